@@ -37,6 +37,7 @@ export const LAYERS = {
   'core/links.ts': 1,
   'net/SERVER_CMDS.ts': 0,
   'net/SERVER_ERROR_CODE.ts': 0,
+  'net/request.ts': 2,
   'platform/': 0,
   'ui/view.ts': 0,
 };

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { _AutoExportDb_init, db } from './db';
 import { readTables } from './tableStore';
+
 test('x', () => {
   readTables({ monster_db: { rule: 'mm', name: 'm', datas: { 1: { a: { id: 3 } } }, fieldName_2_type: {} } });
   _AutoExportDb_init();

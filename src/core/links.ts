@@ -7,9 +7,11 @@ import type { EngineLink } from './EngineLink';
  */
 export interface Links {
   CTools: any;
+  ServerProxy: any;
   ViewManager: any;
   engine: EngineLink;
   mgrRoleSkin: any;
+  mgrTip: any;
 }
 
 export const links = {} as Links;
