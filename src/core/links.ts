@@ -7,11 +7,11 @@ import type { EngineLink } from './EngineLink';
  */
 export interface Links {
   CTools: any;
-  ServerProxy: any;
-  ViewManager: any;
   engine: EngineLink;
   mgrRoleSkin: any;
   mgrTip: any;
+  ServerProxy: any;
+  ViewManager: any;
 }
 
 export const links = {} as Links;
