@@ -1,3 +1,4 @@
+import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
 import type { EngineLink } from './EngineLink';
 
 /**
@@ -9,6 +10,7 @@ export interface Links {
   CTools: any;
   ViewManager: any;
   engine: EngineLink;
+  mgrFiringRange: FiringRangeSettings;
   mgrRoleSkin: any;
 }
 
