@@ -36,10 +36,14 @@ type OptionalIn<F> = { [K in keyof F]: F[K] extends `${string}?` ? K : never }[k
 
 /** A table without fields is untyped, so that a feature can start before it describes its own. */
 export type RowOf<F> = F extends Fields
-  ? { -readonly [K in Exclude<keyof F, OptionalIn<F>>]: ValueOf<F[K]> } & {
-      -readonly [K in OptionalIn<F>]?: ValueOf<F[K]>;
-    }
+  ? Plain<
+      { -readonly [K in Exclude<keyof F, OptionalIn<F>>]: ValueOf<F[K]> } & {
+        -readonly [K in OptionalIn<F>]?: ValueOf<F[K]>;
+      }
+    >
   : Record<string, any>;
+
+type Plain<T> = { [K in keyof T]: T[K] };
 
 export type Kind = 'one' | 'two' | 'list';
 export interface Table<K extends Kind = Kind, F = unknown> {

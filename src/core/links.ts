@@ -8,10 +8,12 @@ import type { EngineLink } from './EngineLink';
  */
 export interface Links {
   CTools: any;
-  ViewManager: any;
   engine: EngineLink;
   mgrFiringRange: FiringRangeSettings;
   mgrRoleSkin: any;
+  mgrTip: any;
+  ServerProxy: any;
+  ViewManager: any;
 }
 
 export const links = {} as Links;
