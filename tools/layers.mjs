@@ -4,6 +4,10 @@
  * they reach upward through core/links alone. Only layer 4 imports layer 4.
  */
 export const LAYERS = {
+  'battle/runtime/QVMath.ts': 0,
+  'battle/runtime/forEachMap.ts': 0,
+  'battle/runtime/points.ts': 0,
+  'battle/runtime/randomPicks.ts': 0,
   'config/Const.ts': 0,
   'config/DataBase.ts': 1,
   'config/ERROR_CODE.ts': 0,

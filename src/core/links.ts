@@ -1,3 +1,4 @@
+import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
 import type { EngineLink } from './EngineLink';
 
 /**
@@ -12,6 +13,7 @@ export interface Links {
   FguiTools: any;
   FguiViewBase: any;
   mgrAccount: any;
+  mgrFiringRange: FiringRangeSettings;
   mgrItems: any;
   mgrRoleSkin: any;
   mgrTip: any;
