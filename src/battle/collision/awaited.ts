@@ -1,0 +1,6 @@
+/** Types of classes that are on their way; each line goes when its class arrives. */
+export type Actor = any;
+export type FightActor = any;
+export type GameController = any;
+export type QVMath = any;
+export const DETECTION_MAP: [number, number][] = [];
