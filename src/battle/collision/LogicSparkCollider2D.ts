@@ -1,10 +1,10 @@
 import { type COLLIDER_TYPE, DETECTION_GROUP } from '../../config/Const';
 import { Rect } from '../../platform/math/Rect';
-import type { XY } from '../runtime/points';
 import type { Actor } from '../actors/Actor';
-import { LogicComponentBase } from '../runtime/LogicComponentBase';
+import { type ComponentRecord, LogicComponentBase } from '../runtime/LogicComponentBase';
 import { LogicComponentFactory } from '../runtime/LogicComponentFactory';
 import { QVMath } from '../runtime/QVMath';
+import type { XY, XYZ } from '../runtime/points';
 import type { Collider } from './Collider';
 import type { LogicSparkCollisionDetectionSystem } from './LogicSparkCollisionDetectionSystem';
 import type { Interval } from './shapeGeometry';
@@ -62,7 +62,7 @@ export class LogicSparkCollider2D extends LogicComponentBase implements Collider
 
   onColliderDectected(_self: Collider, _other: Collider): void {}
 
-  static ratatePos(point: XY, center: XY, angle: number, out: XY): XY {
+  static ratatePos(point: XY, center: XY, angle: number, out: XYZ): XYZ {
     const cos = QVMath.cos(angle);
     const sin = QVMath.sin(angle);
     const dx = point.x - center.x;

@@ -7,6 +7,15 @@ import { LogicQuadTreeCollisionDetection } from './LogicQuadTreeCollisionDetecti
 import { type Area, meets } from './QuadTree';
 import type { Interval } from './shapeGeometry';
 
+/** The trees are updated in this order. */
+const GROUPS: readonly DETECTION_GROUP[] = [
+  DETECTION_GROUP.NONE,
+  DETECTION_GROUP.ROLE,
+  DETECTION_GROUP.ENEMY,
+  DETECTION_GROUP.ROLE_FLYER,
+  DETECTION_GROUP.ENEMY_FLYER,
+];
+
 /** Half the side of the square that the trees cover. */
 const REACH = 100000;
 
@@ -30,7 +39,7 @@ export class LogicSparkCollisionDetectionSystem {
   reset(): void {
     this.quadTrees.clear();
     this.elements.clear();
-    for (const group of Object.values(DETECTION_GROUP).sort((a, b) => a - b)) {
+    for (const group of GROUPS) {
       this.quadTrees.set(group, this.createTree(new Rect(-REACH, -REACH, 2 * REACH, 2 * REACH)));
       this.elements.set(group, new Map());
     }

@@ -1,5 +1,6 @@
 import { COLLIDER_TYPE } from '../../config/Const';
 import type { XY } from '../runtime/points';
+import type { ComponentRecord } from '../runtime/LogicComponentBase';
 import { LogicComponentFactory } from '../runtime/LogicComponentFactory';
 import { LogicSparkCollider2D } from './LogicSparkCollider2D';
 import {
@@ -7,6 +8,7 @@ import {
   type PolygonShape,
   polygonAxes,
   projectPolygon,
+  readPoint,
   refreshPolygon,
   squarePoints,
 } from './shapeGeometry';

@@ -1,8 +1,9 @@
 import type { XY } from '../runtime/points';
+import type { ComponentRecord } from '../runtime/LogicComponentBase';
 import { LogicComponentFactory } from '../runtime/LogicComponentFactory';
 import { QVMath } from '../runtime/QVMath';
 import { LogicSparkPolygonCollider2D } from './LogicSparkPolygonCollider2D';
-import { sweepHexagon, sweptLength } from './shapeGeometry';
+import { point, readPoint, sweepHexagon, sweptLength } from './shapeGeometry';
 
 /** Covers the ground that a bullet flew over in the last step, so that a fast one passes nobody by. */
 export class LogicSparkPolygonCollider2DVariantForBullet extends LogicSparkPolygonCollider2D {
