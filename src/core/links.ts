@@ -9,11 +9,18 @@ import type { EngineLink } from './EngineLink';
  */
 export interface Links {
   ActorResNode: RenderNodeClass;
+  _AutoExportView: any;
   CTools: any;
   engine: EngineLink;
+  FguiTools: any;
+  FguiViewBase: any;
+  mgrAccount: any;
   mgrFiringRange: FiringRangeSettings;
+  mgrItems: any;
   mgrRoleSkin: any;
   mgrTip: any;
+  PanelBase: any;
+  Server: any;
   ServerProxy: any;
   ViewManager: any;
 }
