@@ -4,6 +4,10 @@
  * they reach upward through core/links alone. Only layer 4 imports layer 4.
  */
 export const LAYERS = {
+  'battle/runtime/QVMath.ts': 0,
+  'battle/runtime/forEachMap.ts': 0,
+  'battle/runtime/points.ts': 0,
+  'battle/runtime/randomPicks.ts': 0,
   'config/Const.ts': 0,
   'config/DataBase.ts': 1,
   'config/ERROR_CODE.ts': 0,
@@ -20,7 +24,6 @@ export const LAYERS = {
   'core/FSMObject.ts': 1,
   'core/GameManager.ts': 2,
   'core/GlobalBase.ts': 1,
-  'core/MESSAGE.ts': 0,
   'core/Manager.ts': 2,
   'core/ManagerBase.ts': 2,
   'core/MsgHandler.ts': 1,

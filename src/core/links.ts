@@ -1,3 +1,4 @@
+import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
 import type { EngineLink } from './EngineLink';
 
 /**
@@ -8,6 +9,7 @@ import type { EngineLink } from './EngineLink';
 export interface Links {
   CTools: any;
   engine: EngineLink;
+  mgrFiringRange: FiringRangeSettings;
   mgrRoleSkin: any;
   mgrTip: any;
   ServerProxy: any;
