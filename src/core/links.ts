@@ -7,11 +7,18 @@ import type { EngineLink } from './EngineLink';
  * and a test gets the real class by importing it. Read it inside functions only.
  */
 export interface Links {
+  _AutoExportView: any;
   CTools: any;
   engine: EngineLink;
+  FguiTools: any;
+  FguiViewBase: any;
+  mgrAccount: any;
   mgrFiringRange: FiringRangeSettings;
+  mgrItems: any;
   mgrRoleSkin: any;
   mgrTip: any;
+  PanelBase: any;
+  Server: any;
   ServerProxy: any;
   ViewManager: any;
 }

@@ -1,7 +1,7 @@
 import { type ATTACK_TYPE, DETECTION_GROUP } from '../../config/Const';
 import { db } from '../../config/db';
 import { MsgHandler } from '../../core/MsgHandler';
-import type { FightActor } from './awaited';
+import type { FightActor } from '../actors/fight/FightActor';
 
 interface Point {
   readonly x: number;

@@ -1,5 +1,5 @@
-import { QVMath } from '../runtime/QVMath';
 import type { XY } from '../runtime/points';
+import { QVMath } from '../runtime/QVMath';
 
 interface RegionPoint extends XY {
   regionId: number;

@@ -1,9 +1,17 @@
 import { COLLIDER_TYPE } from '../../config/Const';
-import type { XY } from '../runtime/points';
 import type { ComponentRecord } from '../runtime/LogicComponentBase';
 import { LogicComponentFactory } from '../runtime/LogicComponentFactory';
+import type { XY } from '../runtime/points';
 import { LogicSparkCollider2D } from './LogicSparkCollider2D';
-import { type BoxShape, type Interval, point, polygonAxes, projectPolygon, readPoint, refreshBox } from './shapeGeometry';
+import {
+  type BoxShape,
+  type Interval,
+  point,
+  polygonAxes,
+  projectPolygon,
+  readPoint,
+  refreshBox,
+} from './shapeGeometry';
 
 export class LogicSparkBoxCollider2D extends LogicSparkCollider2D implements BoxShape {
   override readonly colliderType = COLLIDER_TYPE.BOX;

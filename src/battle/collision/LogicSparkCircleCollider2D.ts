@@ -1,10 +1,18 @@
 import { COLLIDER_TYPE } from '../../config/Const';
-import type { XY } from '../runtime/points';
 import type { ComponentRecord } from '../runtime/LogicComponentBase';
 import { LogicComponentFactory } from '../runtime/LogicComponentFactory';
+import type { XY } from '../runtime/points';
 import type { CircleCollider } from './Collider';
 import { LogicSparkCollider2D } from './LogicSparkCollider2D';
-import { circleAxes, type Interval, type PolygonShape, point, readPoint, projectCircle, refreshCircle } from './shapeGeometry';
+import {
+  circleAxes,
+  type Interval,
+  type PolygonShape,
+  point,
+  projectCircle,
+  readPoint,
+  refreshCircle,
+} from './shapeGeometry';
 
 export class LogicSparkCircleCollider2D extends LogicSparkCollider2D implements CircleCollider {
   override readonly colliderType = COLLIDER_TYPE.CIRCLE;

@@ -6,6 +6,10 @@ import type { CircleCollider, Collider, PolygonCollider } from './Collider';
 import { LogicQuadTreeCollisionDetection } from './LogicQuadTreeCollisionDetection';
 import { type Area, meets } from './QuadTree';
 import type { Interval } from './shapeGeometry';
+// Prefabs and attack shapes name these by text.
+import './LogicSparkBoxCollider2D';
+import './LogicSparkCircleCollider2D';
+import './LogicSparkPolygonCollider2DVariantForBullet';
 
 /** The trees are updated in this order. */
 const GROUPS: readonly DETECTION_GROUP[] = [

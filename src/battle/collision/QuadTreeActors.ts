@@ -1,5 +1,5 @@
 import type { Rect } from '../../platform/math/Rect';
-import type { Actor } from './awaited';
+import type { Actor } from '../actors/Actor';
 import { type Area, encloses, meets, QuadTree, removeAt } from './QuadTree';
 
 /**

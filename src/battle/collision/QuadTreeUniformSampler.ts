@@ -1,4 +1,4 @@
-import type { QVMath } from './awaited';
+import type { QVMath } from '../runtime/QVMath';
 
 interface Point {
   x: number;

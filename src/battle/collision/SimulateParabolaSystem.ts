@@ -1,6 +1,7 @@
+import type { Actor } from '../actors/Actor';
 import { CTools_server } from '../runtime/CTools_server';
+import type { GameController } from '../runtime/GameController';
 import type { XY } from '../runtime/points';
-import type { Actor, GameController } from './awaited';
 
 interface Flight {
   uuid: number;

@@ -1,8 +1,5 @@
 import type { DETECTION_GROUP } from '../../config/Const';
 
-/** Types of classes that are on their way; each line goes when its class arrives. */
-export type Actor = any;
-export type FightActor = any;
-export type GameController = any;
-export type QVMath = any;
+/** Constants that are on their way; each line goes when its module has it. */
 export const DETECTION_MAP: [DETECTION_GROUP, DETECTION_GROUP][] = [];
+export const Const = { DETECTION_DEBUG: false };

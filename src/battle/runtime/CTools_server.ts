@@ -150,11 +150,8 @@ export class CTools_server {
     return out;
   }
 
-  /** With bounds in the wrong order the lower one is the limit. */
   static clamp(value: number, low: number, high: number): number {
-    const lowest = low >= high ? high : low;
-    if (value < lowest) return lowest;
-    return value > high ? high : value;
+    return Math.min(Math.max(value, low), Math.max(low, high));
   }
 
   static round5(x: number): number {

@@ -71,7 +71,11 @@ export class Funnel {
   /** All portals are passed: the end itself may still lie round a corner. */
   private reachEnd(portal: MeshEdge): void {
     const toEnd = minus(this.end, this.apex);
-    const side = isRight(this.right.dir, toEnd) ? this.right : isLeft(this.left.dir, toEnd) ? this.left : undefined;
+    const side = isRight(this.right.dir, toEnd)
+      ? this.right
+      : isLeft(this.left.dir, toEnd)
+        ? this.left
+        : undefined;
     if (!side) return;
     const { left, right } = this;
     const next = this.turn(side);

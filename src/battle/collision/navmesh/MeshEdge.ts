@@ -52,7 +52,8 @@ export class MeshEdge {
 
   equal(edge: MeshEdge): boolean {
     return (
-      (edge.START === this.START && edge.END === this.END) || (edge.START === this.END && edge.END === this.START)
+      (edge.START === this.START && edge.END === this.END) ||
+      (edge.START === this.END && edge.END === this.START)
     );
   }
 

@@ -45,7 +45,13 @@ export class MeshPolygon {
       const start = points[i];
       const end = points[(i + 1) % points.length];
       const third =
-        start === b && end === a ? c : start === c && end === b ? a : start === a && end === c ? b : undefined;
+        start === b && end === a
+          ? c
+          : start === c && end === b
+            ? a
+            : start === a && end === c
+              ? b
+              : undefined;
       if (!third) continue;
       points.splice(i + 1, 0, third);
       return;

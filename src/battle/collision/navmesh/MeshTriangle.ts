@@ -11,7 +11,11 @@ interface StoredTriangle {
 }
 
 /** Whether p lies on the left of a → b, or on the line. */
-export function isLeft(a: Readonly<Vec2>, b: Readonly<Vec2>, p: { readonly x: number; readonly y: number }): boolean {
+export function isLeft(
+  a: Readonly<Vec2>,
+  b: Readonly<Vec2>,
+  p: { readonly x: number; readonly y: number },
+): boolean {
   return (b.x - a.x) * (p.y - a.y) - (p.x - a.x) * (b.y - a.y) >= 0;
 }
 

@@ -1,7 +1,7 @@
+import type { Actor } from '../../actors/Actor';
 import { BTAction } from '../../actors/tree/BTAction';
 import { BTResult } from '../../actors/tree/BTResult';
 import type { XY } from '../../runtime/points';
-import type { Actor } from '../awaited';
 
 const MAX_SEARCH_RANGE = 10000;
 
