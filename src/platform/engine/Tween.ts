@@ -237,6 +237,10 @@ export function stopTweensByTag(tag: number | string, target?: object): void {
   for (const one of all) if (one.ownTag === tag) one.stop();
 }
 
+export function stopAllTweens(): void {
+  for (const one of [...running.values()].flat()) one.stop();
+}
+
 function chain(begins: (() => Run)[]): Run {
   let index = 0;
   let run: Run | null = null;
