@@ -1,9 +1,26 @@
+import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
+import type { EngineLink } from './EngineLink';
+
 /**
  * The one way up: low modules reach the classes above them through this record.
  * Each class fills its own place on the last line of its module, so a low module loads alone
  * and a test gets the real class by importing it. Read it inside functions only.
  */
-// biome-ignore lint/suspicious/noEmptyInterface: filled line by line as the classes come
-export interface Links {}
+export interface Links {
+  _AutoExportView: any;
+  CTools: any;
+  engine: EngineLink;
+  FguiTools: any;
+  FguiViewBase: any;
+  mgrAccount: any;
+  mgrFiringRange: FiringRangeSettings;
+  mgrItems: any;
+  mgrRoleSkin: any;
+  mgrTip: any;
+  PanelBase: any;
+  Server: any;
+  ServerProxy: any;
+  ViewManager: any;
+}
 
 export const links = {} as Links;
