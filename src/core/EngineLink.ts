@@ -1,3 +1,5 @@
+import type { AssetKind } from '../platform/engine/assets';
+
 type Answer = (error: unknown, asset?: any) => void;
 
 /**
@@ -5,15 +7,12 @@ type Answer = (error: unknown, asset?: any) => void;
  * the verifier with a few objects of its own.
  */
 export interface EngineLink {
-  readonly DEBUG: boolean;
-  readonly DEV: boolean;
-  readonly EDITOR: boolean;
-  readonly BUILD: boolean;
+  readonly flags: Readonly<Record<'DEBUG' | 'DEV' | 'EDITOR' | 'BUILD', boolean>>;
   ccInstantiate<T>(original: T): T;
   ccIsValid(value: unknown): boolean;
   /** Each answers once, never inside the call. */
-  loadResource(path: string, kind: string, answer: Answer): void;
-  preloadResource(path: string, kind: string, answer: Answer): void;
+  loadResource(path: string, kind: AssetKind, answer: Answer): void;
+  preloadResource(path: string, kind: AssetKind, answer: Answer): void;
   /** The package and those it depends on. */
   loadUIPackage(folder: string, name: string, answer: Answer): void;
 }

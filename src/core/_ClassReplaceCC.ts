@@ -10,18 +10,18 @@ export function ccIsValid<T>(value: T): value is NonNullable<T> {
   return links.engine.ccIsValid(value);
 }
 
-/** The build flags. */
+/** The build flags; read them inside functions. */
 export const BuildFlags = {
   get DEBUG(): boolean {
-    return links.engine.DEBUG;
+    return links.engine.flags.DEBUG;
   },
   get DEV(): boolean {
-    return links.engine.DEV;
+    return links.engine.flags.DEV;
   },
   get EDITOR(): boolean {
-    return links.engine.EDITOR;
+    return links.engine.flags.EDITOR;
   },
   get BUILD(): boolean {
-    return links.engine.BUILD;
+    return links.engine.flags.BUILD;
   },
 };
