@@ -1,4 +1,9 @@
+import { type MemberOf, numbers } from '../config/enumerations';
 import { type ICaller, MsgHandler, type MsgListeners } from './MsgHandler';
+
+/** How a screen of other proportions is filled: by a wider view, or by pictures at its edges. */
+export const ResolutionAdapterMode = numbers({ extension: 0, edge: 1 });
+export type ResolutionAdapterMode = MemberOf<typeof ResolutionAdapterMode>;
 
 /** The framework's constants, and the message bus in short. */
 export class GlobalBase {

@@ -135,7 +135,7 @@ test('the end of its node destroys the list', () => {
   const node = {
     isValid: true,
     activeInHierarchy: true,
-    once: (event: string, listener: () => void) => event === 'destroyed' && (destroyed = listener),
+    once: (event: string, listener: () => void) => event === 'node-destroyed' && (destroyed = listener),
   };
   const list = listOf('Ab');
   const done = vi.fn();

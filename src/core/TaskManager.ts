@@ -169,7 +169,7 @@ export class TaskManager {
       return;
     }
     if (completed) this.setCompletedCallback(completed);
-    if (node?.isValid) node.once('destroyed', () => this.destroy());
+    if (node?.isValid) node.once('node-destroyed', () => this.destroy());
     this.log(`开始全部任务，任务数：${this.taskCount}`);
 
     this.state = TaskManagerState.running;

@@ -1,3 +1,4 @@
+import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
 import type { EngineLink } from './EngineLink';
 
 /**
@@ -22,6 +23,14 @@ export interface Links {
   mgrPlayMethod: any;
   mgrProp: any;
   mgrRole: any;
+  _AutoExportView: any;
+  CTools: any;
+  engine: EngineLink;
+  FguiTools: any;
+  FguiViewBase: any;
+  mgrAccount: any;
+  mgrFiringRange: FiringRangeSettings;
+  mgrItems: any;
   mgrRoleSkin: any;
   mgrShop: any;
   mgrTalent: any;
@@ -29,6 +38,8 @@ export interface Links {
   mgrTreasureHunt: any;
   mgrVip: any;
   mgrWuhun: any;
+  PanelBase: any;
+  Server: any;
   ServerProxy: any;
   ViewManager: any;
 }

@@ -1,0 +1,8 @@
+export interface Point {
+  x: number;
+  y: number;
+}
+
+export interface Point3 extends Point {
+  z: number;
+}

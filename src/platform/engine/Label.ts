@@ -1,0 +1,83 @@
+import { Color } from '../math/Color';
+import { Vec2 } from '../math/Vec2';
+import { registerComponent } from './componentRegistry';
+import type { Font } from './Font';
+import { Renderer } from './Renderer';
+import { drawn } from './stored';
+import { layoutText, type TextLayout, type TextStyle } from './textLayout';
+
+export type HorizontalAlign = 'left' | 'center' | 'right';
+export type VerticalAlign = 'top' | 'center' | 'bottom';
+/** 'none': the node takes the size of the text; 'resizeHeight': its height only. */
+export type LabelOverflow = 'none' | 'clamp' | 'shrink' | 'resizeHeight';
+export type LabelCacheMode = 'none' | 'bitmap' | 'char';
+
+/** A text. Its node's size is right whenever it is read; the lines are worked out only then, or for drawing. */
+export class Label extends Renderer implements TextStyle {
+  @drawn accessor text = '';
+  @drawn accessor fontSize = 40;
+  /** 0: the font's own. */
+  @drawn accessor lineHeight = 0;
+  @drawn accessor font: Font | null = null;
+  /** A family of the system, used without a font asset. */
+  @drawn accessor fontFamily = 'sans-serif';
+  @drawn accessor horizontalAlign: HorizontalAlign = 'center';
+  @drawn accessor verticalAlign: VerticalAlign = 'center';
+  @drawn accessor overflow: LabelOverflow = 'none';
+  @drawn accessor wrap = true;
+  @drawn accessor letterSpacing = 0;
+  @drawn accessor bold = false;
+  @drawn accessor italic = false;
+  @drawn accessor underline = false;
+  @drawn accessor outlineColor: Readonly<Color> = Color.BLACK;
+  /** 0: no outline. */
+  @drawn accessor outlineWidth = 0;
+  @drawn accessor shadowColor: Readonly<Color> = Color.BLACK;
+  @drawn accessor shadowOffset: Readonly<Vec2> = new Vec2(2, -2);
+  @drawn accessor shadowBlur = 0;
+  @drawn accessor shadow = false;
+  @drawn accessor cacheMode: LabelCacheMode = 'none';
+
+  private layoutVersion = -1;
+  private layoutSize = '';
+  private _layout: TextLayout | null = null;
+  private laying = false;
+
+  override _attached(): void {
+    this.node.sizer = this;
+  }
+  override onDestroy(): void {
+    if (this.node.sizer === this) this.node.sizer = null;
+  }
+
+  /** The lines as they are drawn. */
+  get layout(): TextLayout {
+    this.applyLayout();
+    return this._layout!;
+  }
+
+  /** Brings the lines, and the node's size where the text decides it, up to date. */
+  applyLayout(): void {
+    const transform = this.node?.transform2D;
+    if (this.laying) return;
+    this.laying = true;
+    const { width = 0, height = 0 } = transform ?? {};
+    const size = this.overflow === 'none' ? '' : `${width}/${this.overflow === 'resizeHeight' ? '' : height}`;
+    if (this.layoutVersion !== this.version || size !== this.layoutSize) {
+      this.layoutVersion = this.version;
+      this.layoutSize = size;
+      const maxWidth = this.overflow === 'none' ? 0 : width;
+      this._layout = layoutText(
+        this.text,
+        this,
+        this.wrap ? maxWidth : 0,
+        this.overflow === 'shrink' ? { width, height } : undefined,
+      );
+      if (this.overflow === 'none') transform?.setContentSize(this._layout.width, this._layout.height);
+      else if (this.overflow === 'resizeHeight') transform?.setContentSize(width, this._layout.height);
+    }
+    this.laying = false;
+  }
+}
+
+registerComponent('Label', Label);
