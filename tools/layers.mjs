@@ -4,6 +4,9 @@
  * they reach upward through core/links alone. Only layer 4 imports layer 4.
  */
 export const LAYERS = {
+  'config/CMD.ts': 2,
+  'config/Condition.ts': 2,
+  'config/Const.ts': 1,
   'battle/runtime/QVMath.ts': 0,
   'battle/runtime/forEachMap.ts': 0,
   'battle/runtime/points.ts': 0,
@@ -11,7 +14,10 @@ export const LAYERS = {
   'config/Const.ts': 0,
   'config/DataBase.ts': 1,
   'config/ERROR_CODE.ts': 0,
+  'config/EXPRESSION.ts': 2,
+  'config/PLAY_METHOD.ts': 0,
   'config/Panels.ts': 0,
+  'config/attributes.ts': 1,
   'config/db.ts': 1,
   'config/enumerations.ts': 0,
   'config/fields.ts': 0,
@@ -63,7 +69,7 @@ export const LAYERS = {
   'core/nodes.ts': 1,
   'core/normalSampler.ts': 1,
   'core/numbers.ts': 0,
-  'core/prices.ts': 0,
+  'core/prices.ts': 1,
   'core/random.ts': 0,
   'core/sorting.ts': 0,
   'core/timeTexts.ts': 0,

@@ -7,6 +7,22 @@ import type { EngineLink } from './EngineLink';
  * and a test gets the real class by importing it. Read it inside functions only.
  */
 export interface Links {
+  _GameContext: any;
+  CopManager: any;
+  CTools: any;
+  engine: EngineLink;
+  mgrAccount: any;
+  mgrBaseTask: any;
+  mgrChaosDungeons: any;
+  mgrDrop: any;
+  mgrElementDungeons: any;
+  mgrEquipment: any;
+  mgrGameStage: any;
+  mgrItems: any;
+  mgrPet: any;
+  mgrPlayMethod: any;
+  mgrProp: any;
+  mgrRole: any;
   _AutoExportView: any;
   CTools: any;
   engine: EngineLink;
@@ -16,7 +32,12 @@ export interface Links {
   mgrFiringRange: FiringRangeSettings;
   mgrItems: any;
   mgrRoleSkin: any;
+  mgrShop: any;
+  mgrTalent: any;
   mgrTip: any;
+  mgrTreasureHunt: any;
+  mgrVip: any;
+  mgrWuhun: any;
   PanelBase: any;
   Server: any;
   ServerProxy: any;
