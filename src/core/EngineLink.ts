@@ -7,7 +7,10 @@ type Answer = (error: unknown, asset?: any) => void;
  * the verifier with a few objects of its own.
  */
 export interface EngineLink {
-  readonly flags: Readonly<Record<'DEBUG' | 'DEV' | 'EDITOR' | 'BUILD', boolean>>;
+  readonly DEBUG: boolean;
+  readonly DEV: boolean;
+  readonly EDITOR: boolean;
+  readonly BUILD: boolean;
   ccInstantiate<T>(original: T): T;
   ccIsValid(value: unknown): boolean;
   /** Each answers once, never inside the call. */

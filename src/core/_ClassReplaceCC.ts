@@ -13,15 +13,15 @@ export function ccIsValid<T>(value: T): value is NonNullable<T> {
 /** The build flags; read them inside functions. */
 export const BuildFlags = {
   get DEBUG(): boolean {
-    return links.engine.flags.DEBUG;
+    return links.engine.DEBUG;
   },
   get DEV(): boolean {
-    return links.engine.flags.DEV;
+    return links.engine.DEV;
   },
   get EDITOR(): boolean {
-    return links.engine.flags.EDITOR;
+    return links.engine.EDITOR;
   },
   get BUILD(): boolean {
-    return links.engine.flags.BUILD;
+    return links.engine.BUILD;
   },
 };

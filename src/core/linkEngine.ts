@@ -6,7 +6,18 @@ import { links } from './links';
 
 /** What the modules of both programs ask of the engine is answered by the client's own. */
 links.engine = {
-  flags,
+  get DEBUG() {
+    return flags.DEBUG;
+  },
+  get DEV() {
+    return flags.DEV;
+  },
+  get EDITOR() {
+    return flags.EDITOR;
+  },
+  get BUILD() {
+    return flags.BUILD;
+  },
   ccInstantiate: ccInstantiate as never,
   ccIsValid,
   loadResource: (path, kind, answer) => assets.load(path, kind, answer),
