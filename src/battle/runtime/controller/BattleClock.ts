@@ -1,8 +1,10 @@
 import { GAME_MODE } from '../../../config/Const';
 import { db } from '../../../config/db';
+import type { Row } from '../../../config/tables';
+import type { _GameContext } from '../_GameContext';
 import type { GameController } from '../GameController';
 import { LAZY_FRAME_AMOUNT } from '../LAZY_FRAME_AMOUNT';
-import type { GameContext } from './awaited';
+import type { StageData } from '../PlayerSnapShot';
 import type { BattleCanvas, BattleHud } from './BattleHud';
 import { SlowMotion } from './SlowMotion';
 
@@ -43,12 +45,21 @@ export abstract class BattleClock {
   private readonly timerCalls: Record<Key, { callFunc: (dt: number) => void } | undefined> = {};
   private timerKeys: string[] | undefined;
 
-  constructor(readonly gameContext: GameContext) {}
+  constructor(readonly gameContext: _GameContext) {}
 
   /** This battle as its actors know it. */
   protected get self(): GameController {
     return this as unknown as GameController;
   }
+
+  get curStageData(): StageData {
+    return this.gameContext.playerSnapShot.curStageData!;
+  }
+
+  stageId = 0;
+  /** The stage's `stage_db` row. */
+  stageConfig!: Row<'stage_db'>;
+  multiple = 1;
 
   get width(): number {
     return this.gameContext.playerSnapShot.screenWidth;

@@ -1,25 +1,15 @@
 import { ACTOR_TYPE } from '../../../config/Const';
 import { Rect } from '../../../platform/math/Rect';
-import { QVMath } from '../QVMath';
+import type { Actor } from '../../actors/Actor';
+import type { LogicSparkCollisionDetectionSystem } from '../../collision/LogicSparkCollisionDetectionSystem';
+import type { PathfindingSystem } from '../../collision/navmesh/PathfindingSystem';
+import { QuadTreeActors } from '../../collision/QuadTreeActors';
+import type { SimulateParabolaSystem } from '../../collision/SimulateParabolaSystem';
+import type { CameraSystem } from '../CameraSystem';
+import type { LogicNode } from '../LogicNode';
+import type { RoomJson } from '../RoomJson';
 import { ActorList } from './ActorList';
-import type {
-  Actor,
-  BOX,
-  CameraSystem,
-  CollisionSystem,
-  DropItem,
-  LifeEffect,
-  LogicNode,
-  MonsterBase,
-  ParabolaSystem,
-  PathfindingSystem,
-  Pet,
-  QuadTreeActors,
-  Role,
-  RoleFriend,
-  RoomJson,
-  ZuZhouWaWa,
-} from './awaited';
+import type { BOX, DropItem, LifeEffect, MonsterBase, Pet, Role, RoleFriend, ZuZhouWaWa } from './awaited';
 import { BattleClock } from './BattleClock';
 import { type FieldClassName, isA } from './fieldClasses';
 
@@ -43,8 +33,8 @@ export abstract class BattleField extends BattleClock {
 
   /** The screen's centre as a headless node, through which skills convert points. */
   logicRoot!: LogicNode;
-  logicCollisionDetectionSystem!: CollisionSystem;
-  simulateParabolaSystem!: ParabolaSystem;
+  logicCollisionDetectionSystem!: LogicSparkCollisionDetectionSystem;
+  simulateParabolaSystem!: SimulateParabolaSystem;
   pathfindingSystem!: PathfindingSystem;
   cameraSystem!: CameraSystem;
 
@@ -61,6 +51,7 @@ export abstract class BattleField extends BattleClock {
   readonly baiGuiMap: ActorMap<Actor> = {};
 
   /** The same actors as in their maps, for the walks that every step makes. */
+  protected readonly actors = new ActorList<Actor>();
   readonly enemies = new ActorList<MonsterBase>();
   readonly boxes = new ActorList<BOX>();
   protected readonly drops = new ActorList<DropItem>();
@@ -81,7 +72,7 @@ export abstract class BattleField extends BattleClock {
 
   quadTrees: Record<ACTOR_TYPE, QuadTreeActors> | undefined;
   /** Whether each actor that a tree visited stands in view. */
-  readonly curVisibleActorStates = new Map<number, boolean>();
+  readonly curVisibleActorStates: Record<number, boolean> = {};
   /** Set for each room by the camera; the others are the visible one, grown on every side. */
   readonly visibleRect = new Rect();
   readonly updateRect = new Rect();
@@ -94,6 +85,7 @@ export abstract class BattleField extends BattleClock {
   mapActor(actor: Actor): void {
     const { debuger } = this.gameContext;
     this.actorsMap[actor.uuid] = actor;
+    this.actors.add(actor);
     if (debuger.enable && actor.type !== ACTOR_TYPE.EFFECT_DYNAMIC) {
       debuger.insertFrameEvent(`mapActor:${actor.uuid}:${actor.constructor.name}|${actor.x},${actor.y}`);
     }
@@ -110,6 +102,8 @@ export abstract class BattleField extends BattleClock {
   /** The trees call it for actors that they drop; it leaves the trees alone. */
   unmapActor(actor: Actor): void {
     delete this.actorsMap[actor.uuid];
+    delete this.curVisibleActorStates[actor.uuid];
+    this.actors.delete(actor);
     const kind = this.kindOf(actor);
     if (kind?.map instanceof Map) kind.map.delete(actor.uuid);
     else if (kind?.map) delete kind.map[actor.uuid];
@@ -124,10 +118,12 @@ export abstract class BattleField extends BattleClock {
   }
 
   /** One tree for each type of actor, over the map of the room. */
-  protected createQuadTrees(create: (rect: Rect) => QuadTreeActors): void {
+  protected createQuadTrees(): void {
     const { x, y, width, height } = this.roomJson.map;
     const trees = {} as Record<ACTOR_TYPE, QuadTreeActors>;
-    for (const type of TREE_ORDER) trees[type] = create(new Rect(x - width / 2, y - height / 2, width, height));
+    for (const type of TREE_ORDER) {
+      trees[type] = new QuadTreeActors(null, new Rect(x - width / 2, y - height / 2, width, height));
+    }
     this.quadTrees = trees;
   }
 
@@ -138,11 +134,16 @@ export abstract class BattleField extends BattleClock {
   updateVisibleActors(): void {
     const { quadTrees, curVisibleActorStates: states } = this;
     if (!quadTrees) return;
-    states.forEach(this.markUnseen);
+    for (const { uuid } of this.actors.items) if (states[uuid]) states[uuid] = false;
     for (const type of TREE_ORDER) {
       quadTrees[type].tryUpdate(this.updateRect, this.visibleRect, this._curTime_, this.sysLazyIndex, states);
     }
-    states.forEach(this.dropUnseen);
+    // Those that left the update area were not visited.
+    for (const actor of this.actors.items) {
+      if (states[actor.uuid] !== false) continue;
+      actor.active = false;
+      delete states[actor.uuid];
+    }
   }
 
   /** Hidden actors farther out run in one step of six each. */
@@ -153,29 +154,22 @@ export abstract class BattleField extends BattleClock {
   }
 
   protected forgetAllActors(): void {
-    for (const uuid in this.actorsMap) delete this.actorsMap[uuid];
-    for (const { map, list } of this.kinds) {
+    const { actors, actorsMap, curVisibleActorStates } = this;
+    for (const { map, list } of [
+      ...this.kinds,
+      { map: actorsMap, list: actors },
+      { map: curVisibleActorStates },
+    ]) {
       if (map instanceof Map) map.clear();
-      else for (const uuid in map) delete map[uuid as unknown as number];
+      else if (map) for (const uuid of Object.keys(map)) delete map[Number(uuid)];
       list?.clear();
     }
-    this.curVisibleActorStates.clear();
   }
 
+  /** Those that go during the walk are left out, those that come wait. */
   protected forEachActor(visit: (actor: Actor) => void): void {
-    QVMath.forEachMap(this.actorsMap, (_, actor) => visit(actor));
+    for (const actor of this.actors.items) if (this.actorsMap[actor.uuid] === actor) visit(actor);
   }
-
-  private readonly markUnseen = (_seen: boolean, uuid: number): void => {
-    this.curVisibleActorStates.set(uuid, false);
-  };
-
-  private readonly dropUnseen = (seen: boolean, uuid: number): void => {
-    if (seen) return;
-    const actor = this.actorsMap[uuid];
-    if (actor) actor.active = false;
-    this.curVisibleActorStates.delete(uuid);
-  };
 
   private kindOf(actor: Actor): ActorKind | undefined {
     return this.kinds.find(({ name }) => isA(actor, name));

@@ -1,19 +1,21 @@
-import { COLLIDER_TYPE, Const, type DETECTION_GROUP } from '../../../config/Const';
+import { COLLIDER_TYPE, type DETECTION_GROUP } from '../../../config/Const';
 import { Vec2 } from '../../../platform/math/Vec2';
+import type { FightActor } from '../../actors/fight/FightActor';
 import type { LogicSparkBoxCollider2D } from '../../collision/LogicSparkBoxCollider2D';
 import type { LogicSparkCircleCollider2D } from '../../collision/LogicSparkCircleCollider2D';
 import type { LogicSparkCollider2D } from '../../collision/LogicSparkCollider2D';
 import type { LogicSparkPolygonCollider2D } from '../../collision/LogicSparkPolygonCollider2D';
 import { _GameContext } from '../_GameContext';
 import { LogicNode } from '../LogicNode';
-import type { FightActor } from './awaited';
-import { BattleQueries, type Point } from './BattleQueries';
+import type { XY } from '../points';
+import { Const } from './awaited';
+import { BattleQueries } from './BattleQueries';
 import { isA } from './fieldClasses';
 
 /** An entry of the attack-shape file, drawn for an attacker that looks right. */
 interface ShapeRecord {
   type: COLLIDER_TYPE;
-  points?: Point[];
+  points?: XY[];
   radius?: number;
   width?: number;
   height?: number;
@@ -21,9 +23,10 @@ interface ShapeRecord {
   rangeY?: [number, number];
 }
 
-export type OnHit = (actors: readonly FightActor[]) => void;
+export type OnHit = (actors: FightActor[]) => void;
 
-const NOBODY: readonly FightActor[] = Object.freeze([]);
+/** For the many tests that find nobody. */
+const NOBODY = Object.freeze([]) as never as FightActor[];
 
 /** Who is touched by an attack shape or a collider. */
 export abstract class BattleHitTests extends BattleQueries {
@@ -44,7 +47,7 @@ export abstract class BattleHitTests extends BattleQueries {
   /** Calls back once with each living fighter of the group that the shape touches, perhaps with none. */
   tryDetectionWithShape(
     group: DETECTION_GROUP,
-    pos: Point,
+    pos: Readonly<XY>,
     direction: number,
     shapeName: string,
     _scalePercent: number,
@@ -80,7 +83,7 @@ export abstract class BattleHitTests extends BattleQueries {
     bOnce: boolean,
     bottom = Number.NEGATIVE_INFINITY,
     top = Number.POSITIVE_INFINITY,
-  ): readonly FightActor[] {
+  ): FightActor[] {
     const results = this._detectionLogicResults;
     this.logicCollisionDetectionSystem.detectionWithGroup(collider, group, results);
     let hits: FightActor[] | undefined;

@@ -1,8 +1,8 @@
 import type { ATTACK_ATTRIBUTE_TYPE, HURT_TYPE } from '../../../config/Const';
 import type { Actor } from '../../actors/Actor';
 import type { EffectParams } from '../../actors/EffectParams';
+import type { XY } from '../points';
 import type { EffSpine, LifeEffect, MonsterBase } from './awaited';
-import type { Point } from './BattleQueries';
 
 /**
  * All that a battle shows beside its actors. A logic-only run has none: the controller's calls of these
@@ -27,10 +27,10 @@ export interface BattlePresentation {
   updateShadows(dt: number): void;
 
   /** Where loot flies to and where the screen's middle is, in battle coordinates. */
-  getBagPos(): Point;
-  getCenterPos(): Point;
+  getBagPos(): XY;
+  getCenterPos(): XY;
   /** The point of the field under a point of the screen. */
-  toFieldPos(screenPos: Point): Point;
+  toFieldPos(screenPos: Readonly<XY>): XY;
   drawRange(): void;
 
   /** Whether the player has yet to learn the props, and can now. */

@@ -1,14 +1,13 @@
-import { ACTOR_CATEGORY, MONSTER_STATE } from '../../../config/Const';
+import { type ACTOR_CATEGORY, MONSTER_STATE } from '../../../config/Const';
 import { Vec2 } from '../../../platform/math/Vec2';
+import type { Actor } from '../../actors/Actor';
+import type { FightActor } from '../../actors/fight/FightActor';
 import { CTools_server } from '../CTools_server';
+import type { XY } from '../points';
 import { QVMath } from '../QVMath';
-import type { Actor, BOX, FightActor, MonsterBase, Role } from './awaited';
+import type { PathPoint } from '../RoomJson';
+import type { BOX, MonsterBase, Role } from './awaited';
 import { BattleField } from './BattleField';
-
-export interface Point {
-  x: number;
-  y: number;
-}
 
 export type MonsterFilter = (monster: MonsterBase) => boolean;
 
@@ -30,12 +29,17 @@ export abstract class BattleQueries extends BattleField {
     return QVMath.distance(a.x, a.y, b.x, b.y) - b.width / 2;
   }
 
-  getEnemiesByRange(pos: Point, range: number, bInCamera = false, filter?: MonsterFilter): MonsterBase[] {
+  getEnemiesByRange(
+    pos: Readonly<XY>,
+    range: number,
+    bInCamera = false,
+    filter?: MonsterFilter,
+  ): MonsterBase[] {
     return this.collectEnemies(pos, range, bInCamera, filter, []);
   }
 
   getEnemiesByRangeXAndY(
-    { x, y }: Point,
+    { x, y }: Readonly<XY>,
     width: number,
     height: number,
     bInCamera = false,
@@ -51,7 +55,7 @@ export abstract class BattleQueries extends BattleField {
 
   /** Bosses before elites before the rest; the first of equals. */
   getEnemyByPriority(
-    pos: Point,
+    pos: Readonly<XY>,
     range: number,
     bInCamera = false,
     filter?: MonsterFilter,
@@ -154,7 +158,7 @@ export abstract class BattleQueries extends BattleField {
   }
 
   /** A limit of 0 means any distance. */
-  getNearestBox(pos: Point, limit: number): BOX | undefined {
+  getNearestBox(pos: Readonly<XY>, limit: number): BOX | undefined {
     let nearest: BOX | undefined;
     let shortest = Number.POSITIVE_INFINITY;
     for (const box of this.boxes.items) {
@@ -205,7 +209,7 @@ export abstract class BattleQueries extends BattleField {
   }
 
   /** Whether the point is walkable and well inside the room. */
-  isPosInMapSafeRect(pos: Point): boolean {
+  isPosInMapSafeRect(pos: Readonly<XY>): boolean {
     const { map } = this.roomJson;
     if (Math.abs(pos.x - map.x) > map.width / 2 - SAFE_MARGIN) return false;
     if (Math.abs(pos.y - map.y) > map.height / 2 - SAFE_MARGIN) return false;
@@ -213,23 +217,23 @@ export abstract class BattleQueries extends BattleField {
     return !!polygon && !polygon.bObstacle;
   }
 
-  getPathPointData(name: string): (Point & { name: string }) | undefined {
+  getPathPointData(name: string): PathPoint | undefined {
     return this.roomJson.pathPoints[name];
   }
 
   /** Beside the enemy, on the attacker's side. This and the next two answer one point and overwrite it. */
-  findEnemyInFrontPos(attacker: FightActor, enemy: FightActor, distance?: number): Point {
+  findEnemyInFrontPos(attacker: FightActor, enemy: FightActor, distance?: number): XY {
     const gap = reach(attacker, enemy, distance);
     return this.linePoint.set(enemy.x > attacker.x ? enemy.x - gap : enemy.x + gap, enemy.y);
   }
 
   /** Beyond the enemy, on the line from the attacker through it. */
-  findEnemyInLinePos(attacker: FightActor, enemy: FightActor, distance?: number): Point {
+  findEnemyInLinePos(attacker: FightActor, enemy: FightActor, distance?: number): XY {
     return this.pointOnLine(attacker, enemy, reach(attacker, enemy, distance));
   }
 
   /** Short of the enemy, on the same line. */
-  findEnemyInLinePos2(attacker: FightActor, enemy: FightActor, distance?: number): Point {
+  findEnemyInLinePos2(attacker: FightActor, enemy: FightActor, distance?: number): XY {
     return this.pointOnLine(attacker, enemy, -reach(attacker, enemy, distance));
   }
 
@@ -266,7 +270,7 @@ export abstract class BattleQueries extends BattleField {
 
   /** Fills `out` with the targets in reach. */
   private collectEnemies(
-    pos: Point,
+    pos: Readonly<XY>,
     range: number,
     bInCamera: boolean,
     filter: MonsterFilter | undefined,
@@ -293,7 +297,7 @@ export abstract class BattleQueries extends BattleField {
     );
   }
 
-  private pointOnLine(attacker: FightActor, enemy: FightActor, beyond: number): Point {
+  private pointOnLine(attacker: FightActor, enemy: FightActor, beyond: number): XY {
     const distance = QVMath.distance(attacker.x, attacker.y, enemy.x, enemy.y);
     const ratio = distance > 0 ? beyond / distance : 0;
     return this.linePoint.set(

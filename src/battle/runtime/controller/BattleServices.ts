@@ -12,10 +12,10 @@ import type { FightActor } from '../../actors/fight/FightActor';
 import { FightParams } from '../../actors/fight/FightParams';
 import { ClassRegistry } from '../ClassRegistry';
 import type { ItemStack, MonsterResultInfo } from '../PlayerSnapShot';
+import type { XY } from '../points';
 import type { BOX, EffSpine, LifeEffect, MonsterBase } from './awaited';
 import { BattleHitTests } from './BattleHitTests';
 import type { BattlePresentation } from './BattlePresentation';
-import type { Point } from './BattleQueries';
 import { make } from './fieldClasses';
 
 export interface BulletConfig {
@@ -33,7 +33,7 @@ export interface BulletConfig {
   penetrationNum?: number;
   attackAttributeType?: ATTACK_ATTRIBUTE_TYPE;
   hitFunc?: (...args: any[]) => unknown;
-  targetPos?: Point;
+  targetPos?: XY;
   bIgnoreFadeIn?: boolean;
 }
 
@@ -66,14 +66,21 @@ export abstract class BattleServices extends BattleHitTests {
 
   /** Nothing when no class has the configured name. */
   createBullet<T extends FightActor = FightActor>(
-    pos: Point,
+    pos: Readonly<XY>,
     config: BulletConfig,
     baseAttribute: Record<string, any>,
     entryIds: readonly string[],
     attackSource?: FightActor,
   ): T | undefined {
     const { name, category = 'NONE', id = name, parent = this.root, uuid = 0 } = config;
-    const bullet = BattleServices.registedFightActorClass.create(name, name, category, id, parent, uuid) as any;
+    const bullet = BattleServices.registedFightActorClass.create(
+      name,
+      name,
+      category,
+      id,
+      parent,
+      uuid,
+    ) as any;
     if (!bullet) return undefined;
     bullet.controller = this.self;
     bullet.layer = GAME_LAYER.MAIN_GAME;
@@ -119,7 +126,12 @@ export abstract class BattleServices extends BattleHitTests {
     this.mapActor(actor);
   }
 
-  addProp<T extends Actor = Actor>(owner: Actor, pos: Point, propId: string, propSkill: any): T | undefined {
+  addProp<T extends Actor = Actor>(
+    owner: Actor,
+    pos: Readonly<XY>,
+    propId: string,
+    propSkill: any,
+  ): T | undefined {
     console.log('掉落！');
     const prop = this.addLinkActor(owner, propId) as any;
     prop?.setPosition(pos.x, pos.y);
@@ -172,7 +184,7 @@ export abstract class BattleServices extends BattleHitTests {
   /** Takes the monster's loot: banked at once, and shown flying except for the experience. */
   dropItemMultiple(monster: MonsterBase): void {
     const items = this.bankLoot(monster.monsterResultInfo);
-    this.burst(
+    this.boomItems(
       monster,
       items.filter(({ itemId }) => itemId !== ITEM_ID.EXP),
     );
@@ -182,14 +194,14 @@ export abstract class BattleServices extends BattleHitTests {
   dropBoxMultiple(box: BOX, holder: { monsterResultInfo?: MonsterResultInfo }): number {
     const items = this.bankLoot(holder.monsterResultInfo);
     const firstExp = items.findIndex(({ itemId }) => itemId === ITEM_ID.EXP);
-    this.burst(
+    this.boomItems(
       box,
       items.filter((_, i) => i !== firstExp),
     );
     return BOX_BURST_S;
   }
 
-  addDropItem(source: Actor, item: ItemStack, target: Point, delay: number, extra?: any): void {
+  addDropItem(source: Actor, item: ItemStack, target: Readonly<XY>, delay: number, extra?: any): void {
     if (!db.get_from_item_db(item.itemId)) return;
     const drop = make('DropItem', source, this.root, item);
     if (!drop) return;
@@ -214,7 +226,7 @@ export abstract class BattleServices extends BattleHitTests {
   }
 
   addKillMonsterIdx(idx: number): void {
-    const { killRoomMonsterIdxes, roomIdx } = this.gameContext.playerSnapShot.curStageData!;
+    const { killRoomMonsterIdxes, roomIdx } = this.curStageData;
     const killed = (killRoomMonsterIdxes[roomIdx] ??= []);
     if (!killed.includes(idx)) killed.push(idx);
   }
@@ -232,8 +244,8 @@ export abstract class BattleServices extends BattleHitTests {
   /** Throws a prop from the thrower's hand; it lands half a second later. */
   addThrowItem(
     thrower: Actor,
-    offset: Point,
-    target: Point,
+    offset: Readonly<XY>,
+    target: Readonly<XY>,
     propId: string,
     star: number,
     onLanding: () => void,
@@ -268,7 +280,7 @@ export abstract class BattleServices extends BattleHitTests {
   }
 
   /** Fans the items out below the source in rows of six, from the middle outwards. */
-  private burst(source: Actor, items: readonly ItemStack[]): void {
+  boomItems(source: Actor, items: readonly ItemStack[]): void {
     const { x, y } = source;
     items.forEach((item, i) => {
       const row = Math.floor(i / ITEMS_PER_ROW);
@@ -325,10 +337,10 @@ export abstract class BattleServices extends BattleHitTests {
   addScreenBreak(duration: number, opacity: number): Actor | undefined {
     return this.presentation?.addScreenBreak(duration, opacity);
   }
-  getBagPos(): Point {
+  getBagPos(): XY {
     return this.presentation?.getBagPos() ?? { x: 0, y: 0 };
   }
-  getCenterPos(): Point {
+  getCenterPos(): XY {
     return this.presentation?.getCenterPos() ?? { x: 0, y: 0 };
   }
 }
