@@ -1,4 +1,6 @@
+import type { RenderNodeClass } from '../battle/actors/RenderNode';
 import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
+import type { CTools } from './CTools';
 import type { EngineLink } from './EngineLink';
 
 /**
@@ -8,15 +10,34 @@ import type { EngineLink } from './EngineLink';
  */
 export interface Links {
   _AutoExportView: any;
-  CTools: any;
+  _GameContext: any;
+  ActorResNode: RenderNodeClass;
+  CopManager: any;
+  CTools: typeof CTools;
   engine: EngineLink;
   FguiTools: any;
   FguiViewBase: any;
+  GRichTextField: any;
   mgrAccount: any;
+  mgrBaseTask: any;
+  mgrChaosDungeons: any;
+  mgrDrop: any;
+  mgrElementDungeons: any;
+  mgrEquipment: any;
   mgrFiringRange: FiringRangeSettings;
+  mgrGameStage: any;
   mgrItems: any;
+  mgrPet: any;
+  mgrPlayMethod: any;
+  mgrProp: any;
+  mgrRole: any;
   mgrRoleSkin: any;
+  mgrShop: any;
+  mgrTalent: any;
   mgrTip: any;
+  mgrTreasureHunt: any;
+  mgrVip: any;
+  mgrWuhun: any;
   PanelBase: any;
   Server: any;
   ServerProxy: any;
