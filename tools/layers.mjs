@@ -4,15 +4,15 @@
  * they reach upward through core/links alone. Only layer 4 imports layer 4.
  */
 export const LAYERS = {
-  'config/CMD.ts': 2,
-  'config/Condition.ts': 2,
-  'config/Const.ts': 1,
   'battle/runtime/QVMath.ts': 0,
   'battle/runtime/forEachMap.ts': 0,
   'battle/runtime/points.ts': 0,
   'battle/runtime/randomPicks.ts': 0,
-  'config/Const.ts': 0,
+  'config/CMD.ts': 2,
+  'config/Condition.ts': 2,
+  'config/Const.ts': 1,
   'config/DataBase.ts': 1,
+  'config/DbManager.ts': 1,
   'config/ERROR_CODE.ts': 0,
   'config/EXPRESSION.ts': 2,
   'config/PLAY_METHOD.ts': 0,

@@ -7,30 +7,26 @@ import type { EngineLink } from './EngineLink';
  * and a test gets the real class by importing it. Read it inside functions only.
  */
 export interface Links {
+  _AutoExportView: any;
   _GameContext: any;
   CopManager: any;
   CTools: any;
   engine: EngineLink;
+  FguiTools: any;
+  FguiViewBase: any;
   mgrAccount: any;
   mgrBaseTask: any;
   mgrChaosDungeons: any;
   mgrDrop: any;
   mgrElementDungeons: any;
   mgrEquipment: any;
+  mgrFiringRange: FiringRangeSettings;
   mgrGameStage: any;
   mgrItems: any;
   mgrPet: any;
   mgrPlayMethod: any;
   mgrProp: any;
   mgrRole: any;
-  _AutoExportView: any;
-  CTools: any;
-  engine: EngineLink;
-  FguiTools: any;
-  FguiViewBase: any;
-  mgrAccount: any;
-  mgrFiringRange: FiringRangeSettings;
-  mgrItems: any;
   mgrRoleSkin: any;
   mgrShop: any;
   mgrTalent: any;
