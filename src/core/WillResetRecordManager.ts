@@ -1,4 +1,6 @@
+import { Panels } from '../config/Panels';
 import { GameManager } from './GameManager';
+import { links } from './links';
 
 /** The base of every manager of the game. */
 export class WillResetRecordManager extends GameManager {
@@ -25,5 +27,12 @@ export class WillResetRecordManager extends GameManager {
     super.onLoad();
     this.record = {};
     console.log('mamager加载个数:', ++WillResetRecordManager.__loadManagerCount__);
+  }
+
+  /** Every manager of the game loads again, and the player is back on the main screen. */
+  static reloadAll(): void {
+    for (const manager of WillResetRecordManager.__willResetManagers__) manager.onLoad();
+    links.ViewManager.closeAllPanels();
+    links.ViewManager.openPanel(Panels.PanelMain);
   }
 }
