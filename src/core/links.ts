@@ -1,4 +1,5 @@
 import type { RenderNodeClass } from '../battle/actors/RenderNode';
+import type { FieldClasses } from '../battle/runtime/controller/fieldClasses';
 import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
 import type { CTools } from './CTools';
 import type { EngineLink } from './EngineLink';
@@ -8,7 +9,7 @@ import type { EngineLink } from './EngineLink';
  * Each class fills its own place on the last line of its module, so a low module loads alone
  * and a test gets the real class by importing it. Read it inside functions only.
  */
-export interface Links {
+export interface Links extends FieldClasses {
   ActorResNode: RenderNodeClass;
   _AutoExportView: any;
   _GameContext: any;
@@ -18,9 +19,11 @@ export interface Links {
   FguiTools: any;
   FguiViewBase: any;
   GRichTextField: any;
+  GuideManager: any;
   mgrAccount: any;
   mgrBaseTask: any;
   mgrChaosDungeons: any;
+  mgrDebug: any;
   mgrDrop: any;
   mgrElementDungeons: any;
   mgrEquipment: any;
