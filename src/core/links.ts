@@ -11,6 +11,7 @@ import type { EngineLink } from './EngineLink';
  */
 export interface Links extends FieldClasses {
   ActorResNode: RenderNodeClass;
+export interface Links {
   _AutoExportView: any;
   _GameContext: any;
   CopManager: any;
