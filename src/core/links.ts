@@ -9,9 +9,8 @@ import type { EngineLink } from './EngineLink';
  * Each class fills its own place on the last line of its module, so a low module loads alone
  * and a test gets the real class by importing it. Read it inside functions only.
  */
-export interface Links extends FieldClasses {
-  ActorResNode: RenderNodeClass;
 export interface Links {
+  ActorResNode: RenderNodeClass;
   _AutoExportView: any;
   _GameContext: any;
   CopManager: any;
@@ -48,4 +47,4 @@ export interface Links {
   ViewManager: any;
 }
 
-export const links = {} as Links;
+export const links = {} as Links & FieldClasses;
