@@ -22,9 +22,9 @@ const SHOWN_FIGURES = {
 export class _GameContextDebuger {
   static enable = false;
   /** Battle id → the lines of its log. */
-  static debugFrameInfo: Record<string, string[]> = {};
+  static readonly debugFrameInfo = new Map<string, string[]>();
   /** Battle id → its figures when it stopped. */
-  static debugBattleInfo: Record<string, ResultCompareInfo> = {};
+  static readonly debugBattleInfo = new Map<string, ResultCompareInfo>();
 
   debugMonster = false;
   debugMove = false;
@@ -68,8 +68,8 @@ export class _GameContextDebuger {
     if (this.bStop) return;
     this.bStop = true;
     if (this.enable && this.controller && this.uuid !== undefined) {
-      _GameContextDebuger.debugFrameInfo[this.uuid] = this.frameBaseInfo;
-      _GameContextDebuger.debugBattleInfo[this.uuid] = this.controller.getResultCompareInfo();
+      _GameContextDebuger.debugFrameInfo.set(this.uuid, this.frameBaseInfo);
+      _GameContextDebuger.debugBattleInfo.set(this.uuid, this.controller.getResultCompareInfo());
     }
     this.controller = null;
     this.context = null;
@@ -126,11 +126,11 @@ export class _GameContextDebuger {
   }
 
   static getFrameInfo(id: string): string[] | undefined {
-    return _GameContextDebuger.debugFrameInfo[id];
+    return _GameContextDebuger.debugFrameInfo.get(id);
   }
 
   static getBattleInfo(id: string): ResultCompareInfo | undefined {
-    return _GameContextDebuger.debugBattleInfo[id];
+    return _GameContextDebuger.debugBattleInfo.get(id);
   }
 
   /** A copy whose records list their members by name at every depth. */
