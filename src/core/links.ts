@@ -1,3 +1,4 @@
+import type { RenderNodeClass } from '../battle/actors/RenderNode';
 import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
 import type { EngineLink } from './EngineLink';
 
@@ -7,6 +8,7 @@ import type { EngineLink } from './EngineLink';
  * and a test gets the real class by importing it. Read it inside functions only.
  */
 export interface Links {
+  ActorResNode: RenderNodeClass;
   _AutoExportView: any;
   CTools: any;
   engine: EngineLink;

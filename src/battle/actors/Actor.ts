@@ -1,14 +1,13 @@
 import {
   type ACTOR_CATEGORY,
-  ACTOR_CATEGORY_LAYER,
   type ACTOR_TYPE,
-  CAN_PACKABLE_LAYERS,
   type GAME_LAYER,
   LIFE_EFFECT_MODE,
 } from '../../config/Const';
 import { links } from '../../core/links';
 import { SFSM } from '../../core/SFSM';
 import { Rect } from '../../platform/math/Rect';
+import type { _GameContext } from '../runtime/_GameContext';
 import { battleData } from '../runtime/battleData';
 import type { GameController } from '../runtime/GameController';
 import { LAZY_FRAME_AMOUNT } from '../runtime/LAZY_FRAME_AMOUNT';
@@ -18,7 +17,14 @@ import type { XY, XYZ } from '../runtime/points';
 import { ActorResLogicNode } from './ActorResLogicNode';
 import type { ActorResData } from './ActorResData';
 import { AnimationClock, type AnimationPlayer, type DummyTrackEntry } from './AnimationClock';
-import type { EffSpine, GameContext, LifeEffect, QuadTreeNode, SceneNode } from './awaited';
+import {
+  ACTOR_CATEGORY_LAYER,
+  CAN_PACKABLE_LAYERS,
+  type EffSpine,
+  type LifeEffect,
+  type QuadTreeNode,
+  type SceneNode,
+} from './awaited';
 import type { EffectParams, EffectRequest, SpineEffectRequest } from './EffectParams';
 import type { RenderNode, RenderSkeleton, SkeletonColor } from './RenderNode';
 import { BTTree } from './tree/BTTree';
@@ -147,7 +153,7 @@ export class Actor extends BTTree implements AnimationPlayer {
 
   // Life.
 
-  get gameContext(): GameContext {
+  get gameContext(): _GameContext {
     return this.controller.gameContext;
   }
   /** Verification and quick simulation: nothing is drawn or heard. */

@@ -1,4 +1,5 @@
 import type { XYZ } from '../runtime/points';
+import type { Actor } from './Actor';
 
 export type SkeletonColor = Readonly<{ r: number; g: number; b: number; a?: number }>;
 
@@ -38,3 +39,5 @@ export interface RenderNode {
   mixSkeleton(): void;
   destroy(): void;
 }
+
+export type RenderNodeClass = new (actor: Actor, root: any) => RenderNode;
