@@ -136,6 +136,15 @@ export class SceneNode {
     child._followParent();
   }
 
+  /** To another active parent, without the node being switched off and on. */
+  _moveTo(parent: SceneNode): void {
+    const from = this._parent;
+    if (from) from._children = from._children.filter((other) => other !== this);
+    parent._children = [...parent._children, this];
+    this._parent = parent;
+    this._invalidateWorld();
+  }
+
   /** The child stays usable. */
   removeChild(child: SceneNode): void {
     if (child._parent === this) child.removeFromParent();
