@@ -1,5 +1,6 @@
 import type { RenderNodeClass } from '../battle/actors/RenderNode';
 import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
+import type { CTools } from './CTools';
 import type { EngineLink } from './EngineLink';
 
 /**
@@ -12,10 +13,11 @@ export interface Links {
   _AutoExportView: any;
   _GameContext: any;
   CopManager: any;
-  CTools: any;
+  CTools: typeof CTools;
   engine: EngineLink;
   FguiTools: any;
   FguiViewBase: any;
+  GRichTextField: any;
   mgrAccount: any;
   mgrBaseTask: any;
   mgrChaosDungeons: any;

@@ -1,11 +1,7 @@
-import {
-  type ACTOR_CATEGORY,
-  type ACTOR_TYPE,
-  type GAME_LAYER,
-  LIFE_EFFECT_MODE,
-} from '../../config/Const';
+import { type ACTOR_CATEGORY, type ACTOR_TYPE, type GAME_LAYER, LIFE_EFFECT_MODE } from '../../config/Const';
 import { links } from '../../core/links';
 import { SFSM } from '../../core/SFSM';
+import { Color } from '../../platform/math/Color';
 import { Rect } from '../../platform/math/Rect';
 import type { _GameContext } from '../runtime/_GameContext';
 import { battleData } from '../runtime/battleData';
@@ -14,8 +10,8 @@ import { LAZY_FRAME_AMOUNT } from '../runtime/LAZY_FRAME_AMOUNT';
 import type { LogicNode } from '../runtime/LogicNode';
 import { LogicSkeleton } from '../runtime/LogicSkeleton';
 import type { XY, XYZ } from '../runtime/points';
-import { ActorResLogicNode } from './ActorResLogicNode';
 import type { ActorResData } from './ActorResData';
+import { ActorResLogicNode } from './ActorResLogicNode';
 import { AnimationClock, type AnimationPlayer, type DummyTrackEntry } from './AnimationClock';
 import {
   ACTOR_CATEGORY_LAYER,
@@ -26,7 +22,7 @@ import {
   type SceneNode,
 } from './awaited';
 import type { EffectParams, EffectRequest, SpineEffectRequest } from './EffectParams';
-import type { RenderNode, RenderSkeleton, SkeletonColor } from './RenderNode';
+import type { RenderNode, RenderSkeleton } from './RenderNode';
 import { BTTree } from './tree/BTTree';
 import { Database } from './tree/Database';
 
@@ -318,9 +314,9 @@ export class Actor extends BTTree implements AnimationPlayer {
     callback?.();
   }
 
-  /** Colours the outline of the drawn skeleton; black shows none. */
-  tintSkeleton(color: SkeletonColor): void {
-    if (this.skeleton) this.skeleton.color = color;
+  /** Colours the outline of the drawn skeleton; black, or a ratio of 0, shows none. */
+  tintSkeleton(color: Readonly<Color>, ratio = 1): void {
+    if (this.skeleton) this.skeleton.color = Color.lerp(new Color(), Color.BLACK, color, ratio);
   }
 
   // Transform. The headless node is the source of truth as soon as there is one.

@@ -127,7 +127,8 @@ export class ActorResLogicNode extends LogicNode {
       return;
     }
     for (const { type } of this.data?.components ?? []) {
-      if (type === ACTOR_COMPONENT_TYPE.SPRITE || type === ACTOR_COMPONENT_TYPE.SKELETON) this.installed.run();
+      if (type === ACTOR_COMPONENT_TYPE.SPRITE || type === ACTOR_COMPONENT_TYPE.SKELETON)
+        this.installed.run();
     }
   };
 }

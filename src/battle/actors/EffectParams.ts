@@ -1,6 +1,6 @@
 import type { ACTOR_CATEGORY, LIFE_EFFECT_MODE } from '../../config/Const';
-import type { Actor } from './Actor';
 import type { XY } from '../runtime/points';
+import type { Actor } from './Actor';
 
 /** The pooled record with which every battle effect is asked for. */
 export interface EffectParams {

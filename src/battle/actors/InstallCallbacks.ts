@@ -14,7 +14,8 @@ export class InstallCallbacks {
   run(): void {
     for (const entry of [...this.entries]) {
       entry.callback();
-      if (entry.life > 0 && --entry.life === 0) this.entries = this.entries.filter((other) => other !== entry);
+      if (entry.life > 0 && --entry.life === 0)
+        this.entries = this.entries.filter((other) => other !== entry);
     }
   }
 }

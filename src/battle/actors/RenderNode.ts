@@ -1,7 +1,6 @@
+import type { Color } from '../../platform/math/Color';
 import type { XYZ } from '../runtime/points';
 import type { Actor } from './Actor';
-
-export type SkeletonColor = Readonly<{ r: number; g: number; b: number; a?: number }>;
 
 /** What an actor uses of its drawn skeleton. Logic never reads it. */
 export interface RenderSkeleton {
@@ -9,7 +8,7 @@ export interface RenderSkeleton {
   animation: string;
   loop: boolean;
   /** Drives the outline glow: black shows none. */
-  color: SkeletonColor;
+  color: Readonly<Color>;
   readonly node: any;
 }
 

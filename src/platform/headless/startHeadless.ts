@@ -89,15 +89,8 @@ export class HeadlessHost {
     this.touch('start', x, y, touchId);
     this.touch('end', x, y, touchId);
   }
-  /** As a browser does it: the touch event comes before the mouse event. */
   mouse(phase: 'down' | 'move' | 'up', x: number, y: number, button = 0): void {
-    input.pointerButton = button;
-    if (phase === 'move') input.mouse('move', x, y, button);
-    else {
-      input.touch(phase === 'down' ? 'start' : 'end', 0, x, y, button);
-      input.mouse(phase, x, y, button);
-    }
-    input.pointerButton = null;
+    input.mouse(phase, x, y, button);
   }
   wheel(x: number, y: number, scrollY: number): void {
     input.mouse('wheel', x, y, 0, scrollY);

@@ -257,7 +257,8 @@ export abstract class FightActor extends FighterBlows {
     fightParams.originHurtType = HURT_TYPE.BREAK_ICE;
     fightParams.attackValue =
       BREAK_ICE_RATIO * Math.max(this.frozenHurt, 1) * (1 + this.END_FREEZE_HURT_INCREASE);
-    for (const buff of this.buffSystem.getBuffsByEntryLogicId('DEBUFF_END_FREEZE_HURT_INCREASE')) buff.life = 0;
+    for (const buff of this.buffSystem.getBuffsByEntryLogicId('DEBUFF_END_FREEZE_HURT_INCREASE'))
+      buff.life = 0;
     fightParams.attackSource = source;
     fightParams.attackAttributeTypes.push('ICE');
     fightParams.hurtTypes.push(HURT_TYPE.BREAK_ICE);

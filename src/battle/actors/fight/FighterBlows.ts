@@ -268,7 +268,8 @@ export abstract class FighterBlows extends FighterAttributes {
     if (element > 1) hitFactors.push({ k: 'HIT_ATTRIBUTE_DAMAGE_INCREASE', v: element, bStright: true });
     const defense = this.DEFENSE;
     const sum =
-      defense + (fightParams.attackSource.defensiveFactor || this.controller.stageConfig?.defensiveFactor || 0);
+      defense +
+      (fightParams.attackSource.defensiveFactor || this.controller.stageConfig?.defensiveFactor || 0);
     if (sum !== 0) hitFactors.push({ k: 'DEFENSE', v: 1 - defense / sum, bStright: true });
     return fightParams.attackValue! * this.calcHitFinalFactor(fightParams);
   }

@@ -23,9 +23,10 @@ interface ShapeRecord {
   rangeY?: [number, number];
 }
 
-export type OnHit = (actors: readonly FightActor[]) => void;
+export type OnHit = (actors: FightActor[]) => void;
 
-const NOBODY: readonly FightActor[] = Object.freeze([]);
+/** For the many tests that find nobody. */
+const NOBODY = Object.freeze([]) as never as FightActor[];
 
 /** Who is touched by an attack shape or a collider. */
 export abstract class BattleHitTests extends BattleQueries {
@@ -82,7 +83,7 @@ export abstract class BattleHitTests extends BattleQueries {
     bOnce: boolean,
     bottom = Number.NEGATIVE_INFINITY,
     top = Number.POSITIVE_INFINITY,
-  ): readonly FightActor[] {
+  ): FightActor[] {
     const results = this._detectionLogicResults;
     this.logicCollisionDetectionSystem.detectionWithGroup(collider, group, results);
     let hits: FightActor[] | undefined;
