@@ -1,4 +1,5 @@
 import type { RenderNodeClass } from '../battle/actors/RenderNode';
+import type { DrawnPartsClass } from '../battle/effects/drawnParts';
 import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
 import type { CTools } from './CTools';
 import type { EngineLink } from './EngineLink';
@@ -14,6 +15,7 @@ export interface Links {
   _GameContext: any;
   CopManager: any;
   CTools: typeof CTools;
+  DrawnParts: DrawnPartsClass;
   engine: EngineLink;
   FguiTools: any;
   FguiViewBase: any;
