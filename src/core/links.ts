@@ -10,9 +10,9 @@ import type { EngineLink } from './EngineLink';
  * and a test gets the real class by importing it. Read it inside functions only.
  */
 export interface Links {
-  ActorResNode: RenderNodeClass;
   _AutoExportView: any;
   _GameContext: any;
+  ActorResNode: RenderNodeClass;
   CopManager: any;
   CTools: typeof CTools;
   DrawnParts: DrawnPartsClass;
