@@ -1,5 +1,6 @@
 import type { RenderNodeClass } from '../battle/actors/RenderNode';
 import type { DrawnPartsClass } from '../battle/effects/drawnParts';
+import type { FieldClasses } from '../battle/runtime/controller/fieldClasses';
 import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
 import type { CTools } from './CTools';
 import type { EngineLink } from './EngineLink';
@@ -20,9 +21,11 @@ export interface Links {
   FguiTools: any;
   FguiViewBase: any;
   GRichTextField: any;
+  GuideManager: any;
   mgrAccount: any;
   mgrBaseTask: any;
   mgrChaosDungeons: any;
+  mgrDebug: any;
   mgrDrop: any;
   mgrElementDungeons: any;
   mgrEquipment: any;
@@ -46,4 +49,4 @@ export interface Links {
   ViewManager: any;
 }
 
-export const links = {} as Links;
+export const links = {} as Links & FieldClasses;
