@@ -1,4 +1,5 @@
 import type { RenderNodeClass } from '../battle/actors/RenderNode';
+import type { DrawnPartsClass } from '../battle/effects/drawnParts';
 import type { FieldClasses } from '../battle/runtime/controller/fieldClasses';
 import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
 import type { CTools } from './CTools';
@@ -15,6 +16,7 @@ export interface Links {
   ActorResNode: RenderNodeClass;
   CopManager: any;
   CTools: typeof CTools;
+  DrawnParts: DrawnPartsClass;
   engine: EngineLink;
   FguiTools: any;
   FguiViewBase: any;
