@@ -8,6 +8,7 @@ import {
 import { db } from '../../../config/db';
 import { Color } from '../../../platform/math/Color';
 import type { AbnormalDebuff } from '../../effects/AbnormalDebuff';
+import { fieldClasses } from '../../runtime/controller/fieldClasses';
 import type { LifeEffect } from '../awaited';
 import { CallbackAction } from '../tree/actions/CallbackAction';
 import type { BTNode } from '../tree/BTNode';
@@ -355,3 +356,5 @@ export abstract class FightActor extends FighterBlows {
     super.destroy();
   }
 }
+
+fieldClasses.FightActor = FightActor as never;
