@@ -1,8 +1,7 @@
-import { type ACTOR_CATEGORY, GAME_LAYER } from '../../config/Const';
+import { type ACTOR_CATEGORY, ACTOR_CATEGORY_LAYER, GAME_LAYER } from '../../config/Const';
 import { db } from '../../config/db';
 import type { Actor } from '../actors/Actor';
 import { ClassRegistry } from './ClassRegistry';
-import { ACTOR_CATEGORY_LAYER } from './controller/awaited';
 import type { GameController } from './GameController';
 import type { MapActorRecord } from './RoomJson';
 

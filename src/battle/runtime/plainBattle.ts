@@ -2,9 +2,9 @@
 import { ACTOR_TYPE, GAME_MODE, GAME_STATE, MONSTER_STATE } from '../../config/Const';
 import { _AutoExportDb_init } from '../../config/db';
 import { readTables } from '../../config/tableStore';
+import { links } from '../../core/links';
 import { Actor } from '../actors/Actor';
 import { _GameContext } from './_GameContext';
-import { fieldClasses } from './controller/fieldClasses';
 import { GameController } from './GameController';
 import { MapActorFactory } from './MapActorFactory';
 import type { MonsterResultInfo, PlayerSnapShot } from './PlayerSnapShot';
@@ -110,7 +110,7 @@ export class PlainMonster extends PlainFighter {
 const table = (datas: object) => ({ rule: 'm' as const, name: 't', datas, fieldName_2_type: {} });
 
 export function registerPlainClasses(): void {
-  Object.assign(fieldClasses, {
+  Object.assign(links, {
     FightActor: PlainFighter,
     MonsterBase: PlainMonster,
     Role: PlainHero,

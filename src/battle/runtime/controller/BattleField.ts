@@ -11,13 +11,13 @@ import type { RoomJson } from '../RoomJson';
 import { ActorList } from './ActorList';
 import type { BOX, DropItem, LifeEffect, MonsterBase, Pet, Role, RoleFriend, ZuZhouWaWa } from './awaited';
 import { BattleClock } from './BattleClock';
-import { type FieldClassName, isA } from './fieldClasses';
+import { type FieldClasses, isA } from './fieldClasses';
 
 export type ActorMap<T> = Record<number, T>;
 
 /** Where the actors of one class are kept beside the map of all; an actor is of the first kind that fits. */
 interface ActorKind {
-  name: FieldClassName;
+  name: keyof FieldClasses;
   map?: ActorMap<Actor> | Map<number, Actor>;
   list?: ActorList<Actor>;
 }

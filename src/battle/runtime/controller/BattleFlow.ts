@@ -1,9 +1,8 @@
-import { GAME_MODE, GAME_STATE, MONSTER_STATE, ROLE_STATE, SOUND_ID } from '../../../config/Const';
+import { GAME_MODE, GAME_STATE, MAX_SEARCH_RANGE, MONSTER_STATE, ROLE_STATE, SOUND_ID } from '../../../config/Const';
 import { SFSM } from '../../../core/SFSM';
 import type { XY } from '../points';
 import { QVMath } from '../QVMath';
 import type { FightPos } from '../RoomJson';
-import { MAX_SEARCH_RANGE } from './awaited';
 import { BattleTraining } from './BattleTraining';
 import { make } from './fieldClasses';
 

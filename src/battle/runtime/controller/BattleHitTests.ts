@@ -1,4 +1,4 @@
-import { COLLIDER_TYPE, type DETECTION_GROUP } from '../../../config/Const';
+import { COLLIDER_TYPE, Const, type DETECTION_GROUP } from '../../../config/Const';
 import { Vec2 } from '../../../platform/math/Vec2';
 import type { FightActor } from '../../actors/fight/FightActor';
 import type { LogicSparkBoxCollider2D } from '../../collision/LogicSparkBoxCollider2D';
@@ -8,7 +8,6 @@ import type { LogicSparkPolygonCollider2D } from '../../collision/LogicSparkPoly
 import { _GameContext } from '../_GameContext';
 import { LogicNode } from '../LogicNode';
 import type { XY } from '../points';
-import { Const } from './awaited';
 import { BattleQueries } from './BattleQueries';
 import { isA } from './fieldClasses';
 
