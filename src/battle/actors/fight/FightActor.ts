@@ -6,9 +6,9 @@ import {
   type SOUND_ID,
 } from '../../../config/Const';
 import { db } from '../../../config/db';
+import { links } from '../../../core/links';
 import { Color } from '../../../platform/math/Color';
 import type { AbnormalDebuff } from '../../effects/AbnormalDebuff';
-import { fieldClasses } from '../../runtime/controller/fieldClasses';
 import type { LifeEffect } from '../awaited';
 import { CallbackAction } from '../tree/actions/CallbackAction';
 import type { BTNode } from '../tree/BTNode';
@@ -357,4 +357,4 @@ export abstract class FightActor extends FighterBlows {
   }
 }
 
-fieldClasses.FightActor = FightActor as never;
+links.FightActor = FightActor as never;
