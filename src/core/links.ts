@@ -1,4 +1,5 @@
 import type { RenderNodeClass } from '../battle/actors/RenderNode';
+import type { DrawnPartsClass } from '../battle/effects/drawnParts';
 import type { FieldClasses } from '../battle/runtime/controller/fieldClasses';
 import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
 import type { CTools } from './CTools';
@@ -10,11 +11,12 @@ import type { EngineLink } from './EngineLink';
  * and a test gets the real class by importing it. Read it inside functions only.
  */
 export interface Links {
-  ActorResNode: RenderNodeClass;
   _AutoExportView: any;
   _GameContext: any;
+  ActorResNode: RenderNodeClass;
   CopManager: any;
   CTools: typeof CTools;
+  DrawnParts: DrawnPartsClass;
   engine: EngineLink;
   FguiTools: any;
   FguiViewBase: any;
