@@ -4,6 +4,7 @@
  * they reach upward through core/links alone. Only layer 4 imports layer 4.
  */
 export const LAYERS = {
+  'battle/registry/': 4,
   'battle/runtime/QVMath.ts': 0,
   'battle/runtime/forEachMap.ts': 0,
   'battle/runtime/points.ts': 0,
