@@ -1,4 +1,6 @@
 import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
+import type { mgrGameStage } from '../battle/stage/mgrGameStage';
+import type { mgrVerifyBattle } from '../battle/stage/mgrVerifyBattle';
 import type { EngineLink } from './EngineLink';
 
 /**
@@ -14,9 +16,11 @@ export interface Links {
   FguiViewBase: any;
   mgrAccount: any;
   mgrFiringRange: FiringRangeSettings;
+  mgrGameStage: typeof mgrGameStage;
   mgrItems: any;
   mgrRoleSkin: any;
   mgrTip: any;
+  mgrVerifyBattle: typeof mgrVerifyBattle;
   PanelBase: any;
   Server: any;
   ServerProxy: any;
