@@ -1,6 +1,9 @@
+import type { RenderNodeClass } from '../battle/actors/RenderNode';
+import type { FieldClasses } from '../battle/runtime/controller/fieldClasses';
 import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
 import type { mgrGameStage } from '../battle/stage/mgrGameStage';
 import type { mgrVerifyBattle } from '../battle/stage/mgrVerifyBattle';
+import type { CTools } from './CTools';
 import type { EngineLink } from './EngineLink';
 
 /**
@@ -9,22 +12,43 @@ import type { EngineLink } from './EngineLink';
  * and a test gets the real class by importing it. Read it inside functions only.
  */
 export interface Links {
+  ActorResNode: RenderNodeClass;
   _AutoExportView: any;
-  CTools: any;
+  _GameContext: any;
+  CopManager: any;
+  CTools: typeof CTools;
   engine: EngineLink;
   FguiTools: any;
   FguiViewBase: any;
+  GRichTextField: any;
+  GuideManager: any;
   mgrAccount: any;
+  mgrBaseTask: any;
+  mgrChaosDungeons: any;
+  mgrDebug: any;
+  mgrDrop: any;
+  mgrElementDungeons: any;
+  mgrEquipment: any;
   mgrFiringRange: FiringRangeSettings;
   mgrGameStage: typeof mgrGameStage;
+  mgrGameStage: any;
   mgrItems: any;
+  mgrPet: any;
+  mgrPlayMethod: any;
+  mgrProp: any;
+  mgrRole: any;
   mgrRoleSkin: any;
+  mgrShop: any;
+  mgrTalent: any;
   mgrTip: any;
   mgrVerifyBattle: typeof mgrVerifyBattle;
+  mgrTreasureHunt: any;
+  mgrVip: any;
+  mgrWuhun: any;
   PanelBase: any;
   Server: any;
   ServerProxy: any;
   ViewManager: any;
 }
 
-export const links = {} as Links;
+export const links = {} as Links & FieldClasses;

@@ -136,6 +136,15 @@ export class SceneNode {
     child._followParent();
   }
 
+  /** To another active parent, without the node being switched off and on. */
+  _moveTo(parent: SceneNode): void {
+    const from = this._parent;
+    if (from) from._children = from._children.filter((other) => other !== this);
+    parent._children = [...parent._children, this];
+    this._parent = parent;
+    this._invalidateWorld();
+  }
+
   /** The child stays usable. */
   removeChild(child: SceneNode): void {
     if (child._parent === this) child.removeFromParent();
@@ -502,8 +511,9 @@ export class SceneNode {
   get worldMatrix(): Mat4 {
     const world = (this._world ??= new Mat4());
     if (this._worldOld) {
-      world.compose(this._position, this._rotation, this._scale);
-      if (this._parent) Mat4.multiply(world, this._parent.worldMatrix, world);
+      const above = this._parent?.worldMatrix;
+      if (above) Mat4.multiply(world, above, scratchMatrix.compose(this._position, this._rotation, this._scale));
+      else world.compose(this._position, this._rotation, this._scale);
       this._worldOld = false;
     }
     return world;

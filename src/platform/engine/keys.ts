@@ -1,0 +1,53 @@
+/** Codes of the keys by name. The table may be added to. */
+export const KEY: Record<string, number> = {
+  NONE: 0,
+  MOBILE_BACK: 6,
+  BACKSPACE: 8,
+  TAB: 9,
+  ENTER: 13,
+  SHIFT_LEFT: 16,
+  CTRL_LEFT: 17,
+  ALT_LEFT: 18,
+  PAUSE: 19,
+  CAPS_LOCK: 20,
+  ESCAPE: 27,
+  SPACE: 32,
+  PAGE_UP: 33,
+  PAGE_DOWN: 34,
+  END: 35,
+  HOME: 36,
+  ARROW_LEFT: 37,
+  ARROW_UP: 38,
+  ARROW_RIGHT: 39,
+  ARROW_DOWN: 40,
+  INSERT: 45,
+  DELETE: 46,
+  NUM_MULTIPLY: 106,
+  NUM_PLUS: 107,
+  NUM_SUBTRACT: 109,
+  NUM_DECIMAL: 110,
+  NUM_DIVIDE: 111,
+  NUM_LOCK: 144,
+  SCROLL_LOCK: 145,
+  SEMICOLON: 186,
+  EQUAL: 187,
+  COMMA: 188,
+  DASH: 189,
+  PERIOD: 190,
+  SLASH: 191,
+  BACK_QUOTE: 192,
+  BRACKET_LEFT: 219,
+  BACKSLASH: 220,
+  BRACKET_RIGHT: 221,
+  QUOTE: 222,
+  SHIFT_RIGHT: 2000,
+  CTRL_RIGHT: 2001,
+  ALT_RIGHT: 2002,
+  NUM_ENTER: 2003,
+};
+for (let i = 0; i < 26; i++) KEY[`KEY_${String.fromCharCode(65 + i)}`] = 65 + i;
+for (let i = 0; i < 10; i++) {
+  KEY[`DIGIT_${i}`] = 48 + i;
+  KEY[`NUM_${i}`] = 96 + i;
+}
+for (let i = 1; i <= 12; i++) KEY[`F${i}`] = 111 + i;

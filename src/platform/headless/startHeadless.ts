@@ -1,0 +1,115 @@
+import { assets } from '../engine/assets';
+import { doors, roughWidth } from '../engine/doors';
+import { flags } from '../engine/flags';
+import { frame } from '../engine/frame';
+import { input } from '../engine/input';
+import { scenes } from '../engine/scenes';
+import { screen } from '../engine/screen';
+import { stopAllTweens } from '../engine/Tween';
+import { Clock } from './Clock';
+import { HeadlessAssets } from './HeadlessAssets';
+import { HeadlessHttp } from './HeadlessHttp';
+import { HeadlessSockets } from './HeadlessSockets';
+import { HeadlessSound } from './HeadlessSound';
+import { HeadlessStorage } from './HeadlessStorage';
+
+export interface HeadlessOptions {
+  /** Kept between two starts to play a restart. */
+  storage?: Map<string, string>;
+  assets?: Readonly<Record<string, unknown>>;
+  /** Size of the window in pixels. */
+  width?: number;
+  height?: number;
+  /** The clock's first time, as `Date` takes it. */
+  now?: number | string;
+  flags?: Partial<typeof flags>;
+}
+
+const STEP = 1 / 60;
+const plainFlags = { ...flags };
+let running: HeadlessHost | null = null;
+
+/** The engine without a screen, stepped by its caller. Places are pixels of the window from its lower left corner. */
+export class HeadlessHost {
+  readonly clock: Clock;
+  readonly storage: HeadlessStorage;
+  readonly assets: HeadlessAssets;
+  readonly sound = new HeadlessSound();
+  readonly http = new HeadlessHttp();
+  readonly sockets = new HeadlessSockets();
+
+  constructor(options: HeadlessOptions) {
+    this.storage = new HeadlessStorage(options.storage ?? new Map());
+    this.assets = new HeadlessAssets(options.assets ?? {});
+    this.clock = new Clock(new Date(options.now ?? '2024-05-01T12:00:00').getTime());
+    this.clock.install();
+    Object.assign(doors, {
+      storage: this.storage,
+      assets: this.assets,
+      sound: this.sound,
+      http: this.http,
+      sockets: this.sockets,
+      text: { measure: (text: string, face: { size: number }) => roughWidth(text) * face.size },
+    });
+    Object.assign(flags, plainFlags, options.flags);
+    stopAllTweens();
+    frame.reset();
+    assets.reset();
+    input.reset();
+    screen.reset();
+    screen.setWindowSize(options.width ?? 720, options.height ?? 1280);
+    scenes.reset();
+  }
+
+  /** Lets time pass: in each step the timers that are due, then one frame. */
+  advance(seconds: number, step = STEP): void {
+    for (let left = seconds; left > 1e-9; left -= step) {
+      const dt = Math.min(step, left);
+      this.clock.pass(dt * 1000);
+      frame.tick(dt);
+    }
+  }
+  /** Only what is due now, such as the answers of loads; no time passes and no frame. */
+  settle(): void {
+    this.clock.pass(0);
+  }
+  /** So many frames. */
+  frames(count = 1): void {
+    for (let i = 0; i < count; i++) this.advance(STEP);
+  }
+
+  resize(width: number, height: number): void {
+    screen.setWindowSize(width, height);
+  }
+
+  touch(phase: 'start' | 'move' | 'end' | 'cancel', x: number, y: number, touchId = 0): void {
+    input.touch(phase, touchId, x, y);
+  }
+  tap(x: number, y: number, touchId = 0): void {
+    this.touch('start', x, y, touchId);
+    this.touch('end', x, y, touchId);
+  }
+  mouse(phase: 'down' | 'move' | 'up', x: number, y: number, button = 0): void {
+    input.mouse(phase, x, y, button);
+  }
+  wheel(x: number, y: number, scrollY: number): void {
+    input.mouse('wheel', x, y, 0, scrollY);
+  }
+  key(code: number): void {
+    input.key('down', code);
+    input.key('up', code);
+  }
+
+  /** Gives back the real clock. The next start does it too. */
+  stop(): void {
+    this.clock.uninstall();
+    if (running === this) running = null;
+  }
+}
+
+/** Starts the engine anew, with an empty scene; what ran before is gone. */
+export function startHeadless(options: HeadlessOptions = {}): HeadlessHost {
+  running?.stop();
+  running = new HeadlessHost(options);
+  return running;
+}
