@@ -1,4 +1,5 @@
 import type { RenderNodeClass } from '../battle/actors/RenderNode';
+import type { _GameContext } from '../battle/runtime/_GameContext';
 import type { FieldClasses } from '../battle/runtime/controller/fieldClasses';
 import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
 import type { mgrGameStage } from '../battle/stage/mgrGameStage';
@@ -14,7 +15,7 @@ import type { EngineLink } from './EngineLink';
 export interface Links {
   ActorResNode: RenderNodeClass;
   _AutoExportView: any;
-  _GameContext: any;
+  _GameContext: typeof _GameContext;
   CopManager: any;
   CTools: typeof CTools;
   engine: EngineLink;
@@ -31,7 +32,6 @@ export interface Links {
   mgrEquipment: any;
   mgrFiringRange: FiringRangeSettings;
   mgrGameStage: typeof mgrGameStage;
-  mgrGameStage: any;
   mgrItems: any;
   mgrPet: any;
   mgrPlayMethod: any;
