@@ -1,5 +1,6 @@
 import type { RenderNodeClass } from '../battle/actors/RenderNode';
 import type { _GameContext } from '../battle/runtime/_GameContext';
+import type { DrawnPartsClass } from '../battle/effects/drawnParts';
 import type { FieldClasses } from '../battle/runtime/controller/fieldClasses';
 import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
 import type { mgrGameStage } from '../battle/stage/mgrGameStage';
@@ -13,11 +14,13 @@ import type { EngineLink } from './EngineLink';
  * and a test gets the real class by importing it. Read it inside functions only.
  */
 export interface Links {
-  ActorResNode: RenderNodeClass;
   _AutoExportView: any;
   _GameContext: typeof _GameContext;
+  _GameContext: any;
+  ActorResNode: RenderNodeClass;
   CopManager: any;
   CTools: typeof CTools;
+  DrawnParts: DrawnPartsClass;
   engine: EngineLink;
   FguiTools: any;
   FguiViewBase: any;
