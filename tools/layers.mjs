@@ -84,6 +84,7 @@ export const LAYERS = {
   'core/uploadTexts.ts': 0,
   'core/values.ts': 0,
   'core/waypoints.ts': 0,
+  'entries/': 4,
   'net/SERVER_CMDS.ts': 0,
   'net/SERVER_ERROR_CODE.ts': 0,
   'net/request.ts': 2,
