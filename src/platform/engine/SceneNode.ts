@@ -512,7 +512,8 @@ export class SceneNode {
     const world = (this._world ??= new Mat4());
     if (this._worldOld) {
       const above = this._parent?.worldMatrix;
-      if (above) Mat4.multiply(world, above, scratchMatrix.compose(this._position, this._rotation, this._scale));
+      if (above)
+        Mat4.multiply(world, above, scratchMatrix.compose(this._position, this._rotation, this._scale));
       else world.compose(this._position, this._rotation, this._scale);
       this._worldOld = false;
     }
