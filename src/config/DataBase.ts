@@ -12,13 +12,16 @@ export interface TableEntry {
   i18nTextFieldNames?: string[];
 }
 
+const OBJECT = Object.prototype;
+const ARRAY = Array.prototype;
+
 /**
  * Ids reach lookups from texts and replies. Rows and the containers of rows are objects, while what every
  * container inherits ("constructor", "toString") is a function or its prototype: that is no row.
  */
 function memberOf(container: any, key: Key): any {
   const found = container[key];
-  return typeof found === 'object' && found !== Object.prototype && found !== Array.prototype ? found : null;
+  return typeof found === 'object' && found !== OBJECT && found !== ARRAY ? found : null;
 }
 
 /** True when the callback stopped the walk. */
@@ -55,10 +58,13 @@ export class DataBase implements TableEntry {
   }
 
   _get2(key: Key, second: Key, quiet = false): any {
-    const inner = this._get1(key, quiet);
-    if (inner === null) return null;
-    const found = memberOf(inner, second);
-    if (found === null && !quiet) console.error(`在表[${this.name}][${key}]中找不到id[${second}]`);
+    const inner = memberOf(this.datas, key);
+    const found = inner && memberOf(inner, second);
+    if (!found && !quiet) {
+      console.error(
+        inner ? `在表[${this.name}][${key}]中找不到id[${second}]` : `在表[${this.name}]中找不到id[${key}]`,
+      );
+    }
     return found;
   }
 

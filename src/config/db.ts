@@ -72,22 +72,18 @@ const IDS = {
 /** The accessors of all tables. They are there from the end of the first load, the enumerations from the start. */
 export const db = { ...IDS } as typeof IDS & Accessors;
 
-type Operation = '_get1' | '_get2' | '_foreachData1' | '_foreachData2';
+type Accessor = (table: string) => (...args: any[]) => unknown;
 
-const OPERATIONS: Readonly<Record<Kind, Readonly<Record<string, Operation>>>> = {
-  one: { get_from_: '_get1', foreach_from_: '_foreachData1' },
-  two: {
-    get_from_: '_get2',
-    foreach_from_: '_foreachData2',
-    getMap_from_: '_get1',
-    foreachMap_from_: '_foreachData1',
-  },
-  list: {
-    get_from_: '_get2',
-    foreach_from_: '_foreachData2',
-    getArr_from_: '_get1',
-    foreachArr_from_: '_foreachData1',
-  },
+// A call of its own for each operation: a shared one by name would cost several times as much.
+const get1: Accessor = (table) => (key, quiet) => tables.get(table)!._get1(key, quiet);
+const get2: Accessor = (table) => (key, second, quiet) => tables.get(table)!._get2(key, second, quiet);
+const foreach1: Accessor = (table) => (visit) => tables.get(table)!._foreachData1(visit);
+const foreach2: Accessor = (table) => (visit) => tables.get(table)!._foreachData2(visit);
+
+const ACCESSORS: Readonly<Record<Kind, Readonly<Record<string, Accessor>>>> = {
+  one: { get_from_: get1, foreach_from_: foreach1 },
+  two: { get_from_: get2, foreach_from_: foreach2, getMap_from_: get1, foreachMap_from_: foreach1 },
+  list: { get_from_: get2, foreach_from_: foreach2, getArr_from_: get1, foreachArr_from_: foreach1 },
 };
 
 /** Puts the accessors on `db`. They find their table at each call, so a later load needs no new ones. */
@@ -96,9 +92,8 @@ export function _AutoExportDb_init(): void {
   accessors.getDataBase = (name: string) => tables.get(name);
   for (const [name, { kind }] of Object.entries(TABLES)) {
     accessors[`get_${name}`] = () => tables.get(name)!.datas;
-    for (const [prefix, operation] of Object.entries(OPERATIONS[kind])) {
-      accessors[prefix + name] = (a: never, b: never, c: never) => tables.get(name)![operation](a, b, c);
-    }
+    for (const [prefix, accessor] of Object.entries(ACCESSORS[kind]))
+      accessors[prefix + name] = accessor(name);
   }
 }
 

@@ -102,5 +102,17 @@ describe('tween', () => {
     d.destroy();
     host.advance(0.2);
     expect(ends).toEqual(['free']);
+
+    const self = tween(a)
+      .call(() => self.stop())
+      .call(() => ends.push('after its own stop'))
+      .start();
+    const doomed = new SceneNode('doomed');
+    tween(doomed)
+      .call((node) => node.destroy())
+      .call(() => ends.push('after its own end'))
+      .start();
+    host.frames(2);
+    expect(ends).toEqual(['free']);
   });
 });
