@@ -8,6 +8,7 @@ import { frameworkParts } from './frameworkParts';
 import { Global } from './Global';
 import { _parseClickable, type RichTextField, registerRichTextClick } from './glossary';
 import { Initializer } from './Initializer';
+import './EMPTY_COMPONENT';
 import './linkEngine';
 import './QuickTween';
 import { links } from './links';
