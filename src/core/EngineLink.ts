@@ -1,3 +1,5 @@
+import type { AssetKind } from '../platform/engine/assets';
+
 type Answer = (error: unknown, asset?: any) => void;
 
 /**
@@ -12,8 +14,8 @@ export interface EngineLink {
   ccInstantiate<T>(original: T): T;
   ccIsValid(value: unknown): boolean;
   /** Each answers once, never inside the call. */
-  loadResource(path: string, kind: string, answer: Answer): void;
-  preloadResource(path: string, kind: string, answer: Answer): void;
+  loadResource(path: string, kind: AssetKind, answer: Answer): void;
+  preloadResource(path: string, kind: AssetKind, answer: Answer): void;
   /** The package and those it depends on. */
   loadUIPackage(folder: string, name: string, answer: Answer): void;
 }

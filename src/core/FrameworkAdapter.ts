@@ -1,16 +1,5 @@
-/** A stack of items, as the framework's modules grant them. */
-export interface AdapterItem {
-  readonly id: string;
-  readonly amount: number;
-}
-
-/** Edges in design pixels. */
-export interface SafeArea {
-  readonly x: number;
-  readonly y: number;
-  readonly width: number;
-  readonly height: number;
-}
+import { screen } from '../platform/engine/screen';
+import { Rect } from '../platform/math/Rect';
 
 type Callback = (() => void) | null | undefined;
 
@@ -62,7 +51,9 @@ export class FrameworkAdapter {
     keepOpen?: boolean,
   ) => any;
 
-  static getSafeAreaRect: () => SafeArea;
+  /** In UI coordinates. */
+  static getSafeAreaRect: () => Rect = () =>
+    screen.safeArea ?? new Rect(0, 0, screen.designWidth, screen.designHeight);
   static GuideManager_hasGuideRunning: () => boolean;
   static Guide_new: (guideId: string) => any;
   static TaskManager_new: () => any;

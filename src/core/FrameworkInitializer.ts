@@ -1,9 +1,11 @@
 import { flags } from '../platform/engine/flags';
 import { screen } from '../platform/engine/screen';
-import { FrameworkAdapter, type SafeArea } from './FrameworkAdapter';
+import { Rect } from '../platform/math/Rect';
+import { FrameworkAdapter } from './FrameworkAdapter';
 import { AFTER_MODULES, BEFORE_MODULES, channelModules, frameworkParts } from './frameworkParts';
 import { I18nManager } from './I18nManager';
 import { links } from './links';
+import { convertScreenPosToFguiPos } from './nodes';
 import { TaskManager } from './TaskManager';
 
 type Slots = Partial<Omit<typeof FrameworkAdapter, 'prototype'>>;
@@ -14,17 +16,17 @@ function to(part: PartName, operation: string): (...args: any[]) => any {
   return (...args) => frameworkParts[part][operation](...args);
 }
 
-/** Keeps clear of the notch and the gesture bar, in design pixels. */
-function safeAreaRect(): SafeArea {
+/** What notch and gesture bar leave free, in UI coordinates. */
+function safeAreaRect(): Rect {
   const { width, height } = links.ViewManager;
   if (flags.harmony) {
-    return width > height
-      ? { x: 50, y: 0, width: width - 100, height: height - 50 }
-      : { x: 0, y: 50, width, height: height - 100 };
+    return width > height ? new Rect(50, 0, width - 100, height - 50) : new Rect(0, 50, width, height - 100);
   }
   const area = screen.safeArea;
-  if (area && area.xMax > 0 && area.yMax > 0) return area;
-  return { x: 0, y: 0, width, height };
+  if (!area || area.xMax <= 0 || area.yMax <= 0) return new Rect(0, 0, width, height);
+  const topLeft = convertScreenPosToFguiPos({ x: area.x, y: area.yMax });
+  const bottomRight = convertScreenPosToFguiPos({ x: area.xMax, y: area.y });
+  return new Rect(topLeft.x, topLeft.y, bottomRight.x - topLeft.x, bottomRight.y - topLeft.y);
 }
 
 const FRAMEWORK_SLOTS: Slots = {

@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { readTables } from '../config/tableStore';
 import { BaseMsg } from './BaseMsg';
 import { GameManager } from './GameManager';
+import { links } from './links';
 import { Manager } from './Manager';
 import type { ManagerClass } from './ManagerBase';
 import { MsgHandler } from './MsgHandler';
@@ -88,4 +90,35 @@ test('a second load starts from an empty record, listens to the server once and 
   calls.length = 0;
   MsgHandler.sendMsg(BaseMsg.RECORD_RESET);
   expect(calls).toEqual(['parent.loadRecord', 'child.loadRecord']);
+});
+
+test('an inspection goes over all managers that are on and tells what is missing', () => {
+  readTables({ item_db: { rule: 'm', name: 'item_db', datas: {}, fieldName_2_type: { id: 'S' } } });
+  links.ViewManager = {
+    isPanelViewName: (name: string) => name === 'PanelMain',
+    isSceneViewName: () => false,
+    isCustomViewName: () => false,
+    isPrefabViewName: () => false,
+  };
+  const base = managerOf('a', WillResetRecordManager);
+  expect(base._inspectionDb('item_db', 'm', { id: 'S' })).toBe(true);
+  expect(base._inspectionView({ PanelMain: 2, PanelGone: 1 })).toBe(true);
+  expect(GameManager.inspectionAllManagers()).toBe(true);
+
+  expect(base._inspectionDb('item_db', 'mm', { id: 'I' })).toBe(false);
+  expect(base._inspectionDb('no_db', 'm', {})).toBe(false);
+  expect(base._inspectionView({ PanelGone: 2 })).toBe(false);
+  expect(vi.mocked(console.warn).mock.calls.flat()).toEqual([
+    '[警告]Made自检发现异常：viewName[PanelGone]对应的View未找到！。',
+    '[警告]Made自检未通过：配置表[item_db]，当前规则为[m]，值类型不符合预期[mm]。',
+    '[警告]Made自检未通过：配置表[item_db]，字段[id]当前类型为[S]，值类型不符合预期[I]。',
+    '[警告]Made自检未通过：viewName[PanelGone]对应的View未找到！。',
+  ]);
+
+  base._runInspection = () => {
+    throw new Error('broken');
+  };
+  managerOf('b', WillResetRecordManager)._runInspection = () => false;
+  expect(GameManager.inspectionAllManagers()).toBe(false);
+  expect(console.error).toHaveBeenLastCalledWith('Manager:[Made]自检未通过！');
 });

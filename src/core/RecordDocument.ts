@@ -18,15 +18,15 @@ export class RecordDocument {
   read(): RecordFault | null {
     const text = storage.getItem(this.key);
     if (!text) return 'missing';
-    let document: any;
+    let record: any;
     try {
-      document = JSON.parse(text);
+      record = JSON.parse(text);
     } catch {
       return 'unreadable';
     }
-    if (!document) return 'empty';
-    if (document.__version__ !== this.version) return 'version';
-    this.record = document;
+    if (!record) return 'empty';
+    if (record.__version__ !== this.version) return 'version';
+    this.record = record;
     return null;
   }
 

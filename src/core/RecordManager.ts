@@ -18,32 +18,29 @@ const DELETED_CODE = '9005';
 
 /** The framework's own record. The game switches it off and keeps everything in `Storage`. */
 export class RecordManager extends Manager {
-  private static readonly document = new RecordDocument(
-    'record_qvscriptkit_sample3.6.0',
-    RECORD_VERSION_VALUE,
-  );
+  private static readonly doc = new RecordDocument('record_qvscriptkit_sample3.6.0', RECORD_VERSION_VALUE);
   private static _bDebugBanWrite = false;
 
   static override onLoad(): void {
     super.onLoad();
-    const fault = RecordManager.document.read();
+    const fault = RecordManager.doc.read();
     if (fault) {
       const { code, text } = RESETS[fault];
       if (text) console.log(text);
       RecordManager.resetRecord(code);
     }
-    RecordManager.document.startFlushing(FLUSH_SPAN_S);
+    RecordManager.doc.startFlushing(FLUSH_SPAN_S);
   }
 
   static getData(key: string): any {
     if (!RecordManager.checkEnabled()) return undefined;
-    const { record } = RecordManager.document;
+    const { record } = RecordManager.doc;
     return Object.hasOwn(record, key) ? record[key] : undefined;
   }
 
   static setData(key: string, value: unknown): void {
     if (!RecordManager.checkEnabled()) return;
-    const { record } = RecordManager.document;
+    const { record } = RecordManager.doc;
     record[key] = value;
     record.__age__ = (record.__age__ ?? 0) + 1;
     RecordManager.requestFlush();
@@ -59,7 +56,7 @@ export class RecordManager extends Manager {
   }
 
   static setDataKeyInStorage(key: string): void {
-    RecordManager.document.key = key;
+    RecordManager.doc.key = key;
   }
 
   static _setDebugBanWrite(flag: boolean): void {
@@ -67,12 +64,12 @@ export class RecordManager extends Manager {
   }
 
   private static replaceRecord(version: number, reasonCode: string): void {
-    RecordManager.document.record = { __age__: 0, __version__: version };
+    RecordManager.doc.record = { __age__: 0, __version__: version };
     RecordManager.requestFlush();
     MsgHandler.sendMsg(BaseMsg.RECORD_RESET, reasonCode);
   }
 
   private static requestFlush(): void {
-    if (!RecordManager._bDebugBanWrite) RecordManager.document.requestFlush();
+    if (!RecordManager._bDebugBanWrite) RecordManager.doc.requestFlush();
   }
 }

@@ -42,31 +42,28 @@ function sectionIn(section: Section, key: string): Section {
  * Who changes something asks for the write with `requestFlush`.
  */
 export class Storage {
-  private static readonly document = new RecordDocument(
-    'record_qvscriptkit_sample3.6.0',
-    RECORD_VERSION_VALUE,
-  );
+  private static readonly doc = new RecordDocument('record_qvscriptkit_sample3.6.0', RECORD_VERSION_VALUE);
   /** The guide record last sent, as text, and the role it belongs to. */
   private static sentGuide = '{}';
   private static sentGuideRoleId: unknown;
 
   static init(): void {
     Storage.setDataKeyInStorage(Global.RECORD_DATA_KEY);
-    const fault = Storage.document.read();
+    const fault = Storage.doc.read();
     if (fault) {
       console.log(FAULT_TEXTS[fault]);
-      Storage.document.record = {};
+      Storage.doc.record = {};
       Storage.resetRecord();
     }
-    Storage.document.startFlushing(FLUSH_SPAN_S);
+    Storage.doc.startFlushing(FLUSH_SPAN_S);
   }
 
   static setDataKeyInStorage(key: string): void {
-    Storage.document.key = key;
+    Storage.doc.key = key;
   }
 
   static requestFlush(): void {
-    Storage.document.requestFlush();
+    Storage.doc.requestFlush();
   }
 
   static getData(key: string): any {
@@ -99,20 +96,20 @@ export class Storage {
 
   /** Every loaded manager reads its own record again. */
   static resetRecord(): void {
-    const resets = Number(own(Storage.document.record, '__RESET__')) || 0;
-    Storage.document.record = { MAIN: {}, __RESET__: resets + 1, __version__: RECORD_VERSION_VALUE };
+    const resets = Number(own(Storage.doc.record, '__RESET__')) || 0;
+    Storage.doc.record = { MAIN: {}, __RESET__: resets + 1, __version__: RECORD_VERSION_VALUE };
     Storage.requestFlush();
     MsgHandler.sendMsg(BaseMsg.RECORD_RESET);
   }
 
   /** A copy of the global section, as it is now, beside it. */
   static recordStorage(name: string): void {
-    Storage.document.record[name] = structuredClone(Storage.main);
+    Storage.doc.record[name] = structuredClone(Storage.main);
     Storage.requestFlush();
   }
 
   static debugGetAllStorage(): Section {
-    return Storage.document.record;
+    return Storage.doc.record;
   }
 
   /** What is no record document would cost all local data at the next start, so it is refused. */
@@ -121,8 +118,8 @@ export class Storage {
       console.warn('Storage.debugLoadAllStorage: not a record document', record);
       return;
     }
-    Storage.document.record = record;
-    Storage.document.write();
+    Storage.doc.record = record;
+    Storage.doc.write();
   }
 
   static debugGetLocalRoleDataAll(): Section | null {
@@ -134,7 +131,7 @@ export class Storage {
     const roleKey = Storage.roleKey();
     if (!account || !roleKey) return;
     account[roleKey] = section;
-    Storage.document.write();
+    Storage.doc.write();
   }
 
   static debugResetAllData(): void {
@@ -142,7 +139,7 @@ export class Storage {
   }
 
   private static get main(): Section {
-    return sectionIn(Storage.document.record, 'MAIN');
+    return sectionIn(Storage.doc.record, 'MAIN');
   }
 
   /** Two roles may have learnt the same, so a record goes out again once the role has changed. */

@@ -1,4 +1,5 @@
 import { type MemberOf, numbers } from '../config/enumerations';
+import type { AssetKind } from '../platform/engine/assets';
 import { time } from './clock';
 import { links } from './links';
 import { TaskBase } from './TaskBase';
@@ -10,7 +11,7 @@ export type TaskManagerState = MemberOf<typeof TaskManagerState>;
 /** Answers once, with an error or the asset; a preload answers without the asset. */
 export type ResourceLoader = (
   path: string,
-  kind: string,
+  kind: AssetKind,
   answer: (error: unknown, asset?: any) => void,
 ) => void;
 export type LoadedCallback = (asset: any) => void;
@@ -89,7 +90,7 @@ export class TaskManager {
 
   addResource(
     path: string,
-    kind: string,
+    kind: AssetKind,
     name = '',
     beside = false,
     loader?: ResourceLoader | null,
@@ -102,7 +103,7 @@ export class TaskManager {
 
   addPreResource(
     path: string,
-    kind: string,
+    kind: AssetKind,
     name = '',
     beside = false,
     loader?: ResourceLoader | null,

@@ -10,7 +10,7 @@ export function ccIsValid<T>(value: T): value is NonNullable<T> {
   return links.engine.ccIsValid(value);
 }
 
-/** The build flags. */
+/** The build flags; read them inside functions. */
 export const BuildFlags = {
   get DEBUG(): boolean {
     return links.engine.DEBUG;

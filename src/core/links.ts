@@ -1,4 +1,8 @@
+import type { RenderNodeClass } from '../battle/actors/RenderNode';
+import type { DrawnPartsClass } from '../battle/effects/drawnParts';
+import type { FieldClasses } from '../battle/runtime/controller/fieldClasses';
 import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
+import type { CTools } from './CTools';
 import type { EngineLink } from './EngineLink';
 
 /**
@@ -9,14 +13,19 @@ import type { EngineLink } from './EngineLink';
 export interface Links {
   _AutoExportView: any;
   _GameContext: any;
+  ActorResNode: RenderNodeClass;
   CopManager: any;
-  CTools: any;
+  CTools: typeof CTools;
+  DrawnParts: DrawnPartsClass;
   engine: EngineLink;
   FguiTools: any;
   FguiViewBase: any;
+  GRichTextField: any;
+  GuideManager: any;
   mgrAccount: any;
   mgrBaseTask: any;
   mgrChaosDungeons: any;
+  mgrDebug: any;
   mgrDrop: any;
   mgrElementDungeons: any;
   mgrEquipment: any;
@@ -40,4 +49,4 @@ export interface Links {
   ViewManager: any;
 }
 
-export const links = {} as Links;
+export const links = {} as Links & FieldClasses;

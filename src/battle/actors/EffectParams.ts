@@ -1,6 +1,6 @@
 import type { ACTOR_CATEGORY, LIFE_EFFECT_MODE } from '../../config/Const';
+import type { XY } from '../runtime/points';
 import type { Actor } from './Actor';
-import type { Point } from './Point';
 
 /** The pooled record with which every battle effect is asked for. */
 export interface EffectParams {
@@ -10,9 +10,9 @@ export interface EffectParams {
   life?: number;
   mode?: LIFE_EFFECT_MODE;
   followActor?: Actor;
-  offsetPos: Point;
-  pos: Point;
-  sokectNode?: Point;
+  offsetPos: XY;
+  pos: XY;
+  sokectNode?: XY;
   speed?: number;
   bFadeIn?: boolean;
   bFadeOut?: boolean;
@@ -32,9 +32,19 @@ export interface EffectRequest {
   followActor?: Actor;
   offsetX?: number;
   offsetY?: number;
-  pos?: Readonly<Point>;
+  pos?: Readonly<XY>;
   speed?: number;
   bFadeIn?: boolean;
   bFadeOut?: boolean;
   bNoUseEffPool?: boolean;
+}
+
+export interface SpineEffectRequest extends EffectRequest {
+  /** The clip to start with. */
+  anim?: string;
+  /** Default: true. */
+  loop?: boolean;
+  /** Default: 1. */
+  animSpeed?: number;
+  onEnd?: () => void;
 }

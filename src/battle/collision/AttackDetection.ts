@@ -8,7 +8,11 @@ interface Point {
   readonly y: number;
 }
 
-export type DetectionCallback = (targets: FightActor[], param: number, attackType: ATTACK_TYPE) => void;
+export type DetectionCallback = (
+  targets: readonly FightActor[],
+  param: number,
+  attackType: ATTACK_TYPE,
+) => void;
 
 /** The hit windows of one attack, laid over its animation; the owner advances them with each of its steps. */
 export class AttackDetection {
@@ -75,7 +79,7 @@ export class AttackDetection {
       this.forward > 0 ? 1 : -1,
       shape,
       100 * this.scaleRatio,
-      (targets: FightActor[]) => {
+      (targets: readonly FightActor[]) => {
         if (row.triggerMessage) MsgHandler.sendMsg(row.triggerMessage, row.messageParam);
         if (!actor.bDead) this.detectionCallback(targets, param, row.attackType);
       },

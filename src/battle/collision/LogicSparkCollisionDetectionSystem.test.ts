@@ -1,7 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { DETECTION_GROUP } from '../../config/Const';
+import { DETECTION_GROUP, DETECTION_MAP } from '../../config/Const';
 import { LogicNode } from '../runtime/LogicNode';
-import { DETECTION_MAP } from './awaited';
 import type { LogicSparkCollider2D } from './LogicSparkCollider2D';
 import { LogicSparkCollisionDetectionSystem } from './LogicSparkCollisionDetectionSystem';
 import type { LogicSparkPolygonCollider2DVariantForBullet } from './LogicSparkPolygonCollider2DVariantForBullet';

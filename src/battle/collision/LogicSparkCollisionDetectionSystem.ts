@@ -1,7 +1,6 @@
-import { COLLIDER_TYPE, DETECTION_GROUP } from '../../config/Const';
+import { COLLIDER_TYPE, DETECTION_GROUP, DETECTION_MAP } from '../../config/Const';
 import { Rect } from '../../platform/math/Rect';
 import type { XY } from '../runtime/points';
-import { DETECTION_MAP } from './awaited';
 import type { CircleCollider, Collider, PolygonCollider } from './Collider';
 import { LogicQuadTreeCollisionDetection } from './LogicQuadTreeCollisionDetection';
 import { type Area, meets } from './QuadTree';

@@ -1,11 +1,12 @@
 import type { ABNORMAL_STATE, ATTRIBUTE, CONTROL_STATE } from '../../config/Const';
-import type { EntryLogicRow, EntryRow, GameController } from '../actors/awaited';
+import type { Row } from '../../config/tables';
 import type { BuffShowParams } from '../actors/BuffShowParams';
 import type { FightActor } from '../actors/fight/FightActor';
 import type { FightParams } from '../actors/fight/FightParams';
 import type { BTNode } from '../actors/tree/BTNode';
 import type { EntryData } from '../effects/BuffBase';
 import type { BuffSystem } from '../effects/BuffSystem';
+import type { GameController } from '../runtime/GameController';
 import type { SkillSystem } from './SkillSystem';
 
 /** Every behaviour that a fighter carries into battle and that is not a buff. */
@@ -13,8 +14,8 @@ export class SkillBase {
   /** Its key in the system. */
   UUID: string;
   readonly entryId: string;
-  readonly entryCfg: EntryRow;
-  readonly logicCfg: EntryLogicRow;
+  readonly entryCfg: Row<'entry'>;
+  readonly logicCfg: Row<'entry_logic'>;
   entryData: EntryData | undefined;
   readonly skillSystem: SkillSystem;
   /** Seconds gathered towards the cooldown. */

@@ -5,7 +5,7 @@ import {
   PROP_SHOOT_CATEGORY,
   type SKILL_TYPE,
 } from '../../../config/Const';
-import type { Point } from '../Point';
+import type { XY } from '../../runtime/points';
 import type { DamageFactor } from './DamageFactor';
 import type { FightActor } from './FightActor';
 
@@ -14,8 +14,8 @@ export class FightParams {
   shootCategory: PROP_SHOOT_CATEGORY = PROP_SHOOT_CATEGORY.MELEE;
   /** The fighter credited with the blow; whoever fills the record sets it. */
   attackSource!: FightActor;
-  readonly position: Point = { x: 0, y: 0 };
-  readonly repelDir: Point = { x: 0, y: 0 };
+  readonly position: XY = { x: 0, y: 0 };
+  readonly repelDir: XY = { x: 0, y: 0 };
   readonly hurtTypes: HURT_TYPE[] = [];
   readonly attackAttributeTypes: ATTACK_ATTRIBUTE_TYPE[] = [];
   /** Of the attacker. */

@@ -1,9 +1,8 @@
+import { MAX_SEARCH_RANGE } from '../../../config/Const';
 import type { Actor } from '../../actors/Actor';
 import { BTAction } from '../../actors/tree/BTAction';
 import { BTResult } from '../../actors/tree/BTResult';
 import type { XY } from '../../runtime/points';
-
-const MAX_SEARCH_RANGE = 10000;
 
 /** Walks the actor in a straight line to the "target" of its blackboard. */
 export class PathFindingAction extends BTAction {

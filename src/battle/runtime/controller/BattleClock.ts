@@ -1,7 +1,14 @@
 import { GAME_MODE } from '../../../config/Const';
+import { db } from '../../../config/db';
+import type { Row } from '../../../config/tables';
+import type { _GameContext } from '../_GameContext';
 import type { GameController } from '../GameController';
-import type { GameContext } from './awaited';
+import { LAZY_FRAME_AMOUNT } from '../LAZY_FRAME_AMOUNT';
+import type { StageData } from '../PlayerSnapShot';
 import type { BattleCanvas, BattleHud } from './BattleHud';
+import { SlowMotion } from './SlowMotion';
+
+type Key = string | number;
 
 /** The battle's clocks, pause flags and time scales. */
 export abstract class BattleClock {
@@ -26,6 +33,8 @@ export abstract class BattleClock {
   _dt_ = 0;
   sysLazyIndex = 0;
   _timeScale = 1;
+  readonly skillTimeScales = new SlowMotion();
+  readonly dieTimeScales = new SlowMotion();
 
   /** Freezes the whole step: no frame, no timer. */
   bGameLogicPause = true;
@@ -33,12 +42,24 @@ export abstract class BattleClock {
   bGamePause = false;
   bGameStart = false;
 
-  constructor(readonly gameContext: GameContext) {}
+  private readonly timerCalls: Record<Key, { callFunc: (dt: number) => void } | undefined> = {};
+  private timerKeys: string[] | undefined;
+
+  constructor(readonly gameContext: _GameContext) {}
 
   /** This battle as its actors know it. */
   protected get self(): GameController {
     return this as unknown as GameController;
   }
+
+  get curStageData(): StageData {
+    return this.gameContext.playerSnapShot.curStageData!;
+  }
+
+  stageId = 0;
+  /** The stage's `stage_db` row. */
+  stageConfig!: Row<'stage_db'>;
+  multiple = 1;
 
   get width(): number {
     return this.gameContext.playerSnapShot.screenWidth;
@@ -54,42 +75,55 @@ export abstract class BattleClock {
   }
 
   get timeScale(): number {
-    throw new Error('unbuilt');
+    return this._timeScale * Math.min(this.skillTimeScales.slowest, this.dieTimeScales.slowest);
   }
-  set timeScale(_scale: number) {
-    throw new Error('unbuilt');
+  set timeScale(scale: number) {
+    this._timeScale = scale;
   }
-  setTimeScaleLevel(_level: number): void {
-    throw new Error('unbuilt');
+  setTimeScaleLevel(level: number): void {
+    this._timeScale = db.get_from_game_speed_level_db(level)?.speed ?? 1;
   }
-  setSkillTimeScaleByKey(_key: string | number, _factor: number): void {
-    throw new Error('unbuilt');
+  setSkillTimeScaleByKey(key: Key, factor: number): void {
+    this.skillTimeScales.set(key, factor);
   }
-  deleteSkillTimeScaleByKey(_key: string | number): void {
-    throw new Error('unbuilt');
+  deleteSkillTimeScaleByKey(key: Key): void {
+    this.skillTimeScales.delete(key);
   }
   clearSkillTimeScale(): void {
-    throw new Error('unbuilt');
+    this.skillTimeScales.clear();
   }
   /** The factor under the key, 1 without one; without a key the slowest of all. */
-  getSkillTimeScale(_key?: string | number): number {
-    throw new Error('unbuilt');
+  getSkillTimeScale(key?: Key): number {
+    return this.skillTimeScales.of(key);
   }
-  setDieTimeScaleByKey(_key: string | number, _factor: number): void {
-    throw new Error('unbuilt');
+  setDieTimeScaleByKey(key: Key, factor: number): void {
+    this.dieTimeScales.set(key, factor);
   }
-  deleteDieTimeScaleByKey(_key: string | number): void {
-    throw new Error('unbuilt');
+  deleteDieTimeScaleByKey(key: Key): void {
+    this.dieTimeScales.delete(key);
   }
-  getDieTimeScale(_key?: string | number): number {
-    throw new Error('unbuilt');
+  getDieTimeScale(key?: Key): number {
+    return this.dieTimeScales.of(key);
   }
 
   /** Calls the function with the scaled step in every step, after actors and systems. */
-  registerTimerCall(_key: string | number, _callFunc: (dt: number) => void): void {
-    throw new Error('unbuilt');
+  registerTimerCall(key: Key, callFunc: (dt: number) => void): void {
+    this.timerCalls[key] = { callFunc };
+    this.timerKeys = undefined;
   }
-  unregisterTimerCall(_key: string | number): void {
-    throw new Error('unbuilt');
+  unregisterTimerCall(key: Key): void {
+    delete this.timerCalls[key];
+    this.timerKeys = undefined;
+  }
+  updateTimerCalls(dt: number): void {
+    this.timerKeys ??= Object.keys(this.timerCalls);
+    for (const key of this.timerKeys) this.timerCalls[key]?.callFunc(dt);
+  }
+
+  protected advanceFieldClock(dt: number, scaled: number): void {
+    this._dt_ = scaled;
+    this._curTime_ += scaled;
+    this._realCurTime_ += dt;
+    this.sysLazyIndex = (this.sysLazyIndex + 1) % LAZY_FRAME_AMOUNT;
   }
 }

@@ -19,10 +19,18 @@ export interface BattleHud {
   customPlayerFiringRangeInfo?: { getInfo(): unknown };
 }
 
-/** The battle scene's canvas: its nodes and cameras are the engine's, and the logic only hands them on. */
+/** What the battle uses of the drawn camera: it only writes to it. */
+export interface BattleCamera {
+  orthoHeight: number;
+  readonly node: { setPosition(x: number, y: number): void };
+}
+
+/** What a battle takes of its scene; the nodes are the engine's, and the logic only hands them on. */
 export interface BattleCanvas {
   root: any;
-  camera: any;
+  camera: BattleCamera;
+  /** Height of the design resolution. */
+  designHeight?: number;
   cameraShadow?: any;
   cameraShadow2?: any;
   shadowLayer?: any;

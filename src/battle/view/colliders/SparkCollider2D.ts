@@ -1,4 +1,4 @@
-import { type COLLIDER_TYPE, DETECTION_GROUP } from '../../../config/Const';
+import { type COLLIDER_TYPE, Const, DETECTION_GROUP } from '../../../config/Const';
 import { links } from '../../../core/links';
 import { Component } from '../../../platform/engine/Component';
 import { registerComponent } from '../../../platform/engine/componentRegistry';
@@ -10,7 +10,6 @@ import { Transform2D } from '../../../platform/engine/Transform2D';
 import { Color } from '../../../platform/math/Color';
 import { Rect } from '../../../platform/math/Rect';
 import type { Actor } from '../../actors/Actor';
-import { Const } from '../../collision/awaited';
 import type { Collider } from '../../collision/Collider';
 import type { Interval, ShapePlace } from '../../collision/shapeGeometry';
 import type { XY } from '../../runtime/points';

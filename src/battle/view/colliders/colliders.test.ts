@@ -1,8 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
-import { DETECTION_GROUP } from '../../../config/Const';
+import { Const, DETECTION_GROUP } from '../../../config/Const';
 import { Graphics } from '../../../platform/engine/Graphics';
 import { SceneNode } from '../../../platform/engine/SceneNode';
-import { Const } from '../../collision/awaited';
 import type { SparkCollider2D } from './SparkCollider2D';
 import { SparkCollisionDetectionSystem } from './SparkCollisionDetectionSystem';
 import './SparkBoxCollider2D';
