@@ -1,4 +1,11 @@
-import { GAME_MODE, GAME_STATE, MAX_SEARCH_RANGE, MONSTER_STATE, ROLE_STATE, SOUND_ID } from '../../../config/Const';
+import {
+  GAME_MODE,
+  GAME_STATE,
+  MAX_SEARCH_RANGE,
+  MONSTER_STATE,
+  ROLE_STATE,
+  SOUND_ID,
+} from '../../../config/Const';
 import { SFSM } from '../../../core/SFSM';
 import type { XY } from '../points';
 import { QVMath } from '../QVMath';
