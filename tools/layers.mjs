@@ -14,5 +14,6 @@ export const LAYERS = {
   'net/SERVER_CMDS.ts': 0,
   'net/SERVER_ERROR_CODE.ts': 0,
   'platform/': 0,
+  'ui/controls/': 0,
   'ui/view.ts': 0,
 };
