@@ -63,6 +63,8 @@ const inside =
 
 const isBattleView = inside('battle/view/', 'battle/screen/', 'battle/stage/');
 const isBattleCore = (file) => file.startsWith('battle/') && !isBattleView(file) && layerOf(file) !== 4;
+const PAGE =
+  /(?<![.\w])(?:document|window)\.(?:add|body|create|get|inner|location|query)|(?<![.\w])(?:HTML\w*Element|localStorage)\b/;
 const isBrowserHost = inside('platform/browser/');
 const CORE_MAY_IMPORT = (file) =>
   isBattleCore(file) ||
@@ -93,8 +95,7 @@ for (const [file, targets] of imports) {
       if (!ALLOWED(file, word)) faults.push(`${file} is of the battle core and uses ${word}`);
     }
   }
-  if (!isBrowserHost(file) && layer !== 4 && /\b(?:document|window)\.\w/.test(read(file)))
-    faults.push(`${file} knows the page`);
+  if (!isBrowserHost(file) && layer !== 4 && PAGE.test(read(file))) faults.push(`${file} knows the page`);
 }
 
 /** Platform draws and clocks that never touch a result; each is named where it stands. */

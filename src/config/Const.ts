@@ -1,3 +1,6 @@
+import { links } from '../core/links';
+import { Vec2 } from '../platform/math/Vec2';
+import { Vec3 } from '../platform/math/Vec3';
 import { type MemberOf, names, numbers } from './enumerations';
 
 export const ATTRIBUTE = names(
@@ -115,6 +118,14 @@ export type VIP_BENEFITS = MemberOf<typeof VIP_BENEFITS>;
 export const ATTACK_ATTRIBUTE_TYPE = names('NONE', 'FIRE', 'POISON', 'ICE', 'ELECTRIC');
 export type ATTACK_ATTRIBUTE_TYPE = MemberOf<typeof ATTACK_ATTRIBUTE_TYPE>;
 
+/** An elemental monster draws its element from this list, so its order is part of replayed battles. */
+export const ALL_ATTACK_ATTRIBUTE_TYPES = [
+  ATTACK_ATTRIBUTE_TYPE.FIRE,
+  ATTACK_ATTRIBUTE_TYPE.POISON,
+  ATTACK_ATTRIBUTE_TYPE.ICE,
+  ATTACK_ATTRIBUTE_TYPE.ELECTRIC,
+] as const;
+
 export const ABNORMAL_STATE = names('BURN', 'POISONING', 'FROSTBITE', 'ELECTRIFY', 'DU_SU_BIAO_JI');
 export type ABNORMAL_STATE = MemberOf<typeof ABNORMAL_STATE>;
 
@@ -198,6 +209,43 @@ export type HURT_TYPE_ORDER = MemberOf<typeof HURT_TYPE_ORDER>;
 
 export const HURT_CATEGORY = numbers({ TOP: 0, EFFECT: 1, NORMAL: 2, HP_RESUME: 3 });
 export type HURT_CATEGORY = MemberOf<typeof HURT_CATEGORY>;
+
+export const HURT_2_CATEGORY: Readonly<Partial<Record<HURT_TYPE, HURT_CATEGORY>>> = {
+  NORMAL: HURT_CATEGORY.NORMAL,
+};
+
+/** A hit of one of these kinds steals no life. */
+export const HURT_CANT_HPSTEAL: ReadonlySet<HURT_TYPE> = new Set([HURT_TYPE.POISON]);
+export const HURT_CANT_MISS: ReadonlySet<HURT_TYPE> = new Set([HURT_TYPE.POISON]);
+
+/** Hits whose numbers are gathered: only the largest of a frame is shown. */
+const DIRECT_HURTS: ReadonlySet<string> = new Set<HURT_TYPE>([
+  HURT_TYPE.NORMAL,
+  HURT_TYPE.SKILL,
+  HURT_TYPE.CRITICAL,
+  HURT_TYPE.BACK,
+  HURT_TYPE.ELECTRIC_SPARK,
+  HURT_TYPE.DIRECT_DAMAGE,
+  HURT_TYPE.EXPLOSIVE,
+  HURT_TYPE.BREAK_ICE,
+  HURT_TYPE.LIGHTNING_HIT,
+  HURT_TYPE.LIGHTNING_ROD,
+  HURT_TYPE.BAI_GUI,
+]);
+
+export function isNormalHurtType(hurtType: string): boolean {
+  return DIRECT_HURTS.has(hurtType);
+}
+
+export function isAbnormalHurt(hurtTypes: readonly string[]): boolean {
+  return hurtTypes.includes(HURT_TYPE.POISON) || hurtTypes.includes(HURT_TYPE.BURN);
+}
+
+export function canBeAttackAnimation({ hurtTypes }: { hurtTypes: readonly HURT_TYPE[] }): boolean {
+  const listed = hurtTypes.find((hurtType) => HURT_2_CATEGORY[hurtType] !== undefined);
+  const category = listed ? HURT_2_CATEGORY[listed] : HURT_CATEGORY.NORMAL;
+  return category === HURT_CATEGORY.TOP || category === HURT_CATEGORY.NORMAL;
+}
 
 export const GAME_MODE = numbers({
   MAIN: 0,
@@ -324,6 +372,31 @@ export const ACTOR_CATEGORY = names(
 );
 export type ACTOR_CATEGORY = MemberOf<typeof ACTOR_CATEGORY>;
 
+/** What each category adds to the drawing order, which else follows the actor's y. */
+export const ACTOR_CATEGORY_LAYER: Readonly<Partial<Record<ACTOR_CATEGORY, number>>> = {
+  NONE: 0,
+  BACKGROUND: -10000,
+  FOREGROUND: 1000,
+  ROLE: 0,
+  BULLET: 2000,
+  MONSTER: 0,
+  ELITE: 0,
+  BOSS: 0,
+  WORLD_BOSS: 0,
+  EFFECT: 6000,
+  EFFECT_BACK: -2000,
+  EFFECT_BACK_ADD: -4000,
+  EFFECT_ADD: 8000,
+  EFFECT_FRONT: 9000,
+  DECORATE: 0,
+  BOX: 0,
+  LIGHT: 2000,
+  FLOOD_LIGHT: 2000,
+  DOOR: 0,
+  PET: 0,
+};
+
+/** How an actor moves. Each kind has a quadtree of its own. */
 export const ACTOR_TYPE = names('STATIC_CLEAN', 'STATIC_ZINDEX', 'DYNAMIC', 'EFFECT_DYNAMIC');
 export type ACTOR_TYPE = MemberOf<typeof ACTOR_TYPE>;
 
@@ -335,6 +408,11 @@ export const GAME_LAYER = numbers({
   PHYSICS: 4,
 });
 export type GAME_LAYER = MemberOf<typeof GAME_LAYER>;
+
+export const CAN_PACKABLE_LAYERS: readonly GAME_LAYER[] = [
+  GAME_LAYER.BACKGROUND_PACKABLE,
+  GAME_LAYER.MAIN_GAME,
+];
 
 export const ACTOR_COMPONENT_TYPE = numbers({
   TRANSFORM: 0,
@@ -349,6 +427,7 @@ export const ACTOR_COMPONENT_TYPE = numbers({
 });
 export type ACTOR_COMPONENT_TYPE = MemberOf<typeof ACTOR_COMPONENT_TYPE>;
 
+/** Where a timed effect stands. */
 export const LIFE_EFFECT_MODE = numbers({
   NONE: 0,
   FIX_POS: 1,
@@ -372,6 +451,9 @@ export const DETECTION_GROUP = numbers({
   ENEMY_FLYER: 1003,
 });
 export type DETECTION_GROUP = MemberOf<typeof DETECTION_GROUP>;
+
+/** Pairs of groups that are tested in every update. There are none: hits come from shape queries. */
+export const DETECTION_MAP: [source: DETECTION_GROUP, target: DETECTION_GROUP][] = [];
 
 export const COLLIDER_TYPE = numbers({ CIRCLE: 0, BOX: 1, POLYGON: 2 });
 export type COLLIDER_TYPE = MemberOf<typeof COLLIDER_TYPE>;
@@ -780,6 +862,7 @@ export const EQUIPMENT_GEMSTONE_SLOT_STATE = numbers({
 });
 export type EQUIPMENT_GEMSTONE_SLOT_STATE = MemberOf<typeof EQUIPMENT_GEMSTONE_SLOT_STATE>;
 
+/** Sets of clothing: in battle, on screens, on the main screen. */
 export const CLOTHING_TYPE = numbers({ NORMAL: 1, BIG: 2, ZJM: 3 });
 export type CLOTHING_TYPE = MemberOf<typeof CLOTHING_TYPE>;
 
@@ -812,3 +895,87 @@ export const WEAPON_MOUDLUE_2_NAME = {
   HAMMER_AXE: '锤斧',
 } as const;
 export type WEAPON_MOUDLUE_2_NAME = MemberOf<typeof WEAPON_MOUDLUE_2_NAME>;
+
+/** A clip that plays once counts as ended beyond this share of its length. */
+export const SPINE_ANI_END_RATIO = 0.99;
+export const ROLE_SCALE = 1;
+/** Of heroes and monsters; bosses keep their own. */
+export const ACTOR_SCALE = 1;
+/** In degrees. */
+export const DEFAULT_SEARCH_ANGLE = 10;
+/** The whole map. */
+export const MAX_SEARCH_RANGE = 10000;
+export const DYNAMIC_ATLAS_GRID_SIZE = 128;
+/** Between the border points of an exported navigation mesh. */
+export const EXPORT_MAP_GAP = 500;
+export const DIS_EXCHANGE = 1;
+
+/** Shared: read them, never change them. */
+export const VEC2_ZERO: Readonly<Vec2> = Object.freeze(new Vec2(0, 0));
+export const VEC2_RIGHT: Readonly<Vec2> = Object.freeze(new Vec2(1, 0));
+export const VEC2_LEFT: Readonly<Vec2> = Object.freeze(new Vec2(-1, 0));
+export const VEC2_TOP: Readonly<Vec2> = Object.freeze(new Vec2(0, 1));
+export const VEC2_BOTTOM: Readonly<Vec2> = Object.freeze(new Vec2(0, -1));
+export const VEC3_ZERO: Readonly<Vec3> = Object.freeze(new Vec3(0, 0, 0));
+export const VEC3_ONE: Readonly<Vec3> = Object.freeze(new Vec3(1, 1, 1));
+export const VEC3_ZERO_DOT_TWO: Readonly<Vec3> = Object.freeze(new Vec3(0.5, 0.5, 0.5));
+
+export const PUBLICK_KEY = `-----BEGIN PUBLIC KEY-----
+MIGfMA0GCSqGSIb3DQEBAQUAA4GNADCBiQKBgQC5BzY2nRtZqX/WyG29oTZcKd5q
+GE83lOmhZVP0RQMhShj84kL14F0MxFcL/txplBwzB5R4qtzUkVYxoOXstW7QpLq0
+3MJxuNPl9n00HBcFzuT+50XYI5gNMXvol5dEUWeq4XlkcI4dUJyy5oMCMR21rRfq
+2gjivtmJrB0GvC28twIDAQAB
+-----END PUBLIC KEY-----`;
+
+/** Limits of the drawing order, and switches of the developer menu. */
+export class Const {
+  /** Above everything else. */
+  static readonly MAX_ZINDEX = 32767;
+  static readonly MIN_ZINDEX = -32768;
+  static readonly DEBUG_MOVE_SPEED = 1;
+  static readonly ITEM_FLAG_COIN = 'COIN';
+  static readonly MAIN_ROLE_ID = 0;
+  static readonly FIX_AMPLIFY_BUFF = 'FIX_AMPLIFY_BUFF';
+  static readonly PERSENT_AMPLIFY_BUFF = 'PERSENT_AMPLIFY_BUFF';
+  static readonly REINCARNATION_USE_HOUR = 2;
+  static readonly ALTAR_OFFERRING_USE_HOUR = 4;
+  static readonly MAX_RUNE_QUALITY = 11;
+
+  /** Collider shapes and attack shapes stay drawn. */
+  declare static DETECTION_DEBUG: boolean;
+  declare static GAME_LAYER_DEBUG: boolean;
+  declare static FIGHT_LOG_DEBUG: boolean;
+  declare static INVINCIBLE_DEBUG: boolean;
+  declare static ROLE_ATTACK_DEBUG: boolean;
+  declare static MAGIC_DEBUG: boolean;
+  declare static DELAUNAY_TRIANGLATION_DEBUG: boolean;
+  declare static DEBUG_TRIANGULATION: boolean;
+  declare static FIGHT_POS_DEBUG: boolean;
+  declare static DYNAMIC_ATLAS_DEBUG: boolean;
+  declare static CHAR_ATLAS_DEBUG: boolean;
+}
+
+const DEBUG_SWITCHES = [
+  'DETECTION_DEBUG',
+  'GAME_LAYER_DEBUG',
+  'FIGHT_LOG_DEBUG',
+  'INVINCIBLE_DEBUG',
+  'ROLE_ATTACK_DEBUG',
+  'MAGIC_DEBUG',
+  'DELAUNAY_TRIANGLATION_DEBUG',
+  'DEBUG_TRIANGULATION',
+  'FIGHT_POS_DEBUG',
+  'DYNAMIC_ATLAS_DEBUG',
+  'CHAR_ATLAS_DEBUG',
+] as const satisfies readonly (keyof typeof Const)[];
+
+// Each follows the build's own flag, which is known only after this module, until somebody sets it.
+for (const name of DEBUG_SWITCHES) {
+  let value: boolean | undefined;
+  Object.defineProperty(Const, name, {
+    get: () => value ?? links.engine?.DEBUG ?? false,
+    set: (next: boolean) => {
+      value = next;
+    },
+  });
+}

@@ -16,3 +16,30 @@ export function numbers<const T extends Record<string, number>>(members: T): Num
   const byValue = Object.fromEntries(Object.entries(members).map(([name, value]) => [value, name]));
   return Object.freeze({ ...byValue, ...members }) as never;
 }
+
+/** As `names`, in ascending order of the members. */
+export function sortedNames<const G extends readonly (string | readonly string[])[]>(
+  ...groups: G
+): { readonly [K in NameIn<G[number]>]: K } {
+  return names(...groups.flat().sort((a, b) => (a < b ? -1 : 1))) as never;
+}
+type NameIn<G> = G extends readonly (infer T extends string)[] ? T : G extends string ? G : never;
+
+/** Every name with every ending behind it. */
+export function cross<const P extends string, const N extends string, const E extends string | number = ''>(
+  prefix: P,
+  words: readonly N[],
+  endings: readonly E[] = ['' as E],
+): `${P}${N}${E}`[] {
+  return words.flatMap((word) => endings.map((ending) => `${prefix}${word}${ending}` as const));
+}
+
+type Below<N extends number, Counted extends 0[] = []> = Counted['length'] extends N
+  ? never
+  : Counted['length'] | Below<N, [...Counted, 0]>;
+type Range<A extends number, B extends number> = Exclude<Below<B> | B, Below<A>>;
+
+/** The whole numbers from one to the other, both included. */
+export function range<const A extends number, const B extends number>(from: A, to: B): Range<A, B>[] {
+  return Array.from({ length: to - from + 1 }, (_, i) => (from + i) as Range<A, B>);
+}

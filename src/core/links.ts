@@ -1,9 +1,52 @@
+import type { RenderNodeClass } from '../battle/actors/RenderNode';
+import type { DrawnPartsClass } from '../battle/effects/drawnParts';
+import type { FieldClasses } from '../battle/runtime/controller/fieldClasses';
+import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
+import type { CTools } from './CTools';
+import type { EngineLink } from './EngineLink';
+
 /**
  * The one way up: low modules reach the classes above them through this record.
  * Each class fills its own place on the last line of its module, so a low module loads alone
  * and a test gets the real class by importing it. Read it inside functions only.
  */
-// biome-ignore lint/suspicious/noEmptyInterface: filled line by line as the classes come
-export interface Links {}
+export interface Links {
+  _AutoExportView: any;
+  _GameContext: any;
+  ActorResNode: RenderNodeClass;
+  CopManager: any;
+  CTools: typeof CTools;
+  DrawnParts: DrawnPartsClass;
+  engine: EngineLink;
+  FguiTools: any;
+  FguiViewBase: any;
+  GRichTextField: any;
+  GuideManager: any;
+  mgrAccount: any;
+  mgrBaseTask: any;
+  mgrChaosDungeons: any;
+  mgrDebug: any;
+  mgrDrop: any;
+  mgrElementDungeons: any;
+  mgrEquipment: any;
+  mgrFiringRange: FiringRangeSettings;
+  mgrGameStage: any;
+  mgrItems: any;
+  mgrPet: any;
+  mgrPlayMethod: any;
+  mgrProp: any;
+  mgrRole: any;
+  mgrRoleSkin: any;
+  mgrShop: any;
+  mgrTalent: any;
+  mgrTip: any;
+  mgrTreasureHunt: any;
+  mgrVip: any;
+  mgrWuhun: any;
+  PanelBase: any;
+  Server: any;
+  ServerProxy: any;
+  ViewManager: any;
+}
 
-export const links = {} as Links;
+export const links = {} as Links & FieldClasses;

@@ -5,6 +5,7 @@ import { Component } from './Component';
 import { registerComponent } from './componentRegistry';
 import { LAYER } from './LAYER';
 import type { RenderTexture } from './RenderTexture';
+import { Scene } from './Scene';
 import type { SceneNode } from './SceneNode';
 import { screen } from './screen';
 import { stored } from './stored';
@@ -40,9 +41,9 @@ export class Camera extends Component {
   /** Draws there instead of on the screen. */
   targetTexture: RenderTexture | null = null;
 
-  /** All cameras that were ever active and are not destroyed, by rising priority. */
+  /** Those of the running scene, switched on or not, by rising priority. */
   static get all(): readonly Camera[] {
-    return [...all].sort((a, b) => a.priority - b.priority);
+    return all.filter((camera) => inRunningScene(camera.node)).sort((a, b) => a.priority - b.priority);
   }
   /** The first that draws a node. */
   static rendering(node: SceneNode): Camera | null {
@@ -90,6 +91,12 @@ export class Camera extends Component {
       unit: (2 * this.orthoHeight) / (rect.height * height),
     };
   }
+}
+
+function inRunningScene(node: SceneNode): boolean {
+  let root = node;
+  while (root.parent) root = root.parent;
+  return root instanceof Scene && root.running;
 }
 
 registerComponent('Camera', Camera);

@@ -511,8 +511,10 @@ export class SceneNode {
   get worldMatrix(): Mat4 {
     const world = (this._world ??= new Mat4());
     if (this._worldOld) {
-      world.compose(this._position, this._rotation, this._scale);
-      if (this._parent) Mat4.multiply(world, this._parent.worldMatrix, world);
+      const above = this._parent?.worldMatrix;
+      if (above)
+        Mat4.multiply(world, above, scratchMatrix.compose(this._position, this._rotation, this._scale));
+      else world.compose(this._position, this._rotation, this._scale);
       this._worldOld = false;
     }
     return world;

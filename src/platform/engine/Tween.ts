@@ -3,7 +3,6 @@ import type { Easing, EasingName } from '../math/easing';
 import { easing as easings } from '../math/easing';
 import { Quat } from '../math/Quat';
 import { frame, type Runner } from './frame';
-import { guard } from './guard';
 import { ccIsValid } from './validity';
 
 export interface TweenOptions<T = any> {
@@ -30,6 +29,9 @@ interface Run {
 type Step<T> = (target: T) => Run;
 
 const running = new Map<object, Tween<any>[]>();
+/** The tween whose steps are being played, and its play as it was when the frame came to it. */
+let played: Tween<any> | null = null;
+let playedRun: Run | null = null;
 
 /**
  * Steps that change an object over time, in real time. Nothing runs before `start`, and the first step begins in the
@@ -64,15 +66,15 @@ export class Tween<T extends object = any> implements Runner {
       return {
         advance(dt) {
           if (!apply) {
-            options.onStart?.(target);
+            tell(options.onStart, target);
             apply = begin(target);
           }
           elapsed += dt;
           const ratio = elapsed >= duration ? 1 : elapsed / duration;
           apply(ease && ratio < 1 ? ease(ratio) : ratio);
-          options.onUpdate?.(target, ratio);
+          tell(options.onUpdate, target, ratio);
           if (ratio < 1) return -1;
-          options.onComplete?.(target);
+          tell(options.onComplete, target);
           return elapsed - duration;
         },
       };
@@ -92,7 +94,7 @@ export class Tween<T extends object = any> implements Runner {
   call(fn: (target: T) => void): this {
     return this.add((target) => ({
       advance(dt) {
-        fn(target);
+        tell(fn, target);
         return dt;
       },
     }));
@@ -104,7 +106,12 @@ export class Tween<T extends object = any> implements Runner {
 
   /** The steps of other tweens, one after the other; each works on its own target. */
   sequence(...tweens: Tween<any>[]): this {
-    return this.add(() => chain(tweens.map((tween) => () => tween.begin())));
+    return this.add(() =>
+      chain(
+        this.target,
+        tweens.map((tween) => () => tween.begin()),
+      ),
+    );
   }
   /** Side by side: in each frame in this order, each seeing what the one before it wrote. */
   parallel(...tweens: Tween<any>[]): this {
@@ -137,7 +144,13 @@ export class Tween<T extends object = any> implements Runner {
   repeat(times: number, tween?: Tween<any>): this {
     const own = this.steps;
     if (!tween) this.steps = [];
-    const begin = tween ? () => tween.begin() : (target: T) => chain(own.map((step) => () => step(target)));
+    const begin = tween
+      ? () => tween.begin()
+      : (target: T) =>
+          chain(
+            target,
+            own.map((step) => () => step(target)),
+          );
     return this.add((target) => {
       let left = times;
       let run: Run | null = null;
@@ -168,6 +181,10 @@ export class Tween<T extends object = any> implements Runner {
     this._tag = tag;
     return this;
   }
+  /** Whether a callback ended a given play of it, by a stop or a new start. */
+  _left(run: Run | null): boolean {
+    return this.run !== run;
+  }
   get ownTag(): number | string | null {
     return this._tag;
   }
@@ -195,8 +212,16 @@ export class Tween<T extends object = any> implements Runner {
     const run = this.run;
     if (!run) return false;
     if (ccIsValid(this.target)) {
-      let left = -1;
-      guard(() => (left = run.advance(dt)));
+      // A step of the program that throws ends the tween.
+      let left = 0;
+      played = this;
+      playedRun = run;
+      try {
+        left = run.advance(dt);
+      } catch (error) {
+        console.error(error);
+      }
+      played = playedRun = null;
       // Its own callbacks may have stopped it or started it anew.
       if (this.run !== run) return false;
       if (left < 0 && ccIsValid(this.target)) return true;
@@ -212,7 +237,10 @@ export class Tween<T extends object = any> implements Runner {
 
   private begin(): Run {
     const { target } = this;
-    return chain(this.steps.map((step) => () => step(target)));
+    return chain(
+      target,
+      this.steps.map((step) => () => step(target)),
+    );
   }
 
   private forget(): void {
@@ -241,13 +269,24 @@ export function stopAllTweens(): void {
   for (const one of [...running.values()].flat()) one.stop();
 }
 
-function chain(begins: (() => Run)[]): Run {
+function tell<T>(fn: ((target: T, ratio: any) => void) | undefined, target: T, ratio?: number): void {
+  if (!fn) return;
+  try {
+    fn(target, ratio);
+  } catch (error) {
+    console.error(error);
+  }
+}
+
+function chain(target: object, begins: (() => Run)[]): Run {
   let index = 0;
   let run: Run | null = null;
   return {
     advance(dt) {
       let rest = dt;
       while (index < begins.length) {
+        // A callback may have ended the target or the tween: then no further step begins.
+        if (!ccIsValid(target) || played?._left(playedRun)) return rest;
         run ??= begins[index]!();
         rest = run.advance(rest);
         if (rest < 0) return -1;

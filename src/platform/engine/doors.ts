@@ -1,3 +1,4 @@
+import type { Rect } from '../math/Rect';
 import type { AudioClip } from './dataAssets';
 
 /** What a host fills in. Each door is small, and a test can replace any one of them. */
@@ -74,6 +75,30 @@ export interface TextDoor {
   measure(text: string, face: TextFace): number;
 }
 
+/** An edit box that the player has begun to write in. */
+export interface Typing {
+  readonly text: string;
+  readonly placeholder: string;
+  /** −1: any length. */
+  readonly maxLength: number;
+  readonly password: boolean;
+  readonly multiline: boolean;
+  readonly numeric: boolean;
+  readonly fontSize: number;
+  /** Where it lies on the window, in pixels from the lower left corner. */
+  readonly box: Readonly<Rect>;
+  /** The whole text, after each change by the player. */
+  onChange(text: string): void;
+  onReturn(): void;
+  /** The player has left the box. */
+  onEnd(): void;
+}
+
+export interface TypingDoor {
+  /** Shows what the player writes into. Returns what closes it, which calls `onEnd` too. */
+  open(typing: Typing): () => void;
+}
+
 export interface Doors {
   storage: StorageDoor;
   assets: AssetDoor;
@@ -81,6 +106,7 @@ export interface Doors {
   http: HttpDoor;
   sockets: SocketDoor;
   text: TextDoor;
+  typing: TypingDoor;
 }
 
 function closed(): never {
@@ -95,6 +121,7 @@ export const doors: Doors = {
   http: { send: closed },
   sockets: { open: closed },
   text: { measure: (text, face) => roughWidth(text) * face.size },
+  typing: { open: closed },
 };
 
 /** In widths of the font size: wide signs take one, all others half of one. */

@@ -41,8 +41,9 @@ class Input {
   pointerButton: number | null = null;
 
   private readonly touches = new Map<number, Touch>();
-  private mouseStart = new Vec2();
-  private mouseLast = new Vec2();
+  private readonly mouseStart = new Vec2();
+  private readonly mouseLast = new Vec2();
+  private mousePressed = false;
   private readonly pressed = new Set<number>();
 
   touch(phase: TouchPhase, touchId: number, x: number, y: number, button = 0): void {
@@ -68,8 +69,22 @@ class Input {
     this.touchBelow(phase, touch, event);
   }
 
+  /** A mouse that is pressed is a touch too, and the touch event comes first. */
   mouse(phase: MousePhase, x: number, y: number, button = 0, scrollY = 0): void {
-    if (phase === 'down') this.mouseStart.set(x, y);
+    this.pointerButton = button;
+    if (phase === 'down') {
+      this.mouseStart.set(x, y);
+      this.mousePressed = true;
+      this.touch('start', 0, x, y, button);
+    } else if (phase !== 'wheel' && this.mousePressed) {
+      this.mousePressed = phase !== 'up';
+      this.touch(phase === 'up' ? 'end' : 'move', 0, x, y, button);
+    }
+    this.sendMouse(phase, x, y, button, scrollY);
+    this.pointerButton = null;
+  }
+
+  private sendMouse(phase: MousePhase, x: number, y: number, button: number, scrollY: number): void {
     const event = new MouseNodeEvent(MOUSE_TYPE[phase], true);
     event.button = button;
     event.scrollY = scrollY;
@@ -96,6 +111,7 @@ class Input {
     this.events.offAll();
     this.root = null;
     this.pointerButton = null;
+    this.mousePressed = false;
     this.touches.clear();
     this.pressed.clear();
   }

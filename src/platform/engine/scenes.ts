@@ -11,7 +11,10 @@ type Launched = (error: Error | null, scene: Scene | null) => void;
 
 const SCREEN_EVENTS = ['design-resolution-changed', 'canvas-resize', 'orientation-change'] as const;
 
-/** The running scene. A scene is stored like a prefab, under "scenes/" and its name. */
+/**
+ * The running scene. A scene is stored like a prefab, under "scenes/" and its name; the children of the prefab's
+ * root become the scene's own.
+ */
 class Scenes {
   /** 'first-launched' once, and 'launched' with each scene. */
   readonly events = new EventHub();

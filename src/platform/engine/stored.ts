@@ -1,7 +1,4 @@
-/**
- * Marks the members of a component that belong to its stored form: copies of a node take them over,
- * and `drawn` ones also count up the component's `version`, so that a screen writes only what changed.
- */
+// Classes keep what their decorators noted under this sign, which not every runtime has yet.
 const META: unique symbol = ((Symbol as { metadata?: symbol }).metadata ??=
   Symbol('Symbol.metadata')) as never;
 
@@ -15,6 +12,7 @@ function remember(context: { readonly name: string | symbol; readonly metadata: 
   metadata.stored!.push(String(context.name));
 }
 
+/** Marks a member of a component's stored form: copies of its node take it over. */
 export function stored(
   _target: unknown,
   context: ClassFieldDecoratorContext | ClassSetterDecoratorContext | ClassAccessorDecoratorContext,
@@ -22,6 +20,7 @@ export function stored(
   remember(context);
 }
 
+/** A stored member that is drawn: a change counts up the component's `version`. */
 export function drawn<T extends { version: number }, V>(
   target: ClassAccessorDecoratorTarget<T, V>,
   context: ClassAccessorDecoratorContext<T, V>,

@@ -1,8 +1,10 @@
 import { assets } from '../engine/assets';
+import { Camera } from '../engine/Camera';
 import { doors, roughWidth } from '../engine/doors';
 import { flags } from '../engine/flags';
 import { frame } from '../engine/frame';
 import { input } from '../engine/input';
+import type { SceneNode } from '../engine/SceneNode';
 import { scenes } from '../engine/scenes';
 import { screen } from '../engine/screen';
 import { stopAllTweens } from '../engine/Tween';
@@ -12,6 +14,7 @@ import { HeadlessHttp } from './HeadlessHttp';
 import { HeadlessSockets } from './HeadlessSockets';
 import { HeadlessSound } from './HeadlessSound';
 import { HeadlessStorage } from './HeadlessStorage';
+import { HeadlessTyping } from './HeadlessTyping';
 
 export interface HeadlessOptions {
   /** Kept between two starts to play a restart. */
@@ -37,6 +40,7 @@ export class HeadlessHost {
   readonly sound = new HeadlessSound();
   readonly http = new HeadlessHttp();
   readonly sockets = new HeadlessSockets();
+  readonly typing = new HeadlessTyping();
 
   constructor(options: HeadlessOptions) {
     this.storage = new HeadlessStorage(options.storage ?? new Map());
@@ -49,6 +53,7 @@ export class HeadlessHost {
       sound: this.sound,
       http: this.http,
       sockets: this.sockets,
+      typing: this.typing,
       text: { measure: (text: string, face: { size: number }) => roughWidth(text) * face.size },
     });
     Object.assign(flags, plainFlags, options.flags);
@@ -89,15 +94,8 @@ export class HeadlessHost {
     this.touch('start', x, y, touchId);
     this.touch('end', x, y, touchId);
   }
-  /** As a browser does it: the touch event comes before the mouse event. */
   mouse(phase: 'down' | 'move' | 'up', x: number, y: number, button = 0): void {
-    input.pointerButton = button;
-    if (phase === 'move') input.mouse('move', x, y, button);
-    else {
-      input.touch(phase === 'down' ? 'start' : 'end', 0, x, y, button);
-      input.mouse(phase, x, y, button);
-    }
-    input.pointerButton = null;
+    input.mouse(phase, x, y, button);
   }
   wheel(x: number, y: number, scrollY: number): void {
     input.mouse('wheel', x, y, 0, scrollY);
@@ -105,6 +103,34 @@ export class HeadlessHost {
   key(code: number): void {
     input.key('down', code);
     input.key('up', code);
+  }
+
+  /** Taps the middle of a node: of the topmost one shown with a name, or with names on the way down joined by "/". */
+  click(target: string | SceneNode): void {
+    const node = typeof target === 'string' ? this.find(target) : target;
+    if (!node?.activeInHierarchy) throw new Error(`Nothing is shown as "${node?.name ?? target}"`);
+    const box = node.transform2D!.getBoundingBoxToWorld();
+    const middle = { x: box.centerX, y: box.centerY };
+    const at = Camera.rendering(node)?.worldToScreen(middle) ?? middle;
+    this.tap(at.x, at.y);
+  }
+  /** Writes at the end of the edit box that the player is in; with `replace`, in place of its text. */
+  type(text: string, replace = false): void {
+    this.typing.write(text, replace);
+  }
+
+  /** The topmost node shown under a name, or none. */
+  find(path: string): SceneNode | null {
+    const names = path.split('/');
+    const last = names.pop()!;
+    let found: SceneNode | null = null;
+    scenes.current.walk((node) => {
+      if (node.name !== last || !node.activeInHierarchy) return;
+      let left = names.length;
+      for (let up = node.parent; up && left; up = up.parent) if (up.name === names[left - 1]) left--;
+      if (!left) found = node;
+    });
+    return found;
   }
 
   /** Gives back the real clock. The next start does it too. */

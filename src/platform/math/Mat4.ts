@@ -2,6 +2,8 @@ import type { Quat } from './Quat';
 import { Rect } from './Rect';
 import type { Vec3 } from './Vec3';
 
+const product = new Float64Array(16);
+
 /** A transform in space: sixteen numbers, column after column. */
 export class Mat4 {
   readonly m: Float64Array = new Float64Array(16);
@@ -13,7 +15,7 @@ export class Mat4 {
   static multiply(out: Mat4, a: Mat4, b: Mat4): Mat4 {
     const p = a.m;
     const q = b.m;
-    const o = out.m === p || out.m === q ? new Float64Array(16) : out.m;
+    const o = out.m === p || out.m === q ? product : out.m;
     for (let column = 0; column < 16; column += 4) {
       const b0 = q[column]!;
       const b1 = q[column + 1]!;

@@ -33,6 +33,11 @@ export class Quat {
   /** The three angles in degrees that `fromEuler` takes. */
   static toEuler(out: Vec3, q: Readonly<Quat>): Vec3 {
     const { x, y, z, w } = q;
+    // A turn in the plane keeps its whole angle; the general way would give it as three turns.
+    if (Math.abs(x) < 1e-9 && Math.abs(y) < 1e-9) {
+      const angle = 2 * Math.atan2(z, w) * RAD_TO_DEG;
+      return out.set(0, 0, angle > 180 ? angle - 360 : angle < -180 ? angle + 360 : angle);
+    }
     const test = x * y + z * w;
     if (test > 0.499999) return out.set(0, 2 * Math.atan2(x, w) * RAD_TO_DEG, 90);
     if (test < -0.499999) return out.set(0, -2 * Math.atan2(x, w) * RAD_TO_DEG, -90);

@@ -1,0 +1,5 @@
+import { BTNode } from './BTNode';
+
+export class BTLogicNode extends BTNode {
+  override type = 'LOIGC';
+}

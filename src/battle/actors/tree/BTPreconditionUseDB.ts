@@ -1,0 +1,11 @@
+import { BTPrecondition } from './BTPrecondition';
+
+export class BTPreconditionUseDB extends BTPrecondition {
+  constructor(readonly _dataToCheck: string) {
+    super();
+  }
+
+  protected get value(): any {
+    return this.database?.getData(this._dataToCheck);
+  }
+}

@@ -1,0 +1,26 @@
+import { BTAction } from '../BTAction';
+import { BTResult } from '../BTResult';
+
+/** Ends at once, unless its caller holds something under the key: that asks for a tween it cannot make. */
+export class TweenAction extends BTAction {
+  private bWaiting = false;
+
+  constructor(
+    private readonly caller: any,
+    private readonly key: string,
+    readonly duration: number,
+    readonly object: unknown,
+    readonly func: unknown,
+  ) {
+    super();
+  }
+
+  override enter(): void {
+    this.bWaiting = Boolean(this.caller?.[this.key]);
+    if (this.bWaiting) console.error('需要拿到TweenSystem对象创建tween');
+  }
+
+  override execute(): BTResult {
+    return this.bWaiting ? BTResult.Running : BTResult.Ended;
+  }
+}

@@ -1,0 +1,55 @@
+import type { Rect } from '../../platform/math/Rect';
+import type { Collider } from './Collider';
+import { type Area, encloses, meets, QuadTree, removeAt } from './QuadTree';
+
+/** The stored colliders of one detection group. */
+export class LogicQuadTreeCollisionDetection extends QuadTree<Collider> {
+  protected get capacity(): number {
+    return 4;
+  }
+
+  /** Bullets of one step share an empty rectangle, which no split can part. Changing this reorders hits. */
+  protected get maxDepth(): number {
+    return 16;
+  }
+
+  protected placeOf(collider: Collider): Area {
+    return collider.AABB;
+  }
+
+  protected holds(rect: Rect, area: Area): boolean {
+    return encloses(rect, area);
+  }
+
+  /** Refreshes every collider once a step and files it where it lies now. */
+  updateState(dt: number): void {
+    const { objects } = this;
+    for (let i = objects.length - 1; i >= 0; i--) {
+      const collider = objects[i];
+      if (collider.bDestroyed || !collider.bActive) {
+        removeAt(objects, i);
+        collider.bInQudeTree = false;
+        continue;
+      }
+      collider.updateDectection(dt);
+      if (!this.holds(this.rect, collider.AABB)) {
+        removeAt(objects, i);
+        this.root.insert(collider);
+        continue;
+      }
+      const quadrant = this.getQuadrant(collider.AABB);
+      if (quadrant >= 0) this.nodes[quadrant].insert(removeAt(objects, i));
+    }
+    for (const node of this.nodes) node.updateState(dt);
+  }
+
+  /** Appends the active colliders whose boxes meet the rectangle: the quarters' first, then this node's own. */
+  retrieve(rect: Area, out: Collider[]): void {
+    for (const node of this.nodes) {
+      if (meets(node.rect, rect)) node.retrieve(rect, out);
+    }
+    for (const collider of this.objects) {
+      if (collider.bActive && meets(collider.AABB, rect)) out.push(collider);
+    }
+  }
+}

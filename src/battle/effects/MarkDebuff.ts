@@ -1,0 +1,25 @@
+import type { LifeEffect } from '../actors/awaited';
+import { BuffBase } from './BuffBase';
+
+/** An endless mark that shows an effect on its carrier. */
+export abstract class MarkDebuff extends BuffBase {
+  protected abstract readonly prefab: string;
+  /** Of the carrier's height. */
+  protected readonly effectAt: number = 0.5;
+  private shown: LifeEffect | undefined;
+
+  override update(dt: number): void {
+    super.update(dt);
+    this.shown ??= this.actor.effect({ prefab: this.prefab, offsetY: this.actor.height * this.effectAt });
+  }
+
+  override destroy(): void {
+    super.destroy();
+    this.hide();
+  }
+
+  protected hide(): void {
+    this.shown?.destroy();
+    this.shown = undefined;
+  }
+}

@@ -1,0 +1,18 @@
+import type { FightActor } from '../../actors/fight/FightActor';
+import type { FightParams } from '../../actors/fight/FightParams';
+import { BuffBase } from '../BuffBase';
+
+/** Parameters: defence factor, duration. */
+export class BuffJianShi extends BuffBase {
+  static override readonly rules = { life: 1 };
+
+  protected override get duration(): number {
+    return this.num(1) || 0;
+  }
+
+  override onHitBeforeEffect(_attacker: FightActor, fightParams: FightParams): boolean {
+    fightParams.hitFactors.push({ k: this.entryId, v: 1 - (this.num(0) || 0), bStright: true });
+    fightParams.repelDistance = 0;
+    return false;
+  }
+}

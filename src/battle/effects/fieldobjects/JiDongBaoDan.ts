@@ -1,0 +1,47 @@
+import { Const } from '../../../config/Const';
+import { db } from '../../../config/db';
+import type { FightActor } from '../../actors/fight/FightActor';
+import { BlastObject, type BlastRow } from './BlastObject';
+import type { PropSkill } from './PropObject';
+
+const END_FREEZE_ENTRY = 'DebuffEndFreezeHurtIncrease';
+
+/** The freeze bomb: whom it freezes, the end of the freeze hurts more. */
+export class JiDongBaoDan extends BlastObject {
+  freezeLayer = 0;
+  endFreezeHurtIncrease = 0;
+  protected readonly blast: BlastRow = {
+    origin: 'FREEZE_BALL',
+    element: 'ICE',
+    effect: '2d/animNode/prefab/517_daoju_bing',
+    size: [0, 6],
+    ratio: [1, 5],
+  };
+
+  override setParams(propSkill: PropSkill): void {
+    super.setParams(propSkill);
+    this.freezeLayer = this.param(3);
+    this.endFreezeHurtIncrease = this.param(4);
+  }
+
+  protected override get factorKey(): string {
+    return 'JiDongBaoDan';
+  }
+
+  override tryUpdateZIndex(): void {
+    this.zIndex = Const.MAX_ZINDEX;
+  }
+
+  protected override afterHit(enemy: FightActor): void {
+    if (this.freezeLayer <= 0) return;
+    const bWasFrozen = enemy.isFrozen();
+    this.actor.addAbnormalDebuffToEnemy('FROSTBITE', enemy, this.freezeLayer);
+    if (bWasFrozen || !enemy.isFrozen() || this.endFreezeHurtIncrease <= 0) return;
+    const uuid = db.get_from_entry(END_FREEZE_ENTRY, true)?.uuid;
+    if (uuid === undefined || enemy.buffSystem.getBuff(uuid)) return;
+    enemy.buffSystem.createBuffWithUUID(END_FREEZE_ENTRY, this.actor, uuid, {
+      entryId: END_FREEZE_ENTRY,
+      params: [String(this.endFreezeHurtIncrease)],
+    });
+  }
+}

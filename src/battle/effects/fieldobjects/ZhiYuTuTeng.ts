@@ -1,0 +1,6 @@
+import { BannerObject } from './BannerObject';
+
+/** The healing totem; its prop skill does the healing. */
+export class ZhiYuTuTeng extends BannerObject {
+  protected readonly prefab = 'game/effProp/prop14';
+}

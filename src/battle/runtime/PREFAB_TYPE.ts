@@ -1,0 +1,8 @@
+/** Type tags of the records in a prefab document; scripts stand there under type ids instead. */
+export const PREFAB_TYPE = {
+  NODE: 'SceneNode',
+  PREFAB_INFO: 'PrefabInfo',
+  TRANSFORM: 'Transform2D',
+  SPRITE: 'Sprite',
+  SKELETON: 'Skeleton',
+} as const;

@@ -1,0 +1,103 @@
+import type { EQUIPMENT_PART, GAME_MODE } from '../../config/Const';
+import type { PlayerCommandRecord } from './controller/PlayerCommand';
+import type { RoomJson } from './RoomJson';
+
+export interface ItemStack {
+  itemId: string;
+  amount: number;
+  /** Only on pieces of their own, like equipment and pets; it then holds a `uuid`. */
+  param?: any;
+}
+
+/** The server's decision for one monster of a room. */
+export interface MonsterResultInfo {
+  /** The monster's place in its room's file; the kill lists hold it. */
+  idx: number;
+  dropItems: ItemStack[];
+  bShine?: boolean;
+  bBloodline?: boolean;
+  bChaos?: boolean;
+  bElemental?: boolean;
+}
+
+/** A role's summed attributes and entries. */
+export interface BatchData {
+  baseData: Record<string, number>;
+  entryIds: (string | number)[];
+}
+
+/** The partner of a run for two. */
+export interface FriendInfo {
+  batchData: BatchData;
+  usingPropIds: (string | 0 | null)[];
+  profession: number;
+  useSkinId?: number;
+  titleId?: number;
+  equipmentDatas: Partial<Record<EQUIPMENT_PART, any>>;
+  [more: string]: any;
+}
+
+/** One run of a stage. */
+export interface StageData {
+  stageId: number;
+  /** Copies of the stage's room files, with the server's result on every monster. */
+  roomJsons: RoomJson[];
+  roomIdx: number;
+  mode: GAME_MODE;
+  title: string;
+  endCallback: ((drops: ItemStack[], result: any) => void) | null;
+  enterCallback?: (() => void) | null;
+  bFirstGame: boolean;
+  multiple: number;
+  friendInfo?: FriendInfo | null;
+  /** For each room the `idx` of every monster that was counted, each once. */
+  killRoomMonsterIdxes: number[][];
+}
+
+/**
+ * All that a battle starts from. The server builds it; battle code knows the player only through it,
+ * so that every run sees the same.
+ */
+export interface PlayerSnapShot {
+  battleId: string;
+  userId: string;
+  stageId: number;
+  multiple: number;
+  bFirstGame: boolean;
+  mode: GAME_MODE;
+  randomSeed: number;
+
+  roleBatchData: BatchData;
+  roleProfession: number;
+  roleAwakeningLevel?: number;
+  roleLevel?: number;
+  wearedEquipments: Partial<Record<EQUIPMENT_PART, any>>;
+  /** By slot; 0 or nothing is an empty one. */
+  usingPropIds?: (string | 0 | null)[];
+  propStarMap?: Record<string, number>;
+  propBaseConfig: any;
+  followPet?: any;
+  wuhunItemId?: string | number;
+  wuhunlevel?: number;
+  roleSkinId?: number;
+  titleId?: number;
+  gameSpeedType: number;
+  bAutoProp?: boolean;
+  isShowDivineBlessing?: boolean;
+  screenWidth: number;
+  screenHeight: number;
+  accountCurrentRole?: any;
+
+  worldBossBaseConfig?: { defensiveFactorRange: number[]; maxDefensiveFactorNeedTime: number };
+  worldBossRoleEntry?: (string | number)[];
+  worldBossCurBossEntries?: (string | number)[];
+  worldBossCurPhase?: number;
+
+  allRoomMonsterInfos: MonsterResultInfo[][];
+  /** Recorded commands by the frame in which they run. */
+  playerCommands?: Record<string, PlayerCommandRecord[]>;
+
+  curStageData?: StageData | null;
+  gameTimerIsFullScreen?: boolean;
+  stageShowFightWord?: boolean;
+}

@@ -1,0 +1,289 @@
+import { GAME_MODE } from '../../../config/Const';
+import { db } from '../../../config/db';
+import type { ItemStack } from '../PlayerSnapShot';
+import { QVMath } from '../QVMath';
+import type { MonsterBase } from './awaited';
+import { BattleServices } from './BattleServices';
+import { PlayerCommand, type PlayerCommandRecord } from './PlayerCommand';
+
+/** The compared figures of a battle. */
+export interface ResultCompareInfo {
+  /** The player left through the exit button. */
+  bExit: boolean;
+  remainHp: number;
+  maxHp: number;
+  killCount: number;
+  battleFrame: number;
+  totalFrame: number;
+  runTime: number;
+  fixedRandCount: number;
+}
+
+/** Whether a command took effect: only those are reported and run again by others. */
+type CommandHandler = (battle: BattleCommands, param: any) => boolean;
+
+const { SKILL_WU_HUN_YAO_DAO } = db.ENTRY_LOGIC_ID;
+
+const DRAGON_BREATH = 1;
+const DEMON_BLADE = 2;
+
+const HANDLERS: Readonly<Record<PlayerCommand, CommandHandler>> = {
+  UseProp({ role, panel }, slot?: number) {
+    if (slot === undefined || !role.propSystem.tryUseProp(slot)) return false;
+    panel?.refreshProp(slot);
+    return true;
+  },
+  UseLongHun({ role }, kind: number) {
+    if (kind === DRAGON_BREATH) role.getEntryObj('skillWuHunLongXi')?.usePhase1();
+    if (kind === DEMON_BLADE) role.getEntryObj('skillWuHunYaoDao')?.tryBeginSkill();
+    return kind === DRAGON_BREATH || kind === DEMON_BLADE;
+  },
+  ChangeTimeScale(battle, level: number | string) {
+    battle.setTimeScaleLevel(Math.trunc(Number(level)));
+    battle.panel?.updatesetedMaxGameSpeedValue();
+    return true;
+  },
+  AutoProp(battle, bAuto: boolean) {
+    battle.role.propSystem.setAutoProp(bAuto);
+    const blade = battle.role.skillSystem.getSkillByEntryLogicId(SKILL_WU_HUN_YAO_DAO);
+    if (blade && !blade.isCreateYaoDao()) battle.addPlayerUseLongHunCommand(DEMON_BLADE);
+    return true;
+  },
+  DoRefreshProp: ({ role }) => role.propSystem.doRefreshProp(),
+  TryStrengthenProp: ({ role }) => role.propSystem.tryStrength(),
+};
+
+/** In these the stage ends only once the server has judged the battle. */
+const VERIFIED_MODES: readonly GAME_MODE[] = [
+  GAME_MODE.MAIN,
+  GAME_MODE.CHAOS_DUNGEONS,
+  GAME_MODE.ELEMENT_DUNGEONS,
+  GAME_MODE.ADVENTURE,
+  GAME_MODE.WORLD_BOSS,
+];
+
+const BOSS_DEATH_SLOWNESS = 0.15;
+const BOSS_DEATH_WAIT_S = 4;
+const END_DELAY_S = 0.5;
+
+const NOT_YET = 0;
+const BOSS_DIED = 1;
+const REPORTED = 2;
+
+/** The player's commands, stamped with their frame, and the ways a battle ends. */
+export abstract class BattleCommands extends BattleServices {
+  /** The commands of each frame to come, in the order they were added. */
+  readonly commandMap = new Map<number, PlayerCommandRecord[]>();
+
+  /** The latest boss to enter; its death ends the battle. */
+  boss: MonsterBase | undefined;
+  worldBoss: MonsterBase | undefined;
+  killedMonsterNum = 0;
+  wuHunUseCount = 0;
+
+  /** Seconds left before the stage may end. */
+  endWaitTime = 0;
+  /** 0 nothing yet, 1 the end boss died in this step, 2 the end has been reported. */
+  endBattleVerifyState = NOT_YET;
+  bRoleDie = false;
+  bFriendDie = false;
+  bUserExitGame = false;
+  /** The stage has been told its end. */
+  bTmpEnded = false;
+  private _resultCompareInfo: ResultCompareInfo | undefined;
+  private originStageEndCallback: ((drops: ItemStack[], result: any) => void) | null | undefined;
+  private originStageEndCallbackArgs: [drops: ItemStack[], result: any] | undefined;
+
+  /** Without a frame the command runs in the next step. */
+  addPlayerCommand(
+    command: PlayerCommand,
+    param?: PlayerCommandRecord['param'],
+    frame?: number,
+    bLog = true,
+  ): void {
+    const { debuger } = this.gameContext;
+    if (bLog && debuger.enable) {
+      debuger.insertFrameEvent(`添加玩家指令:${command}, 参数:${param}, frame:${frame}`, true);
+    }
+    if (!Object.hasOwn(PlayerCommand, command)) {
+      console.error(`未知指令:${command}.`);
+      return;
+    }
+    const due = frame || this.totalFrame + 1;
+    const commands = this.commandMap.get(due);
+    if (commands) commands.push({ command, param });
+    else this.commandMap.set(due, [{ command, param }]);
+  }
+  addPlayerUserPropCommand(slot: number): void {
+    this.addPlayerCommand(PlayerCommand.UseProp, slot);
+  }
+  /** 1 is the dragon breath, 2 the demon blade. */
+  addPlayerUseLongHunCommand(kind: number): void {
+    this.addPlayerCommand(PlayerCommand.UseLongHun, kind);
+  }
+  addPlayerChangeTimeScaleCommand(level: number): void {
+    this.addPlayerCommand(PlayerCommand.ChangeTimeScale, level);
+  }
+  addPlayerAutoPropCommand(bAuto: boolean): void {
+    this.addPlayerCommand(PlayerCommand.AutoProp, bAuto);
+  }
+  addPlayerDoRefreshPropCommand(): void {
+    this.addPlayerCommand(PlayerCommand.DoRefreshProp);
+  }
+  addPlayerTryStrengthenPropCommand(): void {
+    this.addPlayerCommand(PlayerCommand.TryStrengthenProp);
+  }
+
+  /** Takes the recorded commands out of the snapshot, so that another battle on it starts without them. */
+  protected takeRecordedCommands(): void {
+    const { playerSnapShot } = this.gameContext;
+    QVMath.forEachMap(playerSnapShot.playerCommands, (frame, commands) => {
+      for (const { command, param } of commands) this.addPlayerCommand(command, param, Number(frame), false);
+    });
+    playerSnapShot.playerCommands = {};
+  }
+
+  doPlayerCommand(): void {
+    const commands = this.commandMap.get(this.totalFrame);
+    if (!commands) return;
+    const done = commands.filter(({ command, param }) => HANDLERS[command](this, param));
+    this.commandMap.delete(this.totalFrame);
+    if (!done.length) return;
+    this.gameContext.mgrVerifyBattle_verifyBattleProcess(this.self, done);
+    const { debuger } = this.gameContext;
+    if (debuger.enable) debuger.insertFrameEvent(`同步操作:${debuger.formatCommands(done)}`, true);
+  }
+
+  // Ends.
+
+  roleDie(): void {
+    this.bRoleDie = true;
+    if (!this.curStageData.friendInfo || this.bFriendDie) {
+      this.endWithDie();
+      return;
+    }
+    this.cameraSystem.setCameraFollowTarget(this.roleFriend);
+    this.role.propSystem.curPropIds.length = 0;
+    this.panel?.roleDie();
+  }
+
+  friendDie(): void {
+    this.bFriendDie = true;
+    if (this.bRoleDie) this.endWithDie();
+  }
+
+  endWithDie(): void {
+    this.bGamePause = true;
+    this.endStage();
+  }
+
+  /** Does not pause the field; the exit button does that itself. */
+  exitGame(bUser = false): void {
+    if (bUser) this.bUserExitGame = true;
+    const { customPlayerFiringRangeInfo } = this.panel ?? {};
+    if (this.MODE === GAME_MODE.PLAYER_FIRING_RANGE) this.endStage(customPlayerFiringRangeInfo?.getInfo());
+    else this.endStage();
+  }
+
+  onKillBoss(): void {
+    this.setDieTimeScaleByKey('bossDie', BOSS_DEATH_SLOWNESS);
+    this.endWaitTime = BOSS_DEATH_WAIT_S;
+    if (this.endBattleVerifyState === NOT_YET) this.endBattleVerifyState = BOSS_DIED;
+  }
+
+  isEndBoss(uuid: number): boolean {
+    return this.boss?.uuid === uuid;
+  }
+
+  getResultCompareInfo(): ResultCompareInfo {
+    return {
+      bExit: this.bUserExitGame,
+      remainHp: QVMath.toPrecision(this.role?.hp ?? 0),
+      maxHp: QVMath.toPrecision(this.role?.HP ?? 0),
+      killCount: this.killedMonsterNum,
+      battleFrame: this.battleFrame,
+      totalFrame: this.totalFrame,
+      runTime: Math.round(this._realCurTime_ * 100) / 100,
+      fixedRandCount: this.gameContext.qvMath.getRandomTimes(),
+    };
+  }
+
+  /** The figures of the battle's end: the first ones count. */
+  get resultCompareInfo(): ResultCompareInfo | undefined {
+    return this._resultCompareInfo;
+  }
+  set resultCompareInfo(info: ResultCompareInfo | undefined) {
+    if (info && !this._resultCompareInfo) this._resultCompareInfo = info;
+    else console.error('重复记录结算验证');
+  }
+
+  getEncryptVerifyData(): { setedMaxGameSpeedLevel?: number; setedMaxGameSpeedValue?: number } {
+    return {
+      setedMaxGameSpeedLevel: this.panel?.setedMaxGameSpeedLevel,
+      setedMaxGameSpeedValue: this.panel?.setedMaxGameSpeedValue,
+    };
+  }
+
+  /** Tells the stage its end, with the loot and, unless one is given, the usual record. */
+  protected endStage(record: unknown = this.createEndRecord()): void {
+    this.curStageData.endCallback?.(this.accumulateDropItems, record);
+  }
+
+  /**
+   * Puts a guard before the stage's end callback: it runs once, whatever ends the battle, and in verified
+   * modes it waits for the server's answer.
+   */
+  protected holdStageEnd(): void {
+    const stage = this.curStageData;
+    const bVerified = !this.gameContext.bOnlyLogic && VERIFIED_MODES.includes(stage.mode);
+    this.originStageEndCallback = stage.endCallback;
+    stage.endCallback = (drops, result) => {
+      this.originStageEndCallbackArgs = [drops, result];
+      if (!bVerified) {
+        this.normalMainStageEnd();
+        return;
+      }
+      this.gameContext.leave();
+      this.endBattleVerify();
+    };
+  }
+
+  /** The server's answer lets the stage end, whatever it is; a refusal reaches the screen by itself. */
+  protected endBattleVerify(): void {
+    this.endBattleVerifyState = REPORTED;
+    const result = this.keepResult();
+    this.gameContext.mgrVerifyBattle_endBattle(result.totalFrame, result, () => {
+      this.gameContext.callLater(END_DELAY_S, () => this.normalMainStageEnd(), this.gameContext);
+    });
+  }
+
+  protected normalMainStageEnd(): void {
+    if (this.bTmpEnded || !this.originStageEndCallbackArgs) return;
+    this.bTmpEnded = true;
+    this.originStageEndCallback?.(...this.originStageEndCallbackArgs);
+  }
+
+  /** A re-run ends in the step in which the end boss dies; a live battle reports that same step. */
+  protected checkEndBossDied(): void {
+    if (this.endBattleVerifyState !== BOSS_DIED) return;
+    this.endBattleVerifyState = REPORTED;
+    const result = this.keepResult();
+    this.gameContext.mgrVerifyBattle_endBattle(result.totalFrame, result, () => {});
+    if (this.gameContext.bOnlyLogic) this.exitGame();
+  }
+
+  private keepResult(): ResultCompareInfo {
+    this._resultCompareInfo ??= this.getResultCompareInfo();
+    return this._resultCompareInfo;
+  }
+
+  private createEndRecord(): Record<string, unknown> {
+    return {
+      ...(this.MODE === GAME_MODE.WORLD_BOSS && { damage: this.worldBoss?.getTotalDamage() ?? 0 }),
+      wuHunUseCount: this.wuHunUseCount,
+      killRoomMonsterIdxes: this.curStageData.killRoomMonsterIdxes,
+      gameSpeedLevel: this.panel?.curGameSpeedLevel,
+      verifyData: this.getEncryptVerifyData(),
+    };
+  }
+}

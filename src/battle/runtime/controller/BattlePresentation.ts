@@ -1,0 +1,42 @@
+import type { ATTACK_ATTRIBUTE_TYPE, HURT_TYPE } from '../../../config/Const';
+import type { Actor } from '../../actors/Actor';
+import type { EffectParams } from '../../actors/EffectParams';
+import type { XY } from '../points';
+import type { EffSpine, LifeEffect, MonsterBase } from './awaited';
+
+/**
+ * All that a battle shows beside its actors. A logic-only run has none: the controller's calls of these
+ * names then do nothing, and nothing in here may reach back into what decides the battle.
+ */
+export interface BattlePresentation {
+  addEffect(params: EffectParams): LifeEffect;
+  addSpineEff(params: EffectParams): EffSpine;
+  recycleLifeEffect(effect: LifeEffect, prefab: string): void;
+  getLifeEffParamPool(): Record<string, LifeEffect[]>;
+
+  showHurtValue(actor: Actor, value: number, hurtTypes: HURT_TYPE[], element?: ATTACK_ATTRIBUTE_TYPE): void;
+  clearAllHurtAnimations(): void;
+  setOnlyShowSpeHurtValue(flag: boolean): void;
+  /** Once a step with a screen, after the actors. */
+  updateHurtValues(): void;
+
+  addShadow(duration: number, opacity: number, fadeOutTime: number): void;
+  addSMonsterShadow(monster: MonsterBase, duration: number): Actor;
+  addScreenBreak(duration: number, opacity: number): Actor;
+  /** Runs down afterimages and screen breaks by the scaled step. */
+  updateShadows(dt: number): void;
+
+  /** Where loot flies to and where the screen's middle is, in battle coordinates. */
+  getBagPos(): XY;
+  getCenterPos(): XY;
+  /** The point of the field under a point of the screen. */
+  toFieldPos(screenPos: Readonly<XY>): XY;
+  drawRange(): void;
+
+  /** Whether the player has yet to learn the props, and can now. */
+  isPropGuideDue(): boolean;
+  startPropGuide(): void;
+  preloadPrefabs(paths: readonly string[]): void;
+  openPanel(panel: string, context: Record<string, unknown>): void;
+  release(): void;
+}

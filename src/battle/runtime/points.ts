@@ -1,0 +1,9 @@
+/** Plain points: whatever has these members serves, vectors of the platform's math included. */
+export interface XY {
+  x: number;
+  y: number;
+}
+
+export interface XYZ extends XY {
+  z: number;
+}

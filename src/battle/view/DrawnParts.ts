@@ -1,0 +1,66 @@
+import { links } from '../../core/links';
+import { FrameAnimation } from '../../platform/engine/FrameAnimation';
+import { ParticleSystem } from '../../platform/engine/ParticleSystem';
+import type { SceneNode } from '../../platform/engine/SceneNode';
+import { Streak } from '../../platform/engine/Streak';
+import type { RenderNode } from '../actors/RenderNode';
+import type { DrawnParts as Parts } from '../effects/drawnParts';
+
+/** What moves by itself in the content of an actor's drawn node. */
+export class DrawnParts implements Parts {
+  private readonly node: SceneNode;
+  private readonly particles: ParticleSystem[];
+  private readonly streak: Streak | undefined;
+  private readonly fadeTime: number;
+
+  constructor(node: RenderNode) {
+    this.node = node as unknown as SceneNode;
+    this.particles = this.node.getComponentsInChildren(ParticleSystem);
+    const streaks = this.node.getComponentsInChildren(Streak);
+    this.streak = streaks.find((streak) => streak.node.name === 'motionStreak') ?? streaks[0];
+    this.fadeTime = this.streak?.fadeTime ?? 0;
+  }
+
+  playParticles(): void {
+    for (const particles of this.particles) particles.resetSystem();
+  }
+
+  stopParticles(): void {
+    for (const particles of this.particles) {
+      particles.clear();
+      particles.stop();
+    }
+  }
+
+  playAnimations(): void {
+    for (const animation of this.node.getComponentsInChildren(FrameAnimation)) animation.play();
+  }
+
+  clearStreak(): void {
+    this.streak?.reset();
+  }
+
+  setTimeScale(scale: number): void {
+    for (const particles of this.particles) particles.simulationSpeed = scale;
+    if (this.streak && scale > 0) this.streak.fadeTime = this.fadeTime / scale;
+  }
+
+  showOnly(paths: readonly string[], shown: string | undefined): void {
+    const content = this.node.children[0];
+    for (const path of paths) {
+      const child = this.node.getChildByPath(path) ?? content?.getChildByPath(path);
+      if (child) child.active = path === shown;
+    }
+  }
+
+  release(): void {
+    if (this.streak) this.streak.fadeTime = this.fadeTime;
+    for (const particles of this.particles) {
+      particles.simulationSpeed = 1;
+      particles.resetSystem();
+      particles.step(0);
+    }
+  }
+}
+
+links.DrawnParts = DrawnParts;

@@ -1,0 +1,3 @@
+import { LogicQuadTreeCollisionDetection } from '../../collision/LogicQuadTreeCollisionDetection';
+
+export class QuadTreeCollisionDetection extends LogicQuadTreeCollisionDetection {}

@@ -1,0 +1,35 @@
+import { type MemberOf, names } from './enumerations';
+
+/** The features that unlock in the course of the game, and the ids of `play_method_db`. */
+export const PLAY_METHOD = names(
+  'EXPLORE',
+  'CHAOS_DUNGEONS',
+  'ELEMENT_DUNGEONS',
+  'PROP',
+  'SHOP',
+  'TALENT',
+  'SIGN',
+  'DAILYTASK',
+  'WORLD_BOSS',
+  'PET',
+  'FORGE1',
+  'FORGE2',
+  'WAREHOUSE',
+  'TRANSFER',
+  'EXTRACT',
+  'INSET',
+  'REFORGE',
+  'REFINEMENT',
+  'SEAL',
+  'CORRUPTION',
+  'TARGET',
+  'ENCHANTMENT',
+  'PRIVILEGE_SHOP',
+  'WAR_ORDER',
+  'FIRST_CHARGE_GIFT',
+  'GOD_DEMON_TOWER',
+  'WUHUN',
+  'GROWTH_FUND',
+  'WISH_LOTTERY',
+);
+export type PLAY_METHOD = MemberOf<typeof PLAY_METHOD>;

@@ -1,0 +1,30 @@
+import { type MemberOf, names } from '../enumerations';
+
+export const CHANNEL_MODULE_DB_ID = names(
+  '4399_logo',
+  'alipay_launch_reward',
+  'channel_feed_subscribe',
+  'channel_more_game_list',
+  'channel_more_game_single',
+  'favorite',
+  'follow',
+  'game_club',
+  'grid_ad',
+  'join_qq_group',
+  'jump_game_list',
+  'jump_game_reward',
+  'jump_game_single',
+  'launch_reward',
+  'leisure',
+  'link_share',
+  'more_game_box',
+  'privacy_policy',
+  'qv_more_game',
+  'recommendation',
+  'shortcut',
+  'style_ad',
+  'subscribe',
+  'subscribe2',
+  'video_recorder',
+);
+export type CHANNEL_MODULE_DB_ID = MemberOf<typeof CHANNEL_MODULE_DB_ID>;

@@ -1,0 +1,25 @@
+import { one, two } from '../fields';
+
+export const equipmentTables = {
+  divine_blessing_db: one(),
+  divine_blessing_def_db: one(),
+  epuip_base_config_db: one(),
+  epuip_warehouse_page_db: one(),
+  equipment_bore_hole_stone_db: one(),
+  equipment_db: one(),
+  equipment_duling_material_db: one(),
+  equipment_enhance_db: two(),
+  equipment_entry_db: one(),
+  equipment_hole_db: one(),
+  equipment_level_db: one(),
+  equipment_part_db: one(),
+  equipment_quality_db: one(),
+  gemstone_base_config_db: one(),
+  gemstone_db: one(),
+  gemstone_merge_db: one(),
+  rune_base_config_db: one(),
+  rune_db: one(),
+  rune_merge_db: one(),
+  rune_quality_db: one(),
+  rune_resonance_hole_unlock_db: one(),
+};

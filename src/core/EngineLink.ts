@@ -1,0 +1,21 @@
+import type { AssetKind } from '../platform/engine/assets';
+
+type Answer = (error: unknown, asset?: any) => void;
+
+/**
+ * What the modules that both programs share ask of the engine. The client fills it with the platform layer,
+ * the verifier with a few objects of its own.
+ */
+export interface EngineLink {
+  readonly DEBUG: boolean;
+  readonly DEV: boolean;
+  readonly EDITOR: boolean;
+  readonly BUILD: boolean;
+  ccInstantiate<T>(original: T): T;
+  ccIsValid(value: unknown): boolean;
+  /** Each answers once, never inside the call. */
+  loadResource(path: string, kind: AssetKind, answer: Answer): void;
+  preloadResource(path: string, kind: AssetKind, answer: Answer): void;
+  /** The package and those it depends on. */
+  loadUIPackage(folder: string, name: string, answer: Answer): void;
+}

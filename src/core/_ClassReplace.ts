@@ -1,0 +1,27 @@
+import { Panels } from '../config/Panels';
+import { links } from './links';
+import { MsgHandler } from './MsgHandler';
+import { TaskManager } from './TaskManager';
+
+/**
+ * The classes that code of both programs takes from here instead of from their modules.
+ * Read the members inside functions: some of them are filled only once their own module has loaded.
+ */
+export const ClassReplace = {
+  MsgHandler,
+  TaskManager,
+  get mgrRoleSkin() {
+    return links.mgrRoleSkin;
+  },
+};
+
+/** There with presentation only: a logic-only run has neither tools nor views, and asks for none. */
+export const ClassClientReplace = {
+  Panels,
+  get CTools() {
+    return links.CTools;
+  },
+  get ViewManager() {
+    return links.ViewManager;
+  },
+};

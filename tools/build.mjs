@@ -1,0 +1,60 @@
+/**
+ * Builds everything into dist/: the content in the forms the game loads, the client for the browser,
+ * and the programs that run in Node (verifier, stand-ins).
+ */
+import { existsSync } from 'node:fs';
+import { fileURLToPath, pathToFileURL } from 'node:url';
+import { build } from 'vite';
+
+const root = fileURLToPath(new URL('..', import.meta.url));
+const NODE_PROGRAMS = {
+  pack: 'content/pack.ts',
+  verifier: 'src/entries/verifier.ts',
+  'stand-ins': 'stand-ins/main.ts',
+};
+
+/** Tables and records name classes, so the bundler keeps their names. */
+const output = { keepNames: true };
+
+export async function buildNodeProgram(name) {
+  await build({
+    root,
+    configFile: false,
+    logLevel: 'warn',
+    publicDir: false,
+    ssr: { noExternal: true, external: ['ws'] },
+    build: {
+      ssr: NODE_PROGRAMS[name],
+      outDir: 'dist/node',
+      emptyOutDir: false,
+      target: 'node20',
+      minify: false,
+      rolldownOptions: { output: { ...output, entryFileNames: `${name}.mjs` } },
+    },
+  });
+  return pathToFileURL(`${root}dist/node/${name}.mjs`).href;
+}
+
+export async function packContent() {
+  const { packContent: pack } = await import(await buildNodeProgram('pack'));
+  await pack(`${root}dist/client`);
+}
+
+export async function buildClient() {
+  await build({
+    root,
+    configFile: false,
+    logLevel: 'warn',
+    base: './',
+    publicDir: false,
+    build: { outDir: 'dist/client', emptyOutDir: false, target: 'es2022', rolldownOptions: { output } },
+  });
+}
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
+  if (existsSync(`${root}index.html`)) await buildClient();
+  if (existsSync(`${root}content/pack.ts`)) await packContent();
+  for (const name of ['verifier', 'stand-ins']) {
+    if (existsSync(`${root}${NODE_PROGRAMS[name]}`)) await buildNodeProgram(name);
+  }
+}
