@@ -91,5 +91,6 @@ export const LAYERS = {
   'net/SERVER_ERROR_CODE.ts': 0,
   'net/request.ts': 2,
   'platform/': 0,
+  'ui/controls/': 0,
   'ui/view.ts': 0,
 };
