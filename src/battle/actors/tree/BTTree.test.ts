@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { BTNode } from './BTNode';
+import type { BTNode } from './BTNode';
 import { BTParallel, ParallelFunction } from './BTParallel';
 import { BTParallelFlexible } from './BTParallelFlexible';
 import { BTPreconditionBool } from './BTPreconditionBool';
@@ -114,10 +114,10 @@ test('children stand by priority, refuse doubles and strangers, and are found by
   expect(root.children.map(({ name }) => name)).toEqual(['c', 'a', 'b']);
   expect(errors.mock.calls).toEqual([['add same BTNode: a'], ['undefined.type != c.type']]);
   expect(root.findChild('a/12')).toBeDefined();
-  expect([root.instertChild('a', new BTSequence('12')), root.instertChild('a/12', new BTSequence('d'))]).toEqual([
-    false,
-    true,
-  ]);
+  expect([
+    root.instertChild('a', new BTSequence('12')),
+    root.instertChild('a/12', new BTSequence('d')),
+  ]).toEqual([false, true]);
   expect(root.findChild('a/12/d')!.evaluate()).toBe(false);
 });
 
