@@ -16,7 +16,6 @@ import type { EngineLink } from './EngineLink';
 export interface Links {
   _AutoExportView: any;
   _GameContext: typeof _GameContext;
-  _GameContext: any;
   ActorResNode: RenderNodeClass;
   CopManager: any;
   CTools: typeof CTools;
