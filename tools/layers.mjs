@@ -4,6 +4,7 @@
  * they reach upward through core/links alone. Only layer 4 imports layer 4.
  */
 export const LAYERS = {
+  'battle/registry/': 4,
   'battle/runtime/QVMath.ts': 0,
   'battle/runtime/forEachMap.ts': 0,
   'battle/runtime/points.ts': 0,
@@ -44,6 +45,7 @@ export const LAYERS = {
   'core/ManagerBase.ts': 2,
   'core/MsgHandler.ts': 1,
   'core/QVDate.ts': 0,
+  'core/QVEncipher.ts': 0,
   'core/RecordDocument.ts': 2,
   'core/RecordManager.ts': 2,
   'core/RichTextClick.ts': 1,
@@ -65,6 +67,7 @@ export const LAYERS = {
   'core/gameManagers.ts': 4,
   'core/geometry.ts': 0,
   'core/glossary.ts': 2,
+  'core/http.ts': 1,
   'core/host.ts': 1,
   'core/isDestroyed.ts': 0,
   'core/links.ts': 1,
@@ -87,5 +90,6 @@ export const LAYERS = {
   'net/SERVER_ERROR_CODE.ts': 0,
   'net/request.ts': 2,
   'platform/': 0,
+  'ui/controls/': 0,
   'ui/view.ts': 0,
 };
