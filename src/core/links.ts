@@ -1,6 +1,6 @@
 import type { RenderNodeClass } from '../battle/actors/RenderNode';
-import type { _GameContext } from '../battle/runtime/_GameContext';
 import type { DrawnPartsClass } from '../battle/effects/drawnParts';
+import type { _GameContext } from '../battle/runtime/_GameContext';
 import type { FieldClasses } from '../battle/runtime/controller/fieldClasses';
 import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
 import type { mgrGameStage } from '../battle/stage/mgrGameStage';
@@ -16,7 +16,6 @@ import type { EngineLink } from './EngineLink';
 export interface Links {
   _AutoExportView: any;
   _GameContext: typeof _GameContext;
-  _GameContext: any;
   ActorResNode: RenderNodeClass;
   CopManager: any;
   CTools: typeof CTools;

@@ -9,6 +9,7 @@ export { onBattleVerify_Test } from '../battle/runtime/onBattleVerify_Test';
 
 /** A run without a screen has nothing to load or to copy. */
 const noEngine: EngineLink = {
+  B_CLIENT: false,
   DEBUG: false,
   DEV: false,
   EDITOR: false,

@@ -1,5 +1,6 @@
 import { ACTOR_CATEGORY, ITEM_ID } from '../../config/Const';
 import { db } from '../../config/db';
+import type { RecordFields } from '../../core/managerRecord';
 import { Timer } from '../../core/Timer';
 import { WillResetRecordManager } from '../../core/WillResetRecordManager';
 import { request } from '../../net/request';
@@ -29,40 +30,34 @@ export class StageProgress extends WillResetRecordManager {
   static killMonsterType: ACTOR_CATEGORY = ACTOR_CATEGORY.MONSTER;
   static bRequesting = false;
   private static uploadTimer: Timer | null = null;
-  /** None until somebody asks. */
-  private static redPoint: boolean | null = null;
 
   static override get RECORD_KEY(): string {
     return 'mgrGameStage';
   }
 
+  protected static override readonly recordFields: RecordFields = {
+    curStageId: ['serverRole', 1],
+    obtainedFirstStageIds: ['serverRole', []],
+    stageRevengeCount: ['serverRole', 0],
+    lastMultiple: ['serverRole', 1],
+    bUseExpPotion: ['serverRole', false],
+    lastTimerUploadRankTime: ['serverRole', 0],
+    lastUploadPower: ['serverRole', 0],
+    curSelectStageId: ['localRole', 0],
+    bShowFightWord: ['localRole', true],
+  };
+
   static override onLoad(): void {
     super.onLoad();
     this.loadRecord();
-    this.setRedPointDirty();
     this.bRequesting = false;
     this.uploadTimer?.stop();
     this.uploadTimer = Timer.callLoop(1, () => this.tryUpdatePower(), true);
   }
 
   static override loadRecord(): void {
-    const progress = game.mgrAccount.getRoleData(this.RECORD_KEY) ?? {};
-    this.curStageId = progress.curStageId ?? 1;
-    this.obtainedFirstStageIds = progress.obtainedFirstStageIds ?? [];
-    this.stageRevengeCount = progress.stageRevengeCount ?? 0;
-    this.lastMultiple = progress.lastMultiple ?? 1;
-    this.bUseExpPotion = progress.bUseExpPotion ?? false;
-    this.lastTimerUploadRankTime = progress.lastTimerUploadRankTime ?? 0;
-    this.lastUploadPower = progress.lastUploadPower ?? 0;
-    const settings = game.mgrAccount.getLocalRoleData(this.RECORD_KEY) ?? {};
-    this.curSelectStageId = settings.curSelectStageId || this.curStageId;
-    this.bShowFightWord = settings.bShowFightWord ?? true;
-  }
-
-  static override saveRecord(): void {
-    const { curSelectStageId, bShowFightWord } = this;
-    game.mgrAccount.setLocalRoleData(this.RECORD_KEY, { curSelectStageId, bShowFightWord });
-    game.mgrAccount.requestFlushLocalStorage();
+    super.loadRecord();
+    this.curSelectStageId ||= this.curStageId;
   }
 
   /** The last stage once all are passed. */
@@ -163,16 +158,14 @@ export class StageProgress extends WillResetRecordManager {
   }
 
   static isHaveRedPoint(): boolean {
-    if (this.redPoint === null) {
-      const obtained = new Set(this.obtainedFirstStageIds);
-      this.redPoint = false;
-      for (let id = 1; id < this.curStageId && !this.redPoint; id++) this.redPoint = !obtained.has(id);
-    }
-    return this.redPoint;
+    return this.getRedPointAmount() > 0;
   }
 
-  static setRedPointDirty(): void {
-    this.redPoint = null;
+  protected static override countRedPoints(): number {
+    const obtained = new Set(this.obtainedFirstStageIds);
+    let amount = 0;
+    for (let id = 1; id < this.curStageId; id++) if (!obtained.has(id)) amount++;
+    return amount;
   }
 
   static obtainFirstStageReward(stageId: number, callback?: (ok: boolean) => void): void {

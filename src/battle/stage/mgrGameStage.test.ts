@@ -2,6 +2,8 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { GAME_MODE } from '../../config/Const';
 import { _AutoExportDb_init } from '../../config/db';
 import { readTables } from '../../config/tableStore';
+import { GameManager } from '../../core/GameManager';
+import { Storage } from '../../core/Storage';
 import { _GameContext } from '../runtime/_GameContext';
 import { game } from './awaited';
 import { mgrGameStage } from './mgrGameStage';
@@ -61,6 +63,10 @@ beforeEach(() => {
   });
   _AutoExportDb_init();
   const nothing = () => {};
+  GameManager.serverRoleStorage = { mgrGameStage: { curStageId: 5, obtainedFirstStageIds: [1, 2, 3] } };
+  vi.spyOn(Storage, 'getLocalRoleData').mockReturnValue({ curSelectStageId: 9 });
+  vi.spyOn(Storage, 'setLocalRoleData').mockImplementation(nothing);
+  vi.spyOn(Storage, 'requestFlush').mockImplementation(nothing);
   Object.assign(game, {
     engine: {
       DEBUG: false,
@@ -82,12 +88,6 @@ beforeEach(() => {
       enterScene: (name: string) => opened.push(name),
     },
     mgrTip: { showMsgTip: (text: string) => tips.push(text), addGotItemTips: nothing, alertPrompt2: vi.fn() },
-    mgrAccount: {
-      getRoleData: () => ({ curStageId: 5, obtainedFirstStageIds: [1, 2, 3] }),
-      getLocalRoleData: () => ({ curSelectStageId: 9 }),
-      setLocalRoleData: nothing,
-      requestFlushLocalStorage: nothing,
-    },
     mgrRole: {
       getAwakeningLevel: () => 3,
       getLevel: () => 1,

@@ -1,7 +1,7 @@
 import { links } from '../../core/links';
 import { MESSAGE } from '../../core/MESSAGE';
 import { MsgHandler } from '../../core/MsgHandler';
-import { WillResetRecordManager } from '../../core/WillResetRecordManager';
+import { type PushHandlers, WillResetRecordManager } from '../../core/WillResetRecordManager';
 import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from '../../net/SERVER_CMDS';
 import { _GameContextDebuger } from '../runtime/_GameContextDebuger';
@@ -54,16 +54,12 @@ export class mgrVerifyBattle extends WillResetRecordManager {
     return 'mgrVerifyBattle';
   }
 
-  static override onLoad(): void {
-    super.onLoad();
-    links.ServerProxy.registerGameLogic(
-      SERVER_2_CLIENT_CMD.VERRIFY_BATTLE_ONCE,
-      ({ data }: { data?: VerifyRequest | null }) => {
-        if (data) this.waitVerifyBattleInfoArr.push(data);
-        this.verifyNextBattle();
-      },
-    );
-  }
+  protected static override readonly pushes: PushHandlers = {
+    [SERVER_2_CLIENT_CMD.VERRIFY_BATTLE_ONCE]: (data: VerifyRequest) => {
+      mgrVerifyBattle.waitVerifyBattleInfoArr.push(data);
+      mgrVerifyBattle.verifyNextBattle();
+    },
+  };
 
   static beginBattle(callback?: Verdict): void {
     const info = new VerifyInfo();
