@@ -72,7 +72,7 @@ const rooms = () => [
 function enterScene(snap: ReturnType<typeof snapOf>) {
   const opening: (() => void)[] = [];
   let screen!: Screen;
-  links.mgrGameStage = { curPlayerSnapData: snap };
+  links.mgrGameStage = { curPlayerSnapData: snap } as never;
   links.ViewManager = {
     closeAllPanels() {},
     openPanel(name: string, context: any, onOpened?: () => void) {

@@ -34,7 +34,7 @@ export class SceneGame extends SceneBase {
   init(): void {
     const { ViewManager, mgrGameStage, mgrDebug } = links;
     ViewManager.closeAllPanels();
-    const controller = new GameController(new _GameContext(mgrGameStage.curPlayerSnapData));
+    const controller = new GameController(new _GameContext(mgrGameStage.curPlayerSnapData!));
     controller.presentation = new BattleView(controller);
     this.gameController = controller;
     if (mgrDebug) mgrDebug.gameController = controller;
