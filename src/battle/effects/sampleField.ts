@@ -23,13 +23,13 @@ function prefab(bCollider: boolean): PrefabRecord[] {
   ];
   return [
     {
-      __type__: 'SceneNode',
+      __type__: 'Node',
       _name: 'root',
       _parent: null,
       _components: bCollider ? [at(1), at(2), at(3)] : [at(1), at(2)],
     },
     { __type__: 'Transform2D', width: SIDE, height: SIDE, anchorX: 0.5, anchorY: 0 },
-    { __type__: 'Skeleton', _skeletonData: { __uuid__: 'clips' } },
+    { __type__: 'Skeleton', skeletonData: { __uuid__: 'clips' } },
     { __type__: 'SparkPolygonCollider2D', points },
   ];
 }
