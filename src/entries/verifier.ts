@@ -1,3 +1,4 @@
+import { _ActorClassRegister } from '../battle/registry/_ActorClassRegister';
 import { type BattleFiles, prepareBattles } from '../battle/runtime/prepareBattles';
 import { QuickBattleSimulator } from '../battle/runtime/QuickBattleSimulator';
 import { _AutoExportDb_init } from '../config/db';
@@ -14,6 +15,7 @@ const noEngine: EngineLink = {
   DEV: false,
   EDITOR: false,
   BUILD: true,
+  B_CLIENT: false,
   ccInstantiate: (original) => original,
   ccIsValid: (value) => (value as { isValid?: unknown } | null | undefined)?.isValid === true,
   loadResource: (path, _kind, answer) => answer(new Error(`The verifier loads no resources: ${path}`)),
@@ -29,6 +31,7 @@ export function prepareVerifier(files: BattleFiles & { tables: TableDocument }):
   links.engine = noEngine;
   readTables(files.tables);
   _AutoExportDb_init();
+  _ActorClassRegister.init();
   prepareBattles(files);
 }
 
