@@ -1,15 +1,12 @@
+import { SceneNode } from '../platform/engine/SceneNode';
 import { getType } from './values';
 
 /** Objects of classes come back as plain records of their fields. Scene nodes are shared, never copied. */
 export function deepClone<T>(value: T): T {
   const type = getType(value);
   if (type === 'array') return (value as unknown[]).map(deepClone) as T;
-  if (type !== 'object' || isSceneNode(value)) return value;
+  if (type !== 'object' || value instanceof SceneNode) return value;
   return Object.fromEntries(
     Object.entries(value as object).map(([key, inner]) => [key, deepClone(inner)]),
   ) as T;
-}
-
-function isSceneNode(value: unknown): boolean {
-  return typeof (value as { isValid?: unknown }).isValid === 'boolean';
 }

@@ -1,5 +1,4 @@
 import { ACTOR_CATEGORY, ACTOR_TYPE, ATTRIBUTE } from '../../config/Const';
-import { links } from '../../core/links';
 import { SFSM } from '../../core/SFSM';
 import { Actor } from '../actors/Actor';
 import type { FightActor } from '../actors/fight/FightActor';
@@ -122,5 +121,3 @@ export class GeneratorForMonster extends Actor {
     };
   }
 }
-
-links.GeneratorForMonster = GeneratorForMonster;

@@ -1,3 +1,4 @@
+import { links } from '../../../core/links';
 import type { PropSkill } from './PropObject';
 import { StayDebuff } from './StayDebuff';
 import { ZoneObject, type ZoneRow } from './ZoneObject';
@@ -50,3 +51,5 @@ export class YanWuDan extends ZoneObject {
     if (this.bShield) actor.addShild(amount, 0);
   }
 }
+
+links.YanWuDan = YanWuDan;
