@@ -43,8 +43,8 @@ export interface Links {
   mgrShop: any;
   mgrTalent: any;
   mgrTip: any;
-  mgrVerifyBattle: typeof mgrVerifyBattle;
   mgrTreasureHunt: any;
+  mgrVerifyBattle: typeof mgrVerifyBattle;
   mgrVip: any;
   mgrWuhun: any;
   PanelBase: any;
