@@ -1,3 +1,4 @@
+import { _ActorClassRegister } from '../battle/registry/_ActorClassRegister';
 import { type BattleFiles, prepareBattles } from '../battle/runtime/prepareBattles';
 import { QuickBattleSimulator } from '../battle/runtime/QuickBattleSimulator';
 import { _AutoExportDb_init } from '../config/db';
@@ -9,10 +10,12 @@ export { onBattleVerify_Test } from '../battle/runtime/onBattleVerify_Test';
 
 /** A run without a screen has nothing to load or to copy. */
 const noEngine: EngineLink = {
+  B_CLIENT: false,
   DEBUG: false,
   DEV: false,
   EDITOR: false,
   BUILD: true,
+  B_CLIENT: false,
   ccInstantiate: (original) => original,
   ccIsValid: (value) => (value as { isValid?: unknown } | null | undefined)?.isValid === true,
   loadResource: (path, _kind, answer) => answer(new Error(`The verifier loads no resources: ${path}`)),
@@ -28,6 +31,7 @@ export function prepareVerifier(files: BattleFiles & { tables: TableDocument }):
   links.engine = noEngine;
   readTables(files.tables);
   _AutoExportDb_init();
+  _ActorClassRegister.init();
   prepareBattles(files);
 }
 
