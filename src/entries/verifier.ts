@@ -15,7 +15,6 @@ const noEngine: EngineLink = {
   DEV: false,
   EDITOR: false,
   BUILD: true,
-  B_CLIENT: false,
   ccInstantiate: (original) => original,
   ccIsValid: (value) => (value as { isValid?: unknown } | null | undefined)?.isValid === true,
   loadResource: (path, _kind, answer) => answer(new Error(`The verifier loads no resources: ${path}`)),
