@@ -67,7 +67,6 @@ export const LAYERS = {
   'core/geometry.ts': 0,
   'core/glossary.ts': 2,
   'core/host.ts': 1,
-  'core/isDestroyed.ts': 0,
   'core/links.ts': 1,
   'core/main.ts': 4,
   'core/managerRecord.ts': 2,
