@@ -90,6 +90,8 @@ export const LAYERS = {
   'net/SERVER_ERROR_CODE.ts': 0,
   'net/request.ts': 2,
   'platform/': 0,
-  'ui/controls/': 0,
+  'ui/FguiTools.ts': 2,
+  'ui/FguiTouchEvent.ts': 1,
+  'ui/controls/': 1,
   'ui/view.ts': 0,
 };
