@@ -9,6 +9,7 @@ import { GameController } from '../runtime/GameController';
 import { LOGIC_STEP } from '../runtime/QuickBattleSimulator';
 import { BattleView } from './BattleView';
 import { ComponentGame } from './ComponentGame';
+import { registerNodeTweenAdapters } from './nodeTweenAdapters';
 
 /** The scene of a battle: makes it, opens its screen, and turns the engine's time into steps. */
 @view('scene/SceneGame', { CC_nodeCanvas: SceneNode })
@@ -28,6 +29,7 @@ export class SceneGame extends SceneBase {
     const canvas = this.nodeCanvas.getComponent(ComponentGame);
     this.comGame = canvas ?? undefined;
     canvas?.registerKey();
+    registerNodeTweenAdapters();
     this.init();
   }
 
