@@ -10,11 +10,11 @@ export { onBattleVerify_Test } from '../battle/runtime/onBattleVerify_Test';
 
 /** A run without a screen has nothing to load or to copy. */
 const noEngine: EngineLink = {
+  B_CLIENT: false,
   DEBUG: false,
   DEV: false,
   EDITOR: false,
   BUILD: true,
-  B_CLIENT: false,
   ccInstantiate: (original) => original,
   ccIsValid: (value) => (value as { isValid?: unknown } | null | undefined)?.isValid === true,
   loadResource: (path, _kind, answer) => answer(new Error(`The verifier loads no resources: ${path}`)),
