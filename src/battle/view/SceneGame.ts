@@ -12,6 +12,7 @@ import './ActorResNode';
 import './DrawnParts';
 import { BattleView } from './BattleView';
 import { ComponentGame } from './ComponentGame';
+import { registerNodeTweenAdapters } from './nodeTweenAdapters';
 
 /** The scene of a battle: makes it, opens its screen, and turns the engine's time into steps. */
 @view('scene/SceneGame', { CC_nodeCanvas: SceneNode })
@@ -31,6 +32,7 @@ export class SceneGame extends SceneBase {
     const canvas = this.nodeCanvas.getComponent(ComponentGame);
     this.comGame = canvas ?? undefined;
     canvas?.registerKey();
+    registerNodeTweenAdapters();
     this.init();
   }
 
