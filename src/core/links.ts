@@ -5,6 +5,8 @@ import type { FieldClasses } from '../battle/runtime/controller/fieldClasses';
 import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
 import type { mgrGameStage } from '../battle/stage/mgrGameStage';
 import type { mgrVerifyBattle } from '../battle/stage/mgrVerifyBattle';
+import type { GRichTextField } from '../ui/controls/GRichTextField';
+import type { FguiTools } from '../ui/FguiTools';
 import type { CTools } from './CTools';
 import type { EngineLink } from './EngineLink';
 
@@ -21,9 +23,9 @@ export interface Links {
   CTools: typeof CTools;
   DrawnParts: DrawnPartsClass;
   engine: EngineLink;
-  FguiTools: any;
+  FguiTools: typeof FguiTools;
   FguiViewBase: any;
-  GRichTextField: any;
+  GRichTextField: Partial<Pick<typeof GRichTextField, 'rewrite' | 'onTextSet'>>;
   GuideManager: any;
   mgrAccount: any;
   mgrBaseTask: any;
@@ -43,8 +45,8 @@ export interface Links {
   mgrShop: any;
   mgrTalent: any;
   mgrTip: any;
-  mgrVerifyBattle: typeof mgrVerifyBattle;
   mgrTreasureHunt: any;
+  mgrVerifyBattle: typeof mgrVerifyBattle;
   mgrVip: any;
   mgrWuhun: any;
   PanelBase: any;

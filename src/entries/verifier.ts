@@ -1,3 +1,4 @@
+import { _ActorClassRegister } from '../battle/registry/_ActorClassRegister';
 import { type BattleFiles, prepareBattles } from '../battle/runtime/prepareBattles';
 import { QuickBattleSimulator } from '../battle/runtime/QuickBattleSimulator';
 import { _AutoExportDb_init } from '../config/db';
@@ -29,6 +30,7 @@ export function prepareVerifier(files: BattleFiles & { tables: TableDocument }):
   links.engine = noEngine;
   readTables(files.tables);
   _AutoExportDb_init();
+  _ActorClassRegister.init();
   prepareBattles(files);
 }
 

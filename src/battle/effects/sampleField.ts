@@ -6,6 +6,7 @@ import { FightActor } from '../actors/fight/FightActor';
 import type { FightParams } from '../actors/fight/FightParams';
 import { battleData, type PrefabRecord } from '../runtime/battleData';
 import type { GameController } from '../runtime/GameController';
+import { PREFAB_TYPE } from '../runtime/PREFAB_TYPE';
 import { fightPos, monster, registerPlainClasses, room, run, startBattle } from '../runtime/plainBattle';
 
 const SIDE = 50;
@@ -23,13 +24,13 @@ function prefab(bCollider: boolean): PrefabRecord[] {
   ];
   return [
     {
-      __type__: 'Node',
+      __type__: PREFAB_TYPE.NODE,
       _name: 'root',
       _parent: null,
       _components: bCollider ? [at(1), at(2), at(3)] : [at(1), at(2)],
     },
-    { __type__: 'Transform2D', width: SIDE, height: SIDE, anchorX: 0.5, anchorY: 0 },
-    { __type__: 'Skeleton', skeletonData: { __uuid__: 'clips' } },
+    { __type__: PREFAB_TYPE.TRANSFORM, width: SIDE, height: SIDE, anchorX: 0.5, anchorY: 0 },
+    { __type__: PREFAB_TYPE.SKELETON, skeletonData: { __uuid__: 'clips' } },
     { __type__: 'SparkPolygonCollider2D', points },
   ];
 }

@@ -48,6 +48,7 @@ export class PlainHero extends PlainFighter {
   propSystem = new PlainProps();
   skillSystem = { clearAllSkillEff() {}, getSkillByEntryLogicId: () => undefined };
   getEntryObj = () => undefined;
+  setFriendInfo() {}
 
   override update(dt: number): void {
     super.update(dt);
@@ -114,6 +115,7 @@ export function registerPlainClasses(): void {
     FightActor: PlainFighter,
     MonsterBase: PlainMonster,
     Role: PlainHero,
+    RoleFriend: PlainHero,
     PropSystem: PlainProps,
   });
   MapActorFactory.registerActorClass('NormalMonster', PlainMonster);

@@ -10,9 +10,6 @@ import { type PointerEvent, UI_EVENT } from './uiEvents';
 export type ListLayout = 'column' | 'row' | 'grid';
 type Size = { width: number; height: number };
 
-/** Rows above and below the view that are kept ready. */
-const SPARE = 1;
-
 /**
  * Rows made from one component, or from several. Every row has an item; a virtual list makes only the rows in view
  * and uses them again for other items.
@@ -142,17 +139,20 @@ export class GList extends GComponent {
   }
   /** Takes the height, or in a row the width, that shows the first so many items, or all. */
   resizeToFit(count = this.count): void {
-    this.ensureLayout();
-    let width = 0;
-    let height = 0;
-    for (let i = 0; i < Math.min(count, this.count); i++) {
-      const place = this.places[i];
-      const size = this.sizeOf(i);
-      width = Math.max(width, (place?.x ?? 0) + size.width);
-      height = Math.max(height, (place?.y ?? 0) + size.height);
+    const across = this.layout === 'row';
+    // Rows that come into view now may be larger or smaller than thought.
+    for (let turn = 0; turn < 20; turn++) {
+      this.ensureLayout();
+      let length = 0;
+      for (let i = 0; i < Math.min(count, this.count); i++) {
+        const place = this.places[i]!;
+        const size = this.sizeOf(i);
+        length = Math.max(length, across ? place.x + size.width : place.y + size.height);
+      }
+      if (length === (across ? this.width : this.height)) return;
+      if (across) this.width = length;
+      else this.height = length;
     }
-    if (this.layout === 'row') this.width = width;
-    else this.height = height;
   }
 
   // ---- rows ----
@@ -327,13 +327,12 @@ export class GList extends GComponent {
     // Ends never come earlier than those of lines before, so the first one in view is found by halving.
     while (from < last) {
       const middle = (from + last) >> 1;
-      if (end(middle) < at) from = middle + 1;
+      if (at > 0 && end(middle) <= at) from = middle + 1;
       else last = middle;
     }
     let to = from;
     while (to < this.count && start(to) < at + view) to++;
-    if (this.layout !== 'grid') return [Math.max(0, from - SPARE), Math.min(this.count, to + SPARE)];
-    while (from > 0 && start(from - 1) === start(from)) from--;
+    if (this.layout === 'grid') while (from > 0 && start(from - 1) === start(from)) from--;
     return [from, to];
   }
 

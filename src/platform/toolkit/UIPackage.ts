@@ -114,6 +114,9 @@ export class UIPackage implements PackageOwner {
     ask(name, true);
   }
 
+  static removeAllPackages(): void {
+    for (const name of [...loaded.keys()]) UIPackage.removePackage(name);
+  }
   /** What is shown of it stays on the screen. */
   static removePackage(name: string): void {
     const old = loaded.get(name);

@@ -47,7 +47,6 @@ const SKINS: Partial<Record<ObjectKind, Skin>> = {
   }),
   label: (form, width, height) => ({
     type: 'label',
-    opaque: false,
     children: [
       ...(form.fill ? [back(form, width, height)] : []),
       ...icon(form, width, height),

@@ -1,3 +1,4 @@
+import { links } from '../../core/links';
 import { Font } from '../../platform/engine/Font';
 import type { HorizontalAlign, LabelCacheMode, VerticalAlign } from '../../platform/engine/Label';
 import { NODE_EVENT } from '../../platform/engine/NODE_EVENT';
@@ -286,3 +287,5 @@ function largestSize(text: string): number {
   }
   return largest;
 }
+
+links.GRichTextField = GRichTextField;

@@ -28,14 +28,16 @@ export class YanWuDan extends ZoneObject {
     this.loadPrefab('game/effMonsterAtk/517_daoju_yanwudan');
   }
 
+  override destroy(): void {
+    this.injured.end();
+    super.destroy();
+  }
+
   protected override inWait(): void {}
 
   protected override exeWait(dt: number): void {
     super.exeWait(dt);
-    if (this.duration <= 0) {
-      this.injured.end();
-      return;
-    }
+    if (this._bDestoryed) return;
     const enemies = this.controller.getEnemiesByRange(this.position, this.rangeSize, false);
     this.injured.update(enemies, this.actor, this.hurtIncrease);
     this.healTime += dt;
