@@ -9,7 +9,7 @@ import { db } from '../../../config/db';
 import { links } from '../../../core/links';
 import { Color } from '../../../platform/math/Color';
 import type { AbnormalDebuff } from '../../effects/AbnormalDebuff';
-import type { LifeEffect } from '../awaited';
+import type { Actor } from '../Actor';
 import { CallbackAction } from '../tree/actions/CallbackAction';
 import type { BTNode } from '../tree/BTNode';
 import { BTParallelFlexible } from '../tree/BTParallelFlexible';
@@ -104,7 +104,7 @@ export abstract class FightActor extends FighterBlows {
   poisonResistanceBreakCharge = 0;
   /** Who shows status effects. */
   cannEffctCatogorys: readonly ACTOR_CATEGORY[] = ['ROLE', 'MONSTER', 'BOSS', 'ELITE'];
-  private readonly statusEffects: (LifeEffect | undefined)[] = [];
+  private readonly statusEffects: (Actor | undefined)[] = [];
 
   // Controls: remaining seconds; above 0 the fighter is in the control.
 
