@@ -299,6 +299,7 @@ export class Actor extends BTTree implements AnimationPlayer {
     const { onInstall, onUninstall, mix = false, outline = true } = binding;
     node.registerInstallEndCallback(() => {
       this.skeleton = node.findSkeleton(path);
+      this.showClip();
       onInstall?.();
       if (outline) node.outlineSkeleton(this.customMaterialUrl ?? DEFAULT_OUTLINE);
       if (mix) node.mixSkeleton();
@@ -578,6 +579,15 @@ export class Actor extends BTTree implements AnimationPlayer {
     }
   }
 
+  /** Puts the clip now playing on the drawn skeleton, which may come at any moment; its logic time stays. */
+  protected showClip(timeScale = this.animationClock.timeScale): void {
+    const { skeleton } = this;
+    if (!skeleton || !this.curAnimName) return;
+    skeleton.timeScale = timeScale * this.rTimeScale;
+    skeleton.loop = this.curAnimLoop;
+    skeleton.animation = this.curAnimName;
+  }
+
   canPlay(): boolean {
     return this.skeletonUUID !== '';
   }
@@ -587,12 +597,8 @@ export class Actor extends BTTree implements AnimationPlayer {
   startClip(name: string, loop: boolean, timeScale: number): number {
     this.curAnimName = name;
     this.curAnimLoop = loop;
-    const { skeleton, curTrackData } = this;
-    if (skeleton) {
-      skeleton.timeScale = timeScale * this.rTimeScale;
-      skeleton.loop = loop;
-      skeleton.animation = name;
-    }
+    this.showClip(timeScale);
+    const { curTrackData } = this;
     curTrackData.animationLast = 0;
     curTrackData.animationEnd = battleData.getSpineAnimTime(this.skeletonUUID, name) || UNKNOWN_CLIP_S;
     return curTrackData.animationEnd;
