@@ -299,7 +299,7 @@ export class Actor extends BTTree implements AnimationPlayer {
     const { onInstall, onUninstall, mix = false, outline = true } = binding;
     node.registerInstallEndCallback(() => {
       this.skeleton = node.findSkeleton(path);
-      this.showClip();
+      this.drawCurrentClip();
       onInstall?.();
       if (outline) node.outlineSkeleton(this.customMaterialUrl ?? DEFAULT_OUTLINE);
       if (mix) node.mixSkeleton();
@@ -580,7 +580,7 @@ export class Actor extends BTTree implements AnimationPlayer {
   }
 
   /** Puts the clip now playing on the drawn skeleton, which may come at any moment; its logic time stays. */
-  protected showClip(timeScale = this.animationClock.timeScale): void {
+  protected drawCurrentClip(timeScale = this.animationClock.timeScale): void {
     const { skeleton } = this;
     if (!skeleton || !this.curAnimName) return;
     skeleton.timeScale = timeScale * this.rTimeScale;
@@ -597,7 +597,7 @@ export class Actor extends BTTree implements AnimationPlayer {
   startClip(name: string, loop: boolean, timeScale: number): number {
     this.curAnimName = name;
     this.curAnimLoop = loop;
-    this.showClip(timeScale);
+    this.drawCurrentClip(timeScale);
     const { curTrackData } = this;
     curTrackData.animationLast = 0;
     curTrackData.animationEnd = battleData.getSpineAnimTime(this.skeletonUUID, name) || UNKNOWN_CLIP_S;
