@@ -4,10 +4,10 @@
  * they reach upward through core/links alone. Only layer 4 imports layer 4.
  */
 export const LAYERS = {
+  'battle/registry/': 4,
   'battle/runtime/QVMath.ts': 0,
   'battle/runtime/forEachMap.ts': 0,
   'battle/runtime/points.ts': 0,
-  'battle/runtime/randomPicks.ts': 0,
   'config/CMD.ts': 2,
   'config/Condition.ts': 2,
   'config/Const.ts': 1,
@@ -68,8 +68,8 @@ export const LAYERS = {
   'core/gameManagers.ts': 4,
   'core/geometry.ts': 0,
   'core/glossary.ts': 2,
-  'core/http.ts': 1,
   'core/host.ts': 1,
+  'core/http.ts': 1,
   'core/isDestroyed.ts': 0,
   'core/links.ts': 1,
   'core/main.ts': 4,
@@ -86,9 +86,13 @@ export const LAYERS = {
   'core/uploadTexts.ts': 0,
   'core/values.ts': 0,
   'core/waypoints.ts': 0,
+  'entries/': 4,
   'net/SERVER_CMDS.ts': 0,
   'net/SERVER_ERROR_CODE.ts': 0,
   'net/request.ts': 2,
   'platform/': 0,
+  'ui/FguiTools.ts': 2,
+  'ui/FguiTouchEvent.ts': 1,
+  'ui/controls/': 1,
   'ui/view.ts': 0,
 };

@@ -1,8 +1,16 @@
-import { type ACTOR_CATEGORY, type ACTOR_TYPE, type GAME_LAYER, LIFE_EFFECT_MODE } from '../../config/Const';
+import {
+  type ACTOR_CATEGORY,
+  ACTOR_CATEGORY_LAYER,
+  type ACTOR_TYPE,
+  CAN_PACKABLE_LAYERS,
+  type GAME_LAYER,
+  LIFE_EFFECT_MODE,
+} from '../../config/Const';
 import { links } from '../../core/links';
 import { SFSM } from '../../core/SFSM';
 import { Color } from '../../platform/math/Color';
 import { Rect } from '../../platform/math/Rect';
+import type { QuadTreeActors } from '../collision/QuadTreeActors';
 import type { _GameContext } from '../runtime/_GameContext';
 import { battleData } from '../runtime/battleData';
 import type { GameController } from '../runtime/GameController';
@@ -13,14 +21,7 @@ import type { XY, XYZ } from '../runtime/points';
 import type { ActorResData } from './ActorResData';
 import { ActorResLogicNode } from './ActorResLogicNode';
 import { AnimationClock, type AnimationPlayer, type DummyTrackEntry } from './AnimationClock';
-import {
-  ACTOR_CATEGORY_LAYER,
-  CAN_PACKABLE_LAYERS,
-  type EffSpine,
-  type LifeEffect,
-  type QuadTreeNode,
-  type SceneNode,
-} from './awaited';
+import type { EffSpine, LifeEffect, SceneNode } from './awaited';
 import type { EffectParams, EffectRequest, SpineEffectRequest } from './EffectParams';
 import type { RenderNode, RenderSkeleton } from './RenderNode';
 import { BTTree } from './tree/BTTree';
@@ -63,7 +64,7 @@ export class Actor extends BTTree implements AnimationPlayer {
   FSM!: SFSM;
   type!: ACTOR_TYPE;
   layer: GAME_LAYER | undefined;
-  quadTreeNode: QuadTreeNode | undefined;
+  quadTreeNode: QuadTreeActors | undefined;
   bPackable = false;
   /** Stays at the top of its quadtree and updates lazily wherever it is. */
   bGlobalUpdate = false;

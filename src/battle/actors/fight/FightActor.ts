@@ -6,6 +6,7 @@ import {
   type SOUND_ID,
 } from '../../../config/Const';
 import { db } from '../../../config/db';
+import { links } from '../../../core/links';
 import { Color } from '../../../platform/math/Color';
 import type { AbnormalDebuff } from '../../effects/AbnormalDebuff';
 import type { LifeEffect } from '../awaited';
@@ -355,3 +356,5 @@ export abstract class FightActor extends FighterBlows {
     super.destroy();
   }
 }
+
+links.FightActor = FightActor as never;

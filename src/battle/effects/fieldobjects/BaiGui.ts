@@ -1,5 +1,6 @@
 import { type ATTACK_ATTRIBUTE_TYPE, MAX_SEARCH_RANGE } from '../../../config/Const';
 import { type MemberOf, numbers } from '../../../config/enumerations';
+import { links } from '../../../core/links';
 import type { FightActor } from '../../actors/fight/FightActor';
 import type { XY } from '../../runtime/points';
 import { QVMath } from '../../runtime/QVMath';
@@ -176,3 +177,5 @@ export class BaiGui extends LinkActor {
     return this.attackAttributeType === 'POISON' ? poison : other;
   }
 }
+
+links.BaiGui = BaiGui;

@@ -218,9 +218,8 @@ export abstract class BattleFlow extends BattleTraining {
   /** Begins the guide's pause behind a whole step. */
   protected startPropGuide(): void {
     if (this.propGuide !== 'due') return;
-    this.propGuide = 'waiting';
-    this.bGamePause = true;
-    this.presentation?.startPropGuide();
+    this.propGuide = this.presentation?.startPropGuide() ? 'waiting' : undefined;
+    if (this.propGuide) this.bGamePause = true;
   }
 
   private checkPropGuide(): void {
