@@ -7,6 +7,9 @@ import { SceneBase } from '../../ui/views/SceneBase';
 import { _GameContext } from '../runtime/_GameContext';
 import { GameController } from '../runtime/GameController';
 import { LOGIC_STEP } from '../runtime/QuickBattleSimulator';
+// Fighters draw themselves through what these two put into `links`.
+import './ActorResNode';
+import './DrawnParts';
 import { BattleView } from './BattleView';
 import { ComponentGame } from './ComponentGame';
 import { registerNodeTweenAdapters } from './nodeTweenAdapters';
