@@ -22,6 +22,7 @@ export const LAYERS = {
   'config/enumerations.ts': 0,
   'config/fields.ts': 0,
   'config/ids/': 0,
+  'config/tableDocument.ts': 1,
   'config/tableStore.ts': 1,
   'config/tables.ts': 0,
   'config/tables/': 0,
