@@ -8,7 +8,7 @@ test.each([
   { name: 'a limit shuts out all others', offers: [0, 3, 1], only: [1], chosen: 1 },
   { name: 'nothing left to choose', offers: [0, 3], only: [1], chosen: undefined },
 ])('$name', ({ offers, only = [], chosen }) => {
-  const states = new RankedStates([[0], [1, 2], [3]]);
+  const states = new RankedStates<number>([[0], [1, 2], [3]]);
   states.offer(3);
   states.begin();
   states.limitChangeStates = only;
