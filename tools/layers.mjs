@@ -4,10 +4,10 @@
  * they reach upward through core/links alone. Only layer 4 imports layer 4.
  */
 export const LAYERS = {
+  'battle/registry/': 4,
   'battle/runtime/QVMath.ts': 0,
   'battle/runtime/forEachMap.ts': 0,
   'battle/runtime/points.ts': 0,
-  'battle/runtime/randomPicks.ts': 0,
   'config/CMD.ts': 2,
   'config/Condition.ts': 2,
   'config/Const.ts': 1,
@@ -45,6 +45,7 @@ export const LAYERS = {
   'core/ManagerBase.ts': 2,
   'core/MsgHandler.ts': 1,
   'core/QVDate.ts': 0,
+  'core/QVEncipher.ts': 0,
   'core/RecordDocument.ts': 2,
   'core/RecordManager.ts': 2,
   'core/RichTextClick.ts': 1,
@@ -67,6 +68,8 @@ export const LAYERS = {
   'core/geometry.ts': 0,
   'core/glossary.ts': 2,
   'core/host.ts': 1,
+  'core/http.ts': 1,
+  'core/isDestroyed.ts': 0,
   'core/links.ts': 1,
   'core/main.ts': 4,
   'core/managerRecord.ts': 2,
@@ -82,6 +85,7 @@ export const LAYERS = {
   'core/uploadTexts.ts': 0,
   'core/values.ts': 0,
   'core/waypoints.ts': 0,
+  'entries/': 4,
   'net/SERVER_CMDS.ts': 0,
   'net/SERVER_ERROR_CODE.ts': 0,
   'net/request.ts': 2,
