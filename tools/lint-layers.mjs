@@ -103,6 +103,19 @@ function ALLOWED(file, word) {
   return readFileSync(join(src, file), 'utf8').includes(`border: ${word}`);
 }
 
+/** A module of the client in the verifier would bring its screens along. */
+const CLIENT_ONLY = (file) =>
+  isBattleView(file) ||
+  (inside('platform/', 'ui/', 'net/', 'login/')(file) && !inside('platform/math/')(file));
+const VERIFIER = 'entries/verifier.ts';
+const loadedBy = new Map([[VERIFIER, '']]);
+for (const [file] of loadedBy) {
+  for (const target of imports.get(file) ?? []) {
+    if (known.has(target) && !loadedBy.has(target)) loadedBy.set(target, file);
+  }
+  if (CLIENT_ONLY(file)) faults.push(`the verifier loads ${file}, through ${loadedBy.get(file)}`);
+}
+
 for (const circle of circles((file) => layerOf(file) <= 2))
   faults.push(`circle of low modules: ${circle.join(' -> ')}`);
 

@@ -7,6 +7,8 @@ type Answer = (error: unknown, asset?: any) => void;
  * the verifier with a few objects of its own.
  */
 export interface EngineLink {
+  /** False in a logic-only run. */
+  readonly B_CLIENT: boolean;
   readonly DEBUG: boolean;
   readonly DEV: boolean;
   readonly EDITOR: boolean;

@@ -1,39 +1,50 @@
-export type HubListener = (data: any) => void;
-
-interface Entry {
-  readonly listener: HubListener;
-  readonly owner: unknown;
+/** Owns listeners. Once `bCallerValid` is not true, they are dropped at the next message. */
+export interface ICaller {
+  readonly bCallerValid: boolean;
 }
 
-/** What `MsgHandler` needs of a dispatcher. */
-export interface EventDispatcher {
-  on(name: string, listener: HubListener, owner?: unknown): void;
-  off(name: string, listener: HubListener, owner?: unknown): void;
-  emit(name: string, data?: unknown): void;
+export interface Listener {
+  /** Runs with the caller as `this`. */
+  readonly handler: (data: any) => void;
+  readonly caller: ICaller | null;
+}
+
+/** A caller also ends with its scene object; the mark is read off the object, so no engine is needed here. */
+export function isGone(caller: ICaller): boolean {
+  return caller.bCallerValid !== true || (caller as { isValid?: unknown }).isValid === false;
 }
 
 /**
- * Listeners by name, called in the order in which they were attached.
+ * Listeners by name, called in the order in which they were attached; one that fails stops no other.
  * The lists are never changed in place, so an emission under way is safe from its own listeners.
  */
-export class EventHub implements EventDispatcher {
-  private readonly entries = new Map<string, readonly Entry[]>();
+export class EventHub {
+  private readonly listeners = new Map<string, readonly Listener[]>();
 
-  on(name: string, listener: HubListener, owner?: unknown): void {
-    this.entries.set(name, [...(this.entries.get(name) ?? []), { listener, owner }]);
+  on(name: string, listener: Listener): void {
+    this.listeners.set(name, [...(this.listeners.get(name) ?? []), listener]);
   }
 
-  off(name: string, listener: HubListener, owner?: unknown): void {
-    const left = this.entries.get(name)?.filter((e) => e.listener !== listener || e.owner !== owner);
-    if (!left) return;
-    if (left.length > 0) this.entries.set(name, left);
-    else this.entries.delete(name);
+  off(name: string, listener: Listener): void {
+    const left = this.listeners.get(name)?.filter((other) => other !== listener);
+    if (left?.length) this.listeners.set(name, left);
+    else this.listeners.delete(name);
   }
 
   emit(name: string, data?: unknown): void {
-    const entries = this.entries.get(name);
-    if (!entries) return;
-    for (let i = 0; i < entries.length; i++) entries[i]!.listener(data);
+    const list = this.listeners.get(name);
+    if (!list) return;
+    // One guard around the whole walk costs less than one around each call.
+    for (let i = 0; i < list.length; i++) {
+      try {
+        for (; i < list.length; i++) {
+          const { caller, handler } = list[i]!;
+          if (caller === null || !isGone(caller)) handler.call(caller, data);
+        }
+      } catch (error) {
+        console.warn('MsgHandler.listener has error!', error);
+      }
+    }
   }
 }
 

@@ -1,4 +1,5 @@
 import { type MemberOf, numbers } from '../config/enumerations';
+import { links } from './links';
 import { type ICaller, MsgHandler, type MsgListeners } from './MsgHandler';
 
 /** How a screen of other proportions is filled: by a wider view, or by pictures at its edges. */
@@ -10,6 +11,11 @@ export class GlobalBase {
   static readonly FRAMEWORK_VERSION = '3.6.0';
   /** How often the channel slots on a screen look for changes, in seconds. */
   static readonly CHANNEL_SLOT_UPDATE_GAP = 0.1;
+
+  /** Runs outside a built package. */
+  static get B_DEV_MODE(): boolean {
+    return links.engine ? !links.engine.BUILD : false;
+  }
 
   static sendMsg(name: string, data?: unknown): void {
     MsgHandler.sendMsg(name, data);

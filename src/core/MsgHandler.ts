@@ -1,70 +1,64 @@
-import { type EventDispatcher, globalHub, type HubListener } from './EventHub';
-import { isDestroyed } from './isDestroyed';
+import { type EventHub, globalHub, type ICaller, isGone, type Listener } from './EventHub';
 
-/** Owns listeners. Once `bCallerValid` is not true, they are dropped at the next send. */
-export interface ICaller {
-  readonly bCallerValid: boolean;
-}
+export type { ICaller };
 
 /** From message name to handler; the handler runs with the caller as `this`. */
 export type MsgListeners = Readonly<Record<string, ((data: any) => void) | null | undefined>>;
 
-function isGone(caller: ICaller | null | undefined): boolean {
-  return !!caller && (caller.bCallerValid !== true || isDestroyed(caller));
-}
+type Caller = ICaller | null | undefined;
 
 /** The message bus: the statics are the bus itself, an instance holds the listeners of one caller. */
 export class MsgHandler {
-  /** One entry per caller, in the order of their first registration. */
-  private static readonly globalHandlers = new Map<ICaller | null, MsgHandler>();
+  /** One for each caller, in the order of their first registration. */
+  private static globalHandlers: readonly MsgHandler[] = [];
+  private static readonly byCaller = new Map<ICaller | null, MsgHandler>();
 
-  private readonly registeredListeners = new Map<string, HubListener>();
-  private readonly startedListeners = new Map<string, HubListener>();
+  private readonly registeredListeners = new Map<string, Listener>();
+  private readonly startedListeners = new Map<string, Listener>();
   private bStarted = false;
+  private caller: ICaller | null = null;
 
-  constructor(private readonly eventTarget: EventDispatcher = globalHub) {}
+  constructor(private readonly eventTarget: EventHub = globalHub) {}
 
-  static registerListeners(caller: ICaller | null | undefined, listeners: MsgListeners): void {
+  static registerListeners(caller: Caller, listeners: MsgListeners): void {
     const owner = caller ?? null;
-    let handler = MsgHandler.globalHandlers.get(owner);
+    let handler = MsgHandler.byCaller.get(owner);
     if (!handler) {
       handler = new MsgHandler();
+      handler.caller = owner;
       handler.startProcMsg();
-      MsgHandler.globalHandlers.set(owner, handler);
+      MsgHandler.globalHandlers = [...MsgHandler.globalHandlers, handler];
+      MsgHandler.byCaller.set(owner, handler);
     }
     handler.registerListeners(listeners, owner);
   }
 
-  static removeAllListeners(caller: ICaller | null | undefined): void {
-    const owner = caller ?? null;
-    MsgHandler.globalHandlers.get(owner)?.stopProcMsg();
-    MsgHandler.globalHandlers.delete(owner);
+  static removeAllListeners(caller: Caller): void {
+    const handler = MsgHandler.byCaller.get(caller ?? null);
+    if (!handler) return;
+    handler.stopProcMsg();
+    MsgHandler.byCaller.delete(handler.caller);
+    MsgHandler.globalHandlers = MsgHandler.globalHandlers.filter((other) => other !== handler);
   }
 
   /** Returns after every listener has run, so that a sender can collect answers in `data`. */
   static sendMsg(name: string, data?: unknown): void {
-    let first: MsgHandler | undefined;
-    for (const [caller, handler] of MsgHandler.globalHandlers) {
-      if (isGone(caller)) MsgHandler.removeAllListeners(caller);
-      else first ??= handler;
+    const handlers = MsgHandler.globalHandlers;
+    for (let i = 0; i < handlers.length; i++) {
+      const { caller } = handlers[i]!;
+      if (caller !== null && isGone(caller)) MsgHandler.removeAllListeners(caller);
     }
-    first?.sendMsg(name, data);
+    // They all share one hub.
+    MsgHandler.globalHandlers[0]?.sendMsg(name, data);
   }
 
-  registerListeners(listeners: MsgListeners, caller?: ICaller | null): void {
+  registerListeners(listeners: MsgListeners, caller: Caller = null): void {
     for (const [name, handler] of Object.entries(listeners)) {
       if (!handler) continue;
       if (this.registeredListeners.has(name)) {
         console.log(`[警告] MsgHandler.registerListeners msg重复注册！ msgName=${name}`);
       }
-      this.registeredListeners.set(name, (data) => {
-        if (isGone(caller)) return;
-        try {
-          handler.call(caller, data);
-        } catch (error) {
-          console.warn('MsgHandler.listener has error!', error);
-        }
-      });
+      this.registeredListeners.set(name, { handler, caller });
     }
     if (this.bStarted) this.startProcMsg();
   }
@@ -74,22 +68,18 @@ export class MsgHandler {
     this.bStarted = true;
     for (const [name, listener] of this.registeredListeners) {
       if (this.startedListeners.has(name)) continue;
-      this.eventTarget.on(name, listener, this);
+      this.eventTarget.on(name, listener);
       this.startedListeners.set(name, listener);
     }
   }
 
   stopProcMsg(): void {
-    for (const [name, listener] of this.startedListeners) this.eventTarget.off(name, listener, this);
+    for (const [name, listener] of this.startedListeners) this.eventTarget.off(name, listener);
     this.startedListeners.clear();
     this.bStarted = false;
   }
 
   sendMsg(name: string, data?: unknown): void {
-    try {
-      this.eventTarget.emit(name, data);
-    } catch (error) {
-      console.warn('MsgHandler.sendMsg has exception', error);
-    }
+    this.eventTarget.emit(name, data);
   }
 }

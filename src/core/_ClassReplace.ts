@@ -7,16 +7,19 @@ import { TaskManager } from './TaskManager';
  * The classes that code of both programs takes from here instead of from their modules.
  * Read the members inside functions: some of them are filled only once their own module has loaded.
  */
-export const ClassReplace = {
+export const ClassReplace = Object.freeze({
   MsgHandler,
   TaskManager,
+  get B_CLIENT() {
+    return links.engine.B_CLIENT;
+  },
   get mgrRoleSkin() {
     return links.mgrRoleSkin;
   },
-};
+});
 
 /** There with presentation only: a logic-only run has neither tools nor views, and asks for none. */
-export const ClassClientReplace = {
+export const ClassClientReplace = Object.freeze({
   Panels,
   get CTools() {
     return links.CTools;
@@ -24,4 +27,4 @@ export const ClassClientReplace = {
   get ViewManager() {
     return links.ViewManager;
   },
-};
+});

@@ -56,6 +56,7 @@ beforeEach(() => {
   });
   links.FguiViewBase = noted('FguiViewBase');
   links.PanelBase = noted('PanelBase');
+  links.ServerProxy = { registerGameLogic() {} };
   links._AutoExportView = noted('_AutoExportView');
   links.GRichTextField = {};
   links.mgrItems = { getItemAmount: (id: string) => Number(id) };

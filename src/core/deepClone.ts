@@ -4,12 +4,13 @@ import { getType } from './values';
 export function deepClone<T>(value: T): T {
   const type = getType(value);
   if (type === 'array') return (value as unknown[]).map(deepClone) as T;
-  if (type !== 'object' || isSceneNode(value)) return value;
+  if (type !== 'object' || isSceneNode(value as object)) return value;
   return Object.fromEntries(
     Object.entries(value as object).map(([key, inner]) => [key, deepClone(inner)]),
   ) as T;
 }
 
-function isSceneNode(value: unknown): boolean {
-  return typeof (value as { isValid?: unknown }).isValid === 'boolean';
+/** Told by its members: the verifier copies records too, and loads no engine. */
+function isSceneNode(value: object): boolean {
+  return 'isValid' in value && 'activeInHierarchy' in value;
 }

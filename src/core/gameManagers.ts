@@ -1,3 +1,5 @@
+import { mgrGameStage } from '../battle/stage/mgrGameStage';
+import { mgrVerifyBattle } from '../battle/stage/mgrVerifyBattle';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrSound } from './mgrSound';
 import { mgrUUID } from './mgrUUID';
@@ -79,9 +81,11 @@ const ORDER = [
 
 /** Those that are built; a new one adds its line here. */
 const BUILT: Partial<Record<(typeof ORDER)[number], typeof WillResetRecordManager>> = {
+  mgrGameStage,
   mgrGameTimer,
   mgrSound,
   mgrUUID,
+  mgrVerifyBattle,
 };
 
 export const gameManagers = ORDER.flatMap((name) => BUILT[name] ?? []);

@@ -6,6 +6,7 @@ import { links } from './links';
 
 /** What the modules of both programs ask of the engine is answered by the client's own. */
 links.engine = {
+  B_CLIENT: true,
   get DEBUG() {
     return flags.DEBUG;
   },

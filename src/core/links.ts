@@ -1,7 +1,12 @@
 import type { RenderNodeClass } from '../battle/actors/RenderNode';
 import type { DrawnPartsClass } from '../battle/effects/drawnParts';
+import type { _GameContext } from '../battle/runtime/_GameContext';
 import type { FieldClasses } from '../battle/runtime/controller/fieldClasses';
 import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
+import type { mgrGameStage } from '../battle/stage/mgrGameStage';
+import type { mgrVerifyBattle } from '../battle/stage/mgrVerifyBattle';
+import type { GRichTextField } from '../ui/controls/GRichTextField';
+import type { FguiTools } from '../ui/FguiTools';
 import type { CTools } from './CTools';
 import type { EngineLink } from './EngineLink';
 
@@ -12,15 +17,15 @@ import type { EngineLink } from './EngineLink';
  */
 export interface Links {
   _AutoExportView: any;
-  _GameContext: any;
+  _GameContext: typeof _GameContext;
   ActorResNode: RenderNodeClass;
   CopManager: any;
   CTools: typeof CTools;
   DrawnParts: DrawnPartsClass;
   engine: EngineLink;
-  FguiTools: any;
+  FguiTools: typeof FguiTools;
   FguiViewBase: any;
-  GRichTextField: any;
+  GRichTextField: Partial<Pick<typeof GRichTextField, 'rewrite' | 'onTextSet'>>;
   GuideManager: any;
   mgrAccount: any;
   mgrBaseTask: any;
@@ -30,7 +35,7 @@ export interface Links {
   mgrElementDungeons: any;
   mgrEquipment: any;
   mgrFiringRange: FiringRangeSettings;
-  mgrGameStage: any;
+  mgrGameStage: typeof mgrGameStage;
   mgrItems: any;
   mgrPet: any;
   mgrPlayMethod: any;
@@ -41,6 +46,7 @@ export interface Links {
   mgrTalent: any;
   mgrTip: any;
   mgrTreasureHunt: any;
+  mgrVerifyBattle: typeof mgrVerifyBattle;
   mgrVip: any;
   mgrWuhun: any;
   PanelBase: any;

@@ -8,6 +8,7 @@ import { frameworkParts } from './frameworkParts';
 import { Global } from './Global';
 import { _parseClickable, type RichTextField, registerRichTextClick } from './glossary';
 import { Initializer } from './Initializer';
+import './EMPTY_COMPONENT';
 import './linkEngine';
 import './QuickTween';
 import { links } from './links';
@@ -82,10 +83,8 @@ export class main extends Component {
 
   /** Every rich text of the program shows its glossary words as links. */
   overrideSomeMethods(): void {
-    links.GRichTextField.rewrite = (text: string | null | undefined, field: RichTextField) => {
-      registerRichTextClick(field, openEntry);
-      return _parseClickable(text);
-    };
+    links.GRichTextField.rewrite = _parseClickable;
+    links.GRichTextField.onTextSet = (field: RichTextField) => registerRichTextClick(field, openEntry);
   }
 }
 

@@ -1,3 +1,5 @@
+import { SceneNode } from '../platform/engine/SceneNode';
+import { scenes } from '../platform/engine/scenes';
 import { links } from './links';
 import { QVDate } from './QVDate';
 import { WillResetRecordManager } from './WillResetRecordManager';
@@ -45,11 +47,19 @@ class Holders {
 export class mgrGameTimer extends WillResetRecordManager {
   static override readonly RECORD_KEY: string = 'mgrGameTimer';
 
+  private static _root: SceneNode | null = null;
   private static readonly _timeStopQueue = new Holders('setTimeStop includes', 'unsetTimeStop error');
   private static readonly _contentFullScreenQueue = new Holders(
     'setContentFullScreen includes',
     'unsetContentFullScreen error',
   );
+
+  static override onLoad(): void {
+    super.onLoad();
+    if (mgrGameTimer._root?.isValid) return;
+    mgrGameTimer._root = new SceneNode('mgrGameTimer');
+    scenes.addPersistent(mgrGameTimer._root);
+  }
 
   static getRealWorldTime(): number {
     return (links.Server?.getServerTime() ?? Date.now()) / 1000;

@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { SceneNode } from '../platform/engine/SceneNode';
 import { calcTimeInWeek, isOneDay, isOneWeek } from './calendar';
 import { deepClone } from './deepClone';
 import { _origin_sortTiles, sortArrayByField, sortTiles } from './sorting';
@@ -46,7 +47,7 @@ test.each([
 });
 
 test('copies share scene nodes only', () => {
-  const node = { isValid: true };
+  const node = new SceneNode('hero');
   const source = { node, list: [{ a: 1 }], when: new Date(5), nothing: null };
   const copy = deepClone(source);
   expect(copy).toEqual(source);

@@ -18,7 +18,6 @@ export type DetectionCallback = (
 export class AttackDetection {
   readonly collisionDetectionConfig: ReturnType<typeof db.get_from_collision_detection_db>;
   readonly animDuration: number;
-  readonly position: Point;
   /** Taken once: later turns of the owner do not move the windows. */
   readonly forward: number;
   /** Windows still to come, each with its delay after the one before. */
@@ -32,7 +31,7 @@ export class AttackDetection {
     animDuration: number | undefined,
     readonly detectionCallback: DetectionCallback,
     readonly eachAtkFunc?: ((triggerCount: number) => void) | null,
-    position?: Point | null,
+    private readonly fixedPosition?: Point | null,
     forward?: number | null,
     _unused?: unknown,
     readonly scaleRatio = 1,
@@ -46,8 +45,11 @@ export class AttackDetection {
       param,
     ]);
     this.animDuration = animDuration || 1;
-    this.position = position ?? actor.position;
     this.forward = forward ?? actor.forward;
+  }
+
+  get position(): Point {
+    return this.fixedPosition ?? this.actor.position;
   }
 
   get attackType(): ATTACK_TYPE | undefined {

@@ -43,13 +43,16 @@ export class LogicQuadTreeCollisionDetection extends QuadTree<Collider> {
     for (const node of this.nodes) node.updateState(dt);
   }
 
-  /** Appends the active colliders whose boxes meet the rectangle: the quarters' first, then this node's own. */
-  retrieve(rect: Area, out: Collider[]): void {
+  /**
+   * Appends the active colliders whose boxes meet the rectangle and that pass the test: the quarters' first,
+   * then this node's own.
+   */
+  retrieve(rect: Area, out: Collider[], test?: (collider: Collider) => boolean): void {
     for (const node of this.nodes) {
-      if (meets(node.rect, rect)) node.retrieve(rect, out);
+      if (meets(node.rect, rect)) node.retrieve(rect, out, test);
     }
     for (const collider of this.objects) {
-      if (collider.bActive && meets(collider.AABB, rect)) out.push(collider);
+      if (collider.bActive && meets(collider.AABB, rect) && (!test || test(collider))) out.push(collider);
     }
   }
 }

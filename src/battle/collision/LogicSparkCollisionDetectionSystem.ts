@@ -33,6 +33,7 @@ export class LogicSparkCollisionDetectionSystem {
   _projectionDst: Interval = { min: 0, max: 0 };
   /** Never emptied: each test writes its axes from the start and knows how many they are. */
   _axes: XY[] = [];
+  private query: Collider | undefined;
   private trees: LogicQuadTreeCollisionDetection[] = [];
 
   constructor() {
@@ -69,9 +70,8 @@ export class LogicSparkCollisionDetectionSystem {
   detectionWithGroup(query: Collider, group: DETECTION_GROUP, out: Collider[]): Collider[] {
     out.length = 0;
     query.updateDectection(0);
-    for (const candidate of this.findCandidates(query, group)) {
-      if (this.sophisticatedDetection(query, candidate)) out.push(candidate);
-    }
+    this.query = query;
+    this.quadTrees.get(group)?.retrieve(query.AABB, out, this.isHitByQuery);
     return out;
   }
 
@@ -138,9 +138,8 @@ export class LogicSparkCollisionDetectionSystem {
     return told;
   }
 
-  private findCandidates(query: Collider, group: DETECTION_GROUP): Collider[] {
-    return this.findColliderWithGroup(query.AABB, group, this._detectResult);
-  }
+  private readonly isHitByQuery = (candidate: Collider): boolean =>
+    this.sophisticatedDetection(this.query!, candidate);
 
   /** Tells both colliders of a watched pair of groups when they start to overlap. */
   private reportContacts(): void {
@@ -164,7 +163,7 @@ export class LogicSparkCollisionDetectionSystem {
 
   private reportContactsOf(collider: Collider, target: DETECTION_GROUP): void {
     const contacts = this._lastFrameDetectingColliders;
-    for (const other of this.findCandidates(collider, target)) {
+    for (const other of this.findColliderWithGroup(collider.AABB, target, this._detectResult)) {
       if (!this.sophisticatedDetection(collider, other)) continue;
       const known = contacts.get(collider.uuid) ?? new Map<string, boolean>();
       if (!known.has(other.uuid)) {

@@ -22,7 +22,7 @@ export class LogicSparkPolygonCollider2D extends LogicSparkCollider2D implements
 
   override initializeFromJSON(record: ComponentRecord): void {
     super.initializeFromJSON(record);
-    if (record.points) this.points = record.points.map(readPoint);
+    this.points = (record.points ?? []).map(readPoint);
   }
 
   override updateDectection(_dt: number): void {

@@ -57,7 +57,7 @@ test('a crowd splits its node down to the last depth; those across the middle an
   const tree = treeOf(middle, global, ...crowd);
   expect(tree.objects).toEqual([middle, global]);
   expect(tree.nodes.map((node) => node.bLeaf)).toEqual([false, true, true, true]);
-  expect(crowd.every((actor) => actor.quadTreeNode.depth === 12)).toBe(true);
+  expect(crowd.every((actor) => actor.quadTreeNode!.depth === 12)).toBe(true);
 });
 
 test('an actor that moves is filed anew in the same pass, and one that is destroyed is unmapped', () => {

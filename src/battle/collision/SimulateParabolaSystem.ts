@@ -21,6 +21,7 @@ interface Flight {
 /** Flies thrown items and shells along parabolas, each in a fixed time. */
 export class SimulateParabolaSystem {
   throwInfos: Flight[] = [];
+  private readonly direction: XY = { x: 0, y: 0 };
 
   constructor(readonly gameController: GameController) {}
 
@@ -67,14 +68,16 @@ export class SimulateParabolaSystem {
     }
   }
 
-  /** The unit vector from the item to its landing point; none for an unknown flight. */
-  getDirectionToNextFrame(uuid: number): XY | undefined {
+  /** The unit vector from the item to its landing point, until the next call; none for an unknown flight. */
+  getDirectionToNextFrame(uuid: number): Readonly<XY> | undefined {
     const flight = this.throwInfos.find((info) => info.uuid === uuid);
     if (!flight) return undefined;
     const x = flight.endPos.x - flight.outPos.x;
     const y = flight.endPos.y - flight.outPos.y;
     const length = Math.sqrt(x * x + y * y) || 1;
-    return { x: x / length, y: y / length };
+    this.direction.x = x / length;
+    this.direction.y = y / length;
+    return this.direction;
   }
 
   /** Forgets all flights without landing them. */

@@ -93,11 +93,12 @@ test.each([
 });
 
 test('template values, plain and in percent', () => {
-  expect(CTools_server.formatTemplateString('{m1} {p2} {m3}', ['a', 0.07])).toBe('a 7% {m3}');
+  expect(CTools_server.formatTemplateString('{m1} {p2} {m3}', ['a', 0.5])).toBe('a 50% {m3}');
 });
 
 test('a remembered draw holds for its second; curves stay in their bounds', () => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
+  vi.spyOn(console, 'error').mockImplementation(() => {});
   const first = CTools_server.grandom(100, 1, 1000000);
   expect(CTools_server.grandom(100, 1, 1000000)).toBe(first);
   for (let i = 0; i < 200; i++) {

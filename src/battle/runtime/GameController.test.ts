@@ -12,6 +12,7 @@ import {
   room,
   run,
   STEP,
+  snapOf,
   startBattle,
 } from './plainBattle';
 
@@ -310,4 +311,46 @@ test('a key without a class is logged and makes nothing', () => {
   expect(battle.createBullet({ x: 0, y: 0 }, { name: 'Nobody' }, {}, [])).toBeUndefined();
   expect(battle.addLinkActor(battle.role, 'Nobody')).toBeUndefined();
   expect(console.error).toHaveBeenCalledWith('未注册的actor类', 'Nobody');
+});
+
+test('the guide to the props holds whole steps, and a tap on a prop ends its pause only', () => {
+  const battle = startBattle({ rooms: [room(fightPos([monster('mon', { x: 900 })]))] });
+  const guide = { isPropGuideDue: () => true, startPropGuide: vi.fn(() => true) };
+  battle.presentation = { ...guide, addEffect() {}, drawRange() {}, updateShadows() {} } as never;
+  run(battle, 1000, () => battle.bGamePause);
+  const { totalFrame, _frameIndex_ } = battle;
+  run(battle, 20);
+  expect([battle.totalFrame, battle.gameLogicTime]).toEqual([totalFrame, expect.closeTo(totalFrame * STEP)]);
+  battle.endPropGuidePause();
+  run(battle, 1);
+  expect([battle.totalFrame, battle._frameIndex_]).toEqual([totalFrame + 1, _frameIndex_ + 1]);
+  battle.bGamePause = true;
+  battle.endPropGuidePause();
+  expect(battle.bGamePause).toBe(true);
+  expect(guide.startPropGuide).toHaveBeenCalledOnce();
+});
+
+test.each([
+  { heroX: 0, x: 500, forward: -1 },
+  { heroX: 900, x: 400, forward: 1 },
+])('a boss comes where there is room beside a hero at $heroX', ({ heroX, x, forward }) => {
+  const battle = startBattle({
+    rooms: [room(fightPos([monster('boss', { state: MONSTER_STATE.hide, delayTime: 2 })]))],
+  });
+  run(battle, 2000, () => battle.bStartFight);
+  battle.role.setPosition(heroX, 0);
+  run(battle, 2000, () => !!battle.boss);
+  expect([battle.boss.x, battle.boss.forward, battle.isShowingBoss()]).toEqual([x, forward, true]);
+});
+
+test('with an ally the battle ends with the second death', () => {
+  const onEnd = vi.fn();
+  const snap = snapOf({ onEnd });
+  snap.curStageData!.friendInfo = { batchData: { baseData: {}, entryIds: [] }, usingPropIds: [] } as never;
+  const battle = startBattle({ snap });
+  run(battle, 3);
+  battle.roleDie();
+  expect([battle.role.propSystem.curPropIds, onEnd.mock.calls.length]).toEqual([[], 0]);
+  battle.friendDie();
+  expect(onEnd).toHaveBeenCalledOnce();
 });

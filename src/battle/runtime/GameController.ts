@@ -22,6 +22,9 @@ export class GameController extends BattleFlow {
   readonly skillProcessSystem = make('SkillProcessSystem');
   readonly skillBDDianHuoHuaSystem = make('SkillBDDianHuoHuaSystem');
   readonly skillBDLeiJiSystem = make('SkillBDLeiJiSystem');
+  /** Textures of afterimages and of the broken screen; the pictures bring them. */
+  roleShadowRtFCache: any;
+  skillYaoDaoBreakRtFCache: any;
   /** A rune skill's, kept here for all its copies. */
   transforRatio = 1;
   /** The screen refreshes speed and progress from here on. */

@@ -20,9 +20,9 @@ beforeEach(() => {
     prefab: {
       mon: [
         { __type__: 'PrefabInfo' },
-        { __type__: 'SceneNode', _name: 'noRoot' },
+        { __type__: 'Node', _name: 'noRoot' },
         {
-          __type__: 'SceneNode',
+          __type__: 'Node',
           _name: 'mon',
           _parent: null,
           _children: [at(3), at(99), at(4)],
@@ -30,19 +30,19 @@ beforeEach(() => {
           _lscale: { x: -1, y: 2, z: 1 },
         },
         {
-          __type__: 'SceneNode',
+          __type__: 'Node',
           _name: 'body',
           _parent: at(2),
           _components: [at(6), at(98), at(7)],
           _lpos: { x: 10, y: 5, z: 0 },
           _euler: { x: 0, y: 0, z: 90 },
         },
-        { __type__: 'SceneNode', _parent: at(2), _active: false },
+        { __type__: 'Node', _parent: at(2), _active: false },
         { __type__: 'Transform2D', width: 80, height: 120, anchorX: 0.5, anchorY: 0 },
-        { __type__: 'Skeleton', _skeletonData: { __uuid__: 's1' }, _enabled: false },
+        { __type__: 'Skeleton', skeletonData: { __uuid__: 's1' }, _enabled: false },
         { __type__: 'a1/b2', node: at(3), brush: 3 },
       ],
-      hollow: [{ __type__: 'SceneNode', _name: 'noRoot' }],
+      hollow: [{ __type__: 'Node', _name: 'noRoot' }],
     },
   };
 });

@@ -1,5 +1,5 @@
+import { RoundTableProbability } from '../../core/random';
 import { forEachMap } from './forEachMap';
-import { rangedPick, weightedPick } from './randomPicks';
 
 /** What a generator or an id counter tells the battle's recorder, while one is attached. */
 export interface FrameEvents {
@@ -142,7 +142,7 @@ export class QVMath {
     field: string,
     name?: string,
   ): T | null {
-    return weightedPick(entries, field, this.random(name));
+    return entries ? RoundTableProbability<T>(entries, field, () => this.random(name)) : null;
   }
 
   static toPrecision(x: number): number {
@@ -329,6 +329,13 @@ export class QVMath {
     this.debugger!.insertFrameEvent(`rnd:${this.randomTimes}|${name}`);
     (this.randomTimesMap[name] ??= []).push(this.randomTimes);
   }
+}
+
+/** Nothing given: the fraction itself; only a: a whole number in [1, a]; both: one in [a, b]. */
+function rangedPick(fraction: number, a?: number, b?: number): number {
+  if (a === undefined && b === undefined) return fraction;
+  if (b === undefined) return Math.floor(fraction * a! + 1);
+  return Math.floor(fraction * (b - a! + 1) + a!);
 }
 
 /** ((degrees mod 360) + 360) mod 360; the remainders are taken as differences, which are exact here. */

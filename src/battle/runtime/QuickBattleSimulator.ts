@@ -1,6 +1,5 @@
 import type { GAME_MODE } from '../../config/Const';
 import { db } from '../../config/db';
-import { ClassReplace } from '../../core/_ClassReplace';
 import { _GameContext } from './_GameContext';
 import type { ResultCompareInfo } from './controller/BattleCommands';
 import type { PlayerCommandRecord } from './controller/PlayerCommand';
@@ -275,8 +274,6 @@ export class QuickBattleSimulator {
     this.gameController = null;
     this.gameContext = null;
     this.state = 'ended';
-    if (!controller) return;
-    controller.releaseAll();
-    ClassReplace.MsgHandler.removeAllListeners(controller as any);
+    controller?.releaseAll();
   }
 }

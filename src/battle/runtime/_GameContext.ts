@@ -1,4 +1,5 @@
 import { CLOTHING_TYPE, type EQUIPMENT_PART } from '../../config/Const';
+import { links } from '../../core/links';
 import { _GameContextDebuger } from './_GameContextDebuger';
 import { _GameLogicFunc } from './_GameLogicFunc';
 import { battleData, type PrefabRecord, type ServerJsonData } from './battleData';
@@ -279,3 +280,5 @@ export class _GameContext extends FiringRangeFacade {
     );
   }
 }
+
+links._GameContext = _GameContext;

@@ -1,4 +1,5 @@
 import { GAME_STATE } from '../../config/Const';
+import { GetCallStackString } from '../../core/callStack';
 import type { _GameContext } from './_GameContext';
 import type { ResultCompareInfo } from './controller/BattleCommands';
 import type { PlayerCommandRecord } from './controller/PlayerCommand';
@@ -94,7 +95,7 @@ export class _GameContextDebuger {
 
   insertFrameEvent(text: string, withStack = false): void {
     if (this.bStop) return;
-    const stack = withStack ? `|${callStack(8)}` : '';
+    const stack = withStack ? `|${GetCallStackString(8)}` : '';
     this.frameBaseInfo.push(`frame】${this.controller?.totalFrame}|${text}${stack}`);
   }
 
@@ -141,10 +142,4 @@ export class _GameContextDebuger {
     for (const key of Object.keys(value).sort()) sorted[key] = _GameContextDebuger.sort_json_data(value[key]);
     return sorted;
   }
-}
-
-/** The names of the innermost calls, without this one and its caller. */
-function callStack(count: number): string {
-  const frames = new Error().stack?.split('\n').slice(3, 3 + count) ?? [];
-  return frames.map((frame) => /at (?:new )?([^\s(]+) \(/.exec(frame)?.[1] ?? '<anonymous>').join(' <- ');
 }

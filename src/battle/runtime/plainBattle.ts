@@ -48,6 +48,7 @@ export class PlainHero extends PlainFighter {
   propSystem = new PlainProps();
   skillSystem = { clearAllSkillEff() {}, getSkillByEntryLogicId: () => undefined };
   getEntryObj = () => undefined;
+  setFriendInfo() {}
 
   override update(dt: number): void {
     super.update(dt);
@@ -109,14 +110,20 @@ export class PlainMonster extends PlainFighter {
 
 const table = (datas: object) => ({ rule: 'm' as const, name: 't', datas, fieldName_2_type: {} });
 
-export function registerPlainClasses(): void {
+/** Plain fighters in the places of the real ones. */
+export function registerPlainFighters(): void {
   Object.assign(links, {
     FightActor: PlainFighter,
     MonsterBase: PlainMonster,
     Role: PlainHero,
+    RoleFriend: PlainHero,
     PropSystem: PlainProps,
   });
   MapActorFactory.registerActorClass('NormalMonster', PlainMonster);
+}
+
+export function registerPlainClasses(): void {
+  registerPlainFighters();
   readTables({
     stage_db: table({ 1: { name: 'one', roomModules: [1, 2], baseRewards: [['6', 10]] } }),
     monster_prefab_db: table({
@@ -207,15 +214,13 @@ export interface PlainBattleOptions {
   onEnd?: (drops: any[], record: any) => void;
 }
 
-/** A battle that has been set up and may run. */
-export function startBattle({
+export function snapOf({
   rooms = [room(fightPos([monster()]))],
   mode = GAME_MODE.MAIN,
-  bOnlyLogic = true,
   snap = {},
   onEnd = () => {},
-}: PlainBattleOptions = {}): GameController {
-  const stage = {
+}: PlainBattleOptions = {}): PlayerSnapShot {
+  const curStageData = {
     stageId: 1,
     roomJsons: rooms,
     roomIdx: 0,
@@ -226,18 +231,23 @@ export function startBattle({
     multiple: 1,
     killRoomMonsterIdxes: rooms.map(() => []),
   };
-  const context = new _GameContext({
+  _GameContext.curStageData = curStageData;
+  return {
     randomSeed: 7,
     roleBatchData: { baseData: { HP: 1000 }, entryIds: [] },
     gameSpeedType: 1,
     screenWidth: 720,
     screenHeight: 1280,
-    curStageData: stage,
+    curStageData,
     ...snap,
-  } as unknown as PlayerSnapShot);
-  context.bOnlyLogic = bOnlyLogic;
+  } as unknown as PlayerSnapShot;
+}
+
+/** A battle that has been set up and may run. */
+export function startBattle(options: PlainBattleOptions = {}): GameController {
+  const context = new _GameContext(snapOf(options));
+  context.bOnlyLogic = options.bOnlyLogic ?? true;
   context.bOnlyLogicMain = true;
-  if (!bOnlyLogic) _GameContext.curStageData = stage;
   const battle = new GameController(context);
   battle.init();
   battle.bGameLogicPause = false;

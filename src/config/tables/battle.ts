@@ -54,7 +54,7 @@ export const battleTables = {
   huan_xing_recover_mp_db: one({ id: 'I', recoverMpRatio: 'I' }),
   hurt_type_db: one({ id: 'S', name: 'S' }),
   kuang_bao_phase_db: one({ id: 'I', kuangBaoTime: 'I', bChaos: 'B', attributes: 'SIA' }),
-  monster_db: two({ stageId: 'I', monsterId: 'I', attributes: 'SIA' }),
+  monster_db: two({ stageId: 'I', monsterId: 'S', attributes: 'SIA' }),
   monster_prefab_db: one({
     monsterPrefab: 'S',
     name: 'S',
@@ -158,7 +158,7 @@ export const battleTables = {
     hpScale: 'I',
     expScale: 'I',
   }),
-  stage_base_config_db: one(),
+  stage_base_config_db: one({ id: 'I', energyId: 'S', consume: 'I' }),
   stage_db: one({
     id: 'I',
     name: 'S',
@@ -181,7 +181,22 @@ export const battleTables = {
     petNormalEff: 'S',
     petSkillEff: 'S',
   }),
-  weapon_skill_db: one(),
+  weapon_skill_db: one({
+    id: 'S',
+    name: 'S',
+    weaponName: 'S',
+    desc: 'S',
+    icon: 'S',
+    skillIcon: 'S',
+    dropIcon: 'S',
+    /** The skill's entry first, then that of its element. */
+    entryIds: 'SA',
+    ATTACK_ATTRIBUTE_TYPE: of<ATTACK_ATTRIBUTE_TYPE>()('S'),
+    useQiRenLayerNum: 'I',
+    moHuaValue: 'I',
+    clothingId: 'S',
+    bigClothingId: 'S',
+  }),
   weapon_skill_type_db: one(),
   zu_zhou_wa_wa_hurt_count_db: one({ id: of<ACTOR_CATEGORY>()('S'), count: 'I' }),
 };

@@ -1,10 +1,11 @@
-import { one } from '../fields';
+import type { ATTACK_ATTRIBUTE_TYPE, WORLD_BOSS_ENTRY_TYPE } from '../Const';
+import { of, one } from '../fields';
 
 export const modesTables = {
-  chaos_dungeons_base_config_db: one(),
-  chaos_dungeons_db: one(),
-  element_dungeons_base_config_db: one(),
-  element_dungeons_db: one(),
+  chaos_dungeons_base_config_db: one({ id: 'I', ticketId: 'S', ticketAdEventId: 'S', adTicketAmount: 'I' }),
+  chaos_dungeons_db: one({ level: 'I', stageId: 'I' }),
+  element_dungeons_base_config_db: one({ id: 'I', ticketId: 'S' }),
+  element_dungeons_db: one({ level: 'I', stageId: 'I' }),
   explore_base_config_db: one(),
   explore_floor_db: one(),
   power_rank_base_config_db: one(),
@@ -15,9 +16,25 @@ export const modesTables = {
   team_base_config: one(),
   team_stage_db: one(),
   world_boss_base_config_db: one(),
-  world_boss_blood_db: one(),
-  world_boss_db: one(),
-  world_boss_entry_db: one(),
+  world_boss_blood_db: one({ id: 'I', attributes: 'SIA' }),
+  world_boss_db: one({
+    id: 'S',
+    name: 'S',
+    stageId: 'I',
+    spineUrl: 'S',
+    nameIcon: 'S',
+    PREFAB: 'S',
+    attack: 'I',
+    elemental: of<ATTACK_ATTRIBUTE_TYPE>()('S'),
+  }),
+  world_boss_entry_db: one({
+    id: 'S',
+    name: 'S',
+    desc: 'S',
+    icon: 'S',
+    type: of<WORLD_BOSS_ENTRY_TYPE>()('I'),
+    bForRole: 'B',
+  }),
   world_boss_phase_db: one(),
   world_boss_rank_reward_db: one(),
 };

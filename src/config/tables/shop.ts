@@ -1,11 +1,49 @@
-import { one } from '../fields';
+import type { PAY_CATEGORY, SHOP_CATEGORY } from '../Const';
+import { of, one } from '../fields';
 
 export const shopTables = {
   gad_card_base_config_db: one(),
   god_card_db: one(),
   pay_currency_db: one(),
-  pay_db: one(),
+  pay_db: one({
+    id: 'S',
+    category: of<PAY_CATEGORY>()('S'),
+    price: 'I',
+    name: 'S',
+    rewards: 'SIA',
+    extraRewards: 'SIA',
+    continueRewards: 'SIA',
+  }),
   phoenix_shop_revenue_level_db: one(),
-  shop_db: one(),
-  spend_db: one(),
+  shop_db: one({
+    id: 'S',
+    type: of<SHOP_CATEGORY>()('S'),
+    order: 'I',
+    name: 'S',
+    desc: 'S',
+    items: 'SIA',
+    costType: 'S',
+    /** The price of each further purchase; the last one holds from then on. */
+    cost: 'SIA',
+    costTip: 'S',
+    discount: 'I',
+    buyLimitCount: 'I',
+    tapBuyLimitCount: 'I',
+    buyGap: 'I',
+    refreshType: 'S',
+    showCondition: 'S',
+    unlockCondition: 'S',
+    unlockConditionDesc: 'S',
+    mainCoinId: 'S',
+  }),
+  spend_db: one({
+    id: 'S',
+    target: 'I',
+    rechargeTarget: 'I',
+    rewards: 'SIA',
+    desc1: 'S',
+    desc2: 'S',
+    bDaily: 'B',
+    exeMsg: 'S?',
+  }),
 };

@@ -4,13 +4,13 @@ import {
   type ATTRIBUTE,
   type CONTROL_STATE,
   GAME_MODE,
+  HURT_CANT_HPSTEAL,
   HURT_TYPE,
 } from '../../../config/Const';
 import { db } from '../../../config/db';
 import { Color } from '../../../platform/math/Color';
 import type { UTween } from '../../runtime/UTween';
 import { ueasing } from '../../runtime/ueasing';
-import { HURT_CANT_HPSTEAL } from '../awaited';
 import type { Attributes } from './attributes';
 import type { DamageFactor } from './DamageFactor';
 import type { FightActor } from './FightActor';
@@ -181,7 +181,7 @@ export abstract class FighterBlows extends FighterAttributes {
 
   /** HP steal, paid once a blow. A dead source gets none: it would rise again without a revival. */
   onHurtOthers(fightParams: FightParams): void {
-    for (const type of fightParams.hurtTypes) if (HURT_CANT_HPSTEAL[type]) return;
+    for (const type of fightParams.hurtTypes) if (HURT_CANT_HPSTEAL.has(type)) return;
     const heal = this.HPSTEAL * this.HP;
     if (!(heal > 0) || this.bDead) return;
     this.hp += heal;

@@ -52,7 +52,10 @@ export abstract class BulletBase extends FightActor {
 
   override loadRes(): void {
     this.actorResData = { name: this.name, prefabUrl: this.PREFAB_URL, components: [] };
-    this.createResNode((node) => node.registerInstallEndCallback(() => this.onInstall(node)));
+    this.createResNode((node) => {
+      node.registerInstallEndCallback(() => this.onInstall(node));
+      node.registerUninstallEndCallback(() => this.releaseParts());
+    });
     this.createLogicNode();
     this.gameContext.callLater(DIRECTION_DELAY_S, () => this.onLaunch(), this.logicNode);
   }
@@ -63,8 +66,7 @@ export abstract class BulletBase extends FightActor {
   }
 
   override destroy(): void {
-    this.parts?.release();
-    this.parts = undefined;
+    this.releaseParts();
     super.destroy();
   }
 
@@ -125,6 +127,12 @@ export abstract class BulletBase extends FightActor {
     this.waitCount++;
     if (this.waitCount > CLOSING_UPDATES) this.destroy();
     return true;
+  }
+
+  /** Before the pool gives the content to another. */
+  private releaseParts(): void {
+    this.parts?.release();
+    this.parts = undefined;
   }
 
   private fillStrike({ key, origin, hurtType }: BulletStrike): FightParams {

@@ -1,5 +1,6 @@
 import { type ATTACK_ATTRIBUTE_TYPE, MAX_SEARCH_RANGE } from '../../../config/Const';
 import { type MemberOf, numbers } from '../../../config/enumerations';
+import { links } from '../../../core/links';
 import type { FightActor } from '../../actors/fight/FightActor';
 import type { XY } from '../../runtime/points';
 import { QVMath } from '../../runtime/QVMath';
@@ -31,7 +32,11 @@ export class BaiGui extends LinkActor {
   private baiGuiTrail: { destroy(): void } | undefined;
   private readonly _dir: XY = { x: 0, y: 0 };
 
-  constructor(owner: FightActor, parent: unknown, extra?: { attackAttributeType?: ATTACK_ATTRIBUTE_TYPE }) {
+  constructor(
+    owner: FightActor,
+    parent: LinkActor['parent'],
+    extra?: { attackAttributeType?: ATTACK_ATTRIBUTE_TYPE },
+  ) {
     super(owner, parent, 'BaiGui');
     this.attackAttributeType = extra?.attackAttributeType ?? 'NONE';
   }
@@ -176,3 +181,5 @@ export class BaiGui extends LinkActor {
     return this.attackAttributeType === 'POISON' ? poison : other;
   }
 }
+
+links.BaiGui = BaiGui;

@@ -1,5 +1,6 @@
 import { Const, LIFE_EFFECT_MODE, MAX_SEARCH_RANGE } from '../../../config/Const';
 import { type MemberOf, numbers } from '../../../config/enumerations';
+import { links } from '../../../core/links';
 import type { FightActor } from '../../actors/fight/FightActor';
 import type { FightParams } from '../../actors/fight/FightParams';
 import { CTools_server } from '../../runtime/CTools_server';
@@ -48,7 +49,7 @@ export class DianHuoHua extends LinkActor {
   private idleEff: any;
   private effFly: any;
 
-  constructor(owner: FightActor, parent: unknown) {
+  constructor(owner: FightActor, parent: LinkActor['parent']) {
     super(owner, parent, 'DianHuoHua');
   }
 
@@ -279,3 +280,5 @@ export class DianHuoHua extends LinkActor {
 function centerOf({ x, y, height }: FightActor): XY {
   return { x, y: y + height / 2 };
 }
+
+links.DianHuoHua = DianHuoHua;

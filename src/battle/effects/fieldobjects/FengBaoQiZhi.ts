@@ -1,3 +1,4 @@
+import { links } from '../../../core/links';
 import type { FightActor } from '../../actors/fight/FightActor';
 import { BannerObject } from './BannerObject';
 import type { ZoneRow } from './ZoneObject';
@@ -16,3 +17,5 @@ export class FengBaoQiZhi extends BannerObject {
     return this.enemiesInBox(this.getRealXRange(), this.getRealYRange());
   }
 }
+
+links.FengBaoQiZhi = FengBaoQiZhi;

@@ -1,3 +1,4 @@
+import { links } from '../../../core/links';
 import type { PropSkill } from './PropObject';
 import { StayDebuff } from './StayDebuff';
 import { ZoneObject, type ZoneRow } from './ZoneObject';
@@ -27,14 +28,16 @@ export class YanWuDan extends ZoneObject {
     this.loadPrefab('game/effMonsterAtk/517_daoju_yanwudan');
   }
 
+  override destroy(): void {
+    this.injured.end();
+    super.destroy();
+  }
+
   protected override inWait(): void {}
 
   protected override exeWait(dt: number): void {
     super.exeWait(dt);
-    if (this.duration <= 0) {
-      this.injured.end();
-      return;
-    }
+    if (this._bDestoryed) return;
     const enemies = this.controller.getEnemiesByRange(this.position, this.rangeSize, false);
     this.injured.update(enemies, this.actor, this.hurtIncrease);
     this.healTime += dt;
@@ -50,3 +53,5 @@ export class YanWuDan extends ZoneObject {
     if (this.bShield) actor.addShild(amount, 0);
   }
 }
+
+links.YanWuDan = YanWuDan;

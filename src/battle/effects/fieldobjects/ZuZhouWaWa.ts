@@ -1,6 +1,7 @@
 import { type ATTRIBUTE, DETECTION_GROUP } from '../../../config/Const';
 import { db } from '../../../config/db';
 import { type MemberOf, numbers } from '../../../config/enumerations';
+import { links } from '../../../core/links';
 import type { AttributeRecord } from '../../actors/fight/attributes';
 import { FightActor } from '../../actors/fight/FightActor';
 import type { FightParams } from '../../actors/fight/FightParams';
@@ -38,7 +39,7 @@ export class ZuZhouWaWa extends FightActor {
 
   constructor(
     readonly actor: FightActor,
-    parent: unknown,
+    parent: FightActor['parent'],
   ) {
     super(actor.name, 'NONE', '0', parent, 0);
   }
@@ -216,3 +217,5 @@ export class ZuZhouWaWa extends FightActor {
     this.gameContext.mgrSound_play('curse_doll_2');
   }
 }
+
+links.ZuZhouWaWa = ZuZhouWaWa;

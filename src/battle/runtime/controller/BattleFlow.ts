@@ -1,4 +1,11 @@
-import { GAME_MODE, GAME_STATE, MAX_SEARCH_RANGE, MONSTER_STATE, ROLE_STATE, SOUND_ID } from '../../../config/Const';
+import {
+  GAME_MODE,
+  GAME_STATE,
+  MAX_SEARCH_RANGE,
+  MONSTER_STATE,
+  ROLE_STATE,
+  SOUND_ID,
+} from '../../../config/Const';
 import { SFSM } from '../../../core/SFSM';
 import type { XY } from '../points';
 import { QVMath } from '../QVMath';
@@ -211,9 +218,8 @@ export abstract class BattleFlow extends BattleTraining {
   /** Begins the guide's pause behind a whole step. */
   protected startPropGuide(): void {
     if (this.propGuide !== 'due') return;
-    this.propGuide = 'waiting';
-    this.bGamePause = true;
-    this.presentation?.startPropGuide();
+    this.propGuide = this.presentation?.startPropGuide() ? 'waiting' : undefined;
+    if (this.propGuide) this.bGamePause = true;
   }
 
   private checkPropGuide(): void {

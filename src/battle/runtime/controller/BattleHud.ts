@@ -1,3 +1,5 @@
+import type { XY } from '../points';
+
 /** What a battle calls of its screen and reads from it. A run without presentation has none. */
 export interface BattleHud {
   init(): void;
@@ -23,6 +25,7 @@ export interface BattleHud {
 export interface BattleCamera {
   orthoHeight: number;
   readonly node: { setPosition(x: number, y: number): void };
+  screenToWorld(point: Readonly<XY>): XY;
 }
 
 /** What a battle takes of its scene; the nodes are the engine's, and the logic only hands them on. */

@@ -9,8 +9,8 @@ import type { EffSpine, LifeEffect, MonsterBase } from './awaited';
  * names then do nothing, and nothing in here may reach back into what decides the battle.
  */
 export interface BattlePresentation {
-  addEffect(params: EffectParams): LifeEffect;
-  addSpineEff(params: EffectParams): EffSpine;
+  addEffect(params: EffectParams): LifeEffect | undefined;
+  addSpineEff(params: EffectParams): EffSpine | undefined;
   recycleLifeEffect(effect: LifeEffect, prefab: string): void;
   getLifeEffParamPool(): Record<string, LifeEffect[]>;
 
@@ -21,9 +21,9 @@ export interface BattlePresentation {
   updateHurtValues(): void;
 
   addShadow(duration: number, opacity: number, fadeOutTime: number): void;
-  addSMonsterShadow(monster: MonsterBase, duration: number): Actor;
-  addScreenBreak(duration: number, opacity: number): Actor;
-  /** Runs down afterimages and screen breaks by the scaled step. */
+  addSMonsterShadow(monster: MonsterBase, duration: number): Actor | undefined;
+  addScreenBreak(duration: number, opacity: number): Actor | undefined;
+  /** Once a step, behind all that moves: afterimages and screen breaks run down by the scaled step. */
   updateShadows(dt: number): void;
 
   /** Where loot flies to and where the screen's middle is, in battle coordinates. */
@@ -35,7 +35,8 @@ export interface BattlePresentation {
 
   /** Whether the player has yet to learn the props, and can now. */
   isPropGuideDue(): boolean;
-  startPropGuide(): void;
+  /** Whether the guide runs now; without it nothing may hold the battle. */
+  startPropGuide(): boolean;
   preloadPrefabs(paths: readonly string[]): void;
   openPanel(panel: string, context: Record<string, unknown>): void;
   release(): void;

@@ -1,12 +1,13 @@
 import { links } from '../../../core/links';
 
-type AnyClass = new (...args: any[]) => any;
-
 /**
  * The classes that the battle makes or tells apart by itself. Their modules extend the actor base, which
  * knows the controller, so the controller must not load them: each puts itself into `links`.
  */
 export type FieldClasses = Record<
+  | 'ActorPrefabPool'
+  | 'ActorSkeletonPool'
+  | 'ActorSpritePool'
   | 'BaiGui'
   | 'BOX'
   | 'CustomValue1'
@@ -35,7 +36,7 @@ export type FieldClasses = Record<
   | 'YanWuDan'
   | 'ZhiYuTuTeng'
   | 'ZuZhouWaWa',
-  AnyClass
+  any
 >;
 
 export function isA(value: object, name: keyof FieldClasses): boolean {

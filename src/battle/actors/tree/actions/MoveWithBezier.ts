@@ -38,12 +38,13 @@ export class MoveWithBezier extends BTAction {
       const dx = point.x - x;
       const dy = point.y - y;
       const distance = Math.sqrt(dx * dx + dy * dy);
-      actor.angle = QVMath.angle(x, y, point.x, point.y) - 90;
-      const unit = distance > 0 ? { x: dx / distance, y: dy / distance } : { x: 0, y: 0 };
-      actor.dir = unit;
+      if (distance > 0) {
+        actor.angle = QVMath.angle(x, y, point.x, point.y) - 90;
+        actor.dir = { x: dx / distance, y: dy / distance };
+      }
       const step = actor.SPEED * left;
-      if (distance >= step) {
-        actor.setPosition(x + unit.x * step, y + unit.y * step);
+      if (distance > 0 && distance >= step) {
+        actor.setPosition(x + (dx / distance) * step, y + (dy / distance) * step);
         return BTResult.Running;
       }
       actor.setPosition(point.x, point.y);

@@ -1,5 +1,6 @@
+import { SPINE_ANI_END_RATIO } from '../../../../config/Const';
 import type { Actor } from '../../Actor';
-import { SPINE_ANI_END_RATIO } from '../../awaited';
+
 import { BTAction } from '../BTAction';
 import { BTResult } from '../BTResult';
 

@@ -1,0 +1,149 @@
+import { SKELETONS, skeletonId } from './skeletons';
+
+interface PrefabPlan {
+  size: readonly [width: number, height: number];
+  /** From the lower left; figures stand on their feet. */
+  anchor?: readonly [x: number, y: number];
+  /** Shown by the child "default". */
+  skeleton?: string;
+  /** More children, without content. */
+  children?: readonly string[];
+  /** The fighter's body, for hits. */
+  body?: 'box' | 'bullet';
+}
+
+const FEET = [0.5, 0] as const;
+const figure = (name: string, width: number, height: number): PrefabPlan => ({
+  size: [width, height],
+  anchor: FEET,
+  skeleton: `2d/spine/${name}_d/${name}`,
+  body: 'box',
+});
+const object = (name: string, width = 100, height = 100): PrefabPlan => ({
+  size: [width, height],
+  anchor: FEET,
+  skeleton: `2d/spine/${name}_d/${name}`,
+});
+const bullet: PrefabPlan = { size: [40, 20], body: 'bullet', children: ['motionStreak'] };
+
+/** Everything that a battle builds a logic node from, by resource path. */
+export const PREFABS: Readonly<Record<string, PrefabPlan>> = {
+  'game/RoleDefault': { ...figure('role', 80, 150), children: ['body', 'leftEye', 'rightEye'] },
+  'game/PetDefault': object('pet_01', 70, 70),
+  'game/monster/mon01_d': figure('mon01', 90, 130),
+  'game/monster/mon02_d': figure('mon02', 80, 120),
+  'game/monster/mon14_d': figure('mon14', 110, 150),
+  'game/monster/elite01_d': figure('elite01', 130, 180),
+  'game/monster/mon_muzhuang_d': figure('muzhuang', 80, 140),
+  'game/monster/w_boss_01_d': { ...figure('boss01', 240, 300), children: ['tielian'] },
+  'game/monster/boss01_d': { ...figure('boss01', 200, 260), children: ['tielian'] },
+
+  'game/effect/DropItem': { size: [60, 60], children: ['icon', 'amount', 'trial'] },
+  'game/mapBox': { ...object('box', 100, 80), children: ['open'] },
+  'game/effect/DoorMonster': object('door', 160, 240),
+  'game/Bubble': { size: [200, 80], children: ['label', 'left', 'right'] },
+
+  'game/effRoleAtk/BulletRole': bullet,
+  'game/effRoleAtk/DuSheBullet': bullet,
+  'game/effRoleAtk/skillGongMingBing3': bullet,
+  'game/effRoleAtk/skillGongMingHuo3': bullet,
+  'game/effMonsterAtk/BulletMonster': bullet,
+  'game/effMonsterAtk/517_boss_04_skill1_trail': bullet,
+  'game/effMonsterAtk/517_w_boss01_atk2_zidan': bullet,
+
+  'game/effRoleAtk/DuShe': object('duShe'),
+  'game/effRoleAtk/HuoKuLou': object('huoKuLou'),
+  'game/effRoleAtk/BaiGui_base': object('baiGui'),
+  'game/effRoleAtk/BaiGui_poison': object('baiGui'),
+  'game/effRoleAtk/BaiGui_thunder': object('baiGui'),
+  'game/effRune/dianHuoHuaGenerate': object('dianHuoHua'),
+  'game/effMonsterAtk/DuWu': { size: [200, 200] },
+  'game/effMonsterAtk/517_daoju_yanwudan': { size: [200, 200] },
+  'game/effProp/prop4': object('prop4', 200, 120),
+  'game/effProp/prop6': object('prop6', 200, 120),
+  'game/effProp/prop10': object('prop10'),
+  'game/effProp/prop13_pig': object('prop13'),
+  'game/effProp/prop13_sheep': object('prop13'),
+  'game/effProp/prop14': object('prop14'),
+  'game/effProp/prop15': object('prop15'),
+};
+
+/** The stored form that engine and battle both build their nodes from. */
+export function prefabRecords(name: string, plan: PrefabPlan): Record<string, any>[] {
+  const records: Record<string, any>[] = [];
+  const add = (record: Record<string, any>) => ({ __id__: records.push(record) - 1 });
+  const transform = ({ size: [width, height], anchor: [anchorX, anchorY] = [0.5, 0.5] }: PrefabPlan) => ({
+    __type__: 'Transform2D',
+    width,
+    height,
+    anchorX,
+    anchorY,
+  });
+  const addNode = (_name: string, parent: { __id__: number } | null, components: Record<string, any>[]) => {
+    const record = {
+      __type__: 'Node',
+      _name,
+      _parent: parent,
+      _children: [] as { __id__: number }[],
+      _components: [] as { __id__: number }[],
+    };
+    const node = add(record);
+    record._components = components.map((component) => add({ ...component, node }));
+    if (parent) records[parent.__id__]._children.push(node);
+    return node;
+  };
+
+  const root = addNode(name, null, [transform(plan), ...bodyOf(plan)]);
+  if (plan.skeleton) {
+    const skeletonData = {
+      __uuid__: skeletonId(plan.skeleton),
+      __path__: plan.skeleton,
+      __kind__: 'skeleton',
+    };
+    addNode('default', root, [transform(plan), { __type__: 'Skeleton', skeletonData, animation: 'idle' }]);
+  }
+  for (const child of plan.children ?? []) addNode(child, root, [transform({ size: [0, 0] })]);
+  return records;
+}
+
+function bodyOf({ body, size: [width, height], anchor: [x, y] = [0.5, 0.5] }: PrefabPlan) {
+  if (!body) return [];
+  if (body === 'bullet') {
+    return [
+      {
+        __type__: 'SparkPolygonCollider2DVariantForBullet',
+        centerPos: { x: 0, y: 0, z: 0 },
+        direction: { x: 0, y: 0 },
+        radius: height / 2,
+        speed: 100,
+      },
+    ];
+  }
+  const [left, bottom] = [-x * width, -y * height];
+  const corners = [
+    [left, bottom],
+    [left + width, bottom],
+    [left + width, bottom + height],
+    [left, bottom + height],
+  ];
+  return [
+    { __type__: 'SparkPolygonCollider2D', points: corners.map(([px, py]) => ({ x: px, y: py, z: 0 })) },
+  ];
+}
+
+/** `cfg/all_server_data` */
+export function serverData() {
+  return {
+    prefab: Object.fromEntries(
+      Object.entries(PREFABS).map(([path, plan]) => [
+        path,
+        prefabRecords(path.slice(path.lastIndexOf('/') + 1), plan),
+      ]),
+    ),
+    // Our component scripts are stored under their class names.
+    uuid: {},
+    spineTime: Object.fromEntries(
+      Object.entries(SKELETONS).map(([path, clips]) => [skeletonId(path), { _url_: path, ...clips }]),
+    ),
+  };
+}

@@ -1,0 +1,60 @@
+import type { MonsterResultInfo, PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
+import type { RoomJson } from '../../src/battle/runtime/RoomJson';
+import { monstersOf } from '../../src/battle/runtime/stageRooms';
+
+/** What the game server decides for the monsters of a room; here everyone drops some experience. */
+export function monsterResults(room: RoomJson): MonsterResultInfo[] {
+  return monstersOf(room).map((_, idx) => ({ idx, dropItems: [{ itemId: '6', amount: 10 }] }));
+}
+
+/** A player of some experience at the start of a stage, as the game server sends him. */
+export function sampleSnapshot(
+  rooms: readonly RoomJson[],
+  more: Partial<PlayerSnapShot> = {},
+): PlayerSnapShot {
+  return {
+    battleId: 'sample',
+    userId: 'player',
+    stageId: 1,
+    multiple: 1,
+    bFirstGame: false,
+    mode: 0,
+    randomSeed: 20240501,
+    roleBatchData: {
+      baseData: {
+        HP: 6000,
+        MP: 100,
+        MP_RECOVER_SPEED: 5,
+        ATTACK: 120,
+        DEFENSE: 20,
+        SPEED: 260,
+        RANGE: 100,
+        SEARCH_RANGE: 10000,
+        RAPID: 1,
+        CRITICAL_RATIO: 0.2,
+        CRITICAL_DAMAGE: 1.5,
+        ANGER_LIMIT: 100,
+        ATTACK_GET_ANGER: 10,
+        DETECTION_GROUP: 1000,
+        TARGET_DETECTION_GROUP: 1001,
+      },
+      entryIds: [],
+    },
+    roleProfession: 1,
+    roleAwakeningLevel: 1,
+    roleLevel: 10,
+    wearedEquipments: {},
+    usingPropIds: ['prop_1', 'prop_3', 'prop_4'],
+    propStarMap: { prop_1: 1, prop_3: 1, prop_4: 1 },
+    propBaseConfig: { strengthenCost: 10 },
+    gameSpeedType: 1,
+    bAutoProp: false,
+    screenWidth: 720,
+    screenHeight: 1280,
+    worldBossRoleEntry: [],
+    worldBossCurBossEntries: [],
+    allRoomMonsterInfos: rooms.map(monsterResults),
+    playerCommands: {},
+    ...more,
+  };
+}

@@ -1,0 +1,2 @@
+/** Filled class by class: an import and a name each. */
+export const dragonBreathSkills = {};

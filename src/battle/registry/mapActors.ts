@@ -1,0 +1,5 @@
+import { GeneratorForMonster } from '../runtime/GeneratorForMonster';
+
+export const mapActors = {
+  GENERATOR: GeneratorForMonster,
+};

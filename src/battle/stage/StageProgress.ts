@@ -1,0 +1,236 @@
+import { ACTOR_CATEGORY, ITEM_ID } from '../../config/Const';
+import { db } from '../../config/db';
+import type { RecordFields } from '../../core/managerRecord';
+import { Timer } from '../../core/Timer';
+import { WillResetRecordManager } from '../../core/WillResetRecordManager';
+import { request } from '../../net/request';
+import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
+import { game } from './awaited';
+
+const UPLOAD_GAP_S = 3600;
+const STAGE_RANK_ID = '1';
+/** Stages above it belong to the chaos dungeon. */
+const LAST_MAIN_STAGE = 10000;
+
+/** How far the player has come in the main chain of stages, and what he has chosen there. */
+export class StageProgress extends WillResetRecordManager {
+  /** The first stage not yet passed. */
+  static curStageId = 1;
+  static obtainedFirstStageIds: number[] = [];
+  static stageRevengeCount = 0;
+  static lastMultiple = 1;
+  static bUseExpPotion = false;
+  static lastTimerUploadRankTime = 0;
+  static lastUploadPower = 0;
+
+  static curSelectStageId = 1;
+  static bShowFightWord = true;
+
+  static tempKillMonsterIdx = 0;
+  static killMonsterType: ACTOR_CATEGORY = ACTOR_CATEGORY.MONSTER;
+  static bRequesting = false;
+  private static uploadTimer: Timer | null = null;
+
+  static override get RECORD_KEY(): string {
+    return 'mgrGameStage';
+  }
+
+  protected static override readonly recordFields: RecordFields = {
+    curStageId: ['serverRole', 1],
+    obtainedFirstStageIds: ['serverRole', []],
+    stageRevengeCount: ['serverRole', 0],
+    lastMultiple: ['serverRole', 1],
+    bUseExpPotion: ['serverRole', false],
+    lastTimerUploadRankTime: ['serverRole', 0],
+    lastUploadPower: ['serverRole', 0],
+    curSelectStageId: ['localRole', 0],
+    bShowFightWord: ['localRole', true],
+  };
+
+  static override onLoad(): void {
+    super.onLoad();
+    this.loadRecord();
+    this.bRequesting = false;
+    this.uploadTimer?.stop();
+    this.uploadTimer = Timer.callLoop(1, () => this.tryUpdatePower(), true);
+  }
+
+  static override loadRecord(): void {
+    super.loadRecord();
+    this.curSelectStageId ||= this.curStageId;
+  }
+
+  /** The last stage once all are passed. */
+  static get curStage(): number {
+    return db.get_from_stage_db(this.curStageId, true) ? this.curStageId : this.curStageId - 1;
+  }
+
+  static isStageUnlock(stageId: number): boolean {
+    if (stageId !== this.curStageId) return stageId < this.curStageId;
+    const stage = db.get_from_stage_db(stageId, true);
+    if (!stage) return false;
+    const [awakening = 0, level = 0] = stage.unlockLevels ?? [];
+    const own = game.mgrRole.getAwakeningLevel();
+    return own > awakening || (own === awakening && game.mgrRole.getLevel() >= level);
+  }
+
+  static isStagePassed(stageId: number): boolean {
+    return stageId < this.curStageId;
+  }
+
+  static isPassStage(stageId: number): boolean {
+    if (stageId <= LAST_MAIN_STAGE) return this.isStagePassed(stageId);
+    return game.mgrChaosDungeons.isLevelPassedByStageId(stageId);
+  }
+
+  static getSelectStage(): number {
+    return Math.min(this.curSelectStageId, this.curStageId);
+  }
+
+  static selectStage(stageId: number): boolean {
+    if (!this.isStageUnlock(stageId)) return false;
+    this.curSelectStageId = stageId;
+    this.saveRecord();
+    return true;
+  }
+
+  static isStageSelected(stageId: number): boolean {
+    return this.getSelectStage() === stageId;
+  }
+
+  static getRevengeCount(): number {
+    return this.stageRevengeCount;
+  }
+
+  static getLastMultiple(): number {
+    return this.lastMultiple;
+  }
+
+  static setLastMultiple(multiple: number): void {
+    this.lastMultiple = multiple;
+  }
+
+  static getMaxMultiple(): number {
+    return Math.max(game.mgrVip.getStageRewardMaxMultiple(), game.mgrGodCard.getStageRewardMaxMultiple());
+  }
+
+  static getKillMonsterIdx(): number {
+    return this.tempKillMonsterIdx;
+  }
+
+  static getKillMonsterType(): ACTOR_CATEGORY {
+    return this.killMonsterType;
+  }
+
+  static getShowFightWord(): boolean {
+    return this.bShowFightWord;
+  }
+
+  static switchShowFightWord(): void {
+    this.bShowFightWord = !this.bShowFightWord;
+    this.saveRecord();
+  }
+
+  static isUseExpPotion(): boolean {
+    return this.bUseExpPotion;
+  }
+
+  static changeUseExpPotion(callback?: (ok: true) => void): void {
+    if (!this.bUseExpPotion && !(game.mgrItems.getItemAmount(ITEM_ID.EXP_POTION) > 0)) {
+      game.mgrTip.showMsgTip('物品不足');
+      return;
+    }
+    request<{ bUseExpPotion: boolean }>(CLIENT_2_SERVER_CMD.GAME_STAGE_CHANGE_USE_EXP_POTION, null, {
+      onOk: ({ bUseExpPotion = false }) => {
+        this.bUseExpPotion = bUseExpPotion;
+        callback?.(true);
+      },
+      onFail: (code) => console.log('改变是否使用经验药水生效失败', code),
+    });
+  }
+
+  static isFirstRewardObtained(stageId: number): boolean {
+    return this.obtainedFirstStageIds.includes(stageId);
+  }
+
+  static isFirstRewardCanObtain(stageId: number): boolean {
+    return this.isPassStage(stageId) && !this.isFirstRewardObtained(stageId);
+  }
+
+  static isHaveRedPoint(): boolean {
+    return this.getRedPointAmount() > 0;
+  }
+
+  protected static override countRedPoints(): number {
+    const obtained = new Set(this.obtainedFirstStageIds);
+    let amount = 0;
+    for (let id = 1; id < this.curStageId; id++) if (!obtained.has(id)) amount++;
+    return amount;
+  }
+
+  static obtainFirstStageReward(stageId: number, callback?: (ok: boolean) => void): void {
+    const refusal = this.isFirstRewardObtained(stageId)
+      ? '已领取'
+      : this.isPassStage(stageId)
+        ? null
+        : '未通关';
+    if (refusal) {
+      game.mgrTip.showMsgTip(refusal);
+      callback?.(false);
+      return;
+    }
+    request<{ itemDatas: any[] }>(
+      CLIENT_2_SERVER_CMD.GAME_STAGE_OBTAIN_FIRST_REWARD,
+      { stageId },
+      {
+        onOk: ({ itemDatas }) => {
+          this.obtainedFirstStageIds.push(stageId);
+          game.mgrTip.addGotItemTips(itemDatas);
+          this.setRedPointDirty();
+        },
+        done: callback,
+      },
+    );
+  }
+
+  /** Tells the server's leaderboard a changed fight power, once an hour at most. */
+  static tryUpdatePower(): void {
+    if (this.bRequesting || this.curStageId <= 1) return;
+    if (game.mgrGameTimer.getRealWorldTime() - this.lastTimerUploadRankTime < UPLOAD_GAP_S) return;
+    if (this.lastUploadPower === game.mgrRole.calcFightPower(game.mgrRole.getBatchData())) return;
+    this.bRequesting = true;
+    request<{ curPower: number; lastTimerUploadRankTime: number }>(
+      CLIENT_2_SERVER_CMD.RANK_STAGE_UPLOAD_TIME,
+      {},
+      {
+        onOk: ({ curPower, lastTimerUploadRankTime }) => {
+          this.lastUploadPower = curPower ?? this.lastUploadPower;
+          this.lastTimerUploadRankTime = lastTimerUploadRankTime ?? this.lastTimerUploadRankTime;
+          this.clearStageRank();
+        },
+        done: () => {
+          this.bRequesting = false;
+        },
+      },
+    );
+  }
+
+  static _debugSetStageId(stageId: number, callback?: (ok: boolean) => void): void {
+    request<{ curStageId: number }>(
+      CLIENT_2_SERVER_CMD.DEBUG_GAME_STAGE_CUR_ID,
+      { stageId },
+      {
+        onOk: ({ curStageId = stageId }) => {
+          this.curStageId = curStageId;
+          this.curSelectStageId = curStageId;
+          this.saveRecord();
+        },
+        done: callback,
+      },
+    );
+  }
+
+  protected static clearStageRank(): void {
+    game.mgrRank.clearCacheByRankId(STAGE_RANK_ID);
+  }
+}

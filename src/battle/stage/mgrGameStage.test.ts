@@ -1,0 +1,278 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { GAME_MODE } from '../../config/Const';
+import { _AutoExportDb_init } from '../../config/db';
+import { readTables } from '../../config/tableStore';
+import { GameManager } from '../../core/GameManager';
+import { Storage } from '../../core/Storage';
+import { _GameContext } from '../runtime/_GameContext';
+import { game } from './awaited';
+import { mgrGameStage } from './mgrGameStage';
+
+const table = (datas: any, rule: 'm' | 'mm' = 'm') => ({ rule, name: 't', datas, fieldName_2_type: {} });
+const monster = (prefabUrl: string) => ({ category: null, actorResData: { prefabUrl, components: [] } });
+const room = {
+  actors: [
+    {
+      category: 'BACKGROUND',
+      actorResData: { prefabUrl: '', components: [{ type: 1, data: { url: 'bg' } }] },
+    },
+    { category: 'DECORATE', actorResData: { prefabUrl: 'tree', components: [] } },
+  ],
+  fightPoses: [{ waves: [[monster('mon'), monster('mon')], [monster('mon')]] }],
+};
+
+let sent: { cmd: string; payload: any; answer: (code: number, data?: any) => void }[];
+let tips: string[];
+let opened: string[];
+let loaded: string[];
+let files: Record<string, any>;
+const assets = new Map<string, { json: any; refs: number; addRef(): void; decRef(): void }>();
+
+const assetOf = (path: string) => {
+  const asset = {
+    json: files[path],
+    refs: 0,
+    addRef: () => void asset.refs++,
+    decRef: () => void asset.refs--,
+  };
+  assets.set(path, asset);
+  return asset;
+};
+
+/** Answers the last request, whatever it was. */
+const answer = (code: number, data?: any) => sent.at(-1)!.answer(code, data);
+const snap = () => ({ allRoomMonsterInfos: [[{ idx: 0, dropItems: [] }]] });
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  for (const method of ['log', 'warn', 'error'] as const) {
+    vi.spyOn(console, method).mockImplementation(() => {});
+  }
+  [sent, tips, opened, loaded] = [[], [], [], []];
+  files = { room1: room };
+  assets.clear();
+  readTables({
+    stage_db: table({ 5: { name: 'five', roomModules: [1], unlockLevels: [2, 30] } }),
+    stage_base_config_db: table({ 1: { energyId: 'energy', consume: 5 } }),
+    item_db: table({ energy: { name: '体力' } }),
+    room_module_db: table({ 1: { readPath: 'room1' } }),
+    monster_prefab_db: table({ mon: { effPrefabs: ['eff', 'eff'], entryIds: ['e'] } }),
+    entry: table({ e: { logic: 'l' } }),
+    entry_logic: table({ l: { preloadPrefabs: ['entryEff'] } }),
+    role_profession_db: table({ 1: { skin: 'hero' } }),
+  });
+  _AutoExportDb_init();
+  const nothing = () => {};
+  GameManager.serverRoleStorage = { mgrGameStage: { curStageId: 5, obtainedFirstStageIds: [1, 2, 3] } };
+  vi.spyOn(Storage, 'getLocalRoleData').mockReturnValue({ curSelectStageId: 9 });
+  vi.spyOn(Storage, 'setLocalRoleData').mockImplementation(nothing);
+  vi.spyOn(Storage, 'requestFlush').mockImplementation(nothing);
+  Object.assign(game, {
+    engine: {
+      DEBUG: false,
+      loadResource: (path: string, kind: string, done: (error: unknown, asset?: any) => void) => {
+        loaded.push(`${kind} ${path}`);
+        if (path === 'gone') done(new Error('gone'));
+        else done(null, assetOf(path));
+      },
+    },
+    ServerProxy: {
+      send: (cmd: string, payload: any, callback: (result: any) => void) =>
+        sent.push({ cmd, payload, answer: (code, data = null) => callback({ cmd, code, data }) }),
+    },
+    ViewManager: {
+      fullWidth: 720.1234567,
+      fullHeight: 1280,
+      openPanel: (name: string) => opened.push(name),
+      closeAllPanels: nothing,
+      enterScene: (name: string) => opened.push(name),
+    },
+    mgrTip: { showMsgTip: (text: string) => tips.push(text), addGotItemTips: nothing, alertPrompt2: vi.fn() },
+    mgrRole: {
+      getAwakeningLevel: () => 3,
+      getLevel: () => 1,
+      getProfession: () => 1,
+      getBatchData: () => ({ entryIds: ['e'] }),
+      calcFightPower: () => 100,
+      setRoleDataDirty: nothing,
+    },
+    mgrItems: { getItemAmount: () => 10 },
+    mgrShop: { isEnergyAdSaleOut: () => false },
+    mgrDivineBlessing: {
+      onGameStart: (multiple: number, callback: (result: any) => void) =>
+        game.ServerProxy.send('offer', { multiple }, callback),
+      markRefresh: nothing,
+      tryActive: nothing,
+    },
+    mgrSound: { cleanAllEffectAudios: nothing },
+    mgrGameTimer: { isFullScreen: () => false, getRealWorldTime: () => 7200 },
+    mgrGame: { getUploadNickName: () => 'n', getUploadAvatarUrl: () => 'a' },
+    mgrSecretRealm: { syncSecretRealmInfo: nothing },
+    mgrProp: { tryUnlockAllProp: nothing, getUsingPropIds: () => [], getStar: () => 0 },
+    mgrRoleSkin: { getCurUseSkinId: () => null },
+    mgrPet: { getFollowPet: () => null, getPetEffCfg: () => null },
+    mgrTitle: { getTitleId: () => null, getPreloadedTitleAssets: () => null },
+    mgrRank: { clearCacheByRankId: nothing },
+    RoleAvatar: { isSpineUrlLoaded: () => false, isPartSpineUrlLoaded: () => false },
+    StatisticalManager: { onStageStart: nothing },
+  });
+  mgrGameStage.cleanCurStageData();
+  mgrGameStage.onLoad();
+});
+
+/** A run of the main chain up to the battle scene. */
+const enter = () => {
+  mgrGameStage.startMainStage({ stageId: 5, multiple: 2 });
+  answer(0, { code: 0 });
+  answer(0, { snap: snap() });
+};
+
+describe('progress', () => {
+  test.each([
+    { awakening: 3, level: 1, unlocked: true },
+    { awakening: 2, level: 30, unlocked: true },
+    { awakening: 2, level: 29, unlocked: false },
+    { awakening: 1, level: 99, unlocked: false },
+  ])('the next stage needs awakening 2 with level 30: $awakening, $level', (role) => {
+    game.mgrRole.getAwakeningLevel = () => role.awakening;
+    game.mgrRole.getLevel = () => role.level;
+    expect(mgrGameStage.isStageUnlock(5)).toBe(role.unlocked);
+    expect([mgrGameStage.isStageUnlock(4), mgrGameStage.isStageUnlock(6)]).toEqual([true, false]);
+  });
+
+  test('selection and current stage stay within the chain', () => {
+    expect([mgrGameStage.getSelectStage(), mgrGameStage.curStage]).toEqual([5, 5]);
+    mgrGameStage.curStageId = 6;
+    expect([mgrGameStage.getSelectStage(), mgrGameStage.curStage]).toEqual([6, 5]);
+  });
+
+  test('a first reward is claimed once, and its red point goes with the last', () => {
+    const answers: boolean[] = [];
+    const claim = (id: number) => mgrGameStage.obtainFirstStageReward(id, (ok) => answers.push(ok));
+    expect(mgrGameStage.isHaveRedPoint()).toBe(true);
+    claim(4);
+    answer(0, { itemDatas: [] });
+    claim(4);
+    claim(5);
+    expect([answers, tips]).toEqual([
+      [true, false, false],
+      ['已领取', '未通关'],
+    ]);
+    expect(mgrGameStage.isHaveRedPoint()).toBe(false);
+  });
+
+  test('the fight power goes out once an hour, and a refusal blocks no later report', () => {
+    vi.advanceTimersByTime(3000);
+    expect(sent.map(({ cmd }) => cmd)).toEqual(['RANK_STAGE_UPLOAD_TIME']);
+    answer(1);
+    vi.advanceTimersByTime(1000);
+    expect(sent).toHaveLength(2);
+    answer(0, { curPower: 100, lastTimerUploadRankTime: 7200 });
+    vi.advanceTimersByTime(5000);
+    expect(sent).toHaveLength(2);
+  });
+});
+
+describe('starting', () => {
+  test('too little energy opens the way to more', () => {
+    mgrGameStage.tryStartStage(5, 3);
+    expect([tips, opened, sent.length]).toEqual([['体力不足'], ['PanelEnergy'], 0]);
+    mgrGameStage.tryStartStage(6, 1);
+    expect(tips).toContain('未解锁');
+  });
+
+  test('a second tap spends no second offering and starts no second run', () => {
+    mgrGameStage.tryStartStage(5, 2);
+    mgrGameStage.tryStartStage(5, 2);
+    answer(0, { code: 0 });
+    mgrGameStage.tryStartStage(5, 2);
+    expect(sent.map(({ cmd }) => cmd)).toEqual(['offer', 'game_stage_start']);
+    expect(sent[1].payload).toMatchObject({ stageId: 5, multiple: 2, screenWidth: 720.12346 });
+    answer(1);
+    expect([mgrGameStage.runingStageId, tips]).toEqual([0, ['开始关卡失败']]);
+  });
+
+  test('short offerings ask first, and only going on starts', () => {
+    mgrGameStage.startMainStage({ stageId: 5 });
+    answer(0, { code: -1 });
+    expect(sent).toHaveLength(1);
+    const [, , , , goOn] = game.mgrTip.alertPrompt2.mock.calls[0];
+    goOn();
+    expect(sent[1].cmd).toBe('game_stage_start');
+  });
+
+  test('the first room’s resources are loaded once each, entries each time, and let go at the end', () => {
+    enter();
+    expect([mgrGameStage.runingStageId, opened]).toEqual([5, ['SceneGame']]);
+    const done = vi.fn();
+    mgrGameStage.generateRoomJson(done);
+    vi.advanceTimersByTime(1000);
+    expect(done).toHaveBeenCalled();
+    const amounts = Object.fromEntries(loaded.map((path) => [path, loaded.filter((p) => p === path).length]));
+    expect(amounts).toMatchObject({
+      'spriteFrame bg/spriteFrame': 1,
+      'prefab mon': 1,
+      'prefab eff': 1,
+      'prefab entryEff': 1 + 3,
+      'skeleton hero': 1,
+    });
+    expect(amounts['prefab tree']).toBeUndefined();
+    const kept = _GameContext.curStageData!.roomJsons[0].fightPoses[0].waves[0][0];
+    expect(kept.monsterResultInfo?.idx).toBe(0);
+    expect([assets.get('mon')!.refs, assets.get('hero')!.refs]).toEqual([1, 0]);
+    mgrGameStage.endChangeScene();
+    expect(assets.get('mon')!.refs).toBe(0);
+    expect(_GameContext.curStageData).toBeNull();
+  });
+
+  test('a room that does not load leads back and locks nobody out', () => {
+    readTables({ room_module_db: table({ 1: { readPath: 'gone' } }) });
+    enter();
+    const done = vi.fn();
+    mgrGameStage.generateRoomJson(done);
+    expect([done.mock.calls.length, mgrGameStage.runingStageId]).toEqual([0, 0]);
+    expect(opened.slice(-3)).toEqual(['SceneEmpty', 'PanelMain', 'PanelGameLoading']);
+  });
+});
+
+describe('the end', () => {
+  test('is settled once, and a waiting verifier is asked three times in all', () => {
+    enter();
+    const { endCallback } = _GameContext.curStageData!;
+    endCallback!([], { killRoomMonsterIdxes: [[0]] });
+    endCallback!([], {});
+    expect(mgrGameStage.runingStageId).toBe(0);
+    for (let i = 0; i < 3; i++) {
+      answer(116);
+      vi.advanceTimersByTime(1000);
+    }
+    const settlements = sent.filter(({ cmd }) => cmd === 'game_stage_end');
+    expect(settlements).toHaveLength(3);
+    expect(settlements[2].payload).toMatchObject({ curSelectStageId: 5, killRoomMonsterIdxes: [[0]] });
+    expect([tips, opened.includes('PanelMain')]).toEqual([['结算超时'], true]);
+  });
+
+  test('takes the server’s progress', () => {
+    enter();
+    _GameContext.curStageData!.endCallback!([], {});
+    answer(0, { curStageId: 6, bWin: true, bChangeSelectStageId: true });
+    expect([mgrGameStage.curStageId, mgrGameStage.getSelectStage(), mgrGameStage.getLastMultiple()]).toEqual([
+      6, 6, 2,
+    ]);
+    expect(opened.at(-1)).toBe('PanelGameSettlement');
+  });
+
+  test('a failing settlement of a mode blocks no later start', () => {
+    mgrGameStage.startOtherStage({
+      stageId: 5,
+      mode: GAME_MODE.ADVENTURE,
+      title: '',
+      endCallback: () => {
+        throw new Error('broken');
+      },
+    });
+    answer(0, { snap: snap() });
+    expect(() => _GameContext.curStageData!.endCallback!([], {})).toThrow('broken');
+    expect(mgrGameStage.runingStageId).toBe(0);
+  });
+});

@@ -1,0 +1,401 @@
+import { GAME_LOADING_TYPE, GAME_MODE, SHOP_CATEGORY } from '../../config/Const';
+import { db } from '../../config/db';
+import { Panels } from '../../config/Panels';
+import { links } from '../../core/links';
+import { TaskManager } from '../../core/TaskManager';
+import { Timer } from '../../core/Timer';
+import { request, type ServerResult } from '../../net/request';
+import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
+import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
+import { _GameContext } from '../runtime/_GameContext';
+import { _GameContextDebuger } from '../runtime/_GameContextDebuger';
+import type { FriendInfo, ItemStack, PlayerSnapShot, StageData } from '../runtime/PlayerSnapShot';
+import { QVMath } from '../runtime/QVMath';
+import { loadStageRooms, type RoomLoader } from '../runtime/stageRooms';
+import { game } from './awaited';
+import { mgrFightingLog } from './mgrFightingLog';
+import { StageProgress } from './StageProgress';
+import { StagePreload } from './stagePreload';
+
+type EndCallback = (drops: ItemStack[], result: any) => void;
+
+export interface StageOptions {
+  stageId: number;
+  mode: GAME_MODE;
+  title: string;
+  endCallback?: EndCallback | null;
+  enterCallback?: (() => void) | null;
+  bFirstGame?: boolean;
+  multiple?: number;
+  friendInfo?: FriendInfo | null;
+  /** More that the mode's start tells the server. */
+  ext?: Record<string, unknown>;
+}
+
+type MainStart = Pick<StageOptions, 'stageId' | 'multiple' | 'enterCallback' | 'bFirstGame'>;
+
+interface EndReply {
+  curStageId: number;
+  bWin: boolean;
+  bChangeSelectStageId: boolean;
+  stageRevengeCount: number;
+  bUseExpPotion: boolean;
+  bUploadRank: boolean;
+  secretRealmInfo: unknown;
+  accumulateDropItems: ItemStack[];
+}
+
+/** Runs every stage from its start on the server to the way back to the main screen. One run at a time. */
+export class mgrGameStage extends StageProgress {
+  /** Repeats of a settlement while the server is still verifying, and the time between them in ms. */
+  static readonly end_stage_timeoue_count = 2;
+  static readonly end_stage_request_delta_time = 1000;
+
+  /** 0: none. */
+  static runingStageId = 0;
+  static curPlayerSnapData: PlayerSnapShot | null = null;
+  static roomTaskManager: TaskManager | null = null;
+  static roomActorTaskManager: TaskManager | null = null;
+  static preloadedAssets: { decRef(): unknown }[] = [];
+  /** The offerings for the next run are on their way to the server. */
+  private static bOffering = false;
+
+  static override onLoad(): void {
+    super.onLoad();
+    this.bOffering = false;
+  }
+
+  // ---- starting ----
+
+  static tryStartStage(stageId: number, multiple: number, friendInfo?: FriendInfo | null): void {
+    if (!this.isStageUnlock(stageId)) {
+      game.mgrTip.showMsgTip('未解锁');
+      return;
+    }
+    const { energyId, consume } = db.get_from_stage_base_config_db(1)!;
+    if (game.mgrItems.getItemAmount(energyId) < consume * multiple) {
+      game.mgrTip.showMsgTip(`${db.get_from_item_db(energyId)?.name}不足`);
+      if (!game.mgrShop.isEnergyAdSaleOut()) game.ViewManager.openPanel(Panels.PanelEnergy);
+      return;
+    }
+    this.startMainStage({ stageId, multiple, enterCallback: null, bFirstGame: false }, friendInfo);
+  }
+
+  static startMainStage(start: MainStart, friendInfo?: FriendInfo | null): void {
+    this.startChainStage(GAME_MODE.MAIN, start, friendInfo);
+  }
+
+  /** For players who come from a channel's feed. */
+  static startHuoKeStage(start: MainStart): void {
+    this.startChainStage(GAME_MODE.HOUKE, start);
+  }
+
+  static startOtherStage(options: Omit<StageOptions, 'enterCallback' | 'bFirstGame'>): void {
+    this.startStage({ ...options, bFirstGame: false, enterCallback: null });
+  }
+
+  static startStage(options: StageOptions): void {
+    if (this.isBusy()) return;
+    if (options.mode !== GAME_MODE.MAIN) {
+      this.requestStart(options);
+      return;
+    }
+    this.bOffering = true;
+    game.mgrDivineBlessing.onGameStart(options.multiple ?? 1, (reply: ServerResult<{ code: number }>) => {
+      this.bOffering = false;
+      if (reply.code !== SERVER_ERROR_CODE.SUCCESS) return;
+      if (reply.data?.code === -1) this.askForOfferings(options);
+      else this.requestStart(options);
+    });
+  }
+
+  private static startChainStage(mode: GAME_MODE, start: MainStart, friendInfo?: FriendInfo | null): void {
+    const { stageId, multiple = 1 } = start;
+    this.startStage({
+      ...start,
+      mode,
+      friendInfo,
+      title: db.get_from_stage_db(stageId)?.name ?? '',
+      endCallback: (drops, result) => this.endStage(drops, stageId, multiple, mode, result),
+    });
+  }
+
+  private static isBusy(): boolean {
+    if (this.runingStageId === 0 && !this.bOffering) return false;
+    console.error('正在运行中，不能重复开始');
+    return true;
+  }
+
+  private static askForOfferings(options: StageOptions): void {
+    game.mgrTip.alertPrompt2(
+      '提示',
+      '祭品数量不足，无法激活神之赐福，是否继续？',
+      '继续关卡',
+      '前往获取',
+      () => {
+        game.mgrDivineBlessing.markRefresh();
+        this.requestStart(options);
+      },
+      () => {
+        game.mgrDivineBlessing.tryActive(true);
+        game.ViewManager.openPanel(Panels.PanelMainShop, { param: SHOP_CATEGORY.DIVINE_BLESSING });
+      },
+    );
+  }
+
+  private static requestStart(options: StageOptions): void {
+    if (this.isBusy()) return;
+    const { stageId, mode, multiple, bFirstGame, ext, friendInfo } = options;
+    this.runingStageId = stageId;
+    if (friendInfo) console.log('无法验证');
+    const fail = (code: number): void => {
+      console.log('开始关卡失败 mgrGameStage.startStage failed', code);
+      game.mgrTip.showMsgTip('开始关卡失败');
+      this.runingStageId = 0;
+    };
+    request<{ snap: PlayerSnapShot; maxLogCount: number }>(
+      CLIENT_2_SERVER_CMD.GAME_STAGE_START,
+      {
+        stageId,
+        mode,
+        multiple,
+        bFirstGame,
+        screenWidth: QVMath.roundToPrecision(game.ViewManager.fullWidth),
+        screenHeight: QVMath.roundToPrecision(game.ViewManager.fullHeight),
+        ext,
+      },
+      {
+        onOk: ({ snap, maxLogCount }, { code }) => {
+          if (!snap) {
+            fail(code);
+            return;
+          }
+          this.doStartStage(snap, options);
+          mgrFightingLog.start(maxLogCount ?? 0);
+        },
+        onFail: fail,
+      },
+    );
+  }
+
+  private static doStartStage(snap: PlayerSnapShot, options: StageOptions): void {
+    game.mgrSound.cleanAllEffectAudios();
+    _GameContextDebuger.enable = links.engine.DEBUG;
+    const stage = db.get_from_stage_db(options.stageId);
+    const stageData = this.createStageData(snap, options);
+    _GameContext.curStageData = stageData;
+
+    this.roomTaskManager = new TaskManager('loadRoom', true);
+    for (const roomId of stage?.roomModules ?? []) {
+      const path = db.get_from_room_module_db(roomId)?.readPath;
+      if (path) this.roomTaskManager.addJson(path);
+    }
+    snap.curStageData = stageData;
+    snap.gameTimerIsFullScreen = game.mgrGameTimer.isFullScreen();
+    snap.stageShowFightWord = this.bShowFightWord;
+    this.curPlayerSnapData = snap;
+    game.ViewManager.enterScene('SceneGame', (error: unknown) => {
+      if (error) this.giveUpStart();
+    });
+    game.StatisticalManager.onStageStart(stage?.statistics);
+  }
+
+  private static createStageData(snap: PlayerSnapShot, options: StageOptions): StageData {
+    let bEnded = false;
+    return {
+      stageId: options.stageId,
+      mode: options.mode,
+      title: options.title,
+      bFirstGame: options.bFirstGame ?? false,
+      enterCallback: options.enterCallback,
+      multiple: options.multiple ?? 1,
+      friendInfo: options.friendInfo,
+      roomJsons: [],
+      roomIdx: 0,
+      killRoomMonsterIdxes: snap.allRoomMonsterInfos.map(() => []),
+      // The hero and the last enemy can die together, and the exit stays open meanwhile.
+      endCallback: (drops, result) => {
+        if (bEnded) return;
+        bEnded = true;
+        try {
+          options.endCallback?.(drops, result);
+        } finally {
+          this.runingStageId = 0;
+        }
+      },
+    };
+  }
+
+  /** The battle cannot be entered: back to the main screen, and free for another start. */
+  private static giveUpStart(): void {
+    game.mgrTip.showMsgTip('开始关卡失败');
+    this.endChangeScene(() => game.ViewManager.openPanel(Panels.PanelMain));
+    this.cleanCurStageData();
+  }
+
+  // ---- rooms ----
+
+  /** The loading screen calls it once the room files are there. */
+  static generateRoomJson(done: () => void): void {
+    const snapshot = this.curPlayerSnapData!;
+    const stageData = snapshot.curStageData!;
+    console.log('开始关卡', stageData.stageId);
+    const load: RoomLoader = (path, answer) =>
+      links.engine.loadResource(path, 'json', (error, asset) => {
+        // The player may have left meanwhile.
+        if (_GameContext.curStageData !== stageData) return;
+        if (!error) this.addPreloadedAsset(asset);
+        answer(error ? null : asset.json);
+      });
+    loadStageRooms(stageData, snapshot, load, (failedRoomId) => {
+      if (failedRoomId !== null) {
+        console.error('地图json加载失败!关卡：room1');
+        this.giveUpStart();
+        return;
+      }
+      const preload = this.renewRoomActorTasks(false);
+      if (stageData.friendInfo) preload.addFriend(stageData.friendInfo);
+      preload.addRun(stageData.bFirstGame);
+      preload.addRoom(stageData.roomJsons[0]);
+      this.roomActorTaskManager!.start();
+      done();
+    });
+  }
+
+  /** The loading panel starts the tasks when the screen is dark. */
+  static enterNextRoom(
+    stageData: StageData | null,
+    loadFinishCallback?: (() => void) | null,
+    startCallback?: (() => void) | null,
+  ): void {
+    console.warn('进入下一个房间', stageData?.roomIdx);
+    const room = stageData?.roomJsons[stageData.roomIdx];
+    const preload = this.renewRoomActorTasks(true);
+    if (room) preload.addRoom(room);
+    game.ViewManager.openPanel(Panels.PanelRoomLoading, { loadFinishCallback, startCallback });
+  }
+
+  static addPreloadedAsset(asset?: { addRef(): unknown; decRef(): unknown } | null): void {
+    if (!asset) return;
+    asset.addRef();
+    this.preloadedAssets.push(asset);
+  }
+
+  static releasePreloadedAssets(): void {
+    for (const asset of this.preloadedAssets.splice(0)) asset.decRef();
+  }
+
+  private static renewRoomActorTasks(bLog: boolean): StagePreload {
+    this.destroyTasks();
+    this.roomActorTaskManager = new TaskManager('loadRoomActor', bLog);
+    return new StagePreload(this.roomActorTaskManager, (asset) => this.addPreloadedAsset(asset as any));
+  }
+
+  private static destroyTasks(): void {
+    this.roomTaskManager?.destroy();
+    this.roomActorTaskManager?.destroy();
+    this.roomTaskManager = null;
+    this.roomActorTaskManager = null;
+  }
+
+  // ---- the end ----
+
+  /** Settles a run of the main chain; the server may still be verifying it. */
+  static endStage(
+    _drops: ItemStack[],
+    stageId: number,
+    multiple: number,
+    mode: GAME_MODE,
+    result: any,
+  ): void {
+    const payload = {
+      curSelectStageId: stageId,
+      mode,
+      multiple,
+      killRoomMonsterIdxes: result?.killRoomMonsterIdxes ?? [],
+      nickName: game.mgrGame.getUploadNickName(),
+      headIcon: game.mgrGame.getUploadAvatarUrl(),
+      wuHunUseCount: result?.wuHunUseCount ?? 0,
+      gameSpeedLevel: result?.gameSpeedLevel ?? 1,
+      verifyData: result?.verifyData ?? '',
+    };
+    const settle = (attempt: number): void =>
+      request<EndReply>(CLIENT_2_SERVER_CMD.GAME_STAGE_END, payload, {
+        onOk: (reply) => {
+          this.takeSettlement(reply, multiple);
+          this.leaveWithSettlement(reply, stageId);
+        },
+        onFail: (code) => {
+          const waiting = code === SERVER_ERROR_CODE.STAGE_VERIFY_WAITTING;
+          if (waiting && attempt < this.end_stage_timeoue_count) {
+            console.log('验证等待：', attempt);
+            Timer.callLater(this.end_stage_request_delta_time / 1000, () => settle(attempt + 1));
+            return;
+          }
+          const reason = waiting ? '结算超时' : '结算失败';
+          console.error(`${reason} mgrGameStage.endStage failed`, code);
+          game.mgrTip.showMsgTip(reason);
+          this.endChangeScene(() => game.ViewManager.openPanel(Panels.PanelMain));
+        },
+      });
+    settle(0);
+  }
+
+  private static takeSettlement(reply: Partial<EndReply>, multiple: number): void {
+    this.curStageId = reply.curStageId ?? this.curStageId;
+    this.stageRevengeCount = reply.stageRevengeCount ?? this.stageRevengeCount;
+    this.bUseExpPotion = reply.bUseExpPotion ?? this.bUseExpPotion;
+    this.lastMultiple = multiple;
+    if (reply.bUploadRank) this.clearStageRank();
+    game.mgrSecretRealm.syncSecretRealmInfo(reply.secretRealmInfo);
+    if (reply.bChangeSelectStageId) {
+      this.curSelectStageId = this.curStageId;
+      this.saveRecord();
+    }
+    this.setRedPointDirty();
+    game.mgrProp.tryUnlockAllProp();
+  }
+
+  private static leaveWithSettlement(
+    { accumulateDropItems, bWin }: Partial<EndReply>,
+    stageId: number,
+  ): void {
+    const openMain = (): void =>
+      game.ViewManager.openPanel(Panels.PanelMain, null, () => {
+        if (stageId === 3) game.mgrChannel.tryOpenSubscribePanel();
+      });
+    game.ViewManager.openPanel(Panels.PanelGameSettlement, {
+      accumulateDropItems,
+      bWin,
+      gameMode: GAME_MODE.MAIN,
+      closeFunc: () => this.endChangeScene(openMain),
+    });
+  }
+
+  /** Every mode leaves its battle through here. */
+  static endChangeScene(callback?: (() => void) | null): void {
+    this.releasePreloadedAssets();
+    game.ViewManager.closeAllPanels();
+    game.ViewManager.enterScene('SceneEmpty');
+    if (_GameContext.curStageData?.mode === GAME_MODE.FIRING_RANGE) game.mgrRole.setRoleDataDirty(true);
+    this.destroyTasks();
+    callback?.();
+    this.showOutGameLoading();
+    _GameContext.curStageData = null;
+  }
+
+  /** Forgets the run without leaving a scene; the task lists go on for whoever holds them. */
+  static cleanCurStageData(): void {
+    _GameContext.curStageData = null;
+    this.roomTaskManager = null;
+    this.roomActorTaskManager = null;
+    this.runingStageId = 0;
+  }
+
+  static showOutGameLoading(): void {
+    const context = { callback: null, type: GAME_LOADING_TYPE.out };
+    game.ViewManager.openPanel(Panels.PanelGameLoading, context, null, true);
+  }
+}
+
+links.mgrGameStage = mgrGameStage;

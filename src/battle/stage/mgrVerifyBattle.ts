@@ -1,0 +1,197 @@
+import { links } from '../../core/links';
+import { MESSAGE } from '../../core/MESSAGE';
+import { MsgHandler } from '../../core/MsgHandler';
+import { type PushHandlers, WillResetRecordManager } from '../../core/WillResetRecordManager';
+import { request } from '../../net/request';
+import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from '../../net/SERVER_CMDS';
+import { _GameContextDebuger } from '../runtime/_GameContextDebuger';
+import { CTools_server } from '../runtime/CTools_server';
+import type { ResultCompareInfo } from '../runtime/controller/BattleCommands';
+import type { PlayerCommandRecord } from '../runtime/controller/PlayerCommand';
+import type { GameController } from '../runtime/GameController';
+import type { PlayerSnapShot } from '../runtime/PlayerSnapShot';
+import { QuickBattleSimulator, type VerifyEntry } from '../runtime/QuickBattleSimulator';
+
+type Verdict = (ok: boolean) => void;
+
+const DEFAULT_SLICE_S = 30;
+
+/** What the server still has to hear of one battle. */
+class VerifyInfo {
+  isEnd = false;
+  /** The answer to the end, once it is there. */
+  verdict: boolean | null = null;
+  waiting: Verdict[] = [];
+  list: VerifyEntry[] = [];
+  /** The battle's figures at the latest entry. */
+  rInfo: ResultCompareInfo | null = null;
+
+  answer(verdict: boolean): void {
+    this.verdict = verdict;
+    for (const callback of this.waiting.splice(0)) callback(verdict);
+  }
+}
+
+/** Another player's battle that the server wants checked. */
+interface VerifyRequest {
+  userId?: string;
+  checkData?: {
+    verifyType: number;
+    fightNo: number | string;
+    param?: { snap: PlayerSnapShot; rInfo?: ResultCompareInfo };
+  };
+}
+
+/** Tells the server, slice by slice, what the player did in a battle, and checks other players' battles. */
+export class mgrVerifyBattle extends WillResetRecordManager {
+  static delta_time = DEFAULT_SLICE_S;
+  /** Logic time at which the next slice is due. */
+  static nextVerifyTime = Number.MAX_SAFE_INTEGER;
+  static verifyInfo = new VerifyInfo();
+  static waitVerifyBattleInfoArr: VerifyRequest[] = [];
+
+  static override get RECORD_KEY(): string {
+    return 'mgrVerifyBattle';
+  }
+
+  protected static override readonly pushes: PushHandlers = {
+    [SERVER_2_CLIENT_CMD.VERRIFY_BATTLE_ONCE]: (data: VerifyRequest) => {
+      mgrVerifyBattle.waitVerifyBattleInfoArr.push(data);
+      mgrVerifyBattle.verifyNextBattle();
+    },
+  };
+
+  static beginBattle(callback?: Verdict): void {
+    const info = new VerifyInfo();
+    this.verifyInfo = info;
+    this.nextVerifyTime = Number.MAX_SAFE_INTEGER;
+    const begin = (data?: { deltaTime?: number } | null): void => {
+      if (data) this.delta_time = data.deltaTime || DEFAULT_SLICE_S;
+      if (this.verifyInfo === info) this.nextVerifyTime = this.delta_time;
+    };
+    request<{ deltaTime: number }>(
+      CLIENT_2_SERVER_CMD.VERRIFY_BEGIN_BATTLE,
+      {},
+      {
+        onOk: (_, { data }) => begin(data),
+        onFail: (_, { data }) => begin(data),
+        done: (ok) => {
+          callback?.(ok);
+          if (!ok) reject();
+        },
+      },
+    );
+  }
+
+  /** Without commands the entry is a checkpoint. */
+  static verifyBattleProcess(controller: GameController, commands?: PlayerCommandRecord[] | null): void {
+    const info = this.verifyInfo;
+    if (info.isEnd) return;
+    info.list.push({ frame: controller.totalFrame, commands });
+    info.rInfo = controller.getResultCompareInfo();
+    if (controller.gameLogicTime >= this.nextVerifyTime) {
+      this.nextVerifyTime = controller.gameLogicTime + this.delta_time;
+      this.flushVerifyInfo();
+    }
+  }
+
+  static verifyBattleProcessTick(controller: GameController): void {
+    if (controller.gameLogicTime >= this.nextVerifyTime) this.verifyBattleProcess(controller);
+  }
+
+  static flushVerifyInfo(callback?: Verdict): void {
+    const info = this.verifyInfo;
+    if (!info.list.length) {
+      callback?.(true);
+      return;
+    }
+    const payload = CTools_server.deepClone({ verifyList: info.list, rInfo: info.rInfo });
+    info.list = [];
+    info.rInfo = null;
+    request(CLIENT_2_SERVER_CMD.VERRIFY_BATTLE_PROCESS, payload, {
+      done: (ok) => {
+        console.log('战斗验证结果', ok);
+        callback?.(ok);
+        if (!ok) reject();
+      },
+    });
+  }
+
+  /** The end is sent once, after the last slice; whoever asks again gets the same verdict. */
+  static endBattle(frame: number, rInfo: ResultCompareInfo, callback?: Verdict): void {
+    const info = this.verifyInfo;
+    if (callback) info.waiting.push(callback);
+    if (info.isEnd) {
+      if (info.verdict !== null) info.answer(info.verdict);
+      return;
+    }
+    info.isEnd = true;
+    console.log('准备结束验证:', frame, rInfo);
+    this.flushVerifyInfo(() => {
+      request(
+        CLIENT_2_SERVER_CMD.VERRIFY_END_BATTLE,
+        { frame, rInfo },
+        {
+          done: (ok) => {
+            console.log('战斗结束验证结果', ok);
+            info.answer(ok);
+            if (!ok) reject();
+          },
+        },
+      );
+    });
+  }
+
+  static endCalculateBattle(
+    verdict: {
+      verifyType: number;
+      verifyFrame: number;
+      bValid: boolean;
+      targetUserId: string;
+      targetFightNo: number | string;
+    },
+    callback?: Verdict,
+  ): void {
+    request(CLIENT_2_SERVER_CMD.VERRIFY_END_CALCULATE, verdict, { done: callback });
+  }
+
+  /** Only a proven difference accuses: a run or a request without figures passes. */
+  private static verifyNextBattle(): void {
+    const { userId, checkData } = this.waitVerifyBattleInfoArr.pop() ?? {};
+    if (!userId || !checkData?.param) return;
+    const { verifyType, fightNo, param } = checkData;
+    try {
+      const { stageId, multiple, bFirstGame, mode } = param.snap.curStageData ?? param.snap;
+      QuickBattleSimulator.genSimulatorPlayerSnapShotData(
+        stageId,
+        multiple,
+        bFirstGame,
+        mode,
+        param.snap,
+        (snapshot) => {
+          if (!snapshot) return;
+          QuickBattleSimulator.runSimulation(snapshot.userId, -1, snapshot, ({ result }) => {
+            const bValid =
+              !result || !param.rInfo || _GameContextDebuger.compareDebugerInfo(param.rInfo, result);
+            this.endCalculateBattle({
+              verifyType,
+              verifyFrame: -1,
+              bValid,
+              targetUserId: userId,
+              targetFightNo: fightNo,
+            });
+            this.verifyNextBattle();
+          });
+        },
+      );
+    } catch (error) {
+      console.error('mgrVerifyBattle', error);
+    }
+  }
+}
+
+function reject(): void {
+  MsgHandler.sendMsg(MESSAGE.MSG_VERIFY_BATTLE_FAIL);
+}
+
+links.mgrVerifyBattle = mgrVerifyBattle;

@@ -1,0 +1,124 @@
+import { ACTOR_CATEGORY, ACTOR_COMPONENT_TYPE } from '../../config/Const';
+import { db } from '../../config/db';
+import type { TaskManager } from '../../core/TaskManager';
+import type { BatchData, FriendInfo } from '../runtime/PlayerSnapShot';
+import type { MapActorRecord, RoomJson } from '../runtime/RoomJson';
+import { monstersOf } from '../runtime/stageRooms';
+import { game } from './awaited';
+
+type Asset = { addRef(): unknown };
+type Keep = (asset?: Asset | null) => void;
+
+const CATEGORIES: ReadonlySet<ACTOR_CATEGORY | null> = new Set([
+  ACTOR_CATEGORY.BACKGROUND,
+  ACTOR_CATEGORY.MONSTER,
+  ACTOR_CATEGORY.BOSS,
+  ACTOR_CATEGORY.ELITE,
+  ACTOR_CATEGORY.BOX,
+  ACTOR_CATEGORY.DOOR,
+]);
+
+/** How monsters appear, and the doors to the next rooms and to the last one. */
+const ROOM_EFFECTS = ['517_chuguai_01', '517_room_kqq_blue', '517_room_kqq_purple'];
+
+/** Adds what a battle will show to a task list, so that nobody waits for it in the fight. */
+export class StagePreload {
+  /** @param keep holds what was loaded until the run is left */
+  constructor(
+    private readonly tasks: TaskManager,
+    private readonly keep: Keep,
+  ) {}
+
+  addRoom(room: RoomJson): void {
+    const added = new Set<string>();
+    const once = (path: string, add: () => void): void => {
+      if (added.has(path)) return;
+      added.add(path);
+      add();
+    };
+    for (const { category, actorResData } of [...room.actors, ...monstersOf(room)] as MapActorRecord[]) {
+      if (category && !CATEGORIES.has(category)) continue;
+      for (const { type, data } of actorResData.components) {
+        if (type !== ACTOR_COMPONENT_TYPE.SPRITE || !data?.url) continue;
+        once(data.url, () => this.addSprite(data.url));
+      }
+      const { prefabUrl } = actorResData;
+      if (!prefabUrl) continue;
+      once(prefabUrl, () => this.addPrefab(prefabUrl));
+      const monster = db.get_from_monster_prefab_db(prefabUrl, true);
+      for (const path of monster?.effPrefabs ?? []) once(path, () => this.addPrefab(path));
+      this.addEntries(monster?.entryIds);
+    }
+  }
+
+  addFriend({ batchData, profession, useSkinId, titleId }: FriendInfo): void {
+    this.addEntries(batchData?.entryIds);
+    this.addAvatarSkeleton(db.get_from_role_profession_db(profession, true)?.skin);
+    if (useSkinId) this.addAvatarSkeleton(db.get_from_role_skin_db(useSkinId, true)?.skin);
+    this.addTitle(titleId);
+  }
+
+  /** The hero, his props, his pet, and what every room shows. */
+  addRun(bFirstGame: boolean): void {
+    this.addEntries((game.mgrRole.getBatchData() as BatchData).entryIds);
+    for (const propId of game.mgrProp.getUsingPropIds()) {
+      if (!propId) continue;
+      const star = db.get_from_prop_star_db(propId, game.mgrProp.getStar(propId));
+      if (star) this.addSprite(star.gameIcon);
+    }
+    if (!bFirstGame) {
+      for (const name of ROOM_EFFECTS) this.addPrefab(`2d/animNode/prefab/${name}`, name);
+    }
+    this.addAvatarSkeleton(db.get_from_role_profession_db(game.mgrRole.getProfession(), true)?.skin);
+    this.addSkin(game.mgrRoleSkin.getCurUseSkinId());
+    this.addPet(game.mgrPet.getFollowPet());
+    this.addTitle(game.mgrTitle.getTitleId());
+    const petEffects = game.mgrPet.getPetEffCfg();
+    if (petEffects) {
+      this.addPrefab(petEffects.petNormalEff);
+      this.addPrefab(petEffects.petSkillEff);
+    }
+  }
+
+  private addSkin(skinId?: number | null): void {
+    const skin = skinId ? db.get_from_role_skin_db(skinId, true) : null;
+    if (!skin) return;
+    this.addAvatarSkeleton(skin.skin);
+    for (const clothingId of skin.clothingIds ?? []) {
+      const path = db.get_from_clothing_db(clothingId, true)?.partSpine;
+      if (path && !game.RoleAvatar.isPartSpineUrlLoaded(path)) this.tasks.addSpine(path);
+    }
+  }
+
+  private addPet(pet?: { itemId: string; star?: number; param?: any } | null): void {
+    if (!pet) return;
+    const star = db.get_from_pet_star_db(pet.itemId, pet.param?.star ?? pet.star ?? 0);
+    const ascended = db.get_from_pet_ge_db(pet.itemId, pet.param?.geLv ?? 0, true);
+    const path = ascended?.url2 ?? star?.url2;
+    if (path && !game.PetAvatar.isPetUrlLoaded(path)) this.tasks.addPrefab(path);
+  }
+
+  private addTitle(titleId?: number | null): void {
+    for (const path of game.mgrTitle.getPreloadedTitleAssets(titleId) ?? []) this.addPrefab(path);
+  }
+
+  private addEntries(entryIds?: readonly (string | number)[] | null): void {
+    for (const entryId of entryIds ?? []) {
+      const logic = db.get_from_entry(entryId)?.logic;
+      if (!logic) continue;
+      for (const path of db.get_from_entry_logic(logic)?.preloadPrefabs ?? []) this.addPrefab(path);
+    }
+  }
+
+  private addAvatarSkeleton(path?: string | null): void {
+    if (path && !game.RoleAvatar.isSpineUrlLoaded(path)) this.tasks.addSpine(path);
+  }
+
+  private addPrefab(path: string, name = path): void {
+    this.tasks.addResource(path, 'prefab', name, true, null, this.keep);
+  }
+
+  private addSprite(path: string): void {
+    this.tasks.addSprite(path, true, this.keep);
+  }
+}

@@ -1,0 +1,60 @@
+import { ACTOR_CATEGORY } from '../../config/Const';
+import { Actor } from '../actors/Actor';
+import type { MonsterBase } from '../runtime/controller/awaited';
+import { make } from '../runtime/controller/fieldClasses';
+import type { GameController } from '../runtime/GameController';
+import type { XY } from '../runtime/points';
+
+type Image = Actor & { bFadeOut: boolean; fadeOutTime?: number };
+
+/** Pictures that stay behind for a while: of heroes, of monsters, and of the broken screen. */
+export class Afterimages {
+  private images: { image: Image; duration: number }[] = [];
+
+  constructor(private readonly battle: GameController) {}
+
+  addShadow(duration: number, opacity: number, fadeOutTime: number): void {
+    const shadow = make('RoleShadow', 'shadow', ACTOR_CATEGORY.ROLE, '1', this.battle.root);
+    if (!shadow) return;
+    shadow.fadeOutTime = fadeOutTime;
+    this.show(shadow, this.battle.getCurFightingRole(), opacity, duration);
+  }
+
+  addSMonsterShadow(monster: MonsterBase, duration: number): Actor | undefined {
+    const shadow = make('SMonsterShadow', 'sMonsterShadow', ACTOR_CATEGORY.NONE, '1', this.battle.root);
+    if (!shadow) return undefined;
+    this.show(shadow, monster, 0.6, duration);
+    shadow.category = ACTOR_CATEGORY.ROLE;
+    return shadow;
+  }
+
+  addScreenBreak(duration: number, opacity: number): Actor | undefined {
+    const uuid = Actor.NEXT_EFFECT_ONLY_UUID;
+    const parent = this.battle.root.parent;
+    const image = make('SkillYaoDaoBreak', 'ScreenBreak', ACTOR_CATEGORY.EFFECT, '1', parent, uuid);
+    if (!image) return undefined;
+    image.actorScale = 2;
+    this.show(image, undefined, opacity, duration);
+    return image;
+  }
+
+  /** Those whose time is up fade out and end themselves. */
+  update(dt: number): void {
+    for (let i = this.images.length - 1; i >= 0; i--) {
+      const entry = this.images[i];
+      entry.duration -= dt;
+      if (entry.duration > 0) continue;
+      entry.image.bFadeOut = true;
+      this.images.splice(i, 1);
+    }
+  }
+
+  private show(image: Image, at: XY | undefined, opacity: number, duration: number): void {
+    if (at) image.setPosition(at.x, at.y + 1);
+    // Cameras write their pictures upside down.
+    image.scaleY = -1;
+    image.opacityScale = opacity;
+    this.battle.initActorShow(image);
+    this.images.push({ image, duration });
+  }
+}

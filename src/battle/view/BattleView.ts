@@ -1,0 +1,139 @@
+import type { ATTACK_ATTRIBUTE_TYPE, HURT_TYPE } from '../../config/Const';
+import { links } from '../../core/links';
+import { TaskManager } from '../../core/TaskManager';
+import type { SceneNode } from '../../platform/engine/SceneNode';
+import type { Actor } from '../actors/Actor';
+import type { EffectParams } from '../actors/EffectParams';
+import type { EffSpine, LifeEffect, MonsterBase } from '../runtime/controller/awaited';
+import type { BattlePresentation } from '../runtime/controller/BattlePresentation';
+import { make } from '../runtime/controller/fieldClasses';
+import type { GameController } from '../runtime/GameController';
+import type { XY } from '../runtime/points';
+import { Afterimages } from './Afterimages';
+import { EffectPools } from './EffectPools';
+import { HurtNumbers } from './HurtNumbers';
+import { RangeDrawing } from './RangeDrawing';
+
+const FIRST_GUIDE = 130;
+const PROP_GUIDE = 190;
+
+/** Shows what a live battle does beside moving its actors. */
+export class BattleView implements BattlePresentation {
+  private readonly effects: EffectPools;
+  private readonly hurtNumbers: HurtNumbers;
+  private readonly afterimages: Afterimages;
+  private readonly ranges: RangeDrawing;
+  /** Puts the hero's picture back to what it does, once the guide's pause is over. */
+  private resumeHero: (() => void) | undefined;
+
+  constructor(private readonly battle: GameController) {
+    this.effects = new EffectPools(battle);
+    this.hurtNumbers = new HurtNumbers(battle);
+    this.afterimages = new Afterimages(battle);
+    this.ranges = new RangeDrawing(battle);
+    battle.roleShadowRtFCache = make('RoleShadowRtCache');
+    battle.skillYaoDaoBreakRtFCache = make('SkillYaoDaoBreakRtCache');
+  }
+
+  addEffect(params: EffectParams): LifeEffect | undefined {
+    return this.effects.addEffect(params);
+  }
+  addSpineEff(params: EffectParams): EffSpine | undefined {
+    return this.effects.addSpineEff(params);
+  }
+  recycleLifeEffect(effect: LifeEffect, prefab: string): void {
+    this.effects.recycle(effect, prefab);
+  }
+  getLifeEffParamPool(): Record<string, LifeEffect[]> {
+    return this.effects.lifeEffectPool;
+  }
+
+  showHurtValue(actor: Actor, value: number, hurtTypes: HURT_TYPE[], element?: ATTACK_ATTRIBUTE_TYPE): void {
+    this.hurtNumbers.show(actor, value, hurtTypes, element);
+  }
+  clearAllHurtAnimations(): void {
+    this.hurtNumbers.clear();
+  }
+  setOnlyShowSpeHurtValue(flag: boolean): void {
+    this.hurtNumbers.onlyShowSpeHurt = flag;
+  }
+  updateHurtValues(): void {
+    this.hurtNumbers.update();
+  }
+
+  addShadow(duration: number, opacity: number, fadeOutTime: number): void {
+    this.afterimages.addShadow(duration, opacity, fadeOutTime);
+  }
+  addSMonsterShadow(monster: MonsterBase, duration: number): Actor | undefined {
+    return this.afterimages.addSMonsterShadow(monster, duration);
+  }
+  addScreenBreak(duration: number, opacity: number): Actor | undefined {
+    return this.afterimages.addScreenBreak(duration, opacity);
+  }
+  updateShadows(dt: number): void {
+    this.afterimages.update(dt);
+    this.resumeHero?.();
+    this.resumeHero = undefined;
+  }
+
+  getBagPos(): XY {
+    return this.toBattlePos(this.battle.panel?.getButtonBag());
+  }
+  getCenterPos(): XY {
+    return this.toBattlePos(this.battle.panel?.getCenter());
+  }
+  toFieldPos(screenPos: Readonly<XY>): XY {
+    const { comGame, root } = this.battle;
+    return root.convertToNodeSpaceAR(comGame!.camera.screenToWorld(screenPos));
+  }
+  drawRange(): void {
+    this.ranges.draw();
+  }
+
+  isPropGuideDue(): boolean {
+    const { GuideManager } = links;
+    return !!GuideManager?.isGuideCompleted(FIRST_GUIDE) && !GuideManager.isGuideCompleted(PROP_GUIDE);
+  }
+
+  /** The hero rests in the picture only: what he was doing goes on with the next step. */
+  startPropGuide(): boolean {
+    links.GuideManager.tryStartGuide(PROP_GUIDE);
+    if (links.GuideManager.getRunnungGuideId() !== PROP_GUIDE) return false;
+    const { skeleton } = this.battle.role;
+    if (skeleton) {
+      const { animation, loop } = skeleton;
+      Object.assign(skeleton, { loop: true, animation: 'idle' });
+      this.resumeHero = () => {
+        if (skeleton.animation === 'idle') Object.assign(skeleton, { loop, animation });
+      };
+    }
+    return true;
+  }
+
+  preloadPrefabs(paths: readonly string[]): void {
+    const tasks = new TaskManager('overloadRole');
+    for (const path of paths) tasks.addPrefab(path);
+    tasks.start();
+  }
+  openPanel(panel: string, context: Record<string, unknown>): void {
+    links.ViewManager.openPanel(panel, context);
+  }
+
+  release(): void {
+    this.hurtNumbers.clear();
+    this.effects.clear();
+    this.battle.roleShadowRtFCache?.releaseRenderTexture();
+    this.battle.skillYaoDaoBreakRtFCache?.releaseRenderTexture();
+    for (const pool of [links.ActorPrefabPool, links.ActorSpritePool, links.ActorSkeletonPool]) {
+      pool?.ins.releaseAll();
+    }
+  }
+
+  /** The screen stands still while the battle's camera moves. */
+  private toBattlePos(widget: { node: SceneNode } | undefined): XY {
+    if (!widget) return { x: 0, y: 0 };
+    const { root, cameraSystem } = this.battle;
+    const { x, y } = root.convertToNodeSpaceAR(widget.node.worldPosition);
+    return { x: x + cameraSystem.nodePos.x, y: y + cameraSystem.nodePos.y };
+  }
+}

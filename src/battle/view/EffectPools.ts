@@ -1,0 +1,77 @@
+import { GAME_LAYER, LIFE_EFFECT_MODE } from '../../config/Const';
+import type { EffectParams } from '../actors/EffectParams';
+import type { EffSpine, LifeEffect } from '../runtime/controller/awaited';
+import { isA, make } from '../runtime/controller/fieldClasses';
+import type { GameController } from '../runtime/GameController';
+
+type Pool = Record<string, LifeEffect[]>;
+
+const EFFECT_POOL_MAX_SIZE = 2;
+const SPINE_POOL_MAX_SIZE = 100;
+
+/** Makes the battle's effects and keeps the idle ones, by prefab. */
+export class EffectPools {
+  readonly lifeEffectPool: Pool = {};
+  private readonly effSpinePool: Pool = {};
+
+  constructor(private readonly battle: GameController) {}
+
+  addEffect(params: EffectParams): LifeEffect | undefined {
+    const idle = params.bNoUseEffPool ? undefined : this.lifeEffectPool[params.prefab!]?.pop();
+    if (!idle) return this.create('LifeEffect', 'effect', params);
+    idle.reuse(params);
+    return idle;
+  }
+
+  addSpineEff(params: EffectParams): EffSpine | undefined {
+    const idle = this.effSpinePool[params.prefab!]?.pop();
+    const effect = idle ?? this.create('EffSpine', 'EffSpine', params);
+    idle?.reuse(params);
+    if (effect) this.place(effect, params);
+    return effect;
+  }
+
+  recycle(effect: LifeEffect, prefab: string): void {
+    const bSpine = isA(effect, 'EffSpine');
+    const pool = bSpine ? this.effSpinePool : this.lifeEffectPool;
+    const idle = (pool[prefab] ??= []);
+    if (idle.length >= (bSpine ? SPINE_POOL_MAX_SIZE : EFFECT_POOL_MAX_SIZE)) {
+      effect.realDestroy();
+      return;
+    }
+    effect.reset();
+    idle.push(effect);
+  }
+
+  clear(): void {
+    for (const pool of [this.lifeEffectPool, this.effSpinePool]) {
+      for (const prefab of Object.keys(pool)) {
+        for (const effect of pool[prefab]) effect.realDestroy();
+        delete pool[prefab];
+      }
+    }
+  }
+
+  private create(
+    type: 'LifeEffect' | 'EffSpine',
+    name: string,
+    params: EffectParams,
+  ): LifeEffect | undefined {
+    const { battle } = this;
+    const effect = make(type, name, name, battle.root);
+    if (!effect) return undefined;
+    effect.controller = battle;
+    effect.layer = GAME_LAYER.MAIN_GAME;
+    effect.setParam(params);
+    battle.initActorShow(effect);
+    return effect;
+  }
+
+  private place(effect: EffSpine, { mode, pos, followActor, offsetPos }: EffectParams): void {
+    const { FIX_POS, NONE, FOLLOW_ACTOR, FOLLOW_ACTOR_BACK } = LIFE_EFFECT_MODE;
+    if (mode === FIX_POS || mode === NONE) effect.setPosition(pos.x, pos.y);
+    else if (followActor && (mode === FOLLOW_ACTOR || mode === FOLLOW_ACTOR_BACK)) {
+      effect.setPosition(followActor.x + offsetPos.x, followActor.y + offsetPos.y);
+    }
+  }
+}

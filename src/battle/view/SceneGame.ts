@@ -1,0 +1,79 @@
+import { GAME_LOADING_TYPE } from '../../config/Const';
+import { Panels } from '../../config/Panels';
+import { links } from '../../core/links';
+import { SceneNode } from '../../platform/engine/SceneNode';
+import { view } from '../../ui/view';
+import { SceneBase } from '../../ui/views/SceneBase';
+import { _GameContext } from '../runtime/_GameContext';
+import { GameController } from '../runtime/GameController';
+import { LOGIC_STEP } from '../runtime/QuickBattleSimulator';
+// Fighters draw themselves through what these two put into `links`.
+import './ActorResNode';
+import './DrawnParts';
+import { BattleView } from './BattleView';
+import { ComponentGame } from './ComponentGame';
+import { registerNodeTweenAdapters } from './nodeTweenAdapters';
+
+/** The scene of a battle: makes it, opens its screen, and turns the engine's time into steps. */
+@view('scene/SceneGame', { CC_nodeCanvas: SceneNode })
+export class SceneGame extends SceneBase {
+  declare nodeCanvas: SceneNode;
+  comGame: ComponentGame | undefined;
+  gameController: GameController | undefined;
+  /** Engine seconds that have no step yet. */
+  deltaTime = 0;
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    this.buildUI();
+  }
+
+  buildUI(): void {
+    const canvas = this.nodeCanvas.getComponent(ComponentGame);
+    this.comGame = canvas ?? undefined;
+    canvas?.registerKey();
+    registerNodeTweenAdapters();
+    this.init();
+  }
+
+  init(): void {
+    const { ViewManager, mgrGameStage, mgrDebug } = links;
+    ViewManager.closeAllPanels();
+    const controller = new GameController(new _GameContext(mgrGameStage.curPlayerSnapData!));
+    controller.presentation = new BattleView(controller);
+    this.gameController = controller;
+    if (mgrDebug) mgrDebug.gameController = controller;
+    // The screen's package is always there: it binds, and sets the battle up, while it opens.
+    const openScreen = () =>
+      ViewManager.openPanel(
+        Panels.PanelGame,
+        { gamecontroller: controller, comGame: this.comGame },
+        () => {
+          controller.bGameLogicPause = false;
+        },
+        true,
+      );
+    ViewManager.openPanel(
+      Panels.PanelGameLoading,
+      { type: GAME_LOADING_TYPE.in, callback: openScreen },
+      undefined,
+      true,
+    );
+  }
+
+  /** Every step that the frame owes runs now, up to one ahead: a slow device skips none. */
+  override update(dt: number): void {
+    if (!this.gameController) return;
+    this.deltaTime += dt;
+    while (this.deltaTime >= 0) {
+      this.deltaTime -= LOGIC_STEP;
+      this.gameController.update(LOGIC_STEP);
+    }
+  }
+
+  override onDestroy(): void {
+    super.onDestroy();
+    this.gameController?.releaseAll();
+    this.gameController = undefined;
+  }
+}

@@ -1,0 +1,144 @@
+import { Component } from '../engine/Component';
+import { registerComponent } from '../engine/componentRegistry';
+import { Label } from '../engine/Label';
+import { SceneNode } from '../engine/SceneNode';
+import { Transform2D } from '../engine/Transform2D';
+
+/** What the screen offers for typing: it writes through `typed` and ends with `endEditing`. */
+export interface TextEntry {
+  beginEditing(box: EditBox): void;
+  endEditing(box: EditBox): void;
+}
+
+/** A text that the player can change. Subclasses may bring their own labels. */
+export class EditBox extends Component {
+  /** The one being typed into. */
+  static focused: EditBox | null = null;
+  /** Set by the host; none: only `typed` writes. */
+  static entry: TextEntry | null = null;
+
+  /** −1: no limit. */
+  maxLength = -1;
+  password = false;
+  textLabel: Label | null = null;
+  placeholderLabel: Label | null = null;
+  private _string = '';
+  private _placeholder = '';
+  private _inputMode = 0;
+
+  override onLoad(): void {
+    this._registerEvent();
+  }
+  override onEnable(): void {
+    this.refresh();
+  }
+  override onDisable(): void {
+    this.endEditing();
+  }
+
+  get string(): string {
+    return this._string;
+  }
+  /** By the program: no event is sent. */
+  set string(value: string) {
+    const text = this.cut(value);
+    if (text === this._string) return;
+    this._string = text;
+    this.refresh();
+  }
+  get placeholder(): string {
+    return this._placeholder;
+  }
+  set placeholder(value: string) {
+    this._placeholder = value;
+    this.refresh();
+  }
+  /** 0 any text with line breaks … 6 one line. */
+  get inputMode(): number {
+    return this._inputMode;
+  }
+  set inputMode(value: number) {
+    this._inputMode = value;
+    this.refresh();
+  }
+  /** The string as it is shown. */
+  get shownString(): string {
+    return this.password ? '●'.repeat([...this._string].length) : this._string;
+  }
+  get focused(): boolean {
+    return EditBox.focused === this;
+  }
+
+  focus(): void {
+    this.beginEditing();
+  }
+  beginEditing(): void {
+    if (!this.enabledInHierarchy || this.focused) return;
+    EditBox.focused?.endEditing();
+    EditBox.focused = this;
+    EditBox.entry?.beginEditing(this);
+    this.node.emit('editing-did-began', this);
+  }
+  endEditing(): void {
+    if (!this.focused) return;
+    EditBox.focused = null;
+    EditBox.entry?.endEditing(this);
+    if (this.node.isValid) this.node.emit('editing-did-ended', this);
+  }
+
+  /** The player has changed the whole text to this. */
+  typed(value: string): void {
+    const text = this.cut(this._inputMode === 0 ? value : value.replace(/[\r\n]/g, ''));
+    if (text === this._string) return;
+    this._string = text;
+    this.refresh();
+    this.node.emit('text-changed', this);
+  }
+  /** The player has confirmed. */
+  confirm(): void {
+    this.node.emit('editing-return', this);
+  }
+
+  /** Own handling of touches, for boxes outside the toolkit. */
+  protected _registerEvent(): void {}
+
+  protected refresh(): void {
+    if (!this.node) return;
+    this._updateTextLabel();
+    this._updatePlaceholderLabel();
+    const transform = this.node.transform2D;
+    if (transform) this._updateLabelPosition(transform.width, transform.height);
+    if (this.textLabel) this.textLabel.node.active = this._string !== '';
+    if (this.placeholderLabel) this.placeholderLabel.node.active = this._string === '';
+  }
+  protected _updateTextLabel(): void {
+    this.textLabel ??= this.makeLabel('TEXT_LABEL');
+    this.textLabel.text = this.shownString;
+  }
+  protected _updatePlaceholderLabel(): void {
+    this.placeholderLabel ??= this.makeLabel('PLACEHOLDER_LABEL');
+    this.placeholderLabel.text = this._placeholder;
+  }
+  protected _updateLabelPosition(width: number, height: number): void {
+    for (const label of [this.textLabel, this.placeholderLabel])
+      label?.node.transform2D?.setContentSize(width, height);
+  }
+
+  /** The child of that name, with a label; it is made when it is missing. */
+  protected makeLabel(name: string): Label {
+    let node = this.node.getChildByName(name);
+    if (!node) {
+      node = new SceneNode(name);
+      node.layer = this.node.layer;
+      node.addComponent(Transform2D);
+      this.node.addChild(node);
+    }
+    return node.getComponent(Label) ?? node.addComponent(Label);
+  }
+
+  private cut(value: string): string {
+    return this.maxLength < 0 ? value : [...value].slice(0, this.maxLength).join('');
+  }
+}
+
+registerComponent('EditBox', EditBox);

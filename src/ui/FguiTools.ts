@@ -1,0 +1,174 @@
+import { links } from '../core/links';
+import { MsgHandler } from '../core/MsgHandler';
+import type { Component } from '../platform/engine/Component';
+import type { SceneNode } from '../platform/engine/SceneNode';
+import { type Tween, tween } from '../platform/engine/Tween';
+import { ccIsValid } from '../platform/engine/validity';
+import { Rect } from '../platform/math/Rect';
+import { Vec2 } from '../platform/math/Vec2';
+import { GComponent } from '../platform/toolkit/GComponent';
+import type { GObject } from '../platform/toolkit/GObject';
+import { objectOf } from '../platform/toolkit/ObjectTransform';
+import { GEvent } from './controls/GEvent';
+import { GInputProcessor } from './controls/GInputProcessor';
+
+type TouchHandler = (event: GEvent) => void;
+type Point = Readonly<{ x: number; y: number }>;
+
+/** A touch that ends nearer than this to its start, on each axis, is a click. */
+const CLICK_RANGE = 6;
+
+/** Touches that began on an object and have not ended there. */
+const bTouchObj = new WeakMap<GObject, Set<number>>();
+
+/** Follows touches on objects, and answers where objects are. */
+export class FguiTools {
+  /**
+   * One handler for begin, moves and end of each touch on an object. The end goes only to the handler
+   * that was registered first.
+   */
+  static registerTouchHandler(object: GObject | null | undefined, handler: TouchHandler): void {
+    if (!ccIsValid(object) || !ccIsValid(object.node)) return;
+    if (typeof handler !== 'function') {
+      console.warn('FguiTools.registerTouchHandler callback not function!');
+      return;
+    }
+    object.touchable = true;
+    const began = bTouchObj.get(object) ?? new Set<number>();
+    bTouchObj.set(object, began);
+    const start = new Vec2();
+    const last = new Vec2();
+    let button = 0;
+    const describe = (event: GEvent, name: string, bInComArea: boolean): void => {
+      event.name = name;
+      event.bInComArea = bInComArea;
+      event.bClicked = false;
+      event._deltaX = event.pos.x - last.x;
+      event._deltaY = event.pos.y - last.y;
+      event.button = button;
+      last.copy(event.pos);
+    };
+
+    object.on(GEvent.TOUCH_BEGIN, (event: GEvent) => {
+      began.add(event.touchId);
+      start.copy(event.pos);
+      last.copy(event.pos);
+      button = event.button;
+      describe(event, 'BEGAN', true);
+      MsgHandler.sendMsg('DO_TOUCH_BEGIN');
+      event.captureTouch();
+      handler(event);
+    });
+    object.on(GEvent.TOUCH_MOVE, (event: GEvent) => {
+      describe(event, 'MOVED', FguiTools.isGlobalPosInCom(object, event.pos));
+      handler(event);
+    });
+    object.on(GEvent.TOUCH_END, (event: GEvent) => {
+      if (!began.delete(event.touchId)) return;
+      const inside = FguiTools.isGlobalPosInCom(object, event.pos);
+      describe(event, inside ? 'ENDED' : 'CANCELLED', inside);
+      event.bClicked =
+        inside &&
+        Math.abs(event.pos.x - start.x) < CLICK_RANGE &&
+        Math.abs(event.pos.y - start.y) < CLICK_RANGE;
+      handler(event);
+    });
+  }
+
+  /** Takes away every touch listener of the object, whoever added it. */
+  static unregisterTouchHandler(object: GObject | null | undefined): void {
+    if (!ccIsValid(object) || !ccIsValid(object.node)) return;
+    object.draggable = false;
+    object.off(GEvent.TOUCH_BEGIN);
+    object.off(GEvent.TOUCH_MOVE);
+    object.off(GEvent.TOUCH_END);
+  }
+
+  static registerDragHandler(object: GObject, handler: TouchHandler): void {
+    object.draggable = true;
+    const phases = { [GEvent.DRAG_START]: 'BEGAN', [GEvent.DRAG_MOVE]: 'MOVED', [GEvent.DRAG_END]: 'ENDED' };
+    for (const [type, name] of Object.entries(phases)) {
+      object.on(type, (event: GEvent) => {
+        event.name = name;
+        handler(event);
+      });
+    }
+  }
+  /** The object stays inside the component as it lies now. */
+  static setDragBounds(object: GObject, component: GObject): void {
+    object.dragBounds = FguiTools.getGlobalBoundingBox(component);
+  }
+  static registerMouseWheelHandler(object: GObject, handler: TouchHandler): void {
+    if (!GInputProcessor.EnableMouseWheelEvent) return;
+    object.on(GEvent.MOUSE_WHEEL, (event: GEvent) => {
+      event.name = 'MOUSE-WHEEL';
+      event.bInComArea = FguiTools.isGlobalPosInCom(object, event.pos);
+      event.button = 1;
+      handler(event);
+    });
+  }
+
+  /** In the root's space, with positive size also for a mirrored object. */
+  static getGlobalBoundingBox(object: GObject, out = new Rect()): Rect {
+    object.localToGlobalRect(0, 0, object.width, object.height, out);
+    const { x, y, width, height } = out;
+    return out.set(Math.min(x, x + width), Math.min(y, y + height), Math.abs(width), Math.abs(height));
+  }
+  static isGlobalPosInCom(object: GObject, position: Point, margin = 0): boolean {
+    const { x, y, xMax, yMax } = FguiTools.getGlobalBoundingBox(object);
+    return (
+      position.x >= x - margin &&
+      position.x <= xMax + margin &&
+      position.y >= y - margin &&
+      position.y <= yMax + margin
+    );
+  }
+
+  /** A child comes before its own children. */
+  static recursionChildren(component: GComponent, visit: (child: GObject) => void): void {
+    for (const child of component.children) {
+      if (!ccIsValid(child)) continue;
+      visit(child);
+      if (child instanceof GComponent && ccIsValid(child)) FguiTools.recursionChildren(child, visit);
+    }
+  }
+
+  /** It stays where it is on the screen. */
+  static changeParent(object: GObject, parent: GComponent): void {
+    const corner = object.localToGlobal();
+    parent.addChild(object);
+    const at = parent.globalToLocal(corner.x, corner.y);
+    object.setPosition(object.x + at.x - object.left, object.y + at.y - object.top);
+  }
+
+  /** Moves along an arc; start it with `start`. */
+  static jumpTo(object: GObject, to: Point, height: number, duration: number): Tween<GObject> {
+    return tween(object).step(duration, () => {
+      const { x, y } = object;
+      return (ratio) => {
+        const lift = height * 4 * ratio * (1 - ratio);
+        object.setPosition(x + (to.x - x) * ratio, y + (to.y - y) * ratio - lift);
+      };
+    });
+  }
+
+  static setScaleButtonAudioEnabled(object: GObject, on: boolean): void {
+    const button = object.node?.getComponent<Component & { setClickAudioEnabled(on: boolean): void }>(
+      'FguiScaleButton',
+    );
+    button?.setClickAudioEnabled(on);
+  }
+
+  /** The opacity that it has on the screen, 0 to 1. */
+  static getGlobalAlpha(object: GObject): number {
+    let alpha = 1;
+    for (let at: GObject | undefined = object; at; at = at.parent) alpha *= at.alpha;
+    return alpha;
+  }
+
+  static getGObject(node: SceneNode | null | undefined): GObject | undefined {
+    return objectOf(node);
+  }
+}
+
+links.FguiTools = FguiTools;

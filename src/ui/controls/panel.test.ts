@@ -1,0 +1,246 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { frame } from '../../platform/engine/frame';
+import { scenes } from '../../platform/engine/scenes';
+import { GButton } from '../../platform/toolkit/GButton';
+import { GComponent } from '../../platform/toolkit/GComponent';
+import { GController } from '../../platform/toolkit/GController';
+import type { GList } from '../../platform/toolkit/GList';
+import { GLoader } from '../../platform/toolkit/GLoader';
+import type { GTextField } from '../../platform/toolkit/GTextField';
+import { GUIObjectFactory } from '../../platform/toolkit/GUIObjectFactory';
+import type { PackageForm } from '../../platform/toolkit/PackageForm';
+import { offerBindings } from '../../platform/toolkit/packages';
+import { UIPackage } from '../../platform/toolkit/UIPackage';
+import { startStage, type TestStage } from '../testStage';
+import type { GRichTextField } from './GRichTextField';
+import type { GTextInput } from './GTextInput';
+
+const SAMPLE: PackageForm = {
+  name: 'sample',
+  items: [
+    {
+      name: 'PanelSample',
+      size: [600, 800],
+      controllers: { CC_ctrlPage: ['first', 'second'] },
+      transitions: {
+        in: { tracks: [{ prop: 'alpha', from: 0, to: 1, for: 0.3 }], labels: { moveOver: 0.2 } },
+        idle: { length: 0.1, times: -1 },
+        empty: {},
+      },
+      children: [
+        { name: 'back', kind: 'graph', box: [0, 0, 600, 800], fill: '#223344', follow: 'fill' },
+        {
+          name: 'CC_labelName',
+          kind: 'text',
+          text: '名字',
+          box: [20, 20],
+          gears: {
+            show: ['CC_ctrlPage', 'second'],
+            text: { by: 'CC_ctrlPage', pages: { second: '第二页' } },
+          },
+        },
+        { name: 'CC_buttonOk', kind: 'button', text: '确定', box: [200, 700, 200, 64], follow: 'bottom' },
+        {
+          name: 'CC_list',
+          kind: 'list',
+          row: 'ui://sample/Row',
+          box: [50, 100, 500, 300],
+          gap: 10,
+          virtual: true,
+        },
+        { name: 'CC_desc', kind: 'richtext', box: [50, 420, 100, 40], fontSize: 20 },
+        { name: 'CC_input', kind: 'input', box: [50, 500, 300, 40] },
+      ],
+    },
+    { name: 'Row', size: [500, 60], children: [{ name: 'title', kind: 'text', box: [0, 0, 400, 60] }] },
+  ],
+};
+
+let stage: TestStage;
+beforeEach(() => {
+  offerBindings(undefined);
+  GUIObjectFactory.extensions.clear();
+  stage = startStage([SAMPLE]);
+});
+const open = () => stage.open<GComponent>('ui://sample/PanelSample');
+
+test('a panel is used from its opening to its close, and leaves nothing', () => {
+  const nodesBefore = countNodes();
+  const panel = open();
+
+  const name = panel.getChild<GTextField>('CC_labelName')!;
+  expect([name.text, name.onScreen]).toEqual(['名字', false]);
+  panel.getController('CC_ctrlPage')!.selectedPage = 'second';
+  expect([name.text, name.onScreen]).toEqual(['第二页', true]);
+
+  const list = panel.getChild<GList>('CC_list')!;
+  list.itemRenderer = (index, row) => (row.getChild('title').text = `行${index}`);
+  list.numItems = 100;
+  const clicked: string[] = [];
+  list.on('fui_click_item', (row: GComponent) => clicked.push(row.getChild('title')!.text!));
+  stage.clickRow(list, 70);
+  stage.drag(300, 300, 300, 150);
+  expect(clicked).toEqual(['行70']);
+  expect(list.numChildren).toBeLessThan(9);
+
+  const order: string[] = [];
+  const transition = panel.getTransition('in')!;
+  transition.setHook('moveOver', () => order.push('moveOver'));
+  transition.play(() => order.push('done'));
+  expect([order.length, panel.alpha]).toEqual([0, 0]);
+  stage.host.advance(0.35);
+  expect([...order, panel.alpha]).toEqual(['moveOver', 'done', 1]);
+
+  const desc = panel.getChild<GRichTextField>('CC_desc')!;
+  desc.text = '一二三四五六七';
+  expect(desc.height).toBe(2 * 23);
+
+  const input = panel.getChild<GTextInput>('CC_input')!;
+  const heard = vi.fn(() => input.text);
+  input.on('text-changed', heard);
+  stage.type(input, '剑圣');
+  expect(heard).toHaveReturnedWith('剑圣');
+
+  panel.getTransition('idle')!.playByPackage();
+  panel.dispose();
+  for (let round = 0; round < 50; round++) open().dispose();
+  stage.host.advance(1);
+  expect([panel.isDisposed, name.isDisposed, panel.node]).toEqual([true, true, undefined]);
+  expect(countNodes()).toBe(nodesBefore);
+  expect([(frame as any).runners, frame.events.has('after-update')]).toEqual([[], false]);
+  UIPackage.removePackage('sample');
+  expect(UIPackage.getItemByURL('ui://sample/PanelSample')).toBeUndefined();
+});
+
+function countNodes(): number {
+  let count = 0;
+  scenes.current.walk(() => count++);
+  return count;
+}
+
+describe('transitions', () => {
+  test('tell their end once, later, and never after a stop, a new start or a dispose', () => {
+    const panel = open();
+    const done = vi.fn();
+    panel.getTransition('empty')!.play(done);
+    expect(done).not.toHaveBeenCalled();
+    stage.host.frames();
+    expect(done).toHaveBeenCalledTimes(1);
+
+    const transition = panel.getTransition('in')!;
+    const dropped = vi.fn();
+    transition.play(dropped);
+    transition.play(done, 2);
+    stage.host.advance(0.5);
+    expect(done).toHaveBeenCalledTimes(1);
+    stage.host.advance(0.15);
+    expect(done).toHaveBeenCalledTimes(2);
+    transition.play(dropped);
+    panel.removeFromParent();
+    stage.host.advance(1);
+    stage.root.addChild(panel);
+    transition.play(dropped);
+    panel.dispose();
+    stage.host.advance(1);
+    expect(dropped).not.toHaveBeenCalled();
+  });
+
+  test('go on while their object is hidden', () => {
+    const panel = open();
+    const done = vi.fn();
+    panel.getTransition('in')!.play(done);
+    panel.visible = false;
+    stage.host.advance(0.5);
+    expect(done).toHaveBeenCalled();
+  });
+});
+
+test('edges follow the parent, and keep what the program moved', () => {
+  const panel = open();
+  const button = panel.getChild('CC_buttonOk')!;
+  button.y -= 20;
+  panel.setSize(700, 1000);
+  expect([button.x, button.y]).toEqual([200, 880]);
+  expect(panel.getChild('back')).toMatchObject({ x: 0, width: 700, height: 1000 });
+});
+
+test('an unknown page keeps the page; without given pages each one asked for exists', () => {
+  const fixed = new GController('c', ['true', 'false']);
+  fixed.selectedPage = 'false';
+  fixed.selectedPage = 'nowhere';
+  fixed.selectedIndex = 7;
+  expect([fixed.selectedIndex, fixed.hasPage('nowhere')]).toEqual([1, false]);
+  const open = new GController('c', []);
+  open.selectedIndex = 1;
+  open.selectedPage = 'late';
+  expect([open.selectedPage, open.selectedIndex]).toEqual(['late', 0]);
+});
+
+describe('views', () => {
+  class Widget extends GComponent {
+    static built: string[] = [];
+    override constructFromResource(): void {
+      super.constructFromResource();
+      Widget.built.push(`${this.data} ${this.numChildren} ${this.onScreen}`);
+    }
+  }
+
+  test('a registered class is built, with its data, before it wakes up', () => {
+    GUIObjectFactory.extensions.set('ui://sample/Row', Widget);
+    UIPackage.add({
+      name: 'other',
+      items: [{ name: 'Panel', children: [{ name: 'w', src: 'ui://sample/Row', data: { level: 3 } }] }],
+    });
+    const panel = stage.open<GComponent>('ui://other/Panel');
+    expect(panel.getChild('w')).toBeInstanceOf(Widget);
+    expect(Widget.built).toEqual(['{"level":3} 1 false']);
+  });
+
+  test('a component that nobody has drawn is built from the bindings of its view', () => {
+    GUIObjectFactory.extensions.set('ui://gone/Widget', Widget);
+    offerBindings((url) => {
+      if (url === 'ui://gone/Widget') return { children: [{ key: 'CC_loader', kind: GLoader }] };
+      if (url !== 'ui://gone/PanelGone') return undefined;
+      return {
+        children: [
+          { key: 'CC_button', kind: GButton },
+          { key: 'CC_item', kind: Widget },
+          { key: 'CC_ctrl', kind: GController },
+        ],
+      };
+    });
+    vi.spyOn(console, 'warn').mockImplementation(() => {});
+    const answer = vi.fn();
+    UIPackage.loadPackageAndDependPackageFromResource('fgui', 'gone', answer);
+    stage.host.settle();
+    expect(answer).toHaveBeenCalledWith(null);
+    const panel = stage.open<GComponent>('ui://gone/PanelGone');
+    const item = panel.getChild<GComponent>('CC_item')!;
+    expect(item).toBeInstanceOf(Widget);
+    expect(item.getChild('CC_loader')).toBeInstanceOf(GLoader);
+    panel.getController('CC_ctrl')!.selectedPage = 'on';
+    expect(panel.getController('CC_ctrl')!.selectedPage).toBe('on');
+    const clicked = vi.fn();
+    panel.getChild('CC_button')!.onClick(clicked);
+    stage.click(panel.getChild('CC_button')!);
+    expect(clicked).toHaveBeenCalledTimes(1);
+  });
+});
+
+test('a package waits for those it depends on; a missing one is an error without views', () => {
+  const answer = vi.fn();
+  UIPackage.loadPackageAndDependPackageFromResource('fgui', 'nowhere', answer);
+  expect(answer).not.toHaveBeenCalled();
+  stage.host.settle();
+  expect(answer).toHaveBeenCalledWith(expect.any(Error));
+  stage.host.assets.add('fgui/a', { name: 'a', items: [{ name: 'X', children: [{ src: 'ui://b/Y' }] }] });
+  stage.host.assets.add('fgui/b', { name: 'b', items: [{ name: 'Y', children: [{ src: 'ui://a/X' }] }] });
+  stage.host.assets.delay('fgui/b', 1);
+  answer.mockClear();
+  UIPackage.loadPackageAndDependPackageFromResource('fgui', 'a', answer);
+  stage.host.advance(0.5);
+  expect(answer).not.toHaveBeenCalled();
+  stage.host.advance(0.6);
+  expect(answer).toHaveBeenCalledWith(null);
+  expect(UIPackage.getByName('a')!.dependencies).toEqual([{ name: 'b' }]);
+});
