@@ -2,7 +2,6 @@ import { _GameContextDebuger } from '../../src/battle/runtime/_GameContextDebuge
 import type { GameController } from '../../src/battle/runtime/GameController';
 import { registerPlainFighters } from '../../src/battle/runtime/plainBattle';
 import { links } from '../../src/core/links';
-import '../../src/core/linkEngine';
 import { fightLive, fightLogicOnly, fightVerified, type LiveFight } from './fightForms';
 import { firstDifference } from './firstDifference';
 import { prepareSample, snapshotOf } from './sampleStage';
