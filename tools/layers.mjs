@@ -51,6 +51,7 @@ export const LAYERS = {
   'core/RecordManager.ts': 2,
   'core/RichTextClick.ts': 1,
   'core/SFSM.ts': 1,
+  'core/SaveRecordInBrowser.ts': 0,
   'core/Storage.ts': 2,
   'core/TaskBase.ts': 1,
   'core/TaskManager.ts': 1,
