@@ -2,11 +2,9 @@ import { ROOMS } from '../../content/battle/rooms';
 import { _GameContext } from '../../src/battle/runtime/_GameContext';
 import { GameController } from '../../src/battle/runtime/GameController';
 import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
-import { registerPlainFighters } from '../../src/battle/runtime/plainBattle';
 import { LOGIC_STEP, QuickBattleSimulator } from '../../src/battle/runtime/QuickBattleSimulator';
 import { GAME_MODE, GAME_STATE, MONSTER_STATE } from '../../src/config/Const';
-import { links } from '../../src/core/links';
-import { prepareSample, snapshotOf } from '../replay/sampleStage';
+import { prepareSample, snapshotOf, standInForMissingFighters } from '../replay/sampleStage';
 import type { Figure } from './Figure';
 import { floorNs } from './math.bench';
 
@@ -114,9 +112,18 @@ export function figures(): Figure[] {
   Object.assign(console, { log() {}, info() {}, warn() {}, error() {} });
   try {
     prepareSample();
-    if (!links.Role) registerPlainFighters();
+    const plain = standInForMissingFighters();
     const floor = floorNs();
-    return [costOf(30, floor, 4000), costOf(120, floor, 16000), garbage(), stageSpeed(), heapGrowth()];
+    const measured = [
+      costOf(30, floor, 4000),
+      costOf(120, floor, 16000),
+      garbage(),
+      stageSpeed(),
+      heapGrowth(),
+    ];
+    return plain
+      ? measured.map((figure) => ({ ...figure, name: `${figure.name} (plain fighters)` }))
+      : measured;
   } finally {
     Object.assign(console, { log, info, warn, error });
   }
