@@ -12,7 +12,6 @@ import {
 import { readTables } from '../../src/config/tableStore';
 import { fightLive, fightLogicOnly, fightVerified } from './fightForms';
 import { firstDifference } from './firstDifference';
-import { ReadingHud } from './readingHud';
 
 const rooms: Record<string, any> = {
   one: room(fightPos([monster()], [monster('slow', { state: 0, delayTime: 1 })])),
@@ -46,17 +45,11 @@ beforeEach(() => {
   _GameContextDebuger.enable = true;
 });
 
-const live = () => {
-  const hud = new ReadingHud();
-  return fightLive(snapshot, {
-    hud,
-    play(battle) {
-      hud.battle = battle;
-      if (battle.totalFrame % 200 === 50) battle.addPlayerUserPropCommand(battle.totalFrame % 3);
-      if (battle.totalFrame === 120) battle.addPlayerChangeTimeScaleCommand(2);
-    },
+const live = () =>
+  fightLive(snapshot, (battle) => {
+    if (battle.totalFrame % 200 === 50) battle.addPlayerUserPropCommand(battle.totalFrame % 3);
+    if (battle.totalFrame === 120) battle.addPlayerChangeTimeScaleCommand(2);
   });
-};
 
 test('a battle comes out the same live, logic-only and through the verifier in slices', () => {
   const fight = live();

@@ -148,7 +148,8 @@ export abstract class BattleRooms extends BattleFighters {
   }
 
   cleanAllWaitEff(): void {
-    for (const effect of Object.values(this.waitEffPrefab)) if (!effect._bDestoryed) effect.destroy();
+    for (const effect of Object.values(this.waitEffPrefab))
+      if (effect && !effect._bDestoryed) effect.destroy();
     this.waitEffPrefab = {};
   }
 
