@@ -87,7 +87,7 @@ export class Pet extends Actor {
     this.createResNode((node) => {
       node.registerInstallEndCallback(() => {
         if (!links.PetAvatar) return;
-        this.petAvatar = new links.PetAvatar(this.petData, node, this.itemUUID, false);
+        this.petAvatar = new links.PetAvatar(this.petData, node as any, this.itemUUID, false);
         this.petAvatar.getSkeleton((skeleton: any) => {
           this.skeleton = skeleton;
         });
