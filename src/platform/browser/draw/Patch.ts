@@ -12,6 +12,8 @@ export class Patch {
   readonly packAsQuad = false;
   readonly topology = 'triangle-list';
   readonly blendMode = 'normal';
+  readonly indexOffset = 0;
+  readonly attributeOffset = 0;
 
   /** Place in the world. */
   a = 1;
