@@ -4,19 +4,19 @@ import type { Row } from '../../src/config/tables';
 
 /** What the names of the values say of their kind; the texts that differ from the plain start. */
 const KINDS: Readonly<Record<string, { type: string; value: string }>> = {
-  a: { type: 'IA', value: '[100,100,100,100,100]' },
+  a: { type: 'IA', value: '100;100;100;100;100' },
   b: { type: 'B', value: 'false' },
   i: { type: 'I', value: '0' },
   s: { type: 'S', value: '' },
-  r: { type: 'SA', value: '[]' },
+  r: { type: 'SA', value: '' },
 };
 const COPS: Partial<Record<COP_DB_ID, Partial<Row<'cop_db'>>>> = {
-  a_ad_cds: { value: '[30,60,120]' },
+  a_ad_cds: { value: '30;60;120' },
   b_share_enabled: { value: 'true' },
   b_show_cdk: { value: 'true' },
   b_show_start_reward: { value: 'true' },
   i_subscribe_pop_cd: { value: '86400' },
-  i_join_group_index_arr: { type: 'IA', value: '[1]' },
+  i_join_group_index_arr: { type: 'IA', value: '1' },
   i_preload_res: { type: 'B', value: 'true' },
   s_game_name: { value: '异世勇者' },
   s_kefu_text: { value: '遇到问题请联系客服' },
@@ -27,31 +27,31 @@ export const channelTables: TableRows = {
     Object.values(COP_DB_ID).map((id) => [id, { name: id, ...KINDS[id[0]!], ...COPS[id] }]),
   ),
   ad_event_db: {
-    reward_stage_double: { name: '结算双倍', advId: 'reward', rewrds: [] },
-    reward_up_game_speed: { name: '战斗加速', advId: 'reward' },
-    reward_auto_rune_use: { name: '自动道具', advId: 'reward' },
+    reward_stage_double: { name: '结算双倍', advId: '1001', rewrds: [] },
+    reward_up_game_speed: { name: '战斗加速', advId: '1001' },
+    reward_auto_rune_use: { name: '自动道具', advId: '1001' },
     reward_daily_physical_strength: {
       name: '领取体力',
-      advId: 'reward',
+      advId: '1001',
       remainCountItemId: '5',
       rewrds: [['3', 30]],
     },
-    reward_chaos_coupen: { name: '混沌门票', advId: 'reward', rewrds: [['92', 1]] },
+    reward_chaos_coupen: { name: '混沌门票', advId: '1001', rewrds: [['92', 1]] },
     trigger_PanelMain: {
       name: '主界面插屏',
-      advId: 'insert',
+      advId: '2001',
       cdCopId: 'a_ad_cds',
       cdCopIndex: 1,
       cdGroup: 'insert',
     },
     trigger_PanelShop: {
       name: '商店插屏',
-      advId: 'insert',
+      advId: '2001',
       cdCopId: 'a_ad_cds',
       cdCopIndex: 1,
       cdGroup: 'insert',
     },
-    deamon_PanelMain: { name: '主界面横幅', advId: 'banner', layout: [0, 1180, 720, 100] },
+    deamon_PanelMain: { name: '主界面横幅', advId: '3001', layout: [0, 1180, 720, 100] },
   },
   channel_module_db: {
     shortcut: {

@@ -1,4 +1,5 @@
-import type { RenderNodeClass } from '../battle/actors/RenderNode';
+import type { RoleBase } from '../battle/actors/heroes/RoleBase';
+import type { RenderNode, RenderNodeClass } from '../battle/actors/RenderNode';
 import type { DrawnPartsClass } from '../battle/effects/drawnParts';
 import type { _GameContext } from '../battle/runtime/_GameContext';
 import type { FieldClasses } from '../battle/runtime/controller/fieldClasses';
@@ -22,6 +23,8 @@ export interface Links {
   CopManager: any;
   CTools: typeof CTools;
   DrawnParts: DrawnPartsClass;
+  /** Puts a hero's clothes on his drawn body, whenever that is there. */
+  dressRole: (role: RoleBase, node: RenderNode) => void;
   engine: EngineLink;
   FguiTools: typeof FguiTools;
   FguiViewBase: any;
@@ -50,6 +53,7 @@ export interface Links {
   mgrVip: any;
   mgrWuhun: any;
   PanelBase: any;
+  PetAvatar: any;
   Server: any;
   ServerProxy: any;
   ViewManager: any;

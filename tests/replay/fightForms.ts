@@ -6,7 +6,7 @@ import type { GameController } from '../../src/battle/runtime/GameController';
 import { onBattleVerify_Test } from '../../src/battle/runtime/onBattleVerify_Test';
 import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
 import { QuickBattleSimulator, type VerifyEntry } from '../../src/battle/runtime/QuickBattleSimulator';
-import { mgrVerifyBattle } from '../../src/battle/stage/mgrVerifyBattle';
+import { connectBattles } from '../../src/battle/stage/connectBattles';
 import { GAME_MODE } from '../../src/config/Const';
 import { links } from '../../src/core/links';
 import { scenes } from '../../src/platform/engine/scenes';
@@ -39,12 +39,7 @@ export function fightLive(snapshot: PlayerSnapShot, play?: (battle: GameControll
       callback?.({ cmd, code: 0, data: cmd === 'verrify_begin_battle' ? { deltaTime: 10 } : null });
     },
   };
-  _GameContext.mgrVerifyBattle_beginBattle = (callback) => mgrVerifyBattle.beginBattle(callback);
-  _GameContext.mgrVerifyBattle_endBattle = (...args) => mgrVerifyBattle.endBattle(...args);
-  _GameContext.mgrVerifyBattle_verifyBattleProcess = (...args) =>
-    mgrVerifyBattle.verifyBattleProcess(...args);
-  _GameContext.mgrVerifyBattle_verifyBattleProcessTick = (battle) =>
-    mgrVerifyBattle.verifyBattleProcessTick(battle);
+  connectBattles();
 
   const { host, battle } = enterBattleScene(prepare(snapshot));
   for (let frame = 0; !result && frame < LAST_FRAME; frame++) {

@@ -1,11 +1,8 @@
 import { _GameContextDebuger } from '../../src/battle/runtime/_GameContextDebuger';
 import type { GameController } from '../../src/battle/runtime/GameController';
-import { registerPlainFighters } from '../../src/battle/runtime/plainBattle';
-import { links } from '../../src/core/links';
-import '../../src/core/linkEngine';
 import { fightLive, fightLogicOnly, fightVerified, type LiveFight } from './fightForms';
 import { firstDifference } from './firstDifference';
-import { prepareSample, snapshotOf } from './sampleStage';
+import { prepareSample, snapshotOf, standInForMissingFighters } from './sampleStage';
 
 const FIGHTS = [
   { stageId: 1, randomSeed: 20240501 },
@@ -45,10 +42,7 @@ function quietly<T>(run: () => T): { value: T | undefined; thrown: unknown[] } {
 /** Answers how many forms came out otherwise than the live one. */
 export function replay(): number {
   quietly(prepareSample);
-  if (!links.Role) {
-    say('No heroes yet: plain fighters stand in.');
-    registerPlainFighters();
-  }
+  if (standInForMissingFighters()) say('Classes of real fighters are missing: plain ones stand in.');
   _GameContextDebuger.enable = true;
   let faults = 0;
   const report = (form: string, thrown: readonly unknown[], difference: string | null, more = ''): void => {

@@ -5,6 +5,7 @@ import { ROOMS } from '../../content/battle/rooms';
 import { sampleSnapshot } from '../../content/battle/sampleSnapshot';
 import { sampleTables } from '../../content/tables/packTables';
 import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
+import { registerPlainFighters } from '../../src/battle/runtime/plainBattle';
 import { db } from '../../src/config/db';
 import { links } from '../../src/core/links';
 import { prepareVerifier } from '../../src/entries/verifier';
@@ -20,6 +21,16 @@ export function prepareSample(): void {
     loadJson: (path, answer) => answer(ROOMS[path] ?? null),
   });
   if (engine) links.engine = engine;
+}
+
+/**
+ * Plain fighters take the field while any of the classes that fight for real is missing: a half-filled
+ * field would prove nothing. Answers whether they do.
+ */
+export function standInForMissingFighters(): boolean {
+  if (links.Role && links.MonsterBase && links.PropSystem) return false;
+  registerPlainFighters();
+  return true;
 }
 
 /** A player with skills and props at the start of a stage. */
