@@ -7,6 +7,11 @@ import type { mgrGameStage } from '../battle/stage/mgrGameStage';
 import type { mgrVerifyBattle } from '../battle/stage/mgrVerifyBattle';
 import type { GRichTextField } from '../ui/controls/GRichTextField';
 import type { FguiTools } from '../ui/FguiTools';
+import type { GuideManager } from '../ui/feedback/GuideManager';
+import type { mgrTip } from '../ui/feedback/mgrTip';
+import type { FguiViewBase } from '../ui/views/FguiViewBase';
+import type { PanelBase } from '../ui/views/PanelBase';
+import type { ViewManager } from '../ui/views/ViewManager';
 import type { CTools } from './CTools';
 import type { EngineLink } from './EngineLink';
 
@@ -24,9 +29,9 @@ export interface Links {
   DrawnParts: DrawnPartsClass;
   engine: EngineLink;
   FguiTools: typeof FguiTools;
-  FguiViewBase: any;
+  FguiViewBase: typeof FguiViewBase;
   GRichTextField: Partial<Pick<typeof GRichTextField, 'rewrite' | 'onTextSet'>>;
-  GuideManager: any;
+  GuideManager: typeof GuideManager;
   mgrAccount: any;
   mgrBaseTask: any;
   mgrChaosDungeons: any;
@@ -44,15 +49,15 @@ export interface Links {
   mgrRoleSkin: any;
   mgrShop: any;
   mgrTalent: any;
-  mgrTip: any;
+  mgrTip: typeof mgrTip;
   mgrTreasureHunt: any;
   mgrVerifyBattle: typeof mgrVerifyBattle;
   mgrVip: any;
   mgrWuhun: any;
-  PanelBase: any;
+  PanelBase: typeof PanelBase;
   Server: any;
   ServerProxy: any;
-  ViewManager: any;
+  ViewManager: typeof ViewManager;
 }
 
 export const links = {} as Links & FieldClasses;
