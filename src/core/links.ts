@@ -21,9 +21,10 @@ import type { EngineLink } from './EngineLink';
  * and a test gets the real class by importing it. Read it inside functions only.
  */
 export interface Links {
-  _AutoExportView: any;
+  _AutoExportView: { registerViewClass(): void };
   _GameContext: typeof _GameContext;
   ActorResNode: RenderNodeClass;
+  AdManager: any;
   CopManager: any;
   CTools: typeof CTools;
   DrawnParts: DrawnPartsClass;
@@ -57,6 +58,7 @@ export interface Links {
   PanelBase: typeof PanelBase;
   Server: any;
   ServerProxy: any;
+  StatisticalManager: any;
   ViewManager: typeof ViewManager;
 }
 

@@ -2,6 +2,7 @@ import type { Component, ComponentClass } from '../../platform/engine/Component'
 import { NODE_EVENT } from '../../platform/engine/NODE_EVENT';
 import { SceneNode } from '../../platform/engine/SceneNode';
 import { ccIsValid } from '../../platform/engine/validity';
+import { viewNameOf } from '../view';
 import { CCLifeCycleMonitor } from './CCLifeCycleMonitor';
 import { CCViewContext } from './CCViewContext';
 import { requireValue } from './requireResourceLoaded';
@@ -46,6 +47,7 @@ export abstract class CCViewBase extends viewProtocol(SceneNode) {
   }
 
   _bindNodeResource(root: SceneNode): void {
+    convertPrefabViews(root);
     const nodes = namedNodes(root);
     this.takeContext(root);
     for (const { key, field, kind } of this._getResourceBindingConfig()) {
@@ -54,7 +56,10 @@ export abstract class CCViewBase extends viewProtocol(SceneNode) {
         console.warn('ViewBase._loadResource node not found!', key);
         continue;
       }
-      const bound = kind === SceneNode ? node : componentOf(node, kind as ComponentClass);
+      const bound =
+        kind === SceneNode || ViewManager.isPrefabViewClass(kind)
+          ? node
+          : componentOf(node, kind as ComponentClass);
       if (bound) Object.assign(this, { [field]: bound });
     }
     root.once(NODE_EVENT.DESTROYED, () => this.onDestroy());
@@ -85,6 +90,19 @@ export abstract class CCViewBase extends viewProtocol(SceneNode) {
   private takeContext(root: SceneNode): void {
     const given = root.getComponent(CCViewContext);
     for (const key of given?.getPropertyKeys() ?? []) this.context[key] ??= (given as any)[key];
+  }
+}
+
+/** An instance of a prefab that has a view of its own gives way to that view. */
+function convertPrefabViews(root: SceneNode): void {
+  if (!ViewManager.prefabName_2_prefabViewClass.size) return;
+  const found: SceneNode[] = [];
+  root.walk((node) => {
+    if (node !== root && node.prefabPath) found.push(node);
+  });
+  for (const node of found) {
+    const viewClass = ViewManager.getPrefabViewClass(viewNameOf(node.prefabPath!));
+    if (viewClass) new viewClass().takePlaceOf(node);
   }
 }
 

@@ -20,10 +20,10 @@ import { GRoot } from '../../platform/toolkit/GRoot';
 import { TRANSITION_GOES_ON } from '../../platform/toolkit/GTransition';
 import { GUIObjectFactory } from '../../platform/toolkit/GUIObjectFactory';
 import { objectOf } from '../../platform/toolkit/ObjectTransform';
-import type { CCViewBase } from './CCViewBase';
 import { FguiViewLayer } from './FguiViewLayer';
 import { fitScreen, type ResolutionConfig } from './fitScreen';
 import { makeCanvas, UI_CANVAS } from './makeCanvas';
+import type { PrefabBase } from './PrefabBase';
 import type { SceneBase } from './SceneBase';
 import { checkSceneCameras, keepScreenCleared } from './sceneCameras';
 import { ViewLocator } from './ViewLocator';
@@ -70,7 +70,7 @@ export class ViewManager {
   static readonly viewName_2_panelViewClass = new Map<string, ViewClassOf<Panel>>();
   static readonly sceneName_2_sceneViewClass = new Map<string, ViewClassOf<SceneBase>>();
   static readonly viewName_2_customViewClass = new Map<string, ViewClassOf<GObject>>();
-  static readonly prefabName_2_prefabViewClass = new Map<string, ViewClassOf<CCViewBase>>();
+  static readonly prefabName_2_prefabViewClass = new Map<string, ViewClassOf<PrefabBase>>();
 
   /** Names of panels that `getTopPanel` passes over. */
   static readonly ignoreTopPanels: string[] = [];
@@ -136,7 +136,7 @@ export class ViewManager {
   static registerCustomViewClass(viewClass: ViewClassOf<GObject>): void {
     ViewManager.viewName_2_customViewClass.set(viewClass.VIEW_NAME, viewClass);
   }
-  static registerPrefabViewClass(viewClass: ViewClassOf<CCViewBase>): void {
+  static registerPrefabViewClass(viewClass: ViewClassOf<PrefabBase>): void {
     ViewManager.prefabName_2_prefabViewClass.set(viewClass.VIEW_NAME, viewClass);
   }
   static isSceneViewName(name: string): boolean {
@@ -154,7 +154,7 @@ export class ViewManager {
   static isPrefabViewClass(viewClass: unknown): boolean {
     return ViewManager.isPrefabViewName((viewClass as { VIEW_NAME?: string })?.VIEW_NAME ?? '');
   }
-  static getPrefabViewClass(name: string): ViewClassOf<CCViewBase> | undefined {
+  static getPrefabViewClass(name: string): ViewClassOf<PrefabBase> | undefined {
     return ViewManager.prefabName_2_prefabViewClass.get(name);
   }
 
@@ -442,7 +442,7 @@ export class ViewManager {
     console.warn('ViewManager.createCustom view class not found!', viewName);
     return undefined;
   }
-  static createPrefab<T extends CCViewBase = CCViewBase>(
+  static createPrefab<T extends PrefabBase = PrefabBase>(
     viewName: string,
     context?: ViewContext,
   ): T | undefined {
