@@ -16,7 +16,7 @@ const NODE_PROGRAMS = {
 /** Tables and records name classes, so the bundler keeps their names. */
 const output = { keepNames: true };
 
-export async function buildNodeProgram(name) {
+export async function buildNodeProgram(name, source = NODE_PROGRAMS[name]) {
   await build({
     root,
     configFile: false,
@@ -24,7 +24,7 @@ export async function buildNodeProgram(name) {
     publicDir: false,
     ssr: { noExternal: true, external: ['ws'] },
     build: {
-      ssr: NODE_PROGRAMS[name],
+      ssr: source,
       outDir: 'dist/node',
       emptyOutDir: false,
       target: 'node20',

@@ -1,4 +1,4 @@
-import type { NavigationData } from '../../src/battle/runtime/RoomJson';
+import type { NavigationData } from '../../src/battle/collision/navmesh/NavigationData';
 
 /**
  * A mesh of rectangles between the given columns and rows, each a convex polygon of two triangles.

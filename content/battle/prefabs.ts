@@ -34,6 +34,8 @@ export const PREFABS: Readonly<Record<string, PrefabPlan>> = {
   'game/monster/mon02_d': figure('mon02', 80, 120),
   'game/monster/mon14_d': figure('mon14', 110, 150),
   'game/monster/elite01_d': figure('elite01', 130, 180),
+  'game/monster/mon_muzhuang_d': figure('muzhuang', 80, 140),
+  'game/monster/w_boss_01_d': { ...figure('boss01', 240, 300), children: ['tielian'] },
   'game/monster/boss01_d': { ...figure('boss01', 200, 260), children: ['tielian'] },
 
   'game/effect/DropItem': { size: [60, 60], children: ['icon', 'amount', 'trial'] },

@@ -1,6 +1,6 @@
-import { monstersOf } from '../../src/battle/runtime/stageRooms';
 import type { MonsterResultInfo, PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
 import type { RoomJson } from '../../src/battle/runtime/RoomJson';
+import { monstersOf } from '../../src/battle/runtime/stageRooms';
 
 /** What the game server decides for the monsters of a room; here everyone drops some experience. */
 export function monsterResults(room: RoomJson): MonsterResultInfo[] {

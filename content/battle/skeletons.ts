@@ -88,6 +88,7 @@ export const SKELETONS: Readonly<Record<string, Clips>> = {
   '2d/spine/mon14_d/mon14': { ...MONSTER, ...MONSTER_SKILLS, atk: 0.7 },
   '2d/spine/elite01_d/elite01': { ...MONSTER, ...MONSTER_SKILLS, atk: 1.1 },
   '2d/spine/boss01_d/boss01': { ...MONSTER, ...MONSTER_SKILLS, atk: 1.2, appear: 1.5, dead: 2 },
+  '2d/spine/muzhuang_d/muzhuang': MONSTER,
   '2d/spine/box_d/box': { idle: 1, open: 0.6 },
   '2d/spine/door_d/door': { idle: 1, open: 0.8 },
 

@@ -16,8 +16,8 @@ const DOCUMENT: TableDocument = {
   __export_date: '2024-03-07',
   item_db: entry('m', { b: { id: 'b' }, 7: { id: '7' }, a: { id: 'a' }, 2: { id: '2' }, gone: null }),
   monster_db: entry('mm', {
-    1: { 10: { monsterId: 10 }, 11: { monsterId: 11 } },
-    2: { 10: { monsterId: 10 } },
+    1: { 10: { monsterId: '10' }, 11: { monsterId: '11' } },
+    2: { 10: { monsterId: '10' } },
   }),
   drop_db: entry('ma', {
     d1: [
@@ -100,12 +100,12 @@ test('lookups and walks of each kind of table', () => {
   db.foreach_from_vip_db(see);
   expect(walked()).toBe('1/ 2/ d1/0/ d1/1/ d2/0/ d1/ d2/ 0/ 1/');
 
-  expect(db.get_from_monster_db(1, 11)!.monsterId).toBe(11);
+  expect(db.get_from_monster_db(1, 11)!.monsterId).toBe('11');
   expect(Object.keys(db.getMap_from_monster_db(1)!)).toEqual(['10', '11']);
   expect(db.get_from_drop_db('d1', 0)).toBe(db.getArr_from_drop_db('d1')![0]);
   expect(db.get_from_vip_db(1)!.id).toBe(1);
   expect(db.get_vip_db()).toHaveLength(2);
-  expect(db.getDataBase('monster_db')!._getAnyData()).toEqual({ monsterId: 10 });
+  expect(db.getDataBase('monster_db')!._getAnyData()).toEqual({ monsterId: '10' });
   expect(error).not.toHaveBeenCalled();
 });
 

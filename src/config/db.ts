@@ -11,7 +11,7 @@ import { ROLE_BUFF_DB_ID } from './ids/ROLE_BUFF_DB_ID';
 import { SHOP_DB_ID } from './ids/SHOP_DB_ID';
 import { SPINE_DB_ID } from './ids/SPINE_DB_ID';
 import { STATISTICAL_SID } from './ids/STATISTICAL_SID';
-import { tables } from './tableStore';
+import { loads, tables } from './tableStore';
 import { type Row, TABLES, type TableName, type TableOf } from './tables';
 
 type Rows<R> = Record<string, R>;
@@ -72,13 +72,13 @@ const IDS = {
 /** The accessors of all tables. They are there from the end of the first load, the enumerations from the start. */
 export const db = { ...IDS } as typeof IDS & Accessors;
 
-type Accessor = (table: string) => (...args: any[]) => unknown;
+type Accessor = (table: () => DataBase) => (...args: any[]) => unknown;
 
 // A call of its own for each operation: a shared one by name would cost several times as much.
-const get1: Accessor = (table) => (key, quiet) => tables.get(table)!._get1(key, quiet);
-const get2: Accessor = (table) => (key, second, quiet) => tables.get(table)!._get2(key, second, quiet);
-const foreach1: Accessor = (table) => (visit) => tables.get(table)!._foreachData1(visit);
-const foreach2: Accessor = (table) => (visit) => tables.get(table)!._foreachData2(visit);
+const get1: Accessor = (table) => (key, quiet) => table()._get1(key, quiet);
+const get2: Accessor = (table) => (key, second, quiet) => table()._get2(key, second, quiet);
+const foreach1: Accessor = (table) => (visit) => table()._foreachData1(visit);
+const foreach2: Accessor = (table) => (visit) => table()._foreachData2(visit);
 
 const ACCESSORS: Readonly<Record<Kind, Readonly<Record<string, Accessor>>>> = {
   one: { get_from_: get1, foreach_from_: foreach1 },
@@ -86,14 +86,28 @@ const ACCESSORS: Readonly<Record<Kind, Readonly<Record<string, Accessor>>>> = {
   list: { get_from_: get2, foreach_from_: foreach2, getArr_from_: get1, foreachArr_from_: foreach1 },
 };
 
-/** Puts the accessors on `db`. They find their table at each call, so a later load needs no new ones. */
+/** Finds a table, once for each load: a look into the store at every call would double what a lookup costs. */
+function finderOf(name: string): () => DataBase {
+  let found: DataBase | undefined;
+  let load = -1;
+  return () => {
+    if (load !== loads.count) {
+      found = tables.get(name);
+      load = loads.count;
+    }
+    return found!;
+  };
+}
+
+/** Puts the accessors on `db`. They read whatever was loaded last, so a later load needs no new ones. */
 export function _AutoExportDb_init(): void {
   const accessors = db as unknown as Record<string, unknown>;
   accessors.getDataBase = (name: string) => tables.get(name);
   for (const [name, { kind }] of Object.entries(TABLES)) {
-    accessors[`get_${name}`] = () => tables.get(name)!.datas;
+    const table = finderOf(name);
+    accessors[`get_${name}`] = () => table().datas;
     for (const [prefix, accessor] of Object.entries(ACCESSORS[kind]))
-      accessors[prefix + name] = accessor(name);
+      accessors[prefix + name] = accessor(table);
   }
 }
 

@@ -34,9 +34,9 @@ export function cross<const P extends string, const N extends string, const E ex
   return words.flatMap((word) => endings.map((ending) => `${prefix}${word}${ending}` as const));
 }
 
-type Below<N extends number, Counted extends 0[] = []> = Counted['length'] extends N
-  ? never
-  : Counted['length'] | Below<N, [...Counted, 0]>;
+type Below<N extends number, Counted extends 0[] = [], Union = never> = Counted['length'] extends N
+  ? Union
+  : Below<N, [...Counted, 0], Union | Counted['length']>;
 type Range<A extends number, B extends number> = Exclude<Below<B> | B, Below<A>>;
 
 /** The whole numbers from one to the other, both included. */

@@ -51,6 +51,7 @@ export interface Table<K extends Kind = Kind, F = unknown> {
   readonly fields: F;
 }
 
+/** The keys of a table are its first fields. */
 const tableOf =
   <K extends Kind>(kind: K) =>
   <const F extends Fields | undefined = undefined>(fields?: F): Table<K, F> => ({

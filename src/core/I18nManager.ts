@@ -1,4 +1,6 @@
 import { tables } from '../config/tableStore';
+import { GComponent } from '../platform/toolkit/GComponent';
+import { GRoot } from '../platform/toolkit/GRoot';
 import { links } from './links';
 import { Manager } from './Manager';
 import { RecordManager } from './RecordManager';
@@ -102,6 +104,9 @@ export class I18nManager extends Manager {
   }
 
   static updateGRootLanguage(): void {
-    if (I18nManager.bEnabled) links.ViewManager.updateI18nLanguage();
+    if (!I18nManager.bEnabled) return;
+    links.FguiTools.recursionChildren(GRoot.inst, (object) => {
+      if (object instanceof GComponent) object.tryUpdateI18nLanguage();
+    });
   }
 }

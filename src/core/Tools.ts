@@ -26,6 +26,7 @@ import {
   straddle,
 } from './geometry';
 import { isAndroidApp, isIosApp, isPlatformH5 } from './host';
+import { httpGet, httpPost } from './http';
 import {
   _debug_calcGobjPathByName,
   _debug_calcNodePathByName,
@@ -119,6 +120,8 @@ export const Tools = {
   approximation,
   approximationZero,
   approximationVec2,
+  httpGet,
+  httpPost,
   isPlatformH5,
   isAndroidApp,
   isIosApp,

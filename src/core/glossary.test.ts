@@ -2,6 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { _AutoExportDb_init } from '../config/db';
 import { readTables } from '../config/tableStore';
 import { SceneNode } from '../platform/engine/SceneNode';
+import { Transform2D } from '../platform/engine/Transform2D';
+import { RichText } from '../platform/toolkit/RichText';
 import { _parseClickable, parseText2Clickable } from './glossary';
 import { RichTextClick } from './RichTextClick';
 
@@ -28,8 +30,10 @@ test.each([
 
 test('a field tells the latest callback which word was tapped', () => {
   const node = new SceneNode();
-  const content = new SceneNode('NodeRichText');
+  const content = new SceneNode();
   content.parent = node;
+  content.addComponent(Transform2D);
+  content.addComponent(RichText);
   const field = { node, text: '' };
   const clicked = vi.fn();
   parseText2Clickable('<u>ice</u>', field, () => clicked('old'));

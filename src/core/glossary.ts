@@ -1,10 +1,9 @@
 import { db } from '../config/db';
 import type { SceneNode } from '../platform/engine/SceneNode';
-import { findChildrenByName } from './nodes';
+import { RichText } from '../platform/toolkit/RichText';
 import { type LinkCallback, RichTextClick } from './RichTextClick';
 
-/** A rich text of the UI toolkit: its text is drawn on a child node of this name, which also gets the clicks. */
-const TEXT_NODE = 'NodeRichText';
+/** A rich text of the UI toolkit. */
 export interface RichTextField {
   readonly node: SceneNode;
   text: string | null;
@@ -31,7 +30,7 @@ export function _parseClickable<T extends string | null | undefined>(text: T): T
 
 /** The callback gets the id of each word that is tapped, and takes the place of the one before. */
 export function registerRichTextClick(field: Pick<RichTextField, 'node'>, callback: LinkCallback): void {
-  const [node] = findChildrenByName(field.node, TEXT_NODE);
+  const node = field.node.getComponentInChildren(RichText)?.node;
   if (!node) return;
   const clicks = node.getComponent(RichTextClick) ?? node.addComponent(RichTextClick);
   clicks.addClickCallback(callback);

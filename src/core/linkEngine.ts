@@ -2,6 +2,7 @@ import { assets } from '../platform/engine/assets';
 import { flags } from '../platform/engine/flags';
 import { ccInstantiate } from '../platform/engine/instantiate';
 import { ccIsValid } from '../platform/engine/validity';
+import { UIPackage } from '../platform/toolkit/UIPackage';
 import { links } from './links';
 
 /** What the modules of both programs ask of the engine is answered by the client's own. */
@@ -23,7 +24,6 @@ links.engine = {
   ccIsValid,
   loadResource: (path, kind, answer) => assets.load(path, kind, answer),
   preloadResource: (path, kind, answer) => assets.preload(path, kind, answer),
-  loadUIPackage() {
-    throw new Error('unbuilt');
-  },
+  loadUIPackage: (folder, name, answer) =>
+    UIPackage.loadPackageAndDependPackageFromResource(folder, name, answer),
 };

@@ -1,4 +1,5 @@
-import type { RenderNodeClass } from '../battle/actors/RenderNode';
+import type { RoleBase } from '../battle/actors/heroes/RoleBase';
+import type { RenderNode, RenderNodeClass } from '../battle/actors/RenderNode';
 import type { DrawnPartsClass } from '../battle/effects/drawnParts';
 import type { _GameContext } from '../battle/runtime/_GameContext';
 import type { FieldClasses } from '../battle/runtime/controller/fieldClasses';
@@ -28,6 +29,8 @@ export interface Links {
   CopManager: any;
   CTools: typeof CTools;
   DrawnParts: DrawnPartsClass;
+  /** Puts a hero's clothes on his drawn body, whenever that is there. */
+  dressRole: (role: RoleBase, node: RenderNode) => void;
   engine: EngineLink;
   FguiTools: typeof FguiTools;
   FguiViewBase: typeof FguiViewBase;
@@ -56,6 +59,8 @@ export interface Links {
   mgrVip: any;
   mgrWuhun: any;
   PanelBase: typeof PanelBase;
+  PanelBase: any;
+  PetAvatar: any;
   Server: any;
   ServerProxy: any;
   StatisticalManager: any;

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
+import { hostPage } from '../platform/engine/hostPage';
 import { Base64 } from './Base64';
 import { Base64RecordOutput } from './Base64RecordOutput';
+import { GetCallStackString } from './callStack';
 import { format, formatTemplateString, getStrByteLen, prefixInteger } from './format';
 import {
   formatNumber2Chinese,
@@ -11,6 +13,7 @@ import {
   getAAU,
   numToFixedRound,
 } from './numbers';
+import { SaveRecordInBrowser } from './SaveRecordInBrowser';
 import {
   calcTimeInDayHourMinute,
   formatDate,
@@ -118,4 +121,13 @@ test('names and avatars of other players', () => {
   expect(tryParseUploadNickName('', '1234567890123')).toBe('玩家4567890123');
   expect(tryParseUploadNickName('!!!', '12')).toBe('玩家12');
   expect(tryParseUploadAvatarUrl(null)).toBe('');
+});
+
+test('logs and files of the developer menu', () => {
+  expect(GetCallStackString(1)).toBe('GetCallStackString');
+  expect(GetCallStackString(8).split(' <- ').length).toBeGreaterThan(2);
+  const names: string[] = [];
+  hostPage.offerFile = (name) => names.push(name);
+  SaveRecordInBrowser('text', 'a/b:c');
+  expect(names[0]).toMatch(/^[^/\\?%*:|"<>]+_a-b-c\.txt$/);
 });

@@ -6,7 +6,6 @@ import { scenes } from '../platform/engine/scenes';
 import { screen } from '../platform/engine/screen';
 import { Transform2D } from '../platform/engine/Transform2D';
 import { type HeadlessHost, type HeadlessOptions, startHeadless } from '../platform/headless/startHeadless';
-import { EditBox } from '../platform/toolkit/EditBox';
 import type { GList } from '../platform/toolkit/GList';
 import type { GObject } from '../platform/toolkit/GObject';
 import { GRoot } from '../platform/toolkit/GRoot';
@@ -72,7 +71,7 @@ export class TestStage {
   /** Taps an input and types a text in place of its own. */
   type(input: GObject, text: string): void {
     this.click(input);
-    EditBox.focused?.typed(text);
+    this.host.type(text, true);
   }
 
   private touch(phase: 'start' | 'move' | 'end', x: number, y: number, touchId: number): void {

@@ -1,19 +1,16 @@
 import { _GameContext } from '../../src/battle/runtime/_GameContext';
 import { _GameContextDebuger } from '../../src/battle/runtime/_GameContextDebuger';
 import type { ResultCompareInfo } from '../../src/battle/runtime/controller/BattleCommands';
-import type { BattleCanvas, BattleHud } from '../../src/battle/runtime/controller/BattleHud';
 import type { PlayerCommandRecord } from '../../src/battle/runtime/controller/PlayerCommand';
-import { GameController } from '../../src/battle/runtime/GameController';
+import type { GameController } from '../../src/battle/runtime/GameController';
 import { onBattleVerify_Test } from '../../src/battle/runtime/onBattleVerify_Test';
 import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
-import {
-  LOGIC_STEP,
-  QuickBattleSimulator,
-  type VerifyEntry,
-} from '../../src/battle/runtime/QuickBattleSimulator';
-import { mgrVerifyBattle } from '../../src/battle/stage/mgrVerifyBattle';
+import { QuickBattleSimulator, type VerifyEntry } from '../../src/battle/runtime/QuickBattleSimulator';
+import { connectBattles } from '../../src/battle/stage/connectBattles';
 import { GAME_MODE } from '../../src/config/Const';
 import { links } from '../../src/core/links';
+import { scenes } from '../../src/platform/engine/scenes';
+import { enterBattleScene } from './enterBattleScene';
 
 const LAST_FRAME = 60000;
 
@@ -31,17 +28,8 @@ export interface LiveFight {
   commands: Record<string, PlayerCommandRecord[]>;
 }
 
-export interface LiveOptions {
-  hud: BattleHud;
-  canvas?: BattleCanvas;
-  /** The player's taps, before each step. */
-  play?: (battle: GameController) => void;
-  /** One frame of the engine around the battle's step. */
-  frame?: () => void;
-}
-
-/** Fights as the player's client does: with a screen that reads, and reporting to the server. */
-export function fightLive(snapshot: PlayerSnapShot, { hud, canvas, play, frame }: LiveOptions): LiveFight {
+/** Fights as the player's client does, in the battle's scene, reporting to the server. `play` taps before each frame. */
+export function fightLive(snapshot: PlayerSnapShot, play?: (battle: GameController) => void): LiveFight {
   const slices: Slice[] = [];
   let result: ResultCompareInfo | undefined;
   links.ServerProxy = {
@@ -51,33 +39,23 @@ export function fightLive(snapshot: PlayerSnapShot, { hud, canvas, play, frame }
       callback?.({ cmd, code: 0, data: cmd === 'verrify_begin_battle' ? { deltaTime: 10 } : null });
     },
   };
-  _GameContext.mgrVerifyBattle_beginBattle = (callback) => mgrVerifyBattle.beginBattle(callback);
-  _GameContext.mgrVerifyBattle_endBattle = (...args) => mgrVerifyBattle.endBattle(...args);
-  _GameContext.mgrVerifyBattle_verifyBattleProcess = (...args) =>
-    mgrVerifyBattle.verifyBattleProcess(...args);
-  _GameContext.mgrVerifyBattle_verifyBattleProcessTick = (battle) =>
-    mgrVerifyBattle.verifyBattleProcessTick(battle);
+  connectBattles();
 
-  const { battleId } = snapshot;
-  const prepared = prepare(snapshot);
-  _GameContext.curStageData = prepared.curStageData!;
-  const battle = new GameController(new _GameContext(prepared));
-  battle.init(hud, canvas);
-  battle.bGameLogicPause = false;
-  while (!result && battle.totalFrame < LAST_FRAME) {
+  const { host, battle } = enterBattleScene(prepare(snapshot));
+  for (let frame = 0; !result && frame < LAST_FRAME; frame++) {
     play?.(battle);
-    frame?.();
-    battle.update(LOGIC_STEP);
+    host.advance(1 / 60);
   }
-  if (!result) throw new Error(`The live battle has not ended in ${LAST_FRAME} frames`);
-  battle.releaseAll();
+  scenes.reset();
+  host.stop();
   _GameContext.curStageData = null;
+  if (!result) throw new Error(`The live battle has not ended in ${LAST_FRAME} frames`);
 
   const commands: Record<string, PlayerCommandRecord[]> = {};
   for (const { frame, commands: done } of slices.flatMap(({ verifyList }) => verifyList)) {
     if (done) commands[frame] = [...(commands[frame] ?? []), ...done];
   }
-  return { lines: _GameContextDebuger.getFrameInfo(battleId)!, result, slices, commands };
+  return { lines: _GameContextDebuger.getFrameInfo(snapshot.battleId)!, result, slices, commands };
 }
 
 /** Fights the whole battle again in one go, the commands coming with the snapshot. */

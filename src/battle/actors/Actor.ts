@@ -8,6 +8,7 @@ import {
 } from '../../config/Const';
 import { links } from '../../core/links';
 import { SFSM } from '../../core/SFSM';
+import type { SceneNode } from '../../platform/engine/SceneNode';
 import { Color } from '../../platform/math/Color';
 import { Rect } from '../../platform/math/Rect';
 import type { QuadTreeActors } from '../collision/QuadTreeActors';
@@ -21,8 +22,7 @@ import type { XY, XYZ } from '../runtime/points';
 import type { ActorResData } from './ActorResData';
 import { ActorResLogicNode } from './ActorResLogicNode';
 import { AnimationClock, type AnimationPlayer, type DummyTrackEntry } from './AnimationClock';
-import type { EffSpine, LifeEffect, SceneNode } from './awaited';
-import type { EffectParams, EffectRequest, SpineEffectRequest } from './EffectParams';
+import type { EffectParams, EffectRequest, SpineEffect, SpineEffectRequest } from './EffectParams';
 import type { RenderNode, RenderSkeleton } from './RenderNode';
 import { BTTree } from './tree/BTTree';
 import { Database } from './tree/Database';
@@ -73,7 +73,8 @@ export class Actor extends BTTree implements AnimationPlayer {
   actorResData: ActorResData | undefined;
   logicNode: ActorResLogicNode | undefined;
   resNode: RenderNode | undefined;
-  parent: SceneNode;
+  /** Under which the drawn node is shown; none in a logic-only run. */
+  parent: SceneNode | null | undefined;
   category: ACTOR_CATEGORY;
   id: string | number;
   bLoadingRes = false;
@@ -116,7 +117,7 @@ export class Actor extends BTTree implements AnimationPlayer {
     name: string,
     category: ACTOR_CATEGORY,
     id: string | number,
-    parent: SceneNode,
+    parent: SceneNode | null | undefined,
     uuid: string | number = 0,
   ) {
     super();
@@ -298,6 +299,7 @@ export class Actor extends BTTree implements AnimationPlayer {
     const { onInstall, onUninstall, mix = false, outline = true } = binding;
     node.registerInstallEndCallback(() => {
       this.skeleton = node.findSkeleton(path);
+      this.drawCurrentClip();
       onInstall?.();
       if (outline) node.outlineSkeleton(this.customMaterialUrl ?? DEFAULT_OUTLINE);
       if (mix) node.mixSkeleton();
@@ -577,6 +579,15 @@ export class Actor extends BTTree implements AnimationPlayer {
     }
   }
 
+  /** Puts the clip now playing on the drawn skeleton, which may come at any moment; its logic time stays. */
+  protected drawCurrentClip(timeScale = this.animationClock.timeScale): void {
+    const { skeleton } = this;
+    if (!skeleton || !this.curAnimName) return;
+    skeleton.timeScale = timeScale * this.rTimeScale;
+    skeleton.loop = this.curAnimLoop;
+    skeleton.animation = this.curAnimName;
+  }
+
   canPlay(): boolean {
     return this.skeletonUUID !== '';
   }
@@ -586,12 +597,8 @@ export class Actor extends BTTree implements AnimationPlayer {
   startClip(name: string, loop: boolean, timeScale: number): number {
     this.curAnimName = name;
     this.curAnimLoop = loop;
-    const { skeleton, curTrackData } = this;
-    if (skeleton) {
-      skeleton.timeScale = timeScale * this.rTimeScale;
-      skeleton.loop = loop;
-      skeleton.animation = name;
-    }
+    this.drawCurrentClip(timeScale);
+    const { curTrackData } = this;
     curTrackData.animationLast = 0;
     curTrackData.animationEnd = battleData.getSpineAnimTime(this.skeletonUUID, name) || UNKNOWN_CLIP_S;
     return curTrackData.animationEnd;
@@ -600,14 +607,14 @@ export class Actor extends BTTree implements AnimationPlayer {
   // Presentation: nothing happens in a logic-only run, so callers need not ask.
 
   /** Shows an effect that follows this actor, or stands at a given point. An endless one must be destroyed. */
-  effect(request: EffectRequest): LifeEffect | undefined {
+  effect(request: EffectRequest): Actor | undefined {
     return this.bOnlyLogicMain ? undefined : this.controller.addEffect(this.fillEffect(request));
   }
 
   /** The same with a skeleton, which plays a clip at once when one is named. */
-  spineEffect(request: SpineEffectRequest): EffSpine | undefined {
+  spineEffect(request: SpineEffectRequest): SpineEffect | undefined {
     if (this.bOnlyLogicMain) return undefined;
-    const effect = this.controller.addSpineEff(this.fillEffect(request));
+    const effect: SpineEffect | undefined = this.controller.addSpineEff(this.fillEffect(request));
     const { anim, loop = true, animSpeed = 1, onEnd } = request;
     if (anim) effect?.playAnim(anim, loop, animSpeed, onEnd);
     return effect;

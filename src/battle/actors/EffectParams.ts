@@ -48,3 +48,8 @@ export interface SpineEffectRequest extends EffectRequest {
   animSpeed?: number;
   onEnd?: () => void;
 }
+
+/** A skeletal effect on the field. */
+export interface SpineEffect extends Actor {
+  playAnim(name: string, loop?: boolean, speed?: number, onEnd?: () => void): void;
+}

@@ -119,6 +119,7 @@ export class BuffSystem {
   /** Forgets all buffs without ending them: their marks and effects stay as they are. */
   clearBuff(): void {
     this.buffs.clear();
+    this.buffCache.clear();
   }
   destroy(): void {
     this.forEachBuff((buff) => void buff.destroy());

@@ -1,4 +1,4 @@
-import type { LifeEffect } from '../actors/awaited';
+import type { Actor } from '../actors/Actor';
 import { BuffBase } from './BuffBase';
 
 /** An endless mark that shows an effect on its carrier. */
@@ -6,7 +6,7 @@ export abstract class MarkDebuff extends BuffBase {
   protected abstract readonly prefab: string;
   /** Of the carrier's height. */
   protected readonly effectAt: number = 0.5;
-  private shown: LifeEffect | undefined;
+  private shown: Actor | undefined;
 
   override update(dt: number): void {
     super.update(dt);

@@ -10,7 +10,6 @@ import { dragonBreathSkills } from './dragonBreathSkills';
 import { linkActors } from './linkActors';
 import { mapActors } from './mapActors';
 import { monsterSkills } from './monsterSkills';
-import { ownClasses } from './ownClasses';
 import { petSkills } from './petSkills';
 import { propSkills } from './propSkills';
 import { resonanceSkills } from './resonanceSkills';
@@ -22,13 +21,14 @@ import { worldBossAffixes } from './worldBossAffixes';
 import { worldBossAttacks } from './worldBossAttacks';
 import { worldBossVulnerabilities } from './worldBossVulnerabilities';
 
+// Classes that the battle makes without a key stand in `links`; import their modules here, so that they load.
+
 type AnyClass = new (...args: any[]) => any;
 
 /** Tells the battle's makers the classes that tables, rooms and skills name. */
 export class _ActorClassRegister {
   /** A second run changes nothing. */
   static init(): void {
-    Object.assign(links, ownClasses);
     register(SkillSystem.registerSkillClass, {
       ...talentSkills,
       ...weaponSkills,

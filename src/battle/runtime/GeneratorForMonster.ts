@@ -1,4 +1,5 @@
 import { ACTOR_CATEGORY, ACTOR_TYPE, ATTRIBUTE } from '../../config/Const';
+import { links } from '../../core/links';
 import { SFSM } from '../../core/SFSM';
 import { Actor } from '../actors/Actor';
 import type { FightActor } from '../actors/fight/FightActor';
@@ -121,3 +122,5 @@ export class GeneratorForMonster extends Actor {
     };
   }
 }
+
+links.GeneratorForMonster = GeneratorForMonster;

@@ -1,4 +1,5 @@
 import type { ACTOR_CATEGORY, MONSTER_STATE } from '../../config/Const';
+import type { NavigationData } from '../collision/navmesh/NavigationData';
 import type { MonsterResultInfo } from './PlayerSnapShot';
 import type { XY } from './points';
 
@@ -59,30 +60,6 @@ export interface PathPoint extends XY {
 export interface RoadSegment {
   type: number;
   elements: { uid: number; type: number; pos: XY; lastUid: number; nextUid: number }[];
-}
-
-/** The walkable mesh of a room; its records refer to each other by place, −1 for none. */
-export interface NavigationData {
-  allPointDatas: XY[];
-  allEdgeDatas: { START: number; END: number; LEFT_TRI: number; RIGHT_TRI: number }[];
-  allTriangleDatas: {
-    pointA: number;
-    pointB: number;
-    pointC: number;
-    edge1: number;
-    edge2: number;
-    edge3: number;
-    bObstacle: boolean;
-    centerOfGravity: XY;
-  }[];
-  allPolygonDatas: {
-    triangles: number[];
-    points: number[];
-    neighbours: number[];
-    edges: number[];
-    bObstacle: boolean;
-    centerOfGravity: XY;
-  }[];
 }
 
 /** A room file. Its middle is the origin; the hero walks from "startPos" to "endPos". */

@@ -110,7 +110,8 @@ export class PlainMonster extends PlainFighter {
 
 const table = (datas: object) => ({ rule: 'm' as const, name: 't', datas, fieldName_2_type: {} });
 
-export function registerPlainClasses(): void {
+/** Plain fighters in the places of the real ones. */
+export function registerPlainFighters(): void {
   Object.assign(links, {
     FightActor: PlainFighter,
     MonsterBase: PlainMonster,
@@ -119,6 +120,10 @@ export function registerPlainClasses(): void {
     PropSystem: PlainProps,
   });
   MapActorFactory.registerActorClass('NormalMonster', PlainMonster);
+}
+
+export function registerPlainClasses(): void {
+  registerPlainFighters();
   readTables({
     stage_db: table({ 1: { name: 'one', roomModules: [1, 2], baseRewards: [['6', 10]] } }),
     monster_prefab_db: table({

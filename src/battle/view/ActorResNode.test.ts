@@ -92,6 +92,20 @@ test('content comes and goes with activity, and is used again', () => {
   expect([content.isValid, prefab.refCount]).toEqual([false, 0]);
 });
 
+test('a skeleton that comes late shows what its actor is doing, and does not disturb it', () => {
+  const actor = actorOf({ name: 'mon', prefabUrl: 'mon' });
+  actor.createResNode((drawn) => actor.setSkeletonUrl(drawn, 'body'));
+  actor.skeletonUUID = 'clips';
+  const ended = vi.fn();
+  actor.setAnimation('atk', false, 2, false, ended);
+  actor.updateAnimationState(0.3);
+  actor.active = true;
+  host.settle();
+  expect(actor.skeleton).toMatchObject({ loop: false, timeScale: 2 });
+  actor.updateAnimationState(0.2);
+  expect(ended).toHaveBeenCalledOnce();
+});
+
 test('what arrives for a hidden actor goes back to its pool', () => {
   const actor = actorOf({ name: 'mon', prefabUrl: 'mon' });
   const node = actor.createResNode() as unknown as SceneNode;

@@ -7,8 +7,12 @@ import { SceneBase } from '../../ui/views/SceneBase';
 import { _GameContext } from '../runtime/_GameContext';
 import { GameController } from '../runtime/GameController';
 import { LOGIC_STEP } from '../runtime/QuickBattleSimulator';
+// Fighters draw themselves through what these two put into `links`.
+import './ActorResNode';
+import './DrawnParts';
 import { BattleView } from './BattleView';
 import { ComponentGame } from './ComponentGame';
+import { registerNodeTweenAdapters } from './nodeTweenAdapters';
 
 /** The scene of a battle: makes it, opens its screen, and turns the engine's time into steps. */
 @view('scene/SceneGame', { CC_nodeCanvas: SceneNode })
@@ -28,6 +32,7 @@ export class SceneGame extends SceneBase {
     const canvas = this.nodeCanvas.getComponent(ComponentGame);
     this.comGame = canvas ?? undefined;
     canvas?.registerKey();
+    registerNodeTweenAdapters();
     this.init();
   }
 

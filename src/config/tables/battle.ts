@@ -54,7 +54,7 @@ export const battleTables = {
   huan_xing_recover_mp_db: one({ id: 'I', recoverMpRatio: 'I' }),
   hurt_type_db: one({ id: 'S', name: 'S' }),
   kuang_bao_phase_db: one({ id: 'I', kuangBaoTime: 'I', bChaos: 'B', attributes: 'SIA' }),
-  monster_db: two({ stageId: 'I', monsterId: 'I', attributes: 'SIA' }),
+  monster_db: two({ stageId: 'I', monsterId: 'S', attributes: 'SIA' }),
   monster_prefab_db: one({
     monsterPrefab: 'S',
     name: 'S',

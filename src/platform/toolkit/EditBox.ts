@@ -1,22 +1,17 @@
+import { Camera } from '../engine/Camera';
 import { Component } from '../engine/Component';
 import { registerComponent } from '../engine/componentRegistry';
+import { doors } from '../engine/doors';
 import { Label } from '../engine/Label';
 import { SceneNode } from '../engine/SceneNode';
 import { Transform2D } from '../engine/Transform2D';
+import { Rect } from '../math/Rect';
 
-/** What the screen offers for typing: it writes through `typed` and ends with `endEditing`. */
-export interface TextEntry {
-  beginEditing(box: EditBox): void;
-  endEditing(box: EditBox): void;
-}
+/** Numbers, telephone numbers, numbers with a point. */
+const NUMERIC_MODES = [2, 3, 5];
 
 /** A text that the player can change. Subclasses may bring their own labels. */
 export class EditBox extends Component {
-  /** The one being typed into. */
-  static focused: EditBox | null = null;
-  /** Set by the host; none: only `typed` writes. */
-  static entry: TextEntry | null = null;
-
   /** −1: no limit. */
   maxLength = -1;
   password = false;
@@ -25,6 +20,7 @@ export class EditBox extends Component {
   private _string = '';
   private _placeholder = '';
   private _inputMode = 0;
+  private closeTyping: (() => void) | null = null;
 
   override onLoad(): void {
     this._registerEvent();
@@ -65,8 +61,9 @@ export class EditBox extends Component {
   get shownString(): string {
     return this.password ? '●'.repeat([...this._string].length) : this._string;
   }
+  /** Whether the player is writing in it. */
   get focused(): boolean {
-    return EditBox.focused === this;
+    return this.closeTyping !== null;
   }
 
   focus(): void {
@@ -74,29 +71,39 @@ export class EditBox extends Component {
   }
   beginEditing(): void {
     if (!this.enabledInHierarchy || this.focused) return;
-    EditBox.focused?.endEditing();
-    EditBox.focused = this;
-    EditBox.entry?.beginEditing(this);
-    this.node.emit('editing-did-began', this);
+    const { node, textLabel } = this;
+    const area = node.transform2D!.getBoundingBoxToWorld();
+    const camera = Camera.rendering(node);
+    const from = camera ? camera.worldToScreen({ x: area.x, y: area.y }) : area;
+    const to = camera ? camera.worldToScreen({ x: area.xMax, y: area.yMax }) : { x: area.xMax, y: area.yMax };
+    this.closeTyping = doors.typing.open({
+      text: this._string,
+      placeholder: this._placeholder,
+      maxLength: this.maxLength,
+      password: this.password,
+      multiline: this._inputMode === 0,
+      numeric: NUMERIC_MODES.includes(this._inputMode),
+      fontSize: ((textLabel?.fontSize ?? 20) * (to.y - from.y)) / (area.height || 1),
+      box: new Rect(from.x, from.y, to.x - from.x, to.y - from.y),
+      onChange: (text) => this.typed(text),
+      onReturn: () => node.emit('editing-return', this),
+      onEnd: () => {
+        this.closeTyping = null;
+        if (this.isValid) node.emit('editing-did-ended', this);
+      },
+    });
+    node.emit('editing-did-began', this);
   }
   endEditing(): void {
-    if (!this.focused) return;
-    EditBox.focused = null;
-    EditBox.entry?.endEditing(this);
-    if (this.node.isValid) this.node.emit('editing-did-ended', this);
+    this.closeTyping?.();
   }
 
-  /** The player has changed the whole text to this. */
-  typed(value: string): void {
-    const text = this.cut(this._inputMode === 0 ? value : value.replace(/[\r\n]/g, ''));
+  private typed(value: string): void {
+    const text = this.cut(value);
     if (text === this._string) return;
     this._string = text;
     this.refresh();
     this.node.emit('text-changed', this);
-  }
-  /** The player has confirmed. */
-  confirm(): void {
-    this.node.emit('editing-return', this);
   }
 
   /** Own handling of touches, for boxes outside the toolkit. */

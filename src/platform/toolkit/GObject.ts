@@ -26,52 +26,75 @@ let lastId = 0;
  * the node's origin lies on the pivot, with y up.
  */
 export class GObject {
-  readonly id: string = `o${++lastId}`;
+  // Declared here and assigned in the constructor: defining that many fields of a base of so many classes
+  // costs several microseconds for each object.
+  declare readonly id: string;
   /** None once the object is disposed; ask `isDisposed` or `ccIsValid` first where that can be. */
-  node: SceneNode;
-  parent: GComponent | undefined;
-  packageItem: PackageItem | undefined;
+  declare node: SceneNode;
+  declare parent: GComponent | undefined;
+  declare packageItem: PackageItem | undefined;
   /** The text that the package holds for this one object. */
-  data: any;
+  declare data: any;
   /** The text that the package holds for every object of its component. */
-  baseUserData: string | undefined;
+  declare baseUserData: string | undefined;
   /** Seconds that must lie between two clicks. */
-  clickInterval = 0;
+  declare clickInterval: number;
   /** Widest line of a text that takes the size of its content; 0: none. */
-  maxWidth = 0;
-  readonly isHarmonyWeixinMiniGame: boolean = false;
+  declare maxWidth: number;
   /** While the package builds the object. */
-  underConstruct = false;
+  declare underConstruct: boolean;
   /** Whether touches stop here. Pictures, graphs and plain texts let them through until it is set. */
-  touchable = true;
-  group: GGroup | undefined;
+  declare touchable: boolean;
+  declare group: GGroup | undefined;
 
-  protected readonly _transform: ObjectTransform;
-  protected _width = 0;
-  protected _height = 0;
+  declare protected readonly _transform: ObjectTransform;
+  declare protected _width: number;
+  declare protected _height: number;
   /** Filled by the package. */
-  gears: (ValueGear | undefined)[] | undefined;
-  gearLocked = false;
+  declare gears: (ValueGear | undefined)[] | undefined;
+  declare gearLocked: boolean;
   /** Those whose edges follow this object. */
-  followers: Follow[] | undefined;
+  declare followers: Follow[] | undefined;
 
-  private _x = 0;
-  private _y = 0;
-  private _pivotX = 0;
-  private _pivotY = 0;
-  private _pivotAsAnchor = false;
-  private _scaleX = 1;
-  private _scaleY = 1;
-  private _rotation = 0;
-  private _alpha = 1;
-  private _visible = true;
-  private _shownByGears = true;
-  private _greyed = false;
-  private _greyedAbove = false;
-  private _sortingOrder = 0;
-  private _drag: ObjectDrag | undefined;
+  declare private _x: number;
+  declare private _y: number;
+  declare private _pivotX: number;
+  declare private _pivotY: number;
+  declare private _pivotAsAnchor: boolean;
+  declare private _scaleX: number;
+  declare private _scaleY: number;
+  declare private _rotation: number;
+  declare private _alpha: number;
+  declare private _visible: boolean;
+  declare private _shownByGears: boolean;
+  declare private _greyed: boolean;
+  declare private _greyedAbove: boolean;
+  declare private _sortingOrder: number;
+  declare private _drag: ObjectDrag | undefined;
 
   constructor() {
+    this.id = `o${++lastId}`;
+    this.clickInterval = 0;
+    this.maxWidth = 0;
+    this.underConstruct = false;
+    this.touchable = true;
+    this._width = 0;
+    this._height = 0;
+    this.gearLocked = false;
+    this._x = 0;
+    this._y = 0;
+    this._pivotX = 0;
+    this._pivotY = 0;
+    this._pivotAsAnchor = false;
+    this._scaleX = 1;
+    this._scaleY = 1;
+    this._rotation = 0;
+    this._alpha = 1;
+    this._visible = true;
+    this._shownByGears = true;
+    this._greyed = false;
+    this._greyedAbove = false;
+    this._sortingOrder = 0;
     const node = this.createNode();
     node.layer = LAYER.UI_2D;
     this.node = node;
@@ -80,6 +103,10 @@ export class GObject {
     this._transform.setContentSize(0, 0);
     this._transform.setAnchorPoint(0, 1);
     node.addComponent(Opacity2D);
+  }
+
+  get isHarmonyWeixinMiniGame(): boolean {
+    return false;
   }
 
   protected createNode(): SceneNode {

@@ -23,17 +23,27 @@ export const getDefaultCacheMode = (): LabelCacheMode => 'none';
  * A control overrides the `apply…` members, which bring a change to what it draws with.
  */
 export abstract class TextBase extends GObject {
-  protected _text = '';
-  protected _font: string | undefined;
-  protected _realFont: Font | string | undefined;
-  protected _fontSize = 12;
-  protected readonly _color = new Color();
-  protected _strokeColor: Color | undefined;
-  protected _shadowColor: Color | undefined;
-  protected _leading = 3;
-  protected _ubbEnabled = false;
-  protected _templateVars: Record<string, string> | undefined;
-  protected _autoSize: AutoSize = 'none';
+  declare protected _text: string;
+  declare protected _font: string | undefined;
+  declare protected _realFont: Font | string | undefined;
+  declare protected _fontSize: number;
+  declare protected readonly _color: Color;
+  declare protected _strokeColor: Color | undefined;
+  declare protected _shadowColor: Color | undefined;
+  declare protected _leading: number;
+  declare protected _ubbEnabled: boolean;
+  declare protected _templateVars: Record<string, string> | undefined;
+  declare protected _autoSize: AutoSize;
+
+  constructor() {
+    super();
+    this._text = '';
+    this._fontSize = 12;
+    this._color = new Color();
+    this._leading = 3;
+    this._ubbEnabled = false;
+    this._autoSize = 'none';
+  }
 
   /** Shows the text again after markup or variables changed. */
   protected abstract updateText(): void;
@@ -182,7 +192,9 @@ export abstract class TextBase extends GObject {
   // ---- package ----
 
   /** Name of the control in the log. */
-  protected readonly logName: string = 'GTextField';
+  protected get logName(): string {
+    return 'GTextField';
+  }
 
   readUserData(): void {
     const data = this.parseUserData();

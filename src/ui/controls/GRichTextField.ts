@@ -30,7 +30,6 @@ export class GRichTextField extends TextBase {
   readonly _richText: RichText;
   linkUnderline: boolean = GUIConfig.linkUnderline;
   linkColor: Readonly<Color> | undefined;
-  protected override readonly logName = 'GRichTextField';
   private _outlineColor: Color | undefined;
   private _outlineWidth = 0;
   private _verticalAlign: VerticalAlign = 'top';
@@ -221,6 +220,10 @@ export class GRichTextField extends TextBase {
   }
 
   // ---- package ----
+
+  protected override get logName(): string {
+    return 'GRichTextField';
+  }
 
   override readUserData(): void {
     super.readUserData();

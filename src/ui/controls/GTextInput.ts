@@ -72,7 +72,6 @@ export class GTextInput extends LabelText {
   protected readonly _label: Label;
   protected readonly _placeholderLabel: Label;
   protected readonly labels: readonly Label[];
-  protected override readonly logName = 'GTextField';
   private _updatingSize = false;
   private _promptText: string | undefined;
 

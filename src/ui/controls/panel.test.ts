@@ -103,10 +103,11 @@ test('a panel is used from its opening to its close, and leaves nothing', () => 
 
   panel.getTransition('idle')!.playByPackage();
   panel.dispose();
+  for (let round = 0; round < 50; round++) open().dispose();
   stage.host.advance(1);
   expect([panel.isDisposed, name.isDisposed, panel.node]).toEqual([true, true, undefined]);
   expect(countNodes()).toBe(nodesBefore);
-  expect((frame as any).runners).toEqual([]);
+  expect([(frame as any).runners, frame.events.has('after-update')]).toEqual([[], false]);
   UIPackage.removePackage('sample');
   expect(UIPackage.getItemByURL('ui://sample/PanelSample')).toBeUndefined();
 });

@@ -9,7 +9,7 @@ import { db } from '../../../config/db';
 import { links } from '../../../core/links';
 import { Color } from '../../../platform/math/Color';
 import type { AbnormalDebuff } from '../../effects/AbnormalDebuff';
-import type { LifeEffect } from '../awaited';
+import type { Actor } from '../Actor';
 import { CallbackAction } from '../tree/actions/CallbackAction';
 import type { BTNode } from '../tree/BTNode';
 import { BTParallelFlexible } from '../tree/BTParallelFlexible';
@@ -104,7 +104,7 @@ export abstract class FightActor extends FighterBlows {
   poisonResistanceBreakCharge = 0;
   /** Who shows status effects. */
   cannEffctCatogorys: readonly ACTOR_CATEGORY[] = ['ROLE', 'MONSTER', 'BOSS', 'ELITE'];
-  private readonly statusEffects: (LifeEffect | undefined)[] = [];
+  private readonly statusEffects: (Actor | undefined)[] = [];
 
   // Controls: remaining seconds; above 0 the fighter is in the control.
 
@@ -169,23 +169,23 @@ export abstract class FightActor extends FighterBlows {
 
   /** The branch that takes over the fighter's tree while a control lasts. */
   createAbnormalBTBranch(): BTNode {
-    const while_ = (name: Lowercase<CONTROL_STATE>): BTParallelFlexible =>
-      new BTParallelFlexible(name, 0, new BTPreconditionFun(() => this[`${name}Duration`] > 0));
-    const countDown = (name: Lowercase<CONTROL_STATE>): CustomBTAction =>
-      new CustomBTAction({ exeFun: (dt: number) => this.countDown(`${name}Duration`, dt) }, this);
+    const during = (name: string, guard: () => boolean): BTParallelFlexible =>
+      new BTParallelFlexible(name, 0, new BTPreconditionFun(guard));
+    const countDown = (field: ControlDuration): CustomBTAction =>
+      new CustomBTAction({ exeFun: (dt: number) => this.countDown(field, dt) }, this);
     const dizzy = (): CallbackAction =>
       new CallbackAction(() => void this.setAnimation(this.getDizzyAnim(), false, 1, true));
-    return new BTParallelFlexible('parallel', 0).setTree([
-      while_('vertigo'),
-      [dizzy(), countDown('vertigo')],
-      while_('numb'),
-      [dizzy(), countDown('numb')],
-      while_('freeze'),
+    return during('parallel', () => this.isInAnyControl() || this.stoneDuration > 0).setTree([
+      during('vertigo', () => this.vertigoDuration > 0),
+      [dizzy(), countDown('vertigoDuration')],
+      during('numb', () => this.numbDuration > 0),
+      [dizzy(), countDown('numbDuration')],
+      during('freeze', () => this.freezeDuration > 0),
       [new CallbackAction(() => this.doFreeze())],
-      while_('stone'),
+      during('stone', () => this.stoneDuration > 0),
       [new CallbackAction(() => this.doStone())],
-      while_('confine'),
-      [countDown('confine')],
+      during('confine', () => this.confineDuration > 0),
+      [countDown('confineDuration')],
     ]);
   }
 

@@ -32,7 +32,11 @@ export class BaiGui extends LinkActor {
   private baiGuiTrail: { destroy(): void } | undefined;
   private readonly _dir: XY = { x: 0, y: 0 };
 
-  constructor(owner: FightActor, parent: unknown, extra?: { attackAttributeType?: ATTACK_ATTRIBUTE_TYPE }) {
+  constructor(
+    owner: FightActor,
+    parent: LinkActor['parent'],
+    extra?: { attackAttributeType?: ATTACK_ATTRIBUTE_TYPE },
+  ) {
     super(owner, parent, 'BaiGui');
     this.attackAttributeType = extra?.attackAttributeType ?? 'NONE';
   }

@@ -49,7 +49,7 @@ export class DianHuoHua extends LinkActor {
   private idleEff: any;
   private effFly: any;
 
-  constructor(owner: FightActor, parent: unknown) {
+  constructor(owner: FightActor, parent: LinkActor['parent']) {
     super(owner, parent, 'DianHuoHua');
   }
 

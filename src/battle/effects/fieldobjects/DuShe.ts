@@ -24,7 +24,7 @@ export class DuShe extends LinkActor {
   skillLeftDuration = 0;
   bAttack = false;
 
-  constructor(owner: FightActor, parent: unknown) {
+  constructor(owner: FightActor, parent: LinkActor['parent']) {
     super(owner, parent, 'DuShe');
   }
 

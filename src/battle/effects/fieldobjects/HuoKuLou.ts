@@ -22,7 +22,7 @@ export class HuoKuLou extends LinkActor {
   boomTime = 0;
   readonly targetPos: XY = { x: 0, y: 0 };
 
-  constructor(owner: FightActor, parent: unknown) {
+  constructor(owner: FightActor, parent: LinkActor['parent']) {
     super(owner, parent, 'HuoKuLou');
   }
 

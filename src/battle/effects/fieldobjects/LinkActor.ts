@@ -16,7 +16,7 @@ const nothing = (): void => {};
 export abstract class LinkActor extends Actor {
   constructor(
     readonly actor: FightActor,
-    parent: unknown,
+    parent: Actor['parent'],
     name = actor.name,
   ) {
     super(name, 'NONE', '0', parent, 0);

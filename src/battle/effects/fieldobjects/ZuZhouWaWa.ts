@@ -39,7 +39,7 @@ export class ZuZhouWaWa extends FightActor {
 
   constructor(
     readonly actor: FightActor,
-    parent: unknown,
+    parent: FightActor['parent'],
   ) {
     super(actor.name, 'NONE', '0', parent, 0);
   }

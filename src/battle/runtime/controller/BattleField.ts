@@ -5,11 +5,12 @@ import type { LogicSparkCollisionDetectionSystem } from '../../collision/LogicSp
 import type { PathfindingSystem } from '../../collision/navmesh/PathfindingSystem';
 import { QuadTreeActors } from '../../collision/QuadTreeActors';
 import type { SimulateParabolaSystem } from '../../collision/SimulateParabolaSystem';
+import type { ZuZhouWaWa } from '../../effects/fieldobjects/ZuZhouWaWa';
 import type { CameraSystem } from '../CameraSystem';
 import type { LogicNode } from '../LogicNode';
 import type { RoomJson } from '../RoomJson';
 import { ActorList } from './ActorList';
-import type { BOX, DropItem, LifeEffect, MonsterBase, Pet, Role, RoleFriend, ZuZhouWaWa } from './awaited';
+import type { BOX, DropItem, LifeEffect, MonsterBase, Pet, Role, RoleFriend } from './awaited';
 import { BattleClock } from './BattleClock';
 import { type FieldClasses, isA } from './fieldClasses';
 

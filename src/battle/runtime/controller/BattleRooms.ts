@@ -3,10 +3,11 @@ import { db } from '../../../config/db';
 import { SFSM } from '../../../core/SFSM';
 import type { Actor } from '../../actors/Actor';
 import type { EffectParams } from '../../actors/EffectParams';
+import type { NavigationData } from '../../collision/navmesh/NavigationData';
 import { PathfindingSystem } from '../../collision/navmesh/PathfindingSystem';
 import { MapActorFactory } from '../MapActorFactory';
 import type { XY } from '../points';
-import type { FightPos, MapActorRecord, NavigationData } from '../RoomJson';
+import type { FightPos, MapActorRecord } from '../RoomJson';
 import type { EffSpine, LifeEffect, MonsterBase } from './awaited';
 import { BattleFighters } from './BattleFighters';
 import { isA } from './fieldClasses';
@@ -147,7 +148,8 @@ export abstract class BattleRooms extends BattleFighters {
   }
 
   cleanAllWaitEff(): void {
-    for (const effect of Object.values(this.waitEffPrefab)) if (!effect._bDestoryed) effect.destroy();
+    for (const effect of Object.values(this.waitEffPrefab))
+      if (effect && !effect._bDestoryed) effect.destroy();
     this.waitEffPrefab = {};
   }
 

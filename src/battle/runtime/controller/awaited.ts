@@ -1,6 +1,5 @@
 /** Types of classes that are on their way; each line goes when its class arrives. */
 export type MonsterBase = any;
-export type ZuZhouWaWa = any;
 export type Role = any;
 export type RoleFriend = any;
 export type Pet = any;
@@ -8,4 +7,3 @@ export type BOX = any;
 export type DropItem = any;
 export type LifeEffect = any;
 export type EffSpine = any;
-export type SkillSystemPart = any;

@@ -1,5 +1,6 @@
 import type { BattleHud } from '../../src/battle/runtime/controller/BattleHud';
 import type { GameController } from '../../src/battle/runtime/GameController';
+import { SceneNode } from '../../src/platform/engine/SceneNode';
 
 /** What the battle's screen looks at: values that come into being when they are first read are among them. */
 const READ = [
@@ -14,32 +15,29 @@ const READ = [
   'balanceValue',
   'SPEED',
   'ATTACK',
+  'DEFENSE',
 ];
 
-/** A screen that reads everything it can, and draws nothing. */
+/** A screen that reads everything it can, and shows nothing. */
 export class ReadingHud implements BattleHud {
-  battle: GameController | null = null;
   curGameSpeedLevel = 1;
   setedMaxGameSpeedLevel = 1;
   setedMaxGameSpeedValue = 1;
   reads = 0;
+  private readonly place = { x: 0, y: 0, width: 720, height: 1280, node: new SceneNode(), addChild() {} };
+
+  constructor(private readonly battle: GameController) {}
 
   updateUi(): void {
-    const { battle } = this;
-    if (!battle) return;
-    this.read(battle.role);
-    for (const enemy of Object.values(battle.enemiesMap)) this.read(enemy);
-    battle.getStageProgress();
+    this.read(this.battle.role);
+    this.read(this.battle.roleFriend);
+    for (const enemy of this.battle.getAllShowFightActors()) this.read(enemy);
+    this.battle.getStageProgress();
+    this.battle.findAttackEnemy(this.battle.role, 500);
   }
-  getCenter() {
-    return { x: 0, y: 0 };
-  }
-  getButtonBag() {
-    return null;
-  }
-  getHurtValueRoot() {
-    return null;
-  }
+  getCenter = () => this.place;
+  getButtonBag = () => this.place;
+  getHurtValueRoot = () => this.place;
   init(): void {}
   initRoleSomeUI(): void {}
   initProp(): void {}
@@ -54,6 +52,6 @@ export class ReadingHud implements BattleHud {
     if (!fighter) return;
     for (const name of READ) if (fighter[name] !== undefined) this.reads++;
     fighter.getShield?.();
-    fighter.buffSystem?.getShowParams?.();
+    fighter.buffSystem?.getShowBuffs?.();
   }
 }

@@ -1,0 +1,53 @@
+import { strToU8, zlibSync } from 'fflate';
+import { tableDocument } from '../../src/config/tableDocument';
+import type { TableDocument } from '../../src/config/tableStore';
+import { blowTables } from './blows';
+import { channelTables } from './channel';
+import { entryTables } from './entries';
+import { equipmentTables } from './equipment';
+import { heroTables } from './hero';
+import { itemTables } from './items';
+import { monsterTables } from './monsters';
+import { propTables } from './props';
+import { roleTables } from './role';
+import { stageTables } from './stages';
+import { systemTables } from './system';
+
+/** All tables of the sample game as one document. */
+export function sampleTables(): TableDocument {
+  return {
+    __export_date: '2024-03-07',
+    ...tableDocument(
+      blowTables,
+      channelTables,
+      entryTables,
+      equipmentTables,
+      heroTables,
+      itemTables,
+      monsterTables,
+      propTables,
+      roleTables,
+      stageTables,
+      systemTables,
+    ),
+  };
+}
+
+/** The form of a release: the head "zip-json", then the document as a zlib stream. */
+export function zipJson(document: TableDocument): Uint8Array {
+  const packed = zlibSync(strToU8(JSON.stringify(document)), { level: 9 });
+  const bytes = new Uint8Array(8 + packed.length);
+  bytes.set(strToU8('zip-json'));
+  bytes.set(packed, 8);
+  return bytes;
+}
+
+/** The bundle plain under its own name in development, packed for a release. */
+export function packTables(packed = false): { path: string; kind: 'json' | 'binary'; data: any }[] {
+  const document = sampleTables();
+  return [
+    packed
+      ? { path: 'cfg/db', kind: 'binary', data: zipJson(document) }
+      : { path: 'cfg/db', kind: 'json', data: document },
+  ];
+}

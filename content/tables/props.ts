@@ -1,0 +1,107 @@
+import type { PROP_ID } from '../../src/config/Const';
+import { range } from '../../src/config/enumerations';
+import type { TableRows } from '../../src/config/tableDocument';
+import type { Row } from '../../src/config/tables';
+
+type Prop = Partial<Row<'prop_db'>>;
+
+interface Plan extends Prop {
+  /** Its entries, by star. */
+  entry: string;
+  desc: string;
+  needMp: number;
+}
+
+const STARS = range(0, 21);
+
+const PLANS: Partial<Record<PROP_ID, Plan>> = {
+  prop_1: {
+    name: '血瓶',
+    entry: 'PropXuePing',
+    desc: '立即恢复生命，之后缓慢恢复。',
+    needMp: 30,
+    type: 'HP',
+    useType: 'NORMAL',
+    bDefaultUnlock: true,
+  },
+  prop_2: {
+    name: '应急屏障',
+    entry: 'PropYingJiPingZhang',
+    desc: '获得护盾，并短暂减伤。',
+    needMp: 35,
+    type: 'SHIELD',
+    useType: 'NORMAL',
+    unlockCondition: 'B_MAIN_STAGE_PASS(1)',
+  },
+  prop_3: {
+    name: '蓝瓶',
+    entry: 'PropLanPing',
+    desc: '恢复法力，下一个道具更省法力。',
+    needMp: 10,
+    type: 'MP',
+    useType: 'NORMAL',
+    unlockCondition: 'ROLE_LEVEL>=3',
+  },
+  prop_4: {
+    name: '熔岩魔瓶',
+    entry: 'PropRongYanMoPing',
+    desc: '掷出熔岩，炸伤并灼烧敌人。',
+    needMp: 40,
+    type: 'HURT',
+    useType: 'THROW',
+    unlockCondition: 'B_MAIN_STAGE_PASS(1)',
+    bShowUnlockAnim: true,
+  },
+  prop_6: {
+    name: '毒爆果实',
+    entry: 'PropDuBaoGuoShi',
+    desc: '掷出毒果，留下一滩酸液。',
+    needMp: 40,
+    type: 'HURT',
+    useType: 'THROW',
+    unlockCondition: 'B_MAIN_STAGE_PASS(2)',
+  },
+  prop_16: {
+    name: '空白书页',
+    entry: 'PropKongBaiShuYe',
+    desc: '再次使用上一个道具。',
+    needMp: 30,
+    type: 'SELF',
+    useType: 'NORMAL',
+    unlockCondition: 'ROLE_LEVEL>=10',
+  },
+};
+
+const plans = Object.entries(PLANS);
+
+export const propTables: TableRows = {
+  prop_db: Object.fromEntries(
+    plans.map(([id, { entry: _entry, desc: _desc, needMp: _needMp, ...prop }], i) => [
+      id,
+      { quality: 2, sortId: i + 1, unlockDesc: prop.bDefaultUnlock ? '' : '继续冒险即可解锁', ...prop },
+    ]),
+  ),
+  prop_star_db: Object.fromEntries(
+    plans.map(([id, { entry, desc, needMp }]) => [
+      id,
+      Object.fromEntries(
+        STARS.map((star) => [
+          star,
+          {
+            entryId: `${entry}Lv${star}`,
+            needMp,
+            strengthenMp: Math.round(needMp * 1.5),
+            upgradeMaterials: star < 21 ? [['13', 1 + star] as [string, number]] : [],
+            levelUpSpeAttValue: ['DAMAGE_INCREASE', 0.005] as [string, number],
+            icon: `2d/icon/prop/${id}`,
+            gameIcon: `2d/icon/prop/${id}`,
+            desc,
+            showStar: star,
+          },
+        ]),
+      ),
+    ]),
+  ),
+  prop_base_config_db: { 1: { strengthenCost: 30 } },
+  prop_refresh_cost_mp_db: { 1: { mp: 10 }, 2: { mp: 5 }, 3: { mp: 0 } },
+};

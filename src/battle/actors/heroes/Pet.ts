@@ -1,0 +1,221 @@
+import { ACTOR_CATEGORY, ACTOR_TYPE, LIFE_EFFECT_MODE } from '../../../config/Const';
+import { db } from '../../../config/db';
+import type { MemberOf } from '../../../config/enumerations';
+import type { Row } from '../../../config/tables';
+import { links } from '../../../core/links';
+import { PathFindingAction } from '../../collision/navmesh/PathFindingAction';
+import type { ItemStack } from '../../runtime/PlayerSnapShot';
+import type { XY } from '../../runtime/points';
+import { Actor } from '../Actor';
+import { CallbackAction } from '../tree/actions/CallbackAction';
+import type { BTNode } from '../tree/BTNode';
+import { BTParallel, ParallelFunction } from '../tree/BTParallel';
+import { BTPreconditionFun } from '../tree/BTPreconditionFun';
+import { BTPrioritySelector } from '../tree/BTPrioritySelector';
+import { BTSequence } from '../tree/BTSequence';
+import { CustomBTAction } from '../tree/CustomBTAction';
+import type { PetAvatar } from './awaited';
+import type { RoleBase } from './RoleBase';
+
+export const PET_STATE = { common: '出场' } as const;
+export type PET_STATE = MemberOf<typeof PET_STATE>;
+
+/** Behind the hero and above his feet. */
+const PLACE = { x: 100, y: 95 };
+/** How far the hero must have moved on before the pet follows. */
+const PATIENCE = 100;
+const RING_OFFSET = { x: 8, y: 40 };
+const SKILL_EFF_S = 2;
+
+/** Walks behind the hero and shows the pet's effects; its skills are the hero's. */
+export class Pet extends Actor {
+  override bAutoRelease = false;
+  readonly itemUUID: string | number | undefined;
+  petData!: ItemStack;
+  role!: RoleBase;
+  petConfig: Row<'pet_db'> | undefined;
+  /** The effects of the pet's element. */
+  attributeCfg: Row<'weapon_attack_attibute_type_db'> | undefined;
+  /** None in a logic-only run. */
+  petAvatar: PetAvatar | undefined;
+  readonly st_stay = 1;
+  readonly st_follow = 6;
+  curPetState: 1 | 6 = this.st_stay;
+  readonly hookedMotionAnims: string[] = [];
+  private effHuan: Actor | undefined;
+  bHidingBloodBar = false;
+  private _state: PET_STATE = PET_STATE.common;
+
+  /** The uuid is that of the player's item; the battle gives the actor an id of its own. */
+  constructor(
+    name: string,
+    category: ACTOR_CATEGORY,
+    id: string | number,
+    parent: any,
+    uuid?: string | number,
+  ) {
+    super(name, category, id, parent);
+    this.itemUUID = uuid;
+  }
+
+  get state(): PET_STATE {
+    return this._state;
+  }
+  set state(state: PET_STATE) {
+    if (state === this._state) return;
+    this._state = state;
+    console.log('主角行为变化,当前行为:', state);
+  }
+  get bShowBloodBar(): boolean {
+    return !this.bHidingBloodBar;
+  }
+  get bloodHeight(): number {
+    return (this.height / 2) * (this.petConfig ? this.actorScale : 1) + 20;
+  }
+  override get moveSpeed(): number {
+    return this.role.SPEED;
+  }
+
+  override loadBaseData(): void {
+    this.type = ACTOR_TYPE.DYNAMIC;
+    if (!this.bOnlyLogicMain) this.attributeCfg = links.mgrPet?.getPetEffCfg() ?? undefined;
+  }
+
+  override loadRes(): void {
+    this.actorResData = { name: this.name, prefabUrl: 'game/PetDefault', components: [] };
+    this.petConfig = db.get_from_pet_db(this.id) ?? undefined;
+    this.createResNode((node) => {
+      node.registerInstallEndCallback(() => {
+        if (!links.PetAvatar) return;
+        this.petAvatar = new links.PetAvatar(this.petData, node, this.itemUUID, false);
+        this.petAvatar.getSkeleton((skeleton: any) => {
+          this.skeleton = skeleton;
+        });
+      }, 1);
+    });
+    this.setLogicSkeletonUrl(this.createLogicNode(), 'default');
+  }
+
+  override createAITree(): void {
+    const during = (state: 1 | 6) => new BTPreconditionFun(() => this.curPetState === state);
+    const step = (callback: () => void) => new CallbackAction(callback);
+    this.root = new BTPrioritySelector('root', 0).setTree([
+      new BTSequence('stay', 100, during(this.st_stay)),
+      [
+        step(() => this.playIdleAnim()),
+        new CustomBTAction({ exeFun: () => this.isNearPlace() }, this),
+        step(() => {
+          this.curPetState = this.st_follow;
+        }),
+      ],
+      new BTSequence('follow_1', 100, during(this.st_follow)),
+      [
+        new BTSequence('follow_2', 100),
+        [step(() => this.database!.setData('target', this.findPlace()))],
+        new BTParallel('follow_3', 100, ParallelFunction.Or),
+        [this.keepTarget(), new PathFindingAction(this, true)],
+        new BTSequence('follow_4', 100),
+        [
+          step(() => {
+            this.forward = this.role.forward;
+            this.curPetState = this.st_stay;
+          }),
+        ],
+      ],
+    ]);
+  }
+
+  private findPlace(): XY {
+    const { x, y, forward } = this.role;
+    return { x: x - forward * PLACE.x, y: y + PLACE.y };
+  }
+
+  private isNearPlace(): boolean {
+    const { x, y } = this.findPlace();
+    return (x - this.x) ** 2 + (y - this.y) ** 2 < PATIENCE ** 2;
+  }
+
+  private keepTarget(): BTNode {
+    return new CustomBTAction(
+      {
+        exeFun: () => {
+          const place = this.findPlace();
+          const target = this.database!.getData<XY>('target');
+          if (target?.x !== place.x || target.y !== place.y) this.database!.setData('target', place);
+          return true;
+        },
+      },
+      this,
+    );
+  }
+
+  /** In unscaled time: neither the game's speed nor a slow motion changes its pace. */
+  override update(dt: number): void {
+    const unscaled = dt / this.controller.timeScale;
+    super.update(unscaled);
+    if (this.petConfig) this.petAvatar?.tryUpdate(unscaled);
+    this.updateRing();
+  }
+
+  /** Always just over the hero. */
+  override tryUpdateZIndex(): void {
+    this.zIndex = this.role.zIndex + 1;
+  }
+
+  /** Only its picture moves: none of its steps waits for a clip. */
+  override setAnimation(name: string, force = false, rate = 1, loop = true): number {
+    return this.petAvatar?.playAnimation(name, force, rate, loop);
+  }
+  playIdleAnim(): void {
+    this.setAnimation('idle');
+  }
+  override playMovAnim(): void {
+    this.setAnimation(this.hookedMotionAnims[0] ?? 'idle');
+  }
+  hookMotionAnimation(name: string): void {
+    this.hookedMotionAnims.push(name);
+  }
+  unhookMotionAnimation(name: string): void {
+    const index = this.hookedMotionAnims.indexOf(name);
+    if (index >= 0) this.hookedMotionAnims.splice(index, 1);
+  }
+
+  /** The hero's weapon skill has begun. */
+  playSkillEff(): void {
+    const { attributeCfg } = this;
+    if (!attributeCfg) return;
+    const [offsetX, offsetY, scale] = this.petConfig?.skillEffParam ?? [];
+    const effect = this.effect({
+      category: ACTOR_CATEGORY.EFFECT_BACK,
+      prefab: attributeCfg.petSkillEff,
+      life: SKILL_EFF_S,
+      mode: LIFE_EFFECT_MODE.NONE,
+      pos: { x: this.x + (offsetX || 0), y: this.y + (offsetY || 0) },
+    });
+    effect?.setScale(scale || 1, scale || 1);
+  }
+
+  private updateRing(): void {
+    const { attributeCfg } = this;
+    if (!attributeCfg || !this.petAvatar?.skeleton) return;
+    if (this.effHuan?._bDestoryed) this.effHuan = undefined;
+    if (this.effHuan) return;
+    const [offsetX, offsetY, scale] = this.petConfig?.samllNormalEffParam ?? [];
+    this.effHuan = this.effect({
+      category: ACTOR_CATEGORY.PET,
+      prefab: attributeCfg.petNormalEff,
+      mode: LIFE_EFFECT_MODE.FOLLOW_ACTOR_BACK,
+      offsetX: (offsetX || 0) + RING_OFFSET.x,
+      offsetY: (offsetY || 0) + RING_OFFSET.y,
+    });
+    this.effHuan?.setScale(scale || 1, scale || 1);
+  }
+
+  override destroy(): void {
+    this.petAvatar?.destroy();
+    this.petAvatar = undefined;
+    super.destroy();
+  }
+}
+
+links.Pet = Pet;

@@ -1,0 +1,57 @@
+import { EQUIPMENT_PART, type ROLE_STATE } from '../../../config/Const';
+import { db } from '../../../config/db';
+import { links } from '../../../core/links';
+import type { ClothingRequest } from '../../runtime/_GameContext';
+import { QVMath } from '../../runtime/QVMath';
+import { RankedStates } from '../RankedStates';
+import { HERO_RANKING } from './heroRanking';
+import { RoleBase } from './RoleBase';
+
+/** The player's hero. */
+export class Role extends RoleBase {
+  override bAutoRelease = false;
+  protected readonly ranking = new RankedStates<ROLE_STATE>(HERO_RANKING);
+
+  get profession(): number {
+    return this.gameContext.mgrRole_getProfession();
+  }
+  get skinId(): number | undefined {
+    return this.gameContext.playerSnapShot.roleSkinId;
+  }
+  get titleId(): number | undefined {
+    return this.gameContext.playerSnapShot.titleId;
+  }
+  protected get weapon(): any {
+    return this.gameContext.mgrEquipment_getWearedEquipmentByPart(EQUIPMENT_PART.WEAPON);
+  }
+  protected get clothing(): Omit<ClothingRequest, 'type'> {
+    return { bSelf: true };
+  }
+  protected get bLeading(): boolean {
+    return true;
+  }
+
+  protected findSkeletonKey(spineUrl: string | undefined): void {
+    this.setLogicSkeletonUrl(this.logicNode!, 'default');
+    if (spineUrl) this.takeSkeletonKeyOf(spineUrl);
+  }
+
+  protected override onWeaponSkill(): void {
+    this.skillOf(db.ENTRY_LOGIC_ID.SKILL_WU_HUN_LONG_XI_SUO2)?.tryTriggerLongYin();
+  }
+
+  protected lungeDistance(dx: number, dy: number): number {
+    return QVMath.toPrecision(Math.sqrt(dx * dx + dy * dy));
+  }
+
+  protected override logDamage(value: number): void {
+    const { debuger } = this.gameContext;
+    if (debuger.enable) debuger.insertFrameEvent(`主角掉血:${value}`);
+  }
+
+  tellDeath(): void {
+    this.controller.roleDie();
+  }
+}
+
+links.Role = Role;

@@ -1,0 +1,21 @@
+import { mgrSound } from '../../core/mgrSound';
+import { _GameContext } from '../runtime/_GameContext';
+import { game } from './awaited';
+import { mgrGameStage } from './mgrGameStage';
+import { mgrVerifyBattle } from './mgrVerifyBattle';
+
+/** Lets live battles reach the game's managers. The loading screen calls it once, before the first battle. */
+export function connectBattles(): void {
+  Object.assign(_GameContext, {
+    mgrSound_play: (sound, bLoop) => mgrSound.playSound(sound, bLoop),
+    mgrSound_playMusic: (music) => mgrSound.playMusic(music),
+    mgrTip_showMsgTip: (text, position) => game.mgrTip.showMsgTip(text, position),
+    mgrRole_setRoleDataDirty: (flag) => game.mgrRole.setRoleDataDirty(flag),
+    mgrRole_debugReincarnation: (callback) => game.mgrRole._debugReincarnation(callback),
+    mgrGameStage_enterNextRoom: (...args) => mgrGameStage.enterNextRoom(...args),
+    mgrVerifyBattle_beginBattle: (callback) => mgrVerifyBattle.beginBattle(callback),
+    mgrVerifyBattle_endBattle: (...args) => mgrVerifyBattle.endBattle(...args),
+    mgrVerifyBattle_verifyBattleProcess: (...args) => mgrVerifyBattle.verifyBattleProcess(...args),
+    mgrVerifyBattle_verifyBattleProcessTick: (battle) => mgrVerifyBattle.verifyBattleProcessTick(battle),
+  } satisfies Partial<typeof _GameContext>);
+}

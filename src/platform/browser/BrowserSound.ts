@@ -1,0 +1,86 @@
+import type { AudioClip } from '../engine/dataAssets';
+import type { SoundDoor, Voice } from '../engine/doors';
+
+const SILENT: Voice = { playing: false, time: 0, setVolume: () => {}, stop: () => {} };
+const UNLOCKING = ['pointerdown', 'pointerup', 'keydown'] as const;
+
+/**
+ * Web audio. Browsers keep it quiet until the player touches the page: music that was asked for before begins then,
+ * effects are over by that time. It rests while the page is hidden.
+ */
+export class BrowserSound implements SoundDoor {
+  private readonly context = new AudioContext();
+  private touched = false;
+
+  constructor() {
+    const unlock = (): void => {
+      this.touched = true;
+      this.follow();
+      if (this.context.state !== 'running') return;
+      for (const type of UNLOCKING) window.removeEventListener(type, unlock, true);
+    };
+    for (const type of UNLOCKING) window.addEventListener(type, unlock, true);
+    document.addEventListener('visibilitychange', () => this.follow());
+  }
+
+  decode(bytes: ArrayBuffer): Promise<AudioBuffer> {
+    return this.context.decodeAudioData(bytes);
+  }
+
+  play(clip: AudioClip, options: { loop: boolean; volume: number; from: number }): Voice {
+    const buffer = clip.source as AudioBuffer | null;
+    if (!buffer) return SILENT;
+    if (!this.touched && !options.loop) return unheard(clip.duration, options.from);
+    const { context } = this;
+    const source = new AudioBufferSourceNode(context, { buffer, loop: options.loop });
+    const gain = new GainNode(context, { gain: options.volume });
+    source.connect(gain).connect(context.destination);
+    const from = buffer.duration > 0 ? options.from % buffer.duration : 0;
+    const begin = context.currentTime - from;
+    let playing = true;
+    source.onended = () => {
+      playing = false;
+      gain.disconnect();
+    };
+    source.start(0, from);
+    return {
+      get playing() {
+        return playing;
+      },
+      get time() {
+        const time = context.currentTime - begin;
+        return options.loop ? time % buffer.duration : Math.min(time, buffer.duration);
+      },
+      // A sudden step would be heard as a click.
+      setVolume: (volume) => gain.gain.setTargetAtTime(volume, context.currentTime, 0.015),
+      stop: () => {
+        playing = false;
+        source.stop();
+      },
+    };
+  }
+
+  private follow(): void {
+    if (!this.touched) return;
+    if (document.hidden) void this.context.suspend();
+    else void this.context.resume();
+  }
+}
+
+function unheard(duration: number, from: number): Voice {
+  const begin = performance.now() - from * 1000;
+  let stopped = false;
+  const time = (): number => (performance.now() - begin) / 1000;
+  return {
+    get playing() {
+      return !stopped && time() < duration;
+    },
+    get time() {
+      return Math.min(time(), duration);
+    },
+    setVolume: () => {},
+    stop: () => {
+      stopped = true;
+    },
+  };
+}

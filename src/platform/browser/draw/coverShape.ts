@@ -1,0 +1,43 @@
+import { Texture } from 'pixi.js';
+import type { Patch } from './Patch';
+
+const COLUMNS = 9;
+/** Of the whole way, how much later the last diamond begins than the first. */
+const DELAY = 0.55;
+const BLACK = 0xff000000;
+
+/**
+ * A curtain of diamonds that grow from the bottom up until they cover everything, at 1, and then shrink away the same
+ * way, until 2.
+ */
+export function coverShape(
+  patch: Patch,
+  progress: number,
+  x: number,
+  y: number,
+  width: number,
+  height: number,
+): void {
+  const cell = width / COLUMNS;
+  const rows = Math.ceil(height / cell) + 1;
+  const count = (COLUMNS + 1) * rows * 2;
+  patch.texture = Texture.WHITE;
+  patch.colors ??= new Uint32Array(0);
+  patch.setQuads(count);
+  patch.colors.fill(BLACK);
+  const leaving = progress > 1;
+  const time = leaving ? progress - 1 : progress;
+  let quad = 0;
+  for (let row = 0; row < rows * 2; row++) {
+    const late = (row / (rows * 2)) * DELAY;
+    const grown = Math.max(0, Math.min(1, (time - late) / (1 - DELAY)));
+    // Diamonds that reach their neighbours' middles leave no gap.
+    const half = cell * (leaving ? 1 - grown : grown) * 1.02;
+    for (let column = 0; column <= COLUMNS; column++) {
+      const cx = x + (column + (row % 2 ? 0.5 : 0)) * cell;
+      const cy = y + (row / 2) * cell;
+      patch.positions.set([cx, cy + half, cx + half, cy, cx, cy - half, cx - half, cy], quad * 8);
+      quad++;
+    }
+  }
+}

@@ -1,0 +1,86 @@
+import { assets } from '../engine/assets';
+import { doors } from '../engine/doors';
+import { flags } from '../engine/flags';
+import { frame } from '../engine/frame';
+import { scenes } from '../engine/scenes';
+import { screen } from '../engine/screen';
+import { Rect } from '../math/Rect';
+import { BrowserAssets } from './BrowserAssets';
+import { BrowserInput } from './BrowserInput';
+import { BrowserSound } from './BrowserSound';
+import { BrowserText } from './BrowserText';
+import { BrowserTyping } from './BrowserTyping';
+import { browserHttp } from './browserHttp';
+import { browserStorage } from './browserStorage';
+import { Stage } from './draw/Stage';
+
+/** More points than this no eye tells apart, but every device has to draw them. */
+const MOST_POINTS = 2;
+
+/** Starts the engine on a canvas that fills the window. Scenes are to be loaded afterwards. */
+export async function startBrowser(canvas: HTMLCanvasElement, content = 'content/'): Promise<void> {
+  const sound = new BrowserSound();
+  Object.assign(doors, {
+    storage: browserStorage,
+    assets: new BrowserAssets(content, (bytes) => sound.decode(bytes)),
+    sound,
+    http: browserHttp,
+    sockets: { open: (url: string) => new WebSocket(url) },
+    text: new BrowserText(),
+    typing: new BrowserTyping(canvas),
+  });
+  const agent = navigator.userAgent;
+  Object.assign(flags, {
+    browser: true,
+    mobile: /Android|iPhone|iPad|Mobile/i.test(agent),
+    android: /Android/i.test(agent),
+    ios: /iPhone|iPad|iPod/i.test(agent),
+    harmony: /HarmonyOS|OpenHarmony/i.test(agent),
+    windows: /Windows/i.test(agent),
+  });
+  assets.reset();
+  fitWindow(canvas);
+  window.addEventListener('resize', () => fitWindow(canvas));
+  scenes.reset();
+  const stage = new Stage();
+  await stage.start(canvas);
+  frame.draw = () => stage.draw();
+  new BrowserInput(canvas);
+  runFrames();
+}
+
+function fitWindow(canvas: HTMLCanvasElement): void {
+  const ratio = Math.min(MOST_POINTS, window.devicePixelRatio || 1);
+  const area = canvas.getBoundingClientRect();
+  screen.safeArea = safeArea(ratio, area.height);
+  screen.setWindowSize(
+    Math.max(1, Math.round(area.width * ratio)),
+    Math.max(1, Math.round(area.height * ratio)),
+  );
+}
+
+/** What notches and bars leave free, as the page's own style names it; none when that is everything. */
+function safeArea(ratio: number, height: number): Rect | null {
+  const style = getComputedStyle(document.documentElement);
+  const edge = (name: string): number =>
+    (Number.parseFloat(style.getPropertyValue(`--safe-${name}`)) || 0) * ratio;
+  const [left, top, right, bottom] = [edge('left'), edge('top'), edge('right'), edge('bottom')];
+  if (!left && !top && !right && !bottom) return null;
+  return new Rect(left, bottom, window.innerWidth * ratio - left - right, height * ratio - top - bottom);
+}
+
+/** Browsers give no frames to a hidden page, and that time doesn't count. */
+function runFrames(): void {
+  let last = performance.now();
+  document.addEventListener('visibilitychange', () => {
+    last = performance.now();
+  });
+  const run = (): void => {
+    requestAnimationFrame(run);
+    const now = performance.now();
+    const dt = (now - last) / 1000;
+    last = now;
+    frame.tick(dt);
+  };
+  requestAnimationFrame(run);
+}

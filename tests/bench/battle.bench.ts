@@ -1,0 +1,130 @@
+import { ROOMS } from '../../content/battle/rooms';
+import { _GameContext } from '../../src/battle/runtime/_GameContext';
+import { GameController } from '../../src/battle/runtime/GameController';
+import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
+import { LOGIC_STEP, QuickBattleSimulator } from '../../src/battle/runtime/QuickBattleSimulator';
+import { GAME_MODE, GAME_STATE, MONSTER_STATE } from '../../src/config/Const';
+import { prepareSample, snapshotOf, standInForMissingFighters } from '../replay/sampleStage';
+import type { Figure } from './Figure';
+import { floorNs } from './math.bench';
+
+const collect = (globalThis as { gc?: () => void }).gc ?? (() => {});
+
+function prepared(snapshot: PlayerSnapShot): PlayerSnapShot {
+  const { stageId } = snapshot;
+  QuickBattleSimulator.genSimulatorPlayerSnapShotData(stageId, 1, false, GAME_MODE.MAIN, snapshot, () => {});
+  return snapshot;
+}
+
+/** A fight against so many at once; nobody falls, so that every step is as full as the others. */
+function crowdedBattle(fighters: number): GameController {
+  const snapshot = prepared(snapshotOf(1));
+  snapshot.roleBatchData.baseData.HP = 1e12;
+  const context = new _GameContext(snapshot);
+  context.bOnlyLogic = context.bOnlyLogicMain = true;
+  const battle = new GameController(context);
+  battle.init();
+  battle.bGameLogicPause = false;
+  while (battle.getFSMState() !== GAME_STATE.fighting) battle.update(LOGIC_STEP);
+  const [first] = ROOMS['map/room1'].fightPoses[0].waves[0];
+  for (let i = 1; i < fighters; i++) {
+    const place = { x: ((i * 97) % 700) - 200, y: ((i * 61) % 500) - 250 };
+    const monster = battle.addMonster({ ...first, uid: 1000 + i, ...place })!;
+    monster.setFSMState(MONSTER_STATE.go_to_role);
+  }
+  for (const monster of battle.enemies.items as any[]) {
+    monster.HP = monster.hp = 1e12;
+    monster._baseAttribute && monster.setBaseAttribute({ ...monster._baseAttribute, HP: 1e12 });
+    monster.hp = 1e12;
+  }
+  return battle;
+}
+
+function stepNs(battle: GameController, steps: number): number {
+  const began = process.hrtime.bigint();
+  for (let i = 0; i < steps; i++) battle.update(LOGIC_STEP);
+  return Number(process.hrtime.bigint() - began) / steps;
+}
+
+/** The best of several stretches, so that a busy machine tells little. */
+function costOf(fighters: number, floor: number, bound: number): Figure {
+  const battle = crowdedBattle(fighters);
+  stepNs(battle, 600);
+  const best = Math.min(...Array.from({ length: 8 }, () => stepNs(battle, 150)));
+  const alive = battle.enemies.items.length + 1;
+  battle.releaseAll();
+  return { name: `a step with ${alive} fighters`, value: best / floor, unit: 'floors', bound };
+}
+
+function garbage(): Figure {
+  const battle = crowdedBattle(30);
+  stepNs(battle, 600);
+  const kilobytes = Array.from({ length: 10 }, () => {
+    collect();
+    const before = process.memoryUsage().heapUsed;
+    for (let i = 0; i < 200; i++) battle.update(LOGIC_STEP);
+    return (process.memoryUsage().heapUsed - before) / 200 / 1024;
+  }).sort((a, b) => a - b);
+  battle.releaseAll();
+  return { name: 'garbage of a step with 30 fighters', value: kilobytes[5], unit: 'KB', bound: 4 };
+}
+
+/** Seconds of logic time in one whole run of the stage. */
+function fightStage(): number {
+  let seconds = 0;
+  QuickBattleSimulator.runSimulation('bench', -1, prepared(snapshotOf(1)), ({ currentFrame }) => {
+    seconds = currentFrame * LOGIC_STEP;
+  });
+  return seconds;
+}
+
+function stageSpeed(): Figure {
+  for (let i = 0; i < 10; i++) fightStage();
+  const speeds = Array.from({ length: 10 }, () => {
+    const began = process.hrtime.bigint();
+    const seconds = fightStage();
+    return seconds / (Number(process.hrtime.bigint() - began) / 1e9);
+  });
+  return {
+    name: 'the sample stage against real time',
+    value: Math.max(...speeds),
+    unit: 'times',
+    bound: 300,
+    atLeast: true,
+  };
+}
+
+function heapGrowth(): Figure {
+  const used = () => {
+    collect();
+    collect();
+    return process.memoryUsage().heapUsed;
+  };
+  fightStage();
+  const first = used();
+  for (let i = 0; i < 100; i++) fightStage();
+  const growth = (used() / first - 1) * 100;
+  return { name: 'heap after a hundred battles more', value: growth, unit: '%', bound: 1 };
+}
+
+export function figures(): Figure[] {
+  const { log, info, warn, error } = console;
+  Object.assign(console, { log() {}, info() {}, warn() {}, error() {} });
+  try {
+    prepareSample();
+    const plain = standInForMissingFighters();
+    const floor = floorNs();
+    const measured = [
+      costOf(30, floor, 4000),
+      costOf(120, floor, 16000),
+      garbage(),
+      stageSpeed(),
+      heapGrowth(),
+    ];
+    return plain
+      ? measured.map((figure) => ({ ...figure, name: `${figure.name} (plain fighters)` }))
+      : measured;
+  } finally {
+    Object.assign(console, { log, info, warn, error });
+  }
+}

@@ -1,0 +1,16 @@
+import { startBrowser } from '../../../src/platform/browser/startBrowser';
+
+/** Each page builds a scene; `?page=` names it. */
+const PAGES: Readonly<Record<string, () => Promise<{ show(): unknown }>>> = {
+  renderers: () => import('./renderers'),
+  crowd: () => import('./crowd'),
+};
+
+const name = new URLSearchParams(location.search).get('page') ?? 'renderers';
+await startBrowser(
+  document.querySelector('canvas')!,
+  new URLSearchParams(location.search).get('content') ?? '/dist/client/content/',
+);
+const page = await PAGES[name]!();
+await page.show();
+document.body.dataset.ready = 'true';
