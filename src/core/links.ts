@@ -59,7 +59,6 @@ export interface Links {
   mgrVip: any;
   mgrWuhun: any;
   PanelBase: typeof PanelBase;
-  PanelBase: any;
   PetAvatar: any;
   Server: any;
   ServerProxy: any;

@@ -25,6 +25,7 @@ export interface Panel extends View, GObject {
   getFguiViewLayer(): FguiViewLayer;
   open(bImmediately?: boolean, onOpened?: PanelCallback, onBeforeOpen?: PanelCallback): void;
   close(bImmediately?: boolean): void;
+  onClose(callback: () => void): this;
   adapterResolution(): void;
 }
 export type PanelCallback = ((panel: any) => void) | null;
