@@ -1,4 +1,7 @@
 import { links } from '../../core/links';
+import '../actors/heroes/Pet';
+import '../actors/heroes/Role';
+import '../actors/heroes/RoleFriend';
 import { BuffSystem } from '../effects/BuffSystem';
 import { GameController } from '../runtime/GameController';
 import { MapActorFactory } from '../runtime/MapActorFactory';
