@@ -120,7 +120,7 @@ test('commands run in their frame, and only those that took effect are reported'
     snap: { playerCommands: { 5: [{ command: 'UseProp', param: 0 }] } },
   });
   run(battle, 4);
-  const { used } = (battle.role as PlainHero).propSystem;
+  const { used } = (battle.role as unknown as PlainHero).propSystem;
   battle.addPlayerUserPropCommand(2);
   battle.addPlayerUserPropCommand(1);
   battle.addPlayerCommand('Cheat' as never);
@@ -202,12 +202,12 @@ function fieldOf(...places: { x: number; y?: number; hp?: number; ATTACK?: numbe
   });
   run(battle, 3);
   battle.role.setPosition(0, 0);
-  const monsters = battle.enemies.items as PlainMonster[];
+  const monsters = battle.enemies.items as unknown as PlainMonster[];
   monsters.forEach((enemy, i) => {
     Object.assign(enemy, places[i]);
     enemy.active = true;
   });
-  return { battle, role: battle.role as PlainHero, monsters };
+  return { battle, role: battle.role as unknown as PlainHero, monsters };
 }
 
 test.each([
@@ -340,7 +340,7 @@ test.each([
   run(battle, 2000, () => battle.bStartFight);
   battle.role.setPosition(heroX, 0);
   run(battle, 2000, () => !!battle.boss);
-  expect([battle.boss.x, battle.boss.forward, battle.isShowingBoss()]).toEqual([x, forward, true]);
+  expect([battle.boss?.x, battle.boss?.forward, battle.isShowingBoss()]).toEqual([x, forward, true]);
 });
 
 test('with an ally the battle ends with the second death', () => {

@@ -2,7 +2,7 @@ import { GAME_MODE } from '../../../config/Const';
 import { db } from '../../../config/db';
 import type { ItemStack } from '../PlayerSnapShot';
 import { QVMath } from '../QVMath';
-import type { MonsterBase } from './awaited';
+import type { MonsterBase, WorldBoss } from './awaited';
 import { BattleServices } from './BattleServices';
 import { PlayerCommand, type PlayerCommandRecord } from './PlayerCommand';
 
@@ -34,8 +34,8 @@ const HANDLERS: Readonly<Record<PlayerCommand, CommandHandler>> = {
     return true;
   },
   UseLongHun({ role }, kind: number) {
-    if (kind === DRAGON_BREATH) role.getEntryObj('skillWuHunLongXi')?.usePhase1();
-    if (kind === DEMON_BLADE) role.getEntryObj('skillWuHunYaoDao')?.tryBeginSkill();
+    if (kind === DRAGON_BREATH) role.getEntryObj<any>('skillWuHunLongXi')?.usePhase1();
+    if (kind === DEMON_BLADE) role.getEntryObj<any>('skillWuHunYaoDao')?.tryBeginSkill();
     return kind === DRAGON_BREATH || kind === DEMON_BLADE;
   },
   ChangeTimeScale(battle, level: number | string) {
@@ -45,7 +45,7 @@ const HANDLERS: Readonly<Record<PlayerCommand, CommandHandler>> = {
   },
   AutoProp(battle, bAuto: boolean) {
     battle.role.propSystem.setAutoProp(bAuto);
-    const blade = battle.role.skillSystem.getSkillByEntryLogicId(SKILL_WU_HUN_YAO_DAO);
+    const blade = battle.role.skillSystem.getSkillByEntryLogicId<any>(SKILL_WU_HUN_YAO_DAO);
     if (blade && !blade.isCreateYaoDao()) battle.addPlayerUseLongHunCommand(DEMON_BLADE);
     return true;
   },
@@ -77,7 +77,7 @@ export abstract class BattleCommands extends BattleServices {
 
   /** The latest boss to enter; its death ends the battle. */
   boss: MonsterBase | undefined;
-  worldBoss: MonsterBase | undefined;
+  worldBoss: WorldBoss | undefined;
   killedMonsterNum = 0;
   wuHunUseCount = 0;
 
