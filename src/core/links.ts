@@ -60,12 +60,9 @@ export interface Links {
   mgrVerifyBattle: typeof mgrVerifyBattle;
   mgrVip: any;
   mgrWuhun: any;
-  PanelBase: any;
+  PanelBase: typeof PanelBase;
   PetAvatar: typeof PetAvatar;
   RoleAvatar: typeof RoleAvatar;
-  PanelBase: typeof PanelBase;
-  PetAvatar: any;
-  RoleAvatar: any;
   Server: any;
   ServerProxy: any;
   StatisticalManager: any;

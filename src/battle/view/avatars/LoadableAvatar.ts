@@ -67,11 +67,7 @@ export abstract class LoadableAvatar extends SceneNode implements AnimationPlaye
 
   /** Frames are the engine's, not the battle's steps. */
   protected followFrames(): void {
-    this.addComponent(CCLifeCycleMonitor).view = {
-      onLoad() {},
-      update: (dt) => this.updateFrame(dt),
-      lateUpdate() {},
-    };
+    this.addComponent(CCLifeCycleMonitor).setUpdateCallback((dt) => this.updateFrame(dt));
   }
   protected updateFrame(dt: number): void {
     this.wardrobe?.update(dt);
