@@ -154,7 +154,7 @@ export const EFFECTS: Readonly<Plans> = {
   [`${PROP}prop3`]: eff('base', 'aura'),
   [`${PROP}prop9`]: eff('dark', 'aura'),
   [`${PROP}prop12`]: clips('ice', { xishou: 'shield', baokai: 'burst' }),
-  [`${PROP}prop13`]: eff('dark', 'puff'),
+  [`${PROP}prop13`]: eff('dark', 'puff', 1, 'prop13_puff'),
   ...each(`${PROP}prop14_`, { back: 'gold', bottom: 'gold', front: 'gold' }, (theme, ending) =>
     eff(theme, ending === 'bottom' ? 'circle' : 'aura', 1.3),
   ),

@@ -1,13 +1,18 @@
 import { SKELETONS, skeletonId } from '../battle/skeletons';
 import type { PackedResource } from '../PackedResource';
 import { recordsOf } from '../scenes';
+import { COMMON } from './common';
 import { type Part, sheetOf } from './drawing';
+import { packPrefabs, themeLight } from './drawnPrefabs';
 import { effectForm, loops, themePictures } from './effectForm';
 import { effectParts, THEMES, type Theme } from './effectParts';
 import { EFFECT_SKELETONS, EFFECTS } from './effects';
 import { type FighterPlan, fighterForm } from './fighter';
 import { HERO } from './figures/hero';
 import { ARCHER, BOAR, BOAR_KING, DUMMY, ELITE, STONE_SOLDIER } from './figures/monsters';
+import { DOOR, FOX_SPIRIT, SHEEP, TREASURE_BOX } from './figures/things';
+import { packGrounds } from './grounds';
+import { type ThingPlan, thingForm } from './thing';
 
 /** Path of a skeleton → its fighter. */
 const FIGHTERS: Readonly<Record<string, FighterPlan>> = {
@@ -20,8 +25,33 @@ const FIGHTERS: Readonly<Record<string, FighterPlan>> = {
   '2d/spine/muzhuang_d/muzhuang': DUMMY,
 };
 
+const THINGS: Readonly<Record<string, ThingPlan>> = {
+  '2d/spine/pet_01_d/pet_01': FOX_SPIRIT,
+  '2d/spine/box_d/box': TREASURE_BOX,
+  '2d/spine/door_d/door': DOOR,
+  '2d/spine/prop13_d/prop13': SHEEP,
+};
+
+/** Lights of bullets, and clouds that stay. */
+const MORE_EFFECTS: Readonly<Record<string, (typeof EFFECTS)[string]>> = {
+  ...Object.fromEntries(
+    (Object.keys(THEMES) as Theme[]).map((theme) => [
+      themeLight(theme),
+      { theme, clips: { skill: 'bolt' } } as const,
+    ]),
+  ),
+  'art/smoke_poison': { theme: 'poison', clips: { skill: 'smoke' }, size: 1.6 },
+  'art/smoke_base': { theme: 'base', clips: { skill: 'smoke' }, size: 1.6 },
+};
+
 export function packArt(): PackedResource[] {
   return [
+    packParts('art/common', COMMON),
+    packParts('2d/common', { white: COMMON.white! }),
+    ...Object.entries(THINGS).flatMap(([path, plan]) => packThing(path, plan)),
+    ...Object.entries(MORE_EFFECTS).map(([path, plan]) => skeletonOf(path, plan)),
+    ...packPrefabs(),
+    ...packGrounds(),
     ...Object.entries(FIGHTERS).flatMap(([path, plan]) => packFighter(path, plan)),
     ...(Object.keys(THEMES) as Theme[]).map((theme) => packParts(themePictures(theme), effectParts(theme))),
     ...Object.entries(EFFECTS).flatMap(([path, plan]) => packEffect(path, plan)),
@@ -43,6 +73,14 @@ function packFighter(path: string, plan: FighterPlan): PackedResource[] {
   return [
     packParts(pictures, plan.parts as Record<string, Part>),
     { path, kind: 'skeleton', data: fighterForm(skeletonId(path), plan, SKELETONS[path]!, pictures) },
+  ];
+}
+
+function packThing(path: string, plan: ThingPlan): PackedResource[] {
+  const pictures = `${path}_parts`;
+  return [
+    packParts(pictures, plan.parts),
+    { path, kind: 'skeleton', data: thingForm(skeletonId(path), plan, SKELETONS[path]!, pictures) },
   ];
 }
 
