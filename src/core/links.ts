@@ -60,6 +60,7 @@ export interface Links {
   mgrWuhun: any;
   PanelBase: typeof PanelBase;
   PetAvatar: any;
+  RoleAvatar: any;
   Server: any;
   ServerProxy: any;
   StatisticalManager: any;

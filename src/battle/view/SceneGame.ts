@@ -10,6 +10,7 @@ import { LOGIC_STEP } from '../runtime/QuickBattleSimulator';
 // Fighters draw themselves through what these two put into `links`.
 import './ActorResNode';
 import './DrawnParts';
+import './dressRole';
 import { BattleView } from './BattleView';
 import { ComponentGame } from './ComponentGame';
 import { registerNodeTweenAdapters } from './nodeTweenAdapters';
