@@ -1,3 +1,6 @@
+import '../actors/heroes/Pet';
+import '../actors/heroes/Role';
+import '../actors/heroes/RoleFriend';
 import { BuffSystem } from '../effects/BuffSystem';
 import { GameController } from '../runtime/GameController';
 import { MapActorFactory } from '../runtime/MapActorFactory';
