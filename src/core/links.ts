@@ -8,6 +8,11 @@ import type { mgrGameStage } from '../battle/stage/mgrGameStage';
 import type { mgrVerifyBattle } from '../battle/stage/mgrVerifyBattle';
 import type { GRichTextField } from '../ui/controls/GRichTextField';
 import type { FguiTools } from '../ui/FguiTools';
+import type { GuideManager } from '../ui/feedback/GuideManager';
+import type { mgrTip } from '../ui/feedback/mgrTip';
+import type { FguiViewBase } from '../ui/views/FguiViewBase';
+import type { PanelBase } from '../ui/views/PanelBase';
+import type { ViewManager } from '../ui/views/ViewManager';
 import type { CTools } from './CTools';
 import type { EngineLink } from './EngineLink';
 
@@ -17,9 +22,10 @@ import type { EngineLink } from './EngineLink';
  * and a test gets the real class by importing it. Read it inside functions only.
  */
 export interface Links {
-  _AutoExportView: any;
+  _AutoExportView: { registerViewClass(): void };
   _GameContext: typeof _GameContext;
   ActorResNode: RenderNodeClass;
+  AdManager: any;
   CopManager: any;
   CTools: typeof CTools;
   DrawnParts: DrawnPartsClass;
@@ -27,9 +33,9 @@ export interface Links {
   dressRole: (role: RoleBase, node: RenderNode) => void;
   engine: EngineLink;
   FguiTools: typeof FguiTools;
-  FguiViewBase: any;
+  FguiViewBase: typeof FguiViewBase;
   GRichTextField: Partial<Pick<typeof GRichTextField, 'rewrite' | 'onTextSet'>>;
-  GuideManager: any;
+  GuideManager: typeof GuideManager;
   mgrAccount: any;
   mgrBaseTask: any;
   mgrChaosDungeons: any;
@@ -47,16 +53,17 @@ export interface Links {
   mgrRoleSkin: any;
   mgrShop: any;
   mgrTalent: any;
-  mgrTip: any;
+  mgrTip: typeof mgrTip;
   mgrTreasureHunt: any;
   mgrVerifyBattle: typeof mgrVerifyBattle;
   mgrVip: any;
   mgrWuhun: any;
-  PanelBase: any;
+  PanelBase: typeof PanelBase;
   PetAvatar: any;
   Server: any;
   ServerProxy: any;
-  ViewManager: any;
+  StatisticalManager: any;
+  ViewManager: typeof ViewManager;
 }
 
 export const links = {} as Links & FieldClasses;
