@@ -7,6 +7,7 @@ const PAGES: Readonly<Record<string, () => Promise<{ show(): unknown }>>> = {
   figures: () => import('./figures'),
   field: () => import('./field'),
   panel: () => import('./panel'),
+  battle: () => import('./battle'),
 };
 
 const name = new URLSearchParams(location.search).get('page') ?? 'renderers';
