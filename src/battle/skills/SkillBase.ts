@@ -1,17 +1,21 @@
-import type { ABNORMAL_STATE, ATTRIBUTE, CONTROL_STATE } from '../../config/Const';
+import { type ATTACK_ATTRIBUTE_TYPE, type ATTRIBUTE, HURT_TYPE } from '../../config/Const';
 import { db } from '../../config/db';
+import type { ROLE_BUFF_DB_ID } from '../../config/ids/ROLE_BUFF_DB_ID';
 import type { Row } from '../../config/tables';
 import type { BuffShowParams } from '../actors/BuffShowParams';
+import type { SpineEffect, SpineEffectRequest } from '../actors/EffectParams';
 import type { FightActor } from '../actors/fight/FightActor';
 import type { FightParams } from '../actors/fight/FightParams';
 import type { RoleBase } from '../actors/heroes/RoleBase';
 import type { BTNode } from '../actors/tree/BTNode';
-import type { AttributeAdds, EntryData } from '../effects/BuffBase';
+import type { AttributeAdds, BuffBase, EntryData } from '../effects/BuffBase';
 import type { BuffSystem } from '../effects/BuffSystem';
 import { CTools_server } from '../runtime/CTools_server';
 import type { MonsterBase } from '../runtime/controller/awaited';
 import type { GameController } from '../runtime/GameController';
+import type { XY } from '../runtime/points';
 import type { DeclaredParam } from './param';
+import { SkillHooks } from './SkillHooks';
 import type { SkillSystem } from './SkillSystem';
 
 const NO_ADDS: AttributeAdds = {};
@@ -20,7 +24,7 @@ const NO_ADDS: AttributeAdds = {};
  * Every behaviour that a fighter carries into battle and that is not a buff. A class mostly declares:
  * its parameters with `@param(i)`, what it `adds` to attributes and how it `scales` them.
  */
-export class SkillBase {
+export class SkillBase extends SkillHooks {
   /** Its key in the system. */
   UUID: string;
   readonly entryId: string;
@@ -52,6 +56,7 @@ export class SkillBase {
   protected scales: AttributeAdds = NO_ADDS;
 
   constructor(entryId: string, skillSystem: SkillSystem) {
+    super();
     this.skillSystem = skillSystem;
     this.UUID = String(this.actor.gameContext.UUID.getUUID(this.constructor.name));
     this.entryId = entryId;
@@ -115,6 +120,12 @@ export class SkillBase {
   }
   getShowBuffParams(): BuffShowParams[] {
     return this.buffParams;
+  }
+  getAttributeAddValue(name: ATTRIBUTE, base: number): number {
+    return this.adds[name]?.(base) ?? 0;
+  }
+  getAttributeAddValueMultiply(name: ATTRIBUTE): number {
+    return this.scales[name]?.(0) ?? 0;
   }
   /** [left, whole], in seconds. */
   getCDProgress(): [number, number] {
@@ -182,51 +193,117 @@ export class SkillBase {
     for (const { name, index, read } of this.declaredParams) fields[name] = read(params[index]);
   }
 
-  // What classes override.
+  /** The damage of an attack, multiplied by 1 + the value or, when straight, by the value. */
+  protected addFactor(fightParams: FightParams, v: number, bStright = false): void {
+    fightParams.factors.push({ k: this.entryId, v, bStright });
+  }
+  /** The same for a hit that the fighter takes. */
+  protected addHitFactor(fightParams: FightParams, v: number, bStright = false): void {
+    fightParams.hitFactors.push({ k: this.entryId, v, bStright });
+  }
 
-  init(): void {}
-  onSetParam(): void {}
-  /** A skill with a timeline adds its branch here; `addBranch` does it. */
-  createAITree(): void {}
-  triggerSkill(..._args: any[]): any {
-    console.log('triggerSkill', this.constructor.name);
-    return true;
+  /** A pooled record for one attack of the fighter, which gives it back; its `bHit` stays readable after that. */
+  protected blow({ factor, hurtTypes, elements, at = this.actor, ...fields }: SkillBlow): FightParams {
+    const fightParams = this.controller.getFightParamsFromPool();
+    fightParams.attackSource = this.actor;
+    fightParams.originHurtType = HURT_TYPE.SKILL;
+    fightParams.position.x = at.x;
+    fightParams.position.y = at.y;
+    if (factor !== undefined) this.addFactor(fightParams, factor, true);
+    if (hurtTypes) fightParams.hurtTypes.push(...hurtTypes);
+    if (elements) fightParams.attackAttributeTypes.push(...elements);
+    return Object.assign(fightParams, fields);
   }
-  isCanTrigger(..._args: any[]): boolean {
-    return true;
+
+  /**
+   * The buff of an entry under its fixed key. One that the target carries already stays as it is, gains a
+   * layer or takes its parameters again. Nothing for an entry that does not exist.
+   */
+  protected ensureBuff<T extends BuffBase = BuffBase>(
+    target: FightActor,
+    entryId: string,
+    again: 'keep' | 'layer' | 'refresh' = 'keep',
+    data?: EntryData,
+  ): T | undefined {
+    const uuid = entryId && db.get_from_entry(entryId, true)?.uuid;
+    if (!uuid) return undefined;
+    const { buffSystem } = target;
+    const known = buffSystem.getBuff<T>(uuid);
+    if (known) {
+      if (again === 'layer') known.addLayer(1);
+      else if (again === 'refresh') known.setParam(data);
+      return known;
+    }
+    buffSystem.createBuffWithUUID(entryId, target, uuid, data);
+    const buff = buffSystem.getBuff<T>(uuid);
+    if (buff) buff.attackSource = this.actor;
+    return buff;
   }
-  onActiveChange(): void {}
-  updateShowBuffParams(): void {}
-  onUpdate(_dt: number): void {}
-  clearSkillEff(): void {}
-  getAttributeAddValue(name: ATTRIBUTE, base: number): number {
-    return this.adds[name]?.(base) ?? 0;
+
+  /** A skeletal effect on the fighter, turned like him; one that does not loop ends with its clip. */
+  protected playEffect(request: SpineEffectRequest): SpineEffect | undefined {
+    let effect: SpineEffect | undefined;
+    const onEnd = request.loop ? undefined : () => effect?.destroy();
+    effect = this.actor.spineEffect({ loop: false, onEnd, ...request });
+    if (effect) effect.scaleX = this.actor.forward;
+    return effect;
   }
-  getAttributeAddValueMultiply(name: ATTRIBUTE): number {
-    return this.scales[name]?.(0) ?? 0;
+
+  /** To be called from `updateShowBuffParams`. The two shares creep towards what is given. */
+  protected showIcon(
+    id: ROLE_BUFF_DB_ID,
+    { value = '', bActive = true, rest = 0, active = 0 }: SkillIcon,
+    slot = 0,
+  ): void {
+    if (this.actor.bOnlyLogicMain) return;
+    const record = this.getBuffParams(slot);
+    record.id = id;
+    record.value = String(value);
+    record.bActive = bActive;
+    record.restTimeProgress = creep(record.restTimeProgress, rest);
+    record.restActiveProgress = creep(record.restActiveProgress, active);
+    record.skillParams = this.params as string[];
   }
-  onNormalAttackBeforeEffect(_target: FightActor, _fightParams: FightParams): void {}
-  onAbnormalAttackBefore(_target: FightActor, _fightParams: FightParams): void {}
-  onAttackBeforeEffect(_target: FightActor, _fightParams: FightParams): void {}
-  /** Sees the factors that all skills have pushed. */
-  onAttackBeforeEffect_2(_target: FightActor, _fightParams: FightParams): void {}
-  onAttackAfterEffect(_target: FightActor, _fightParams: FightParams): void {}
-  onAttackAnimAfterEffect(): void {}
-  onBreakAfterEffect(_target: FightActor, _fightParams: FightParams): void {}
-  onKillAfterEffect(_target: FightActor, _fightParams: FightParams): void {}
-  onParryAfterEffect(_attacker: FightActor, _fightParams: FightParams): void {}
-  isInvincible(_attacker: FightActor, _fightParams: FightParams): boolean {
-    return false;
-  }
-  /** True cancels the hit. */
-  onHitBeforeEffect(_attacker: FightActor, _fightParams: FightParams): boolean {
-    return false;
-  }
-  onHitAfterEffect(_attacker: FightActor, _fightParams: FightParams): void {}
-  onDeathBeforeEffect(_attacker: FightActor, _fightParams: FightParams): void {}
-  onAddAbnormalAfter(_state: ABNORMAL_STATE, _target: FightActor): void {}
-  /** True refuses the control. */
-  onAddControlBefore(_state: CONTROL_STATE, _attacker: FightActor): boolean {
-    return false;
-  }
+}
+
+/** What a skill says of an attack; the source is its fighter. */
+export interface SkillBlow
+  extends Partial<
+    Pick<
+      FightParams,
+      | 'attackType'
+      | 'balance'
+      | 'bCanCritical'
+      | 'bMustCritical'
+      | 'downDuration'
+      | 'fixDamage'
+      | 'originHurtType'
+      | 'repelDistance'
+      | 'shootCategory'
+      | 'skillType'
+      | 'stance'
+      | 'toughness'
+    >
+  > {
+  /** Multiplies the damage, under the entry's id. */
+  factor?: number;
+  hurtTypes?: readonly HURT_TYPE[];
+  elements?: readonly ATTACK_ATTRIBUTE_TYPE[];
+  /** Where the blow falls; default: where the fighter stands. */
+  at?: Readonly<XY>;
+}
+
+export interface SkillIcon {
+  value?: string | number;
+  /** Default: true. */
+  bActive?: boolean;
+  /** How far the skill is ready, and how much of its running effect is left: 0 to 1. */
+  rest?: number;
+  active?: number;
+}
+
+/** A tenth of the way at each update; the ends are reached at once. */
+function creep(shown = 0, target: number): number {
+  if (!(target > 0)) return 0;
+  return target >= 1 ? 1 : 0.9 * shown + 0.1 * target;
 }
