@@ -74,7 +74,7 @@ export class SkillBase extends SkillHooks {
   }
   /** The fighter of a skill that only monsters carry. */
   get monster(): MonsterBase {
-    return this.skillSystem.actor;
+    return this.skillSystem.actor as MonsterBase;
   }
   get buffSystem(): BuffSystem {
     return this.actor.buffSystem;
