@@ -28,9 +28,8 @@ export abstract class CastSkill extends SkillBase implements ClipTimed {
   readonly dirSpeed: XY = { x: 0, y: 0 };
 
   /** Under which the cast hangs in the fighter's tree. */
-  protected get castName(): string {
-    return this.entryId;
-  }
+  protected readonly castName: string = this.entryId;
+
   abstract isInSkill(): boolean;
   protected abstract steps(): BTNode[];
 

@@ -1,4 +1,4 @@
-import { type ATTACK_ATTRIBUTE_TYPE, type ATTRIBUTE, HURT_TYPE } from '../../config/Const';
+import { type ATTACK_ATTRIBUTE_TYPE, type ATTRIBUTE, HURT_TYPE, type SOUND_ID } from '../../config/Const';
 import { db } from '../../config/db';
 import type { ROLE_BUFF_DB_ID } from '../../config/ids/ROLE_BUFF_DB_ID';
 import type { Row } from '../../config/tables';
@@ -193,6 +193,11 @@ export class SkillBase extends SkillHooks {
     for (const { name, index, read } of this.declaredParams) fields[name] = read(params[index]);
   }
 
+  /** Takes one draw of the battle; its name is part of the record that replays compare. */
+  protected chance(name: string, probability: number): boolean {
+    return this.actor.gameContext.qvMath.random(name) < probability;
+  }
+
   /** The damage of an attack, multiplied by 1 + the value or, when straight, by the value. */
   protected addFactor(fightParams: FightParams, v: number, bStright = false): void {
     fightParams.factors.push({ k: this.entryId, v, bStright });
@@ -238,6 +243,10 @@ export class SkillBase extends SkillHooks {
     const buff = buffSystem.getBuff<T>(uuid);
     if (buff) buff.attackSource = this.actor;
     return buff;
+  }
+
+  protected playSound(id: SOUND_ID): void {
+    this.actor.gameContext.mgrSound_play(id);
   }
 
   /** A skeletal effect on the fighter, turned like him; one that does not loop ends with its clip. */
