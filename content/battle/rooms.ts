@@ -66,6 +66,17 @@ const PLANS: Readonly<Record<string, RoomPlan>> = {
       },
     ],
   },
+  'map/room4': {
+    width: 1920,
+    background: 'game/bg/map1/ground3',
+    fights: [
+      {
+        x: 0,
+        range: 300,
+        waves: [[{ prefab: 'game/monster/w_boss_01_d', x: 380, y: 0, id: 'boss', after: 1 }]],
+      },
+    ],
+  },
   /** Training grounds place their monsters themselves. */
   'map/training': { width: 1920, background: 'game/bg/map1/ground1', fights: [] },
 };

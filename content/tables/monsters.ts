@@ -106,6 +106,7 @@ export const monsterTables: TableRows = {
     },
     'game/monster/boss01_d': {
       ...BOSS,
+      script: 'MonsterBossPig',
       name: '裂山猪王',
       entryIds: ['SkillMonsterZhaoHuanHuoBan', 'SkillMonsterZaDi', 'SkillMonsterTiaoChui'],
     },
