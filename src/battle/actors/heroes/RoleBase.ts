@@ -73,7 +73,7 @@ export interface RoleState {
 export abstract class RoleBase extends RoleCombat {
   pet: Pet | undefined;
   /** The hand of props; the controller gives it. */
-  propSystem: PropSystem | undefined;
+  propSystem!: PropSystem;
   /** Of the worn weapon. */
   weaponSkillCfg: Row<'weapon_skill_db'> | undefined;
 
@@ -446,7 +446,7 @@ export abstract class RoleBase extends RoleCombat {
   override update(dt: number): void {
     super.update(dt);
     this.comAttackDetection?.update(dt);
-    this.propSystem?.tryUpdate(dt);
+    this.propSystem.tryUpdate(dt);
     if (this.bDead) this.setFSMState(dead);
     if (this.attackGap > 0) this.attackGap -= dt;
     this.effects.update();
