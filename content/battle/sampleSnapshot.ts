@@ -8,19 +8,17 @@ export function monsterResults(room: RoomJson): MonsterResultInfo[] {
   return monstersOf(room).map((_, idx) => ({ idx, dropItems: [{ itemId: '6', amount: 10 }] }));
 }
 
-/** By the prop's id. */
-const PROP_STARS: Readonly<Record<string, number>> = { prop_1: 3, prop_3: 2, prop_4: 1, prop_16: 1 };
+const PROP_STARS = { prop_1: 3, prop_3: 2, prop_4: 1, prop_16: 1 };
 
-/** Each prop in use makes the hero carry the entry of its star. */
-const propEntryIds = Object.entries(PROP_STARS).map(
-  ([propId, star]) => propTables.prop_star_db![propId][star].entryId!,
-);
-
-/** A player of some experience at the start of a stage, as the game server sends him. */
+/** A player of some experience at the start of a stage, as the game server sends him; he uses all his props. */
 export function sampleSnapshot(
   rooms: readonly RoomJson[],
   more: Partial<PlayerSnapShot> = {},
 ): PlayerSnapShot {
+  const { propStarMap = PROP_STARS } = more;
+  const propEntries = Object.entries(propStarMap).map(
+    ([propId, star]) => propTables.prop_star_db![propId][star].entryId!,
+  );
   return {
     battleId: 'sample',
     userId: 'player',
@@ -48,14 +46,14 @@ export function sampleSnapshot(
         DETECTION_GROUP: 1000,
         TARGET_DETECTION_GROUP: 1001,
       },
-      entryIds: propEntryIds,
+      entryIds: propEntries,
     },
     roleProfession: 1,
     roleAwakeningLevel: 1,
     roleLevel: 10,
     wearedEquipments: {},
-    usingPropIds: Object.keys(PROP_STARS),
-    propStarMap: { ...PROP_STARS },
+    usingPropIds: Object.keys(propStarMap),
+    propStarMap,
     propBaseConfig: { strengthenCost: 10 },
     gameSpeedType: 1,
     bAutoProp: false,
