@@ -36,6 +36,7 @@ export function enterBattleScene(snapshot: PlayerSnapShot): { host: HeadlessHost
   loadsLateAndOutOfOrder(host);
   const opened: (() => void)[] = [];
   links.mgrGameStage = { curPlayerSnapData: snapshot } as never;
+  links.mgrTip = { showMsgTip() {} } as never;
   links.ViewManager = {
     closeAllPanels() {},
     openPanel(name: string, context: any, onOpened?: () => void) {
