@@ -33,7 +33,7 @@ function crowdedBattle(fighters: number): GameController {
     monster.setFSMState(MONSTER_STATE.go_to_role);
   }
   for (const monster of battle.enemies.items as any[]) {
-    if (monster.updateBaseAttribute) monster.updateBaseAttribute('HP', 1e12);
+    if (monster._baseAttribute) monster.updateBaseAttribute('HP', 1e12);
     else monster.HP = 1e12;
     monster.hp = 1e12;
   }
