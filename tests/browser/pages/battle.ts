@@ -1,62 +1,62 @@
+import '../../../src/battle/registry/_ActorClassRegister';
 import { _GameContext } from '../../../src/battle/runtime/_GameContext';
 import type { GameController } from '../../../src/battle/runtime/GameController';
-import type { PlayerSnapShot } from '../../../src/battle/runtime/PlayerSnapShot';
 import { QuickBattleSimulator } from '../../../src/battle/runtime/QuickBattleSimulator';
+import { connectBattles } from '../../../src/battle/stage/connectBattles';
 import { SceneGame } from '../../../src/battle/view/SceneGame';
 import { GAME_MODE } from '../../../src/config/Const';
-import { links } from '../../../src/core/links';
 import '../../../src/core/linkEngine';
-import { frame } from '../../../src/platform/engine/frame';
+import { links } from '../../../src/core/links';
 import { scenes } from '../../../src/platform/engine/scenes';
+import { screen } from '../../../src/platform/engine/screen';
 import { ReadingHud } from '../../replay/ReadingHud';
 import { prepareSample, snapshotOf } from '../../replay/sampleStage';
 
 declare global {
-  /** For whoever looks at the page with a script. */
-  var battle: GameController;
-  /** So many frames at once, without drawing them. */
-  var skip: (frames: number) => void;
+  var battle: GameController | undefined;
 }
 
-/** Holds no props, for as long as nothing else does. */
-class EmptyHand {
-  readonly curPropIds: string[] = [];
-  init(): void {}
-  setAutoProp(): void {}
-  tryUpdate(): void {}
-}
-
-/** A stage of the sample game without the panels around it. `stage=1`, `snap={…}` for another player. */
+/** `stage=1`: a stage of the sample game fights by itself, without the battle's screen. `snap={…}`: by another player. */
 export async function show(): Promise<void> {
   const query = new URLSearchParams(location.search);
+  screen.setDesignSize(720, 1280, 'fixedWidth');
   prepareSample();
-  links.PropSystem ??= EmptyHand;
-  const stageId = Number(query.get('stage') ?? 1);
-  const snapshot = snapshotOf(stageId, JSON.parse(query.get('snap') ?? '{}'));
-  const snap = await new Promise<PlayerSnapShot>((resolve) =>
-    QuickBattleSimulator.genSimulatorPlayerSnapShotData(stageId, 1, false, GAME_MODE.MAIN, snapshot, (made) =>
-      resolve(made!),
-    ),
+  links.ServerProxy = {
+    send: (cmd: string, _payload: unknown, callback?: (reply: any) => void) =>
+      callback?.({ cmd, code: 0, data: cmd === 'verrify_begin_battle' ? { deltaTime: 10 } : null }),
+  };
+  const snapshot = snapshotOf(Number(query.get('stage') ?? 1), JSON.parse(query.get('snap') ?? '{}'));
+  QuickBattleSimulator.genSimulatorPlayerSnapShotData(
+    snapshot.stageId,
+    1,
+    false,
+    GAME_MODE.MAIN,
+    snapshot,
+    (prepared) => {
+      links.mgrGameStage = { curPlayerSnapData: prepared } as never;
+      _GameContext.curStageData = prepared!.curStageData!;
+    },
   );
-  _GameContext.curStageData = snap.curStageData!;
-  links.mgrGameStage = { curPlayerSnapData: snap } as never;
+  connectBattles();
+
+  const opened: (() => void)[] = [];
   links.ViewManager = {
     closeAllPanels() {},
     openPanel(name: string, context: any, onOpened?: () => void) {
-      if (name === 'PanelGameLoading') setTimeout(context.callback, 0);
+      if (name === 'PanelGameLoading') opened.push(context.callback);
       if (name !== 'PanelGame') return;
       context.gamecontroller.init(new ReadingHud(context.gamecontroller), context.comGame);
-      setTimeout(() => onOpened?.(), 0);
+      opened.push(onOpened!);
     },
   } as never;
-  await new Promise<void>((resolve) => scenes.load('SceneGame', () => resolve()));
-  const scene = new SceneGame();
-  scene.bindScene(scenes.current);
-  globalThis.battle = scene.gameController!;
-  globalThis.skip = (frames) => {
-    const { draw } = frame;
-    frame.draw = null;
-    for (let i = 0; i < frames; i++) frame.tick(1 / 60);
-    frame.draw = draw;
-  };
+  await new Promise<void>((resolve) => {
+    scenes.load('SceneGame', (error, running) => {
+      if (error) console.error(error);
+      const view = new SceneGame();
+      view.bindScene(running!);
+      while (opened.length) opened.shift()!();
+      globalThis.battle = view.gameController;
+      resolve();
+    });
+  });
 }

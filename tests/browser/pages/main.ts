@@ -8,6 +8,7 @@ const PAGES: Readonly<Record<string, () => Promise<{ show(): unknown }>>> = {
   field: () => import('./field'),
   battle: () => import('./battle'),
   panel: () => import('./panel'),
+  battle: () => import('./battle'),
 };
 
 const name = new URLSearchParams(location.search).get('page') ?? 'renderers';
