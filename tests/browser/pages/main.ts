@@ -6,7 +6,6 @@ const PAGES: Readonly<Record<string, () => Promise<{ show(): unknown }>>> = {
   crowd: () => import('./crowd'),
   figures: () => import('./figures'),
   field: () => import('./field'),
-  battle: () => import('./battle'),
   panel: () => import('./panel'),
   battle: () => import('./battle'),
 };
