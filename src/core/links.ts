@@ -6,6 +6,7 @@ import type { FieldClasses } from '../battle/runtime/controller/fieldClasses';
 import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
 import type { mgrGameStage } from '../battle/stage/mgrGameStage';
 import type { mgrVerifyBattle } from '../battle/stage/mgrVerifyBattle';
+import type { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
 import type { GRichTextField } from '../ui/controls/GRichTextField';
 import type { FguiTools } from '../ui/FguiTools';
 import type { CTools } from './CTools';
@@ -19,6 +20,7 @@ import type { EngineLink } from './EngineLink';
 export interface Links {
   _AutoExportView: any;
   _GameContext: typeof _GameContext;
+  AdManager: any;
   ActorResNode: RenderNodeClass;
   CopManager: any;
   CTools: typeof CTools;
@@ -43,6 +45,7 @@ export interface Links {
   mgrPet: any;
   mgrPlayMethod: any;
   mgrProp: any;
+  mgrRank: any;
   mgrRole: any;
   mgrRoleSkin: any;
   mgrShop: any;
@@ -54,8 +57,12 @@ export interface Links {
   mgrWuhun: any;
   PanelBase: any;
   PetAvatar: any;
+  SdkBridgeQVSDKV7: typeof SdkBridgeQVSDKV7;
   Server: any;
   ServerProxy: any;
+  StatisticalManager: any;
+  /** Chooses the list of patches. */
+  UpdaterScript: any;
   ViewManager: any;
 }
 
