@@ -100,4 +100,6 @@ export const LAYERS = {
   'ui/FguiTouchEvent.ts': 1,
   'ui/controls/': 1,
   'ui/view.ts': 0,
+  'ui/views/_AutoExportView.ts': 4,
+  'ui/views/viewAddresses.ts': 0,
 };

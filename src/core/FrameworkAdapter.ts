@@ -33,7 +33,7 @@ export class FrameworkAdapter {
   static RecordManager_getData: (key: string) => any;
   static RecordManager_setData: (key: string, value: unknown) => void;
 
-  static TipManager_showMsgTip: (text: string, startPos?: unknown, color?: string, stroke?: string) => void;
+  static TipManager_showMsgTip: (text: string, startPos?: any, color?: string, stroke?: string) => void;
   static TipManager_alertPrompt: (title: string, content: string, button: string, callback?: Callback) => any;
   static TipManager_alertPrompt2: (
     title: string,

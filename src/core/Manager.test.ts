@@ -99,7 +99,7 @@ test('an inspection goes over all managers that are on and tells what is missing
     isSceneViewName: () => false,
     isCustomViewName: () => false,
     isPrefabViewName: () => false,
-  };
+  } as never;
   const base = managerOf('a', WillResetRecordManager);
   expect(base._inspectionDb('item_db', 'm', { id: 'S' })).toBe(true);
   expect(base._inspectionView({ PanelMain: 2, PanelGone: 1 })).toBe(true);

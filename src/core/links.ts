@@ -9,6 +9,11 @@ import type { mgrVerifyBattle } from '../battle/stage/mgrVerifyBattle';
 import type { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
 import type { GRichTextField } from '../ui/controls/GRichTextField';
 import type { FguiTools } from '../ui/FguiTools';
+import type { GuideManager } from '../ui/feedback/GuideManager';
+import type { mgrTip } from '../ui/feedback/mgrTip';
+import type { FguiViewBase } from '../ui/views/FguiViewBase';
+import type { PanelBase } from '../ui/views/PanelBase';
+import type { ViewManager } from '../ui/views/ViewManager';
 import type { CTools } from './CTools';
 import type { EngineLink } from './EngineLink';
 
@@ -18,10 +23,11 @@ import type { EngineLink } from './EngineLink';
  * and a test gets the real class by importing it. Read it inside functions only.
  */
 export interface Links {
-  _AutoExportView: any;
+  _AutoExportView: { registerViewClass(): void };
   _GameContext: typeof _GameContext;
   AdManager: any;
   ActorResNode: RenderNodeClass;
+  AdManager: any;
   CopManager: any;
   CTools: typeof CTools;
   DrawnParts: DrawnPartsClass;
@@ -29,9 +35,9 @@ export interface Links {
   dressRole: (role: RoleBase, node: RenderNode) => void;
   engine: EngineLink;
   FguiTools: typeof FguiTools;
-  FguiViewBase: any;
+  FguiViewBase: typeof FguiViewBase;
   GRichTextField: Partial<Pick<typeof GRichTextField, 'rewrite' | 'onTextSet'>>;
-  GuideManager: any;
+  GuideManager: typeof GuideManager;
   mgrAccount: any;
   mgrBaseTask: any;
   mgrChaosDungeons: any;
@@ -50,12 +56,12 @@ export interface Links {
   mgrRoleSkin: any;
   mgrShop: any;
   mgrTalent: any;
-  mgrTip: any;
+  mgrTip: typeof mgrTip;
   mgrTreasureHunt: any;
   mgrVerifyBattle: typeof mgrVerifyBattle;
   mgrVip: any;
   mgrWuhun: any;
-  PanelBase: any;
+  PanelBase: typeof PanelBase;
   PetAvatar: any;
   SdkBridgeQVSDKV7: typeof SdkBridgeQVSDKV7;
   Server: any;
@@ -64,6 +70,7 @@ export interface Links {
   /** Chooses the list of patches. */
   UpdaterScript: any;
   ViewManager: any;
+  ViewManager: typeof ViewManager;
 }
 
 export const links = {} as Links & FieldClasses;

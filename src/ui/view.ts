@@ -33,6 +33,11 @@ type BoundView<B extends Bindings> = {
 /** What a view's class answers about itself. */
 export interface ViewClass {
   readonly VIEW_NAME: string;
+  readonly VIEW_HINTS: {
+    readonly rows?: Readonly<Record<string, string>>;
+    readonly pages?: Readonly<Record<string, readonly string[]>>;
+    readonly size?: readonly [number, number];
+  };
   getResourceName(): string;
 }
 
@@ -41,6 +46,15 @@ export interface BoundChild {
   readonly field: string;
   readonly kind: AnyClass;
   readonly handler?: string;
+}
+
+/** For the plain layout that a view gets until its package holds a drawn one. */
+export interface ViewHints<K extends string = string> {
+  /** Addresses of the rows of its lists. */
+  readonly rows?: Readonly<Partial<Record<K, string>>>;
+  /** Page names of its controllers. */
+  readonly pages?: Readonly<Partial<Record<K, readonly string[]>>>;
+  readonly size?: readonly [width: number, height: number];
 }
 
 export function viewNameOf(url: string): string {
@@ -59,11 +73,16 @@ export function readBindings(bindings: Bindings): BoundChild[] {
  * `@view('ui://pet/CustomPetSkill', { CC_labelName: GTextField, CC_buttonLock: [GButton, 'onClickLock'] })`
  * The class declares the fields (`declare labelName: GTextField`); a wrong kind or a missing handler does not compile.
  */
-export function view<const B extends Bindings = Record<never, never>>(url: string, bindings: B = {} as B) {
+export function view<const B extends Bindings = Record<never, never>>(
+  url: string,
+  bindings: B = {} as B,
+  hints: ViewHints<keyof B & string> = {},
+) {
   return <C extends AnyClass<BoundView<B>>>(target: C, _context: ClassDecoratorContext<C>): void => {
     let children: BoundChild[] | undefined;
     Object.defineProperties(target, {
       VIEW_NAME: { value: viewNameOf(url) },
+      VIEW_HINTS: { value: hints },
       getResourceName: { value: () => url },
     });
     Object.defineProperties(target.prototype, {

@@ -36,7 +36,7 @@ export function enterBattleScene(snapshot: PlayerSnapShot): { host: HeadlessHost
       context.gamecontroller.init(new ReadingHud(context.gamecontroller), context.comGame);
       opened.push(onOpened!);
     },
-  };
+  } as never;
   _GameContext.curStageData = snapshot.curStageData!;
 
   const canvas = new SceneNode('CC_nodeCanvas');

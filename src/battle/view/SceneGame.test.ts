@@ -83,7 +83,7 @@ function enterScene(snap: ReturnType<typeof snapOf>) {
         opening.push(onOpened!);
       }
     },
-  };
+  } as never;
   const canvas = new SceneNode('CC_nodeCanvas');
   const game = canvas.addComponent(ComponentGame);
   game.root = new SceneNode('root');

@@ -1,3 +1,4 @@
+import type { TaskManager } from '../../core/TaskManager';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import { CCViewBase } from './CCViewBase';
 
@@ -5,8 +6,20 @@ import { CCViewBase } from './CCViewBase';
 export abstract class SceneBase extends CCViewBase {
   override readonly viewType: string = 'SceneBase';
 
+  /** What has to be there before the scene's nodes are bound. The view gets its frames all the same. */
+  _getPreloadTaskManager(): TaskManager | null | undefined {
+    return undefined;
+  }
+
   bindScene(root: SceneNode): void {
     root.addChild(this);
-    this._bindNodeResource(root);
+    const tasks = this._getPreloadTaskManager();
+    if (!tasks) {
+      this._bindNodeResource(root);
+      return;
+    }
+    tasks.start(() => {
+      if (root.isValid) this._bindNodeResource(root);
+    });
   }
 }

@@ -1,0 +1,52 @@
+import { GGroup } from '../../platform/toolkit/GGroup';
+import { GTextField } from '../../platform/toolkit/GTextField';
+import { GLabel } from '../controls/GLabel';
+import { view } from '../view';
+import { CustomPanelBase } from '../views/CustomPanelBase';
+
+interface PromptContext {
+  /** Handed in by all callers, and not shown. */
+  title?: string;
+  content?: string;
+  btnTexts?: readonly string[];
+  /** One for each button. A true answer keeps the prompt open. */
+  callbacks?: readonly ((() => unknown) | null | undefined)[];
+}
+
+/** A question or notice with up to two buttons. Without a button it stays until the program closes it. */
+@view('ui://base/PanelPrompt', {
+  CC_groupLayout: GGroup,
+  cc_button1: [GLabel, 'onClickButton1'],
+  cc_button2: [GLabel, 'onClickButton2'],
+  cc_labeContent: GTextField,
+})
+export class PanelPrompt extends CustomPanelBase {
+  declare context: PromptContext;
+  declare groupLayout: GGroup;
+  declare button1: GLabel;
+  declare button2: GLabel;
+  declare labeContent: GTextField;
+  override PANEL_NAME = '通用提示';
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    const { content, btnTexts } = this.context;
+    this.labeContent.text = content || '内容';
+    [this.button1, this.button2].forEach((button, i) => {
+      const text = btnTexts?.[i];
+      button.visible = !!text;
+      if (text) button.title = text;
+    });
+    this.groupLayout.ensureBounds();
+  }
+
+  onClickButton1(): void {
+    this.answer(0);
+  }
+  onClickButton2(): void {
+    this.answer(1);
+  }
+  private answer(index: number): void {
+    if (!this.context.callbacks?.[index]?.()) this.close();
+  }
+}

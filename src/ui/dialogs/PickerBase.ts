@@ -1,0 +1,77 @@
+import type { GList } from '../../platform/toolkit/GList';
+import type { GObject } from '../../platform/toolkit/GObject';
+import type { GTextField } from '../../platform/toolkit/GTextField';
+import { PanelBase } from '../views/PanelBase';
+import { ViewManager } from '../views/ViewManager';
+
+export interface PickerRow {
+  name: string | number;
+  bSelect?: boolean;
+  callback?: (() => void) | null;
+  type?: unknown;
+  param?: unknown;
+  /** Of the big picker: it stays open. */
+  bBanClose?: boolean;
+}
+export interface PickerContext {
+  title?: string;
+  /** On the whole screen. */
+  location?: Readonly<{ x: number; y: number }>;
+  datas?: readonly PickerRow[];
+}
+export interface PickerItem extends GObject {
+  fillData(name: unknown, selected: unknown, callback: () => void, type?: unknown, param?: unknown): void;
+}
+
+/** A list to choose from, near a place of the screen. A click beside it closes it. */
+export abstract class PickerBase extends PanelBase {
+  declare context: PickerContext;
+  declare labelTitle: GTextField;
+  declare listItems: GList;
+  PANEL_NAME = '无效';
+
+  override getShadowAlpha(): number {
+    return 0;
+  }
+  override isClickShadowClose(): boolean {
+    return true;
+  }
+  protected staysOpen(_row: PickerRow): boolean {
+    return false;
+  }
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    const { title, datas = [] } = this.context;
+    this.labelTitle.text = title ?? '';
+    const { listItems } = this;
+    listItems.setVirtual();
+    listItems.itemRenderer = (index, item) => {
+      const row = datas[index]!;
+      (item as PickerItem).fillData(row.name, row.bSelect, () => this.pick(row), row.type, row.param);
+    };
+    listItems.numItems = datas.length;
+  }
+
+  private pick(row: PickerRow): void {
+    if (!this.staysOpen(row)) this.close(true);
+    row.callback?.();
+  }
+
+  /** Stays whole on the screen. */
+  override adapterResolution(): void {
+    super.adapterResolution();
+    const { location } = this.context;
+    if (!location || !this.parent) return;
+    const { fullWidth, fullHeight } = ViewManager;
+    const x = clamp(location.x - this.width / 2, fullWidth - this.width);
+    const y = clamp(location.y - this.height / 5, fullHeight - this.height);
+    const at = this.parent.globalToLocal(x, y);
+    this.setPosition(at.x + this.x - this.left, at.y + this.y - this.top);
+    this.placeShadow();
+  }
+}
+
+function clamp(value: number, most: number): number {
+  return Math.max(0, Math.min(value, most));
+}

@@ -1,0 +1,45 @@
+import type { Color } from '../../platform/math/Color';
+import { GImage } from '../../platform/toolkit/GImage';
+import { GTextField } from '../../platform/toolkit/GTextField';
+import { GTransition } from '../../platform/toolkit/GTransition';
+import { view } from '../view';
+import { CustomComponentBase } from '../views/CustomComponentBase';
+import { ViewManager } from '../views/ViewManager';
+
+export interface MsgTip {
+  text: string;
+  /** The tip's middle, on the tip layer. */
+  startPosition?: Readonly<{ x: number; y: number }> | null;
+  color?: Readonly<Color> | null;
+  strokeColor?: Readonly<Color> | null;
+}
+
+/** One floating message. It goes by itself. */
+@view('ui://base/CustomMsgTip', {
+  cc_richTextMsg: GTextField,
+  cc_spriteBg: GImage,
+  cc_transIn: GTransition,
+})
+export class CustomMsgTip extends CustomComponentBase {
+  declare context: MsgTip;
+  declare richTextMsg: GTextField;
+  declare spriteBg: GImage;
+  declare transIn: GTransition;
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    const { text, color, strokeColor } = this.context;
+    this.richTextMsg.text = text;
+    if (color) this.richTextMsg.color = color;
+    if (strokeColor) this.richTextMsg.strokeColor = strokeColor;
+  }
+
+  @CustomComponentBase.requireResourceLoaded
+  play(): void {
+    const { startPosition } = this.context;
+    const left = startPosition ? startPosition.x - this.width / 2 : (ViewManager.width - this.width) / 2;
+    const top = startPosition ? startPosition.y - this.height / 2 : ViewManager.height * 0.45;
+    this.setPosition(left + this.x - this.left, top + this.y - this.top);
+    this.transIn.play(() => this.dispose());
+  }
+}

@@ -1,0 +1,233 @@
+import { FrameworkAdapter } from '../../core/FrameworkAdapter';
+import { links } from '../../core/links';
+import { tween } from '../../platform/engine/Tween';
+import { Color } from '../../platform/math/Color';
+import { Rect } from '../../platform/math/Rect';
+import type { GObject } from '../../platform/toolkit/GObject';
+import { GGraph } from '../controls/GGraph';
+import { FguiViewBase } from './FguiViewBase';
+import { FguiViewLayer } from './FguiViewLayer';
+import { PanelStype } from './PanelStype';
+import { ViewManager } from './ViewManager';
+import type { PanelCallback } from './viewTypes';
+
+const FADE_IN_S = 0.3;
+const FADE_OUT_S = 0.2;
+const CLEAR = new Color(0, 0, 0, 0);
+const BLACK = new Color(0, 0, 0, 255);
+
+/** Base of the panels: `ViewManager.openPanel` makes, places and opens them. */
+export class PanelBase extends FguiViewBase {
+  static shadowAlpha = 0.62;
+  override readonly viewType: string = 'PanelBase';
+  graphShadow: GGraph | undefined;
+  bOpening = false;
+  /** From the first `close` on, for good. */
+  bClosing = false;
+  fOnClose: (() => void) | undefined;
+  private readonly shownAds = new Set<string>();
+
+  static setShadowAlpha(alpha: number): void {
+    PanelBase.shadowAlpha = alpha;
+  }
+
+  // ---- for panels to override ----
+
+  _getPanelStyle(): PanelStype {
+    return PanelStype.dialog;
+  }
+  getFguiViewLayer(): FguiViewLayer {
+    return FguiViewLayer.panel;
+  }
+  isShadowEnabled(): boolean {
+    return FrameworkAdapter.PanelBase_isShadowEnabled(this);
+  }
+  getShadowAlpha(): number {
+    return PanelBase.shadowAlpha;
+  }
+  isClickShadowClose(): boolean {
+    return false;
+  }
+  isAllowClickShadowCloseWhenOpening(): boolean {
+    return true;
+  }
+  /** Hides every panel below this one. */
+  isHideAllBottomPanel(): boolean {
+    return false;
+  }
+  /** A full panel then reaches under the notch. */
+  isIgnoreSafeArea(): boolean {
+    return false;
+  }
+  /** Grows into place when its package has no transition "in". */
+  useOpenTween(): boolean {
+    return false;
+  }
+  /** Seconds until the advertisement that belongs to this panel. */
+  getDeamonAdDealy(): number {
+    return 0;
+  }
+
+  get style(): PanelStype {
+    return this._getPanelStyle();
+  }
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    if (this.isShadowEnabled()) this.addShadow();
+    this.adapterResolution();
+  }
+
+  private addShadow(): void {
+    const shadow = new GGraph();
+    shadow.drawRect(0, CLEAR, BLACK);
+    shadow.alpha = 0;
+    shadow.touchable = true;
+    shadow.onClick(() => {
+      if (!this.isClickShadowClose()) return;
+      if (!this.bOpening || this.isAllowClickShadowCloseWhenOpening()) this.close();
+    });
+    this.addChildAt(shadow, 0);
+    this.graphShadow = shadow;
+  }
+
+  /** Lays the panel out; again with every change of the window. */
+  adapterResolution(): void {
+    const { width: screenWidth, height: screenHeight } = ViewManager;
+    if (this.style === PanelStype.full) {
+      const area = this.isIgnoreSafeArea()
+        ? new Rect(0, 0, screenWidth, screenHeight)
+        : FrameworkAdapter.getSafeAreaRect();
+      const left = Math.max(area.x, 0);
+      const top = Math.max(area.y, 0);
+      this.setPivot(0, 0, true);
+      this.setSize(Math.min(area.xMax, screenWidth) - left, Math.min(area.yMax, screenHeight) - top);
+      this.setPosition(left, top);
+    } else this.moveCornerTo((screenWidth - this.width) / 2, (screenHeight - this.height) / 2);
+    this.placeShadow();
+  }
+
+  private moveCornerTo(left: number, top: number): void {
+    this.setPosition(left + this.x - this.left, top + this.y - this.top);
+  }
+
+  /** Over the whole screen, also beside the area in which panels lie. */
+  protected placeShadow(): void {
+    const { graphShadow } = this;
+    if (!graphShadow) return;
+    graphShadow.makeFullScreen();
+    const corner = ViewManager.convertAdapterPosToFullPos({ x: 0, y: 0 });
+    graphShadow.setPosition(corner.x - this.left, -corner.y - this.top);
+  }
+
+  // ---- opening and closing ----
+
+  @FguiViewBase.requireResourceLoaded
+  open(immediately = false, onOpened?: PanelCallback, onOpening?: PanelCallback): void {
+    this.bOpening = true;
+    onOpening?.(this);
+    const opened = (): void => {
+      this.bOpening = false;
+      ViewManager.refreshPanelVisible();
+      onOpened?.(this);
+    };
+    const transition = this.getTransition('in');
+    if (!immediately && transition) {
+      this.fadeShadow(this.getShadowAlpha(), FADE_IN_S);
+      this.playOpenTransition();
+      tween<GObject>(this).delay(transition.totalDuration).call(opened).start();
+      return;
+    }
+    this.playIdleTransition();
+    if (!immediately && this.useOpenTween()) {
+      this.fadeShadow(this.getShadowAlpha(), FADE_IN_S);
+      this.growIn(opened);
+      return;
+    }
+    if (this.graphShadow) this.graphShadow.alpha = this.getShadowAlpha();
+    opened();
+  }
+
+  /** The shade is as much larger as the panel is smaller, so it covers the screen all the while. */
+  private growIn(done: () => void): void {
+    const { left, top } = this;
+    this.setPivot(0.5, 0.5);
+    this.setPosition(left, top);
+    this.setScale(0.5);
+    this.graphShadow?.setPivot(0.5, 0.5);
+    this.graphShadow?.setScale(2);
+    tween<GObject>(this).to(FADE_IN_S, { scaleX: 1, scaleY: 1 }, { easing: 'backOut' }).call(done).start();
+  }
+
+  private fadeShadow(alpha: number, duration: number): void {
+    if (this.graphShadow) tween<GObject>(this.graphShadow).to(duration, { alpha }).start();
+  }
+
+  /** Only the first call counts. The panel is gone when it returns, unless it has a closing transition. */
+  @FguiViewBase.requireResourceLoaded
+  close(immediately = false): void {
+    if (this.bClosing) return;
+    this.bClosing = true;
+    this.touchable = false;
+    ViewManager.refreshPanelVisible();
+    const end = (): void => {
+      this.fOnClose?.();
+      this.dispose();
+    };
+    if (immediately || !this.hasCloseTransition()) {
+      end();
+      return;
+    }
+    this.fadeShadow(0, FADE_OUT_S);
+    this.playCloseTransition(end);
+  }
+
+  hasOpenTransition(): boolean {
+    return !!this.getTransition('in');
+  }
+  /** Goes over into "idle" at its end. */
+  playOpenTransition(done?: () => void): void {
+    const finish = (): void => {
+      this.playIdleTransition();
+      done?.();
+    };
+    const transition = this.getTransition('in');
+    if (transition) transition.play(finish);
+    else finish();
+  }
+  playIdleTransition(): void {
+    this.getTransition('idle')?.playByPackage();
+  }
+  hasCloseTransition(): boolean {
+    return !!this.getTransition('out');
+  }
+  playCloseTransition(done: () => void): void {
+    const transition = this.getTransition('out');
+    if (!transition) {
+      done();
+      return;
+    }
+    for (const name of ['in', 'idle']) this.getTransition(name)?.stop();
+    transition.play(done);
+  }
+
+  /** Runs once, before the panel is disposed. */
+  onClose(callback: (() => void) | undefined): this {
+    this.fOnClose = callback;
+    return this;
+  }
+  show(): void {
+    this.visible = true;
+  }
+  hide(): void {
+    this.visible = false;
+  }
+  /** Tells the statistics once that this panel offers an advertisement. */
+  onAdUiShow(adEventId: string): void {
+    if (this.shownAds.has(adEventId)) return;
+    this.shownAds.add(adEventId);
+    links.AdManager?.onAdUiShow(adEventId);
+  }
+}
+
+links.PanelBase = PanelBase;
