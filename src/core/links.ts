@@ -25,7 +25,6 @@ import type { EngineLink } from './EngineLink';
 export interface Links {
   _AutoExportView: { registerViewClass(): void };
   _GameContext: typeof _GameContext;
-  AdManager: any;
   ActorResNode: RenderNodeClass;
   AdManager: any;
   CopManager: any;
@@ -69,7 +68,6 @@ export interface Links {
   StatisticalManager: any;
   /** Chooses the list of patches. */
   UpdaterScript: any;
-  ViewManager: any;
   ViewManager: typeof ViewManager;
 }
 

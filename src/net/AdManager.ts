@@ -11,8 +11,8 @@ import { Timer } from '../core/Timer';
 import { combineItems, type ItemPair } from '../items/combineItems';
 import { AluManager } from './AluManager';
 import { CopManager } from './CopManager';
-import { PanelAd } from './PanelAd';
 import { SdkBridgeQVSDKV7 } from './SdkBridgeQVSDKV7';
+import { StandingAd } from './StandingAd';
 import { StatisticalManager } from './StatisticalManager';
 
 export type AdCallback = (ok: boolean, items: ItemPair[], result: any) => void;
@@ -52,8 +52,8 @@ export class AdManager extends Manager {
   static readonly lastOpenTimes = new Map<string, number>();
   static readonly ad_type_open_in_guide = new Set<string>();
 
-  private static readonly deamonAd = AdManager.panelAd('deamon', () => AdManager.bDeamonAdEnabled);
-  private static readonly customAd = AdManager.panelAd('custom', () => AdManager.bCustomAdEnabled);
+  private static readonly deamonAd = AdManager.standingAd('deamon', () => AdManager.bDeamonAdEnabled);
+  private static readonly customAd = AdManager.standingAd('custom', () => AdManager.bCustomAdEnabled);
 
   static override onLoad(): void {
     super.onLoad();
@@ -256,8 +256,8 @@ export class AdManager extends Manager {
 
   // ---- ads of panels ----
 
-  private static panelAd(kind: 'deamon' | 'custom', isOn: () => boolean): PanelAd {
-    return new PanelAd({
+  private static standingAd(kind: 'deamon' | 'custom', isOn: () => boolean): StandingAd {
+    return new StandingAd({
       mode: `${kind}AdMode`,
       eventId: `${kind}AdEventId`,
       isOn,

@@ -304,5 +304,5 @@ export class mgrNetworkWebSocket extends Manager {
 }
 
 function showFailure({ msg }: RoomMessage): void {
-  links.mgrTip.showMsgTip(msg);
+  links.mgrTip.showMsgTip(msg ?? '');
 }

@@ -1,11 +1,12 @@
 import { db } from '../config/db';
 import { links } from '../core/links';
 import { Timer } from '../core/Timer';
+import type { PanelBase } from '../ui/views/PanelBase';
 
 const TICK_S = 1 / 60;
 
 /** What a panel may do with one kind of ad, settled when it opens. */
-export interface PanelAdState {
+export interface AdState {
   enabled: boolean;
   /** The ad of the panel below stays. */
   ignored: boolean;
@@ -22,11 +23,11 @@ interface Options {
 }
 
 /** One ad that stays on the screen while the topmost panel that has a say in it wants it. */
-export class PanelAd {
+export class StandingAd {
   /** The panel whose ad is shown. */
   owner: string | null = null;
   delayTimer: Timer | null = null;
-  private readonly states = new Map<string, PanelAdState>();
+  private readonly states = new Map<string, AdState>();
 
   constructor(private readonly options: Options) {}
 
@@ -59,7 +60,8 @@ export class PanelAd {
     this.stopWaiting();
     this.owner = viewName;
     const show = (): void => this.options.open(row[this.options.eventId] ?? '');
-    const delayS = (): number => links.ViewManager.getPanelByViewName(viewName)?.getDeamonAdDealy?.() ?? 0;
+    const delayS = (): number =>
+      links.ViewManager.getPanelByViewName<PanelBase>(viewName)?.getDeamonAdDealy() ?? 0;
     if (this.options.mode === 'customAdMode' || delayS() <= 0) {
       show();
       return;
