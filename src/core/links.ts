@@ -7,6 +7,8 @@ import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
 import type { mgrGameStage } from '../battle/stage/mgrGameStage';
 import type { mgrVerifyBattle } from '../battle/stage/mgrVerifyBattle';
 import type { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
+import type { PetAvatar } from '../battle/view/avatars/PetAvatar';
+import type { RoleAvatar } from '../battle/view/avatars/RoleAvatar';
 import type { GRichTextField } from '../ui/controls/GRichTextField';
 import type { FguiTools } from '../ui/FguiTools';
 import type { GuideManager } from '../ui/feedback/GuideManager';
@@ -63,6 +65,8 @@ export interface Links {
   PanelBase: typeof PanelBase;
   PetAvatar: any;
   SdkBridgeQVSDKV7: typeof SdkBridgeQVSDKV7;
+  PetAvatar: typeof PetAvatar;
+  RoleAvatar: typeof RoleAvatar;
   Server: any;
   ServerProxy: any;
   StatisticalManager: any;
