@@ -88,7 +88,6 @@ export const LAYERS = {
   'core/values.ts': 0,
   'core/waypoints.ts': 0,
   'entries/': 4,
-  'items/combineItems.ts': 0,
   'net/SERVER_CMDS.ts': 0,
   'net/SERVER_ERROR_CODE.ts': 0,
   'net/SERVER_VERSION.ts': 0,

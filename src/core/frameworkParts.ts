@@ -1,3 +1,4 @@
+import { ItemManager } from '../items/ItemManager';
 import { AdManager } from '../net/AdManager';
 import { AluManager } from '../net/AluManager';
 import { CopManager } from '../net/CopManager';
@@ -33,6 +34,7 @@ export const frameworkParts: Partial<Record<PartName, any>> = {
   AluManager,
   CopManager,
   I18nManager,
+  ItemManager,
   mgrNetworkWebSocket,
   NativeBridge,
   RecordManager,

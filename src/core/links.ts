@@ -63,7 +63,6 @@ export interface Links {
   mgrVip: any;
   mgrWuhun: any;
   PanelBase: typeof PanelBase;
-  PetAvatar: any;
   SdkBridgeQVSDKV7: typeof SdkBridgeQVSDKV7;
   PetAvatar: typeof PetAvatar;
   RoleAvatar: typeof RoleAvatar;

@@ -8,7 +8,7 @@ import { Manager } from '../core/Manager';
 import { MsgHandler } from '../core/MsgHandler';
 import { random } from '../core/random';
 import { Timer } from '../core/Timer';
-import { combineItems, type ItemPair } from '../items/combineItems';
+import { ItemManager, type ItemPair } from '../items/ItemManager';
 import { AluManager } from './AluManager';
 import { CopManager } from './CopManager';
 import { SdkBridgeQVSDKV7 } from './SdkBridgeQVSDKV7';
@@ -236,7 +236,7 @@ export class AdManager extends Manager {
       const boxes = event.rewardBoxIds?.length
         ? FrameworkAdapter.ItemManager_openItemBoxs(event.rewardBoxIds)
         : [];
-      items = combineItems([(event.rewrds ?? []) as ItemPair[], boxes]);
+      items = ItemManager.combineItems([(event.rewrds ?? []) as ItemPair[], boxes]);
       items = FrameworkAdapter.Itemmanager_convertItems(items);
       FrameworkAdapter.ItemManager_addItems(items, 1, FrameworkAdapter.ITEM_CHANGE_REASON_AD);
       FrameworkAdapter.TipManager_addGotItemTips(items);
