@@ -12,7 +12,8 @@ export async function show(): Promise<void> {
     assets.load(`${ground}/spriteFrame`, 'spriteFrame', (_error, frame) => resolve(frame)),
   );
   const { width, height } = picture.originalSize;
-  addNode(root, 360 + Number(query.get('shift') ?? 0), 640, width, height).addComponent(Sprite).spriteFrame = picture;
+  addNode(root, 360 + Number(query.get('shift') ?? 0), 640, width, height).addComponent(Sprite).spriteFrame =
+    picture;
   const wanted = (query.get('prefabs') ?? '').split(';').filter(Boolean);
   await Promise.all(
     wanted.map(
