@@ -5,10 +5,17 @@ import { packArt } from './art/packArt';
 import { packBattle } from './battle/packBattle';
 import type { PackedResource } from './PackedResource';
 import { packScenes } from './scenes';
+import { packSounds } from './sound/packSounds';
 import { packTables } from './tables/packTables';
 
 /** Later ones take the place of earlier ones with the same path. */
-const PACKERS: readonly (() => readonly PackedResource[])[] = [packTables, packBattle, packScenes, packArt];
+const PACKERS: readonly (() => readonly PackedResource[])[] = [
+  packTables,
+  packBattle,
+  packScenes,
+  packArt,
+  packSounds,
+];
 
 const ENDINGS: Readonly<Record<PackedResource['kind'], string>> = {
   binary: '.bin',

@@ -129,7 +129,8 @@ export class GameController extends BattleFlow {
     MsgHandler.removeAllListeners(this);
     this.forEachActor((actor) => actor.destroy());
     this.forgetAllActors();
-    this.backMark = this.role = this.panel = undefined;
+    this.backMark = this.panel = undefined;
+    this.role = undefined as never;
     this.logicCollisionDetectionSystem?.reset();
     this.simulateParabolaSystem?.reset();
     this.skillBDDianHuoHuaSystem?.release();

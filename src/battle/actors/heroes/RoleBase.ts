@@ -152,8 +152,7 @@ export abstract class RoleBase extends RoleCombat {
 
   /** In world-boss runs the server adds entries of its own. */
   override createEntries(entryIds: readonly string[]): void {
-    const more = (this.gameContext.playerSnapShot.worldBossRoleEntry ?? []) as string[];
-    super.createEntries([...entryIds, ...more]);
+    super.createEntries([...entryIds, ...(this.gameContext.playerSnapShot.worldBossRoleEntry ?? [])]);
   }
 
   // States.
@@ -301,7 +300,7 @@ export abstract class RoleBase extends RoleCombat {
     if (!this.findEnemyInReach()) ranking.offer(go_to_enemy);
     else if (!this.isInAtkCd) ranking.offer(atk);
     if (weaponSkillCfg && this.skillOf(SKILL_WU_QI_JING_TONG)) {
-      const skill: any = this.getEntryObj(weaponSkillCfg.entryIds[0]);
+      const skill = this.getEntryObj<any>(weaponSkillCfg.entryIds[0]);
       if (skill?.isCanTrigger()) ranking.offer(weapon_skill);
     }
     if (this.skillOf(SKILL_SHUANG_DAO_LIU)?.isCanTrigger()) ranking.offer(shuang_dao_liu);
@@ -383,7 +382,7 @@ export abstract class RoleBase extends RoleCombat {
   useProp(propId: string, star: number, bStrengthen: boolean, bCopy: boolean): boolean {
     const entryId = db.get_from_prop_star_db(propId, star)?.entryId;
     const apply = () => {
-      const skill: any = entryId && this.getEntryObj(entryId);
+      const skill = entryId && this.getEntryObj<any>(entryId);
       if (!skill) return;
       skill.setPropParams(bStrengthen, bCopy);
       skill.triggerSkill();
@@ -412,7 +411,7 @@ export abstract class RoleBase extends RoleCombat {
   // Skills that others start.
 
   triggerSkill(entryId: string): void {
-    (this.getEntryObj(entryId) as any)?.triggerSkill();
+    this.getEntryObj<any>(entryId)?.triggerSkill();
   }
   triggerShiPo(): void {
     this.skillOf(SKILL_SHI_PO)?.triggerShiPo();
