@@ -1,6 +1,18 @@
 import type { MonsterResultInfo, PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
 import type { RoomJson } from '../../src/battle/runtime/RoomJson';
 import { monstersOf } from '../../src/battle/runtime/stageRooms';
+import { EQUIPMENT_PART } from '../../src/config/Const';
+
+const WEAPON = { itemId: 'equip_weapon_1', amount: 1, param: { skillId: 'weapon_skill_sheng_long_ji' } };
+
+/** Slashes that gather blade energy, and the weapon's own skill. */
+const HERO_ENTRIES = [
+  'SkillTalentQiRen',
+  'SkillTalentWuQiJingTong',
+  'SkillTalentJuHeZhan',
+  'SkillWeaponShengLongJi5',
+  'SkillWeaponShengLongJiBing',
+];
 
 /** What the game server decides for the monsters of a room; here everyone drops some experience. */
 export function monsterResults(room: RoomJson): MonsterResultInfo[] {
@@ -39,12 +51,12 @@ export function sampleSnapshot(
         DETECTION_GROUP: 1000,
         TARGET_DETECTION_GROUP: 1001,
       },
-      entryIds: [],
+      entryIds: HERO_ENTRIES,
     },
     roleProfession: 1,
     roleAwakeningLevel: 1,
     roleLevel: 10,
-    wearedEquipments: {},
+    wearedEquipments: { [EQUIPMENT_PART.WEAPON]: WEAPON },
     usingPropIds: ['prop_1', 'prop_3', 'prop_4'],
     propStarMap: { prop_1: 1, prop_3: 1, prop_4: 1 },
     propBaseConfig: { strengthenCost: 10 },
