@@ -86,9 +86,8 @@ export class Pet extends Actor {
     this.petConfig = db.get_from_pet_db(this.id) ?? undefined;
     this.createResNode((node) => {
       node.registerInstallEndCallback(() => {
-        if (!links.PetAvatar) return;
-        this.petAvatar = new links.PetAvatar(this.petData, node as any, this.itemUUID, false);
-        this.petAvatar.getSkeleton((skeleton: any) => {
+        this.petAvatar = new links.PetAvatar(this.petData, node as never, this.itemUUID, false);
+        this.petAvatar.getSkeleton((skeleton) => {
           this.skeleton = skeleton;
         });
       }, 1);
