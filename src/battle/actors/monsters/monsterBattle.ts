@@ -64,7 +64,7 @@ export function monsterField(options: PlainBattleOptions = {}): { battle: GameCo
   battle.role.setPosition(0, 0);
   battle.bStartFight = true;
   vi.mocked(console.error).mockClear();
-  return { battle, hero: battle.role };
+  return { battle, hero: battle.role as unknown as Bystander };
 }
 
 interface Placing extends Partial<MapActorRecord> {
