@@ -49,7 +49,7 @@ test('a bar without hit points ends the row of bars, and not the battle', () => 
   db.get_from_world_boss_blood_db(2)!.attributes = [['HP', 0]];
   blow(boss, hero, { attackValue: 1e9 });
   expect([boss.curBloodIdx, boss.bDead, boss.getTotalDamage()]).toEqual([2, true, 20000]);
-  expect(console.error).toHaveBeenCalledTimes(1);
+  expect(console.error).toHaveBeenCalledWith('world_boss_blood_db: no HP for bar', 2);
 });
 
 test('one pool can be emptied: all of it counts, and the boss dies', () => {
