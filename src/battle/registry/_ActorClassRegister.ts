@@ -28,6 +28,7 @@ import { worldBossVulnerabilities } from './worldBossVulnerabilities';
 import '../actors/map/BOX';
 import '../actors/map/DropItem';
 import '../actors/map/ThrowItem';
+import '../skills/props/PropSystem';
 
 type AnyClass = new (...args: any[]) => any;
 

@@ -200,7 +200,7 @@ describe('props', () => {
     hero.propSystem = {
       tryUpdate() {},
       tryUseProp: (slot: number) => hero.useProp(ids[slot], 1, false, false),
-    };
+    } as never;
     return { battle, hero, used };
   }
 

@@ -15,10 +15,11 @@ import type { ClothingRequest } from '../../runtime/_GameContext';
 import { _GameLogicFunc } from '../../runtime/_GameLogicFunc';
 import { battleData } from '../../runtime/battleData';
 import type { XY } from '../../runtime/points';
+import type { PropSystem } from '../../skills/props/PropSystem';
 import { changeToAutoState, type RankedStates } from '../RankedStates';
 import type { BTNode } from '../tree/BTNode';
 import { playClip } from '../tree/clipSteps';
-import type { DemonizeShaderController, PropSystem, RoleAvatar, WhiteShaderController } from './awaited';
+import type { DemonizeShaderController, RoleAvatar, WhiteShaderController } from './awaited';
 import type { Pet } from './Pet';
 import { RoleCombat } from './RoleCombat';
 import { RoleEffects } from './RoleEffects';
@@ -72,7 +73,7 @@ export interface RoleState {
 export abstract class RoleBase extends RoleCombat {
   pet: Pet | undefined;
   /** The hand of props; the controller gives it. */
-  propSystem: PropSystem | undefined;
+  propSystem!: PropSystem;
   /** Of the worn weapon. */
   weaponSkillCfg: Row<'weapon_skill_db'> | undefined;
 
@@ -445,7 +446,7 @@ export abstract class RoleBase extends RoleCombat {
   override update(dt: number): void {
     super.update(dt);
     this.comAttackDetection?.update(dt);
-    this.propSystem?.tryUpdate(dt);
+    this.propSystem.tryUpdate(dt);
     if (this.bDead) this.setFSMState(dead);
     if (this.attackGap > 0) this.attackGap -= dt;
     this.effects.update();
