@@ -63,9 +63,9 @@ export interface Links {
   mgrVip: any;
   mgrWuhun: any;
   PanelBase: typeof PanelBase;
-  SdkBridgeQVSDKV7: typeof SdkBridgeQVSDKV7;
   PetAvatar: typeof PetAvatar;
   RoleAvatar: typeof RoleAvatar;
+  SdkBridgeQVSDKV7: typeof SdkBridgeQVSDKV7;
   Server: any;
   ServerProxy: any;
   StatisticalManager: any;
