@@ -1,3 +1,11 @@
+import { ItemManager } from '../items/ItemManager';
+import { AdManager } from '../net/AdManager';
+import { AluManager } from '../net/AluManager';
+import { CopManager } from '../net/CopManager';
+import { mgrNetworkWebSocket } from '../net/mgrNetworkWebSocket';
+import { NativeBridge } from '../net/NativeBridge';
+import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
+import { StatisticalManager } from '../net/StatisticalManager';
 import { I18nManager } from './I18nManager';
 import { RecordManager } from './RecordManager';
 
@@ -22,8 +30,16 @@ type PartName = (typeof BEFORE_MODULES)[number] | (typeof AFTER_MODULES)[number]
 
 /** Those that are built; a new one adds its line here. */
 export const frameworkParts: Partial<Record<PartName, any>> = {
+  AdManager,
+  AluManager,
+  CopManager,
   I18nManager,
+  ItemManager,
+  mgrNetworkWebSocket,
+  NativeBridge,
   RecordManager,
+  SdkBridgeQVSDKV7,
+  StatisticalManager,
 };
 
 /** The channel's feature modules in their order of registration. */

@@ -3,15 +3,17 @@ import { setLayer } from '../../core/nodes';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import type { RoleBase } from '../actors/heroes/RoleBase';
 import type { RenderNode } from '../actors/RenderNode';
+import { RoleAvatar } from './avatars/RoleAvatar';
+import { DemonizeShaderController } from './render/DemonizeShaderController';
+import { WhiteShaderController } from './render/WhiteShaderController';
 
 /** Puts a hero's clothes on his drawn body, each time that the body is there. */
 export function dressRole(role: RoleBase, node: RenderNode): void {
-  if (!links.RoleAvatar) return;
   const drawn = node as RenderNode & SceneNode;
   node.registerInstallEndCallback(() => {
     const { comGame, root } = role.controller;
     const body = drawn.children[0];
-    const avatar = new links.RoleAvatar({
+    const avatar = new RoleAvatar({
       parent: root,
       professionId: role.profession,
       skinName: 'skin',
@@ -21,8 +23,8 @@ export function dressRole(role: RoleBase, node: RenderNode): void {
     });
     role.roleAvatar = role.skeleton = avatar;
     const figure = body.children[0];
-    role.demonizeShaderController = figure?.getComponent('DemonizeShaderController') ?? undefined;
-    role.whiteShaderController = figure?.getComponent('WhiteShaderController') ?? undefined;
+    role.demonizeShaderController = figure?.getComponent(DemonizeShaderController) ?? undefined;
+    role.whiteShaderController = figure?.getComponent(WhiteShaderController) ?? undefined;
     if (comGame?.shadowLayer) setLayer(drawn, comGame.shadowLayer.layer);
     // The body comes when it has loaded: the battle goes on, so the picture joins in what he does by now.
     avatar.loop = role.curAnimLoop || !role.curAnimName;

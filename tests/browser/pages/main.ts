@@ -6,6 +6,8 @@ const PAGES: Readonly<Record<string, () => Promise<{ show(): unknown }>>> = {
   crowd: () => import('./crowd'),
   figures: () => import('./figures'),
   field: () => import('./field'),
+  panel: () => import('./panel'),
+  battle: () => import('./battle'),
 };
 
 const name = new URLSearchParams(location.search).get('page') ?? 'renderers';

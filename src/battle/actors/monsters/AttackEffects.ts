@@ -2,13 +2,14 @@ import type { ACTOR_CATEGORY } from '../../../config/Const';
 import { LIFE_EFFECT_MODE } from '../../../config/Const';
 import type { Row } from '../../../config/tables';
 import type { Actor } from '../Actor';
-import type { EffectRequest } from '../EffectParams';
+import type { EffectRequest, SpineEffect } from '../EffectParams';
 import type { MainMonsterBase } from './MainMonsterBase';
 
 /** What a monster's prefab row lets be seen with each basic attack. A logic-only run shows nothing. */
 export class AttackEffects {
-  private atkSpine: Actor | undefined;
-  private atkEff: Actor | undefined;
+  /** Only while they are ours: one that has ended serves somebody else. */
+  private atkSpine: SpineEffect | undefined;
+  private readonly atkEffs: Actor[] = [];
 
   constructor(private readonly monster: MainMonsterBase) {}
 
@@ -24,34 +25,34 @@ export class AttackEffects {
   }
 
   clear(): void {
-    this.atkSpine?.destroy();
-    this.atkEff?.destroy();
-    this.atkSpine = this.atkEff = undefined;
+    this.clearSpine();
+    for (const effect of this.atkEffs.splice(0)) effect.destroy();
+  }
+
+  private clearSpine(): void {
+    const spine = this.atkSpine;
+    this.atkSpine = undefined;
+    spine?.destroy();
   }
 
   private show(i: number): void {
     const { monster } = this;
     const { effPrefabs, effPrefabParams, effOnRoles, atkNames } = monster.prefabConfig;
     const followActor = effOnRoles?.[i] ? monster.findEnemy() : monster;
-    if (!followActor) return;
+    if (!followActor || !monster.isInAtk()) return;
     const request = { prefab: effPrefabs[i], followActor, ...readParams(effPrefabParams?.[i]) };
     const anim = atkNames?.[i];
-    if (!anim) {
-      const effect = monster.effect(request);
-      if (effect) effect.scaleX = monster.forward;
-      this.atkEff = effect;
-      return;
+    let effect: Actor | undefined;
+    if (anim) {
+      this.clearSpine();
+      const { RAPID: animSpeed } = monster;
+      const onEnd = () => this.clearSpine();
+      effect = this.atkSpine = monster.spineEffect({ ...request, anim, loop: false, animSpeed, onEnd });
+    } else {
+      effect = monster.effect(request);
+      if (effect) this.atkEffs.push(effect);
     }
-    this.atkSpine?.destroy();
-    const spine = monster.spineEffect({
-      ...request,
-      anim,
-      loop: false,
-      animSpeed: monster.RAPID,
-      onEnd: () => spine?.destroy(),
-    });
-    if (spine) spine.scaleX = monster.forward;
-    this.atkSpine = spine;
+    if (effect) effect.scaleX = monster.forward;
   }
 }
 
