@@ -1,3 +1,6 @@
+import { Guide } from '../ui/feedback/Guide';
+import { GuideManager } from '../ui/feedback/GuideManager';
+import { TipManager } from '../ui/feedback/TipManager';
 import { I18nManager } from './I18nManager';
 import { RecordManager } from './RecordManager';
 
@@ -22,8 +25,11 @@ type PartName = (typeof BEFORE_MODULES)[number] | (typeof AFTER_MODULES)[number]
 
 /** Those that are built; a new one adds its line here. */
 export const frameworkParts: Partial<Record<PartName, any>> = {
+  Guide,
+  GuideManager,
   I18nManager,
   RecordManager,
+  TipManager,
 };
 
 /** The channel's feature modules in their order of registration. */
