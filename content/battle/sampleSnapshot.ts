@@ -34,6 +34,7 @@ export function sampleSnapshot(
         CRITICAL_RATIO: 0.2,
         CRITICAL_DAMAGE: 1.5,
         ANGER_LIMIT: 100,
+        ANGER_GET_RATIO: 1,
         ATTACK_GET_ANGER: 10,
         DETECTION_GROUP: 1000,
         TARGET_DETECTION_GROUP: 1001,

@@ -31,6 +31,9 @@ const two = (n: number, step: Step = {}): Step => ({
   ...step,
 });
 
+/** Longer than a step of the battle, it would start the combo anew after every strike. */
+const ATK_CD = 0.01;
+
 export const heroTables: TableRows = {
   role_anim_db: {
     DEFAULT: {
@@ -46,7 +49,7 @@ export const heroTables: TableRows = {
       retractKnifeBack: 'retract_back',
       shiPo1: 'shipo1',
       shiPo2: 'shipo2',
-      atkCd: 0.1,
+      atkCd: ATK_CD,
       repelDistance: 40,
     },
     DOUBLE_KNIFE: {
@@ -62,7 +65,7 @@ export const heroTables: TableRows = {
       retractKnifeBack: 'double_retract_back',
       shiPo1: 'shipo1',
       shiPo2: 'shipo2',
-      atkCd: 0.1,
+      atkCd: ATK_CD,
       repelDistance: 40,
     },
   },

@@ -44,6 +44,7 @@ const ATTRIBUTES: Partial<Record<ATTRIBUTE, Attribute>> = {
   ABNORMAL_RESISTANCE: ratio('异常抗性'),
   CONTROL_RESISTANCE: ratio('控制抗性'),
   ANGER_LIMIT: shown('怒气上限', 100, { bShowInDetainPanel: false }),
+  ANGER_GET_RATIO: ratio('怒气获取', 1),
   ATTACK_GET_ANGER: shown('攻击怒气', 8, { bShowInDetainPanel: false }),
   MO_HUA_LIMIT: shown('魔化上限', 100, { bShowInDetainPanel: false }),
   MAIN_ROLE_EXP_BONUS: special('主线经验加成'),

@@ -47,6 +47,7 @@ export class ReadingHud implements BattleHud {
   playBossWarning(): void {}
   playBossWarningOut(): void {}
   addExp(): void {}
+  scaleBag(): void {}
 
   private read(fighter: any): void {
     if (!fighter) return;

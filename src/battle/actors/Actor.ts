@@ -168,7 +168,7 @@ export class Actor extends BTTree implements AnimationPlayer {
   }
 
   override init(): void {
-    if (!this.uuid) this.uuid = this.gameContext.UUID.getUUID(`${this.constructor.name}_${this.id}`);
+    if (!this._uuid) this.uuid = this.gameContext.UUID.getUUID(`${this.constructor.name}_${this.id}`);
     const { x, y, z } = this.position;
     this.bornPoint.x = x;
     this.bornPoint.y = y;

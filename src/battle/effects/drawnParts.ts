@@ -1,8 +1,25 @@
 import { links } from '../../core/links';
 import type { RenderNode } from '../actors/RenderNode';
 
-/** The particles, streaks and moving pictures under a drawn node. */
+/** A named node in the drawn content. */
+export interface DrawnChild {
+  active: boolean;
+  x: number;
+  y: number;
+  angle: number;
+  height: number;
+  opacity: number;
+  scaleX: number;
+  scaleY: number;
+}
+
+/** The particles, streaks, moving pictures and named nodes under a drawn node. */
 export interface DrawnParts {
+  /** Under a path of names. */
+  find(path: string): DrawnChild | undefined;
+  setText(path: string, text: string): void;
+  /** Loads a picture into the place that it has; `done` is not called when that is gone meanwhile. */
+  setPicture(path: string, url: string, done?: () => void): void;
   playParticles(): void;
   stopParticles(): void;
   playAnimations(): void;

@@ -1,4 +1,7 @@
 import { links } from '../../core/links';
+import '../actors/heroes/Pet';
+import '../actors/heroes/Role';
+import '../actors/heroes/RoleFriend';
 import { BuffSystem } from '../effects/BuffSystem';
 import { GameController } from '../runtime/GameController';
 import { MapActorFactory } from '../runtime/MapActorFactory';
@@ -22,6 +25,9 @@ import { worldBossAttacks } from './worldBossAttacks';
 import { worldBossVulnerabilities } from './worldBossVulnerabilities';
 
 // Classes that the battle makes without a key stand in `links`; import their modules here, so that they load.
+import '../actors/map/BOX';
+import '../actors/map/DropItem';
+import '../actors/map/ThrowItem';
 
 type AnyClass = new (...args: any[]) => any;
 

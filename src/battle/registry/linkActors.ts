@@ -9,6 +9,7 @@ import { HuoKuLou } from '../effects/fieldobjects/HuoKuLou';
 import { JiDongBaoDan } from '../effects/fieldobjects/JiDongBaoDan';
 import { LeiZhouFu } from '../effects/fieldobjects/LeiZhouFu';
 import { RongYanMoPing } from '../effects/fieldobjects/RongYanMoPing';
+import { Sheep } from '../effects/fieldobjects/Sheep';
 import { YanWuDan } from '../effects/fieldobjects/YanWuDan';
 import { ZhiYuTuTeng } from '../effects/fieldobjects/ZhiYuTuTeng';
 import { ZuZhouWaWa } from '../effects/fieldobjects/ZuZhouWaWa';
@@ -17,6 +18,7 @@ export const linkActors = {
   HuoKuLou,
   DuShe,
   DianHuoHua,
+  Sheep,
   [PROP_ID.JiDongBaoDan]: JiDongBaoDan,
   [PROP_ID.RongYanMoPing]: RongYanMoPing,
   [PROP_ID.DuBaoGuoShi]: DuBaoGuoShi,

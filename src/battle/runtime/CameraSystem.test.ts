@@ -24,7 +24,7 @@ function viewOf(places: number[], width = 3000) {
   battle.bGamePause = true;
   battle.role.setPosition(0, 0);
   battle.role.forward = -1;
-  (battle.enemies.items as PlainMonster[]).forEach((enemy, i) => {
+  (battle.enemies.items as unknown as PlainMonster[]).forEach((enemy, i) => {
     enemy.setPosition(places[i], 0);
     enemy.active = true;
   });

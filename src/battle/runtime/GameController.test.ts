@@ -202,7 +202,7 @@ function fieldOf(...places: { x: number; y?: number; hp?: number; ATTACK?: numbe
   });
   run(battle, 3);
   battle.role.setPosition(0, 0);
-  const monsters = battle.enemies.items as PlainMonster[];
+  const monsters = battle.enemies.items as unknown as PlainMonster[];
   monsters.forEach((enemy, i) => {
     Object.assign(enemy, places[i]);
     enemy.active = true;
@@ -340,7 +340,7 @@ test.each([
   run(battle, 2000, () => battle.bStartFight);
   battle.role.setPosition(heroX, 0);
   run(battle, 2000, () => !!battle.boss);
-  expect([battle.boss.x, battle.boss.forward, battle.isShowingBoss()]).toEqual([x, forward, true]);
+  expect([battle.boss?.x, battle.boss?.forward, battle.isShowingBoss()]).toEqual([x, forward, true]);
 });
 
 test('with an ally the battle ends with the second death', () => {

@@ -39,6 +39,8 @@ export class MapActorFactory {
     if (record.scaleX) actor.scaleX = record.scaleX;
     if (!actorResData.prefabUrl) takePictureFrame(actor, record);
     actor.zIndex = ((ACTOR_CATEGORY_LAYER[kind.category] ?? 0) + (record.zIndex ?? 0)) * actor.zIndexScale;
+    // A monster without its rows could neither fight nor die, and its wave would never end.
+    if ('hasRows' in actor && !(actor as { hasRows(): boolean }).hasRows()) return undefined;
     if ('takeRecord' in actor) (actor as { takeRecord(record: MapActorRecord): void }).takeRecord(record);
     actor.init();
     const { debuger } = controller.gameContext;

@@ -1,7 +1,10 @@
+import { loadSpriteFrameKeepSize } from '../../core/assets';
 import { links } from '../../core/links';
 import { FrameAnimation } from '../../platform/engine/FrameAnimation';
+import { Label } from '../../platform/engine/Label';
 import { ParticleSystem } from '../../platform/engine/ParticleSystem';
 import type { SceneNode } from '../../platform/engine/SceneNode';
+import { Sprite } from '../../platform/engine/Sprite';
 import { Streak } from '../../platform/engine/Streak';
 import type { RenderNode } from '../actors/RenderNode';
 import type { DrawnParts as Parts } from '../effects/drawnParts';
@@ -19,6 +22,21 @@ export class DrawnParts implements Parts {
     const streaks = this.node.getComponentsInChildren(Streak);
     this.streak = streaks.find((streak) => streak.node.name === 'motionStreak') ?? streaks[0];
     this.fadeTime = this.streak?.fadeTime ?? 0;
+  }
+
+  find(path: string): SceneNode | undefined {
+    const { node } = this;
+    return node.getChildByPath(path) ?? node.children[0]?.getChildByPath(path) ?? undefined;
+  }
+
+  setText(path: string, text: string): void {
+    const label = this.find(path)?.getComponentInChildren(Label);
+    if (label) label.text = text;
+  }
+
+  setPicture(path: string, url: string, done?: () => void): void {
+    const sprite = this.find(path)?.getComponentInChildren(Sprite);
+    if (sprite) loadSpriteFrameKeepSize(sprite, url, () => sprite.isValid && done?.());
   }
 
   playParticles(): void {
@@ -46,9 +64,8 @@ export class DrawnParts implements Parts {
   }
 
   showOnly(paths: readonly string[], shown: string | undefined): void {
-    const content = this.node.children[0];
     for (const path of paths) {
-      const child = this.node.getChildByPath(path) ?? content?.getChildByPath(path);
+      const child = this.find(path);
       if (child) child.active = path === shown;
     }
   }

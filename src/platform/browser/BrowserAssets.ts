@@ -1,22 +1,8 @@
 import type { AssetDoor } from '../engine/doors';
 import { Texture } from '../engine/Texture';
+import type { Manifest, ManifestEntry } from './Manifest';
 import { missingPicture } from './missingPicture';
 import { rasterise } from './rasterise';
-
-/** What the packed content says of a path. Paths of parts of a picture name the whole one. */
-export interface ManifestEntry {
-  /** From the manifest on. */
-  file: string;
-  /** In design units; a picture that is a drawing is made sharp for the window. */
-  size?: [width: number, height: number];
-  rect?: [x: number, y: number, width: number, height: number];
-  insets?: [left: number, top: number, right: number, bottom: number];
-  /** Seconds of a sound. */
-  duration?: number;
-}
-export interface Manifest {
-  assets: Readonly<Record<string, ManifestEntry>>;
-}
 
 type Answer = (error: Error | null, raw?: unknown) => void;
 type Progress = (done: number, total: number) => void;

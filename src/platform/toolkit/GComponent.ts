@@ -92,7 +92,10 @@ export class GComponent extends GObject {
     this.constructExtension(layout.reader);
     if (form.scroll) this.addScrollPane(layout.reader);
     this._building = false;
-    for (const child of this._children) this.container.addChild(child.node);
+    for (const child of this._children) {
+      if (this.isGrey) child._greyFromAbove(true);
+      this.container.addChild(child.node);
+    }
     this.underConstruct = outer;
     this.boundsChanged();
     for (const transition of this._transitions) if (transition.autoPlay) transition.playByPackage();

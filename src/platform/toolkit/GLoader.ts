@@ -20,7 +20,7 @@ export type LoaderFit = 'none' | 'scale' | 'cover' | 'stretch';
 export class GLoader extends GObject {
   /** Called when a package comes into use for the sake of a loader, and when it is no longer needed. */
   static onPackageHeld: ((packageName: string, held: boolean) => void) | undefined;
-  /** Ending that remote pictures are taken to have. */
+  /** What a remote picture without an ending is taken for. Browsers see it by themselves. */
   remoteExtension = '';
   align: 'left' | 'center' | 'right' = 'center';
   verticalAlign: 'top' | 'center' | 'bottom' = 'center';
@@ -134,8 +134,7 @@ export class GLoader extends GObject {
       else this.loadPackageOf(url);
       return;
     }
-    const remote = /^https?:/.test(url);
-    const path = remote ? url + this.remoteExtension : `${url.replace(/\/spriteFrame$/, '')}/spriteFrame`;
+    const path = `${url.replace(/\/spriteFrame$/, '')}/spriteFrame`;
     const held = assets.get(path, 'spriteFrame');
     if (held) {
       this.showPicture(held);

@@ -1,8 +1,7 @@
 import type { Listener } from '../engine/EventHub';
 import { guard } from '../engine/guard';
 import { LAYER } from '../engine/LAYER';
-import { Opacity2D } from '../engine/Opacity2D';
-import { SceneNode } from '../engine/SceneNode';
+import type { SceneNode } from '../engine/SceneNode';
 import { DESTROYED } from '../engine/validity';
 import { Rect } from '../math/Rect';
 import { Vec2 } from '../math/Vec2';
@@ -12,6 +11,7 @@ import type { GComponent } from './GComponent';
 import type { GGroup } from './GGroup';
 import type { ValueGear } from './gears';
 import { ObjectDrag } from './ObjectDrag';
+import { ObjectNode } from './ObjectNode';
 import { ObjectTransform } from './ObjectTransform';
 import type { PackageItem } from './PackageItem';
 import { stage } from './stage';
@@ -102,7 +102,6 @@ export class GObject {
     this._transform.object = this;
     this._transform.setContentSize(0, 0);
     this._transform.setAnchorPoint(0, 1);
-    node.addComponent(Opacity2D);
   }
 
   get isHarmonyWeixinMiniGame(): boolean {
@@ -110,7 +109,7 @@ export class GObject {
   }
 
   protected createNode(): SceneNode {
-    return new SceneNode();
+    return new ObjectNode();
   }
 
   // ---- life ----
@@ -146,6 +145,7 @@ export class GObject {
     const { parent } = this;
     this.parent = undefined;
     parent?._forgetChild(this);
+    this.group?.memberMoved();
     guard(() => this.onDestroy());
     this._drag?.stop();
     this._ended();

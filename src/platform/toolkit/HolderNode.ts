@@ -1,8 +1,9 @@
 import { LAYER } from '../engine/LAYER';
 import { SceneNode } from '../engine/SceneNode';
+import { ObjectNode } from './ObjectNode';
 
 /** The node of a component. Its own children lie in `container`, which outlives the removal of what the program hung in. */
-export class HolderNode extends SceneNode {
+export class HolderNode extends ObjectNode {
   container!: SceneNode;
 
   addContainer(): SceneNode {

@@ -41,7 +41,10 @@ const GAP = 8;
 const MOST_WIDTH = 680;
 const MOST_HEIGHT = 1180;
 
-/** A plain component with everything that a view binds, laid out line by line. `given` children keep what is said of them. */
+/**
+ * A plain component with everything that a view binds, laid out line by line. Children that `given` places stay as they are;
+ * what it says of others, such as the row of a list, is taken over.
+ */
 export function placeholderForm(
   name: string,
   { children, viewClass, rows, pages, size }: ViewBindings,
@@ -51,11 +54,14 @@ export function placeholderForm(
   const controllers: Record<string, string[]> = {};
   const transitions: ComponentForm['transitions'] = {};
   const made: ChildForm[] = [];
-  const known = new Map((given.children ?? []).map((child) => [child.name, child]));
+  const placed = (given.children ?? []).filter((child) => child.box || !child.name);
+  const hints = new Map((given.children ?? []).map((child) => [child.name, child]));
+  const within = new Set(placed.flatMap((child) => namesBelow(child)));
   for (const { key, kind: boundClass } of children) {
     if (boundClass === GController) controllers[key] = [...(pages?.[key] ?? [])];
     else if (boundClass === GTransition) transitions[key] = { length: 0.2 };
-    else if (!known.has(key)) made.push(childOf(key, boundClass, rows?.[key]));
+    else if (!hints.get(key)?.box && !within.has(key))
+      made.push({ ...childOf(key, boundClass, rows?.[key]), ...hints.get(key) });
   }
   const type = viewClass ? kindOfClass(viewClass) : 'component';
   if (type === 'label' || type === 'button') made.push({ name: 'title', kind: 'text', text: '' });
@@ -69,7 +75,7 @@ export function placeholderForm(
   const width: number =
     size?.[0] ?? given.size?.[0] ?? Math.max(widest, Math.min(MOST_WIDTH, Math.sqrt(area) * 1.1)) + 2 * GAP;
   let x = GAP;
-  let y = GAP + 18 + (given.children ? (given.size?.[1] ?? 0) : 0);
+  let y = GAP + 18 + (placed.length ? (given.size?.[1] ?? 0) : 0);
   let line = 0;
   made.forEach((child, i) => {
     const [w, h] = boxes[i]!;
@@ -83,7 +89,13 @@ export function placeholderForm(
     line = Math.max(line, h);
   });
   const height: number = size?.[1] ?? Math.max(given.size?.[1] ?? 0, made.length ? y + line + GAP : 48);
-  const frame: ChildForm[] = given.children
+  // What is empty at first is seen by its outline.
+  const outlines = made.flatMap((child): ChildForm[] =>
+    ['image', 'loader', 'list', 'input'].includes(child.kind ?? '')
+      ? [{ kind: 'graph', box: child.box, fill: '#ffffff0a', line: ['#ffffff22', 1], radius: 6 }]
+      : [],
+  );
+  const frame: ChildForm[] = placed.length
     ? []
     : [
         {
@@ -104,7 +116,7 @@ export function placeholderForm(
     size: [Math.round(width), Math.round(Math.min(height, MOST_HEIGHT))],
     controllers: { ...controllers, ...given.controllers },
     transitions: { ...transitions, ...given.transitions },
-    children: [...frame, ...(given.children ?? []), ...made],
+    children: [...frame, ...placed, ...outlines, ...made],
   };
 }
 
@@ -132,4 +144,8 @@ function childOf(name: string, boundClass: unknown, row: string | undefined): Ch
     default:
       return { name, kind };
   }
+}
+
+function namesBelow({ children = [] }: ChildForm): (string | undefined)[] {
+  return children.flatMap((child) => [child.name, ...namesBelow(child)]);
 }

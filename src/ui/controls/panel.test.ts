@@ -4,7 +4,7 @@ import { scenes } from '../../platform/engine/scenes';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GComponent } from '../../platform/toolkit/GComponent';
 import { GController } from '../../platform/toolkit/GController';
-import type { GList } from '../../platform/toolkit/GList';
+import { GList } from '../../platform/toolkit/GList';
 import { GLoader } from '../../platform/toolkit/GLoader';
 import type { GTextField } from '../../platform/toolkit/GTextField';
 import { GUIObjectFactory } from '../../platform/toolkit/GUIObjectFactory';
@@ -225,6 +225,35 @@ describe('views', () => {
     stage.click(panel.getChild('CC_button')!);
     expect(clicked).toHaveBeenCalledTimes(1);
   });
+});
+
+test('a layout that is begun is filled up with what the view binds', () => {
+  offerBindings(() => ({
+    children: [
+      { key: 'CC_button', kind: GButton },
+      { key: 'CC_list', kind: GList },
+    ],
+  }));
+  UIPackage.add({
+    name: 'begun',
+    items: [
+      {
+        name: 'Panel',
+        auto: true,
+        size: [400, 100],
+        children: [
+          { name: 'CC_button', kind: 'button', text: '开始', box: [10, 20, 100, 50] },
+          { name: 'CC_list', row: 'ui://sample/Row' },
+        ],
+      },
+    ],
+  });
+  const panel = stage.open<GComponent>('ui://begun/Panel');
+  expect(panel.getChild('CC_button')).toMatchObject({ x: 10, y: 20, text: '开始' });
+  const list = panel.getChild<GList>('CC_list')!;
+  list.numItems = 1;
+  expect(list.getChildAt<GComponent>(0)!.getChild('title')).toBeDefined();
+  expect(list.y).toBeGreaterThan(100);
 });
 
 test('a package waits for those it depends on; a missing one is an error without views', () => {

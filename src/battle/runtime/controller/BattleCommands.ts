@@ -2,7 +2,7 @@ import { GAME_MODE } from '../../../config/Const';
 import { db } from '../../../config/db';
 import type { ItemStack } from '../PlayerSnapShot';
 import { QVMath } from '../QVMath';
-import type { MonsterBase } from './awaited';
+import type { MonsterBase, WorldBoss } from './awaited';
 import { BattleServices } from './BattleServices';
 import { PlayerCommand, type PlayerCommandRecord } from './PlayerCommand';
 
@@ -77,7 +77,7 @@ export abstract class BattleCommands extends BattleServices {
 
   /** The latest boss to enter; its death ends the battle. */
   boss: MonsterBase | undefined;
-  worldBoss: MonsterBase | undefined;
+  worldBoss: WorldBoss | undefined;
   killedMonsterNum = 0;
   wuHunUseCount = 0;
 

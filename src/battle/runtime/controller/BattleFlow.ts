@@ -105,22 +105,22 @@ export abstract class BattleFlow extends BattleTraining {
           BOSS_UI_S,
           () => {
             this.FSM.setNextState(show_boss);
-            this.boss.setFSMState(MONSTER_STATE.hide);
+            this.boss?.setFSMState(MONSTER_STATE.hide);
           },
           this.gameContext,
         );
       },
     },
     [show_boss]: {
-      enter: () => this.boss.tryLoadRes(),
+      enter: () => this.boss?.tryLoadRes(),
       step: () => {
-        if (this.boss.getFSMState() === MONSTER_STATE.go_to_role) this.FSM.setNextState(camera_out_boss);
+        if (this.boss?.getFSMState() === MONSTER_STATE.go_to_role) this.FSM.setNextState(camera_out_boss);
       },
     },
     [camera_out_boss]: {
       enter: () => {
         this.panel?.playBossWarningOut();
-        if (this.boss.bShiningBoss) this.gameContext.mgrSound_playMusic(SOUND_ID.bgm_shiningBoss);
+        if (this.boss?.bShiningBoss) this.gameContext.mgrSound_playMusic(SOUND_ID.bgm_shiningBoss);
         this.cameraSystem.setCameraFollowTarget(this.getCurFightingRole());
       },
       step: () => {

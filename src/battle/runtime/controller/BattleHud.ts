@@ -15,6 +15,8 @@ export interface BattleHud {
   getButtonBag(): any;
   getCenter(): any;
   addExp(role: unknown, amount: number): void;
+  /** Loot has reached the bag. */
+  scaleBag(): void;
   curGameSpeedLevel: number;
   setedMaxGameSpeedLevel: number;
   setedMaxGameSpeedValue: number;

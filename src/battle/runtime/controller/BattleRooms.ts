@@ -8,7 +8,7 @@ import { PathfindingSystem } from '../../collision/navmesh/PathfindingSystem';
 import { MapActorFactory } from '../MapActorFactory';
 import type { XY } from '../points';
 import type { FightPos, MapActorRecord } from '../RoomJson';
-import type { EffSpine, LifeEffect, MonsterBase } from './awaited';
+import type { EffSpine, LifeEffect, MonsterBase, WorldBoss } from './awaited';
 import { BattleFighters } from './BattleFighters';
 import { isA } from './fieldClasses';
 
@@ -167,7 +167,7 @@ export abstract class BattleRooms extends BattleFighters {
   }
 
   protected placeMonster(record: MapActorRecord, state: MONSTER_STATE): MonsterBase | undefined {
-    const monster = MapActorFactory.createActor(record, this.root, this.self);
+    const monster = MapActorFactory.createActor<MonsterBase>(record, this.root, this.self);
     if (!monster) return undefined;
     this.mapActor(monster);
     monster.tryLoadRes();
@@ -221,7 +221,7 @@ export abstract class BattleRooms extends BattleFighters {
   }
 
   private enterMonster(record: MapActorRecord): void {
-    const monster: MonsterBase = MapActorFactory.createActor(record, this.root, this.self);
+    const monster = MapActorFactory.createActor<MonsterBase>(record, this.root, this.self);
     if (!monster) return;
     if (record.monsterResultInfo?.bBloodline) monster.customMaterialUrl = BLOODLINE_MATERIAL;
     this.mapActor(monster);
@@ -238,7 +238,7 @@ export abstract class BattleRooms extends BattleFighters {
       boss.x = bRight ? heroX + BOSS_DISTANCE : heroX - BOSS_DISTANCE;
       boss.forward = bRight ? -1 : 1;
     } else {
-      this.worldBoss = boss;
+      this.worldBoss = boss as WorldBoss;
     }
     this.FSM.setNextState(GAME_STATE.camera_in_boss);
     boss.opacityScale = 0;

@@ -37,6 +37,8 @@ export interface BulletConfig {
   bIgnoreFadeIn?: boolean;
 }
 
+type LootHolder = Actor & { monsterResultInfo?: MonsterResultInfo };
+
 const FADE_IN_S = 0.3;
 const ITEMS_PER_ROW = 6;
 const ITEM_GAP = 60;
@@ -182,7 +184,7 @@ export abstract class BattleServices extends BattleHitTests {
   // Loot.
 
   /** Takes the monster's loot: banked at once, and shown flying except for the experience. */
-  dropItemMultiple(monster: MonsterBase): void {
+  dropItemMultiple(monster: LootHolder): void {
     const items = this.bankLoot(monster.monsterResultInfo);
     this.boomItems(
       monster,

@@ -57,7 +57,7 @@ export abstract class BattleTraining extends BattleRooms {
   }
 
   addFiringRangeMonster(record: MapActorRecord): MonsterBase | undefined {
-    const monster = MapActorFactory.createActor(record, this.root, this.self);
+    const monster = MapActorFactory.createActor<MonsterBase>(record, this.root, this.self);
     if (!monster) return undefined;
     this.mapActor(monster);
     monster.setScale(-1, 1);

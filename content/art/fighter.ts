@@ -1,0 +1,104 @@
+import type {
+  AttachmentForm,
+  BoneForm,
+  SkeletonForm,
+  SlotForm,
+} from '../../src/platform/engine/SkeletonData';
+import type { Part } from './drawing';
+import { type FighterManner, fighterClips } from './fighterClips';
+
+/** Where the joints of a two-legged figure lie, from the feet up; it looks to the right. */
+export interface Build {
+  hip: number;
+  /** From the hip. */
+  neck: number;
+  shoulder: readonly [front: number, back: number, up: number];
+  legs: readonly [front: number, back: number];
+  /** From the shoulder to the grip. */
+  arm: number;
+  /** Where the loose thing at the head hangs: hair, ears, a plume. */
+  tail?: readonly [x: number, y: number];
+  /** And the one at the neck or the back. */
+  tail2?: readonly [x: number, y: number];
+  scale?: number;
+}
+
+export type FighterPart =
+  | 'armB'
+  | 'armF'
+  | 'body'
+  | 'collar'
+  | 'head'
+  | 'legB'
+  | 'legF'
+  | 'shadow'
+  | 'tail'
+  | 'tail2'
+  | 'weapon'
+  | 'weaponB';
+
+/** From the back to the front. */
+const SLOTS: readonly [slot: FighterPart, bone: string][] = [
+  ['shadow', 'root'],
+  ['tail2', 'tail2'],
+  ['tail', 'tail'],
+  ['weaponB', 'weaponB'],
+  ['armB', 'armB'],
+  ['legB', 'legB'],
+  ['legF', 'legF'],
+  ['body', 'shenti'],
+  ['collar', 'shenti'],
+  ['head', 'tou'],
+  ['weapon', 'weapon'],
+  ['armF', 'armF'],
+];
+
+export interface FighterPlan {
+  build: Build;
+  parts: Partial<Record<FighterPart, Part>>;
+  /** Clips in another manner than usual. */
+  manners?: Readonly<Record<string, FighterManner>>;
+}
+
+export function fighterForm(
+  id: string,
+  { build, parts, manners }: FighterPlan,
+  lengths: Readonly<Record<string, number>>,
+  pictures: string,
+): SkeletonForm {
+  const { hip, neck, shoulder, legs, arm, tail = [0, 0], tail2 = [0, neck], scale = 1 } = build;
+  const [front, back, up] = shoulder;
+  const bones: BoneForm[] = [
+    { name: 'root', scaleX: scale, scaleY: scale },
+    { name: 'xuanzhuan', parent: 'root' },
+    { name: 'bip', parent: 'root', y: hip },
+    { name: 'legB', parent: 'bip', x: legs[1] },
+    { name: 'legF', parent: 'bip', x: legs[0] },
+    { name: 'shenti', parent: 'bip' },
+    { name: 'tail2', parent: 'shenti', x: tail2[0], y: tail2[1] },
+    { name: 'tou', parent: 'shenti', y: neck },
+    { name: 'wg_zyan', parent: 'tou', x: 4, y: 24 },
+    { name: 'wg_yyan', parent: 'tou', x: 22, y: 24 },
+    { name: 'tail', parent: 'tou', x: tail[0], y: tail[1] },
+    { name: 'armB', parent: 'shenti', x: back, y: up },
+    { name: 'weaponB', parent: 'armB', y: -arm },
+    { name: 'armF', parent: 'shenti', x: front, y: up },
+    { name: 'weapon', parent: 'armF', y: -arm },
+  ];
+  const shown = SLOTS.filter(([slot]) => parts[slot]);
+  const slots: SlotForm[] = shown.map(([name, bone]) => ({ name, bone, attachment: name }));
+  const attachments = Object.fromEntries(
+    shown.map(([slot]) => [slot, { [slot]: attachmentOf(parts[slot]!, `${pictures}/${slot}`) }]),
+  );
+  return {
+    id,
+    bones,
+    slots,
+    skins: [{ name: 'normal', attachments }],
+    animations: fighterClips(lengths, manners),
+  };
+}
+
+export function attachmentOf({ box: [x, y, width, height] }: Part, picture: string): AttachmentForm {
+  return { picture, width, height, x: x + width / 2, y: -(y + height / 2) };
+}

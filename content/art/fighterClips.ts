@@ -1,0 +1,281 @@
+import type { AnimationForm } from '../../src/platform/engine/SkeletonData';
+import { both, clip, type Pose, type Step } from './motion';
+
+/** Clips of everybody who stands on two legs. All look to the right; arms hang down when not turned. */
+type Manner = (double: boolean) => readonly Step[];
+
+/** At rest: the blade is held low in front. */
+const STAND: Pose = { armF: 38, weapon: -88, armB: -14, weaponB: -46 };
+const at = (pose: Pose): Pose => both(STAND, pose);
+
+const breathe = (depth: number): readonly Step[] => [
+  [0, STAND],
+  [
+    0.5,
+    at({
+      shenti: { high: 1 + depth, wide: 1 - depth / 2 },
+      tou: { y: 1.5, turn: 1.5 },
+      armF: -5,
+      armB: 5,
+      tail: -9,
+      tail2: 8,
+      weapon: 4,
+    }),
+  ],
+  [1, STAND],
+];
+
+const stride = (lean: number, swing: number): readonly Step[] => {
+  const step = (front: number, lift: number): Pose =>
+    at({
+      bip: { y: lift, turn: -lean },
+      legF: front * swing + lean,
+      legB: -front * swing + lean,
+      armF: -front * 18,
+      armB: front * 34,
+      tou: lean * 0.6,
+      tail: -24 - front * 8,
+      tail2: -26 - front * 10,
+      weapon: 14 + front * 8,
+    });
+  return [
+    [0, step(1, 0)],
+    [0.25, step(0, 7)],
+    [0.5, step(-1, 0)],
+    [0.75, step(0, 7)],
+    [1, step(1, 0)],
+  ];
+};
+
+/** Wind up, strike through, come to rest. */
+const blow = (back: Pose, through: Pose, end: Pose = through): readonly Step[] => [
+  [0, STAND],
+  [0.22, at(back), 'settle'],
+  [0.42, at(through), 'strike'],
+  [0.68, at(end), 'settle'],
+  [1, STAND],
+];
+
+const LUNGE: Pose = { bip: { x: 18, y: -5 }, legF: 34, legB: -30, tail: 26, tail2: -30 };
+const CROUCH: Pose = { bip: { y: -8 }, shenti: -14, legF: 24, legB: -18, tail: -18 };
+/** The blade lies back along the hip, ready to be drawn. */
+const SHEATHED = both(CROUCH, { armF: -62, weapon: -139, armB: 36 });
+const OVERHEAD: Pose = {
+  armF: 112,
+  weapon: -12,
+  shenti: 10,
+  tou: -4,
+  bip: { x: -5, y: 2 },
+  legF: -6,
+  tail: -14,
+};
+const STRUCK = both(LUNGE, { armF: 4, weapon: -84, shenti: -16, tou: 8 });
+
+const CUT_DOWN = blow(OVERHEAD, STRUCK);
+const CUT_UP = blow(
+  both(CROUCH, { armF: -52, weapon: -48 }),
+  both(LUNGE, { armF: 110, weapon: -65, shenti: 12, tou: -6, bip: { y: 9 }, tail: -60 }),
+);
+const THRUST = blow(
+  { armF: -50, weapon: 12, shenti: 8, bip: { x: -8, y: -3 }, legF: 8, legB: -14 },
+  both(LUNGE, { armF: 48, weapon: -86, shenti: -14, tou: 6, bip: { x: 10 }, legF: 6 }),
+);
+const SPIN: readonly Step[] = [
+  [0, STAND],
+  [0.2, at(OVERHEAD), 'settle'],
+  [0.32, at({ armF: 32, weapon: -72, bip: { x: 8, y: 14, wide: -1 }, tail: -40 }), 'strike'],
+  [0.46, at(both(LUNGE, { armF: -8, weapon: -82, shenti: -18, tail: 20 })), 'strike'],
+  [0.72, at(both(LUNGE, { armF: -4, weapon: -80, shenti: -12 })), 'settle'],
+  [1, STAND],
+];
+const LEAP: readonly Step[] = [
+  [0, STAND],
+  [0.2, at(both(CROUCH, { shenti: { high: 0.9 }, armF: -30, weapon: 20 })), 'settle'],
+  [0.5, at(both(OVERHEAD, { bip: { x: 14, y: 46 }, legF: 46, legB: -20, tail: 50 })), 'settle'],
+  [0.68, at(both(STRUCK, { shenti: { turn: -8, high: 0.92 }, tail: -40 })), 'strike'],
+  [0.85, at(STRUCK)],
+  [1, STAND],
+];
+const GATHER: readonly Step[] = [
+  [0, STAND],
+  [0.35, at(SHEATHED), 'settle'],
+  [0.6, at(both(SHEATHED, { bip: { x: -1.5 }, tail: -16, tail2: -12 }))],
+  [0.8, at(both(SHEATHED, { bip: { x: 1.5 }, tail: -4, tail2: 6 }))],
+  [1, at(SHEATHED)],
+];
+const DASH: readonly Step[] = [
+  [0, at(SHEATHED)],
+  [
+    0.25,
+    at(both(LUNGE, { bip: { x: 12, turn: -10 }, armF: 40, weapon: -70, legF: 12, legB: -12, tail2: -40 })),
+    'strike',
+  ],
+  [0.65, at(both(LUNGE, { bip: { x: 8, turn: -6 }, armF: 46, weapon: -66 })), 'settle'],
+  [1, STAND],
+];
+const RAISE: readonly Step[] = [
+  [0, STAND],
+  [0.3, at({ armF: 115, weapon: -65, armB: -60, shenti: 8, tou: -8, bip: { y: 3 }, tail: -16 }), 'settle'],
+  [0.7, at({ armF: 121, weapon: -68, armB: -66, shenti: 9, tou: -9, bip: { y: 5 }, tail: 12 })],
+  [1, STAND],
+];
+const THROW = blow(
+  { armB: -110, shenti: 14, tou: -4, bip: { x: -6 }, legF: -8 },
+  both(LUNGE, { armB: 92, shenti: -14, tou: 6, bip: { x: -6 } }),
+);
+/** Both arms. */
+const CROSS = blow(both(OVERHEAD, { armB: 100, weaponB: 10 }), both(STRUCK, { armB: 10, weaponB: -80 }));
+
+const LYING: Pose = {
+  bip: { turn: 82, x: -18, y: -20 },
+  tou: -14,
+  armF: 40,
+  armB: 30,
+  legF: 12,
+  legB: -8,
+  weapon: -60,
+  tail: -20,
+};
+const FALLING: readonly Step[] = [
+  [0, STAND],
+  [
+    0.5,
+    at({ bip: { turn: 44, x: -12, y: 12 }, armF: 40, armB: -50, tou: -20, legF: 30, legB: 10, tail: 40 }),
+    'settle',
+  ],
+  [1, LYING, 'strike'],
+];
+
+const MANNERS = {
+  idle: () => breathe(0.035),
+  run: () => stride(12, 42),
+  walk: () => stride(5, 26),
+  dizzy: () => [
+    [0, at({ shenti: 5, tou: 12, armF: -20, armB: -10, weapon: -20 })],
+    [0.5, at({ shenti: -6, tou: -14, armF: -24, armB: -6, weapon: -28, bip: { x: 3, y: -2 } })],
+    [1, at({ shenti: 5, tou: 12, armF: -20, armB: -10, weapon: -20 })],
+  ],
+  hit: () => [
+    [0, STAND],
+    [
+      0.3,
+      at({ bip: { x: -9, turn: 8 }, shenti: 14, tou: 16, armF: -30, armB: -40, legF: 12, tail: -30 }),
+      'settle',
+    ],
+    [1, STAND],
+  ],
+  fall: () => FALLING,
+  bounce: () => [
+    [0, LYING],
+    [0.4, both(LYING, { bip: { y: 14, turn: -8 }, tou: -14 }), 'settle'],
+    [1, LYING, 'strike'],
+  ],
+  lie: () => [
+    [0, LYING],
+    [0.5, both(LYING, { shenti: { high: 1.03 } })],
+    [1, LYING],
+  ],
+  rise: () => [
+    [0, LYING],
+    [0.5, at({ bip: { turn: 26, x: -8, y: -14 }, shenti: -30, legF: 50, legB: 14, armB: 40, tou: 6 })],
+    [1, STAND, 'settle'],
+  ],
+  die: () => [
+    [0, STAND],
+    [0.18, at({ bip: { x: -8, turn: 10 }, shenti: 14, tou: 18, armF: -30, armB: -50 }), 'settle'],
+    [0.45, LYING, 'strike'],
+    [0.55, both(LYING, { bip: { y: 7 } }), 'settle'],
+    [0.66, LYING, 'strike'],
+    [1, LYING],
+  ],
+  appear: () => [
+    [0, at({ bip: { y: 60, high: 1.12, wide: 0.9 }, armF: 50, armB: -60, legF: 20, legB: -14 })],
+    [0.3, at({ bip: { y: -6, high: 0.84, wide: 1.14 }, armF: -20, armB: -20 }), 'strike'],
+    [0.5, at({ bip: { y: 3, high: 1.05, wide: 0.97 } }), 'settle'],
+    [0.7, at({ armF: 100, weapon: -50, tou: -8, shenti: 6 })],
+    [1, STAND],
+  ],
+  cutDown: () => CUT_DOWN,
+  cutUp: () => CUT_UP,
+  thrust: () => THRUST,
+  spin: () => SPIN,
+  leap: () => LEAP,
+  gather: () => GATHER,
+  dash: () => DASH,
+  raise: () => RAISE,
+  toss: () => THROW,
+  cross: (double: boolean) => (double ? CROSS : CUT_DOWN),
+} satisfies Record<string, Manner>;
+
+const CLIPS: Readonly<Record<string, keyof typeof MANNERS>> = {
+  run: 'run',
+  move: 'walk',
+  double_run: 'run',
+  dizzy: 'dizzy',
+  hit: 'hit',
+  dead: 'die',
+  downdead: 'lie',
+  specialDead: 'die',
+  down1: 'fall',
+  down2: 'bounce',
+  downidle: 'lie',
+  stand: 'rise',
+  appear: 'appear',
+  retract_front: 'raise',
+  retract_back: 'raise',
+  double_retract_front: 'raise',
+  double_retract_back: 'raise',
+  atk: 'cutDown',
+  atk1: 'cutDown',
+  atk2: 'cutUp',
+  atk3: 'thrust',
+  atk4: 'spin',
+  double_atk1: 'cross',
+  double_atk2: 'cutUp',
+  double_atk3: 'spin',
+  throw: 'toss',
+  throw_down: 'toss',
+  explore: 'raise',
+  shipo1: 'gather',
+  shipo2: 'dash',
+  skill_shenglongji01: 'gather',
+  skill_shenglongji02: 'cutUp',
+  skill_wuyingzhan_xuli: 'gather',
+  skill_wuyingzhan01: 'dash',
+  skill_wuyingzhan02: 'cutUp',
+  skill_wuyingzhan03: 'thrust',
+  skill_wuyingzhan04: 'cutDown',
+  skill_wuyingzhan05: 'spin',
+  skill_guiyingzhan: 'spin',
+  skill_liedizhan: 'leap',
+  skill_baiguiyexing: 'raise',
+  skill_juhe01: 'gather',
+  skill_juhe02: 'dash',
+  skill_shuangdaozhan: 'cross',
+  skill1: 'leap',
+  skill1_1: 'gather',
+  skill1_2: 'dash',
+  skill1_3: 'cutDown',
+  skill2: 'spin',
+  skill2_1: 'gather',
+  skill2_2: 'dash',
+  skill2_3: 'cutDown',
+  skill3: 'spin',
+  skill3_1: 'gather',
+  skill3_2: 'dash',
+  skill4: 'leap',
+  skill5: 'thrust',
+  anger: 'raise',
+};
+
+/** The clips of a fighter, each as long as battles take it to be. */
+export function fighterClips(
+  lengths: Readonly<Record<string, number>>,
+  own: Readonly<Record<string, keyof typeof MANNERS>> = {},
+): AnimationForm[] {
+  return Object.entries(lengths).map(([name, seconds]) => {
+    const manner = MANNERS[own[name] ?? CLIPS[name] ?? 'idle'] as Manner;
+    return clip(name, seconds, manner(name.startsWith('double') || name.includes('shuang')));
+  });
+}
+export type FighterManner = keyof typeof MANNERS;

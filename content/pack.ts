@@ -1,0 +1,44 @@
+import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import type { Manifest, ManifestEntry } from '../src/platform/browser/Manifest';
+import { packArt } from './art/packArt';
+import { packBattle } from './battle/packBattle';
+import type { PackedResource } from './PackedResource';
+import { packScenes } from './scenes';
+import { packTables } from './tables/packTables';
+
+/** Later ones take the place of earlier ones with the same path. */
+const PACKERS: readonly (() => readonly PackedResource[])[] = [packTables, packBattle, packScenes, packArt];
+
+const ENDINGS: Readonly<Record<PackedResource['kind'], string>> = {
+  binary: '.bin',
+  text: '.txt',
+  json: '.json',
+  prefab: '.json',
+  skeleton: '.json',
+  sound: '.wav',
+  drawing: '.svg',
+};
+
+/** Writes all content below `folder`/content, in the files that the browser loads, with their list. */
+export async function packContent(folder: string): Promise<void> {
+  const base = join(folder, 'content');
+  rmSync(base, { recursive: true, force: true });
+  const assets: Record<string, ManifestEntry> = {};
+  const resources = new Map(PACKERS.flatMap((pack) => pack()).map((resource) => [resource.path, resource]));
+  for (const { path, kind, data, size, parts } of resources.values()) {
+    const file = path + ENDINGS[kind];
+    const target = join(base, file);
+    mkdirSync(dirname(target), { recursive: true });
+    writeFileSync(
+      target,
+      typeof data === 'string' || data instanceof Uint8Array ? data : JSON.stringify(data),
+    );
+    assets[path] = size ? { file, size: [...size] } : { file };
+    for (const [name, { rect, insets }] of Object.entries(parts ?? {})) {
+      assets[name] = { ...assets[path]!, rect: [...rect], ...(insets && { insets: [...insets] }) };
+    }
+  }
+  const manifest: Manifest = { assets };
+  writeFileSync(join(base, 'manifest.json'), JSON.stringify(manifest));
+}

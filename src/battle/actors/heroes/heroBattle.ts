@@ -1,0 +1,128 @@
+/** A small battle of real heroes against foes that only take blows, for tests. */
+import { ATTACK_SHAPES } from '../../../../content/battle/attackShapes';
+import { mathTables } from '../../../../content/battle/mathTables';
+import { serverData } from '../../../../content/battle/prefabs';
+import { sampleTables } from '../../../../content/tables/packTables';
+import { type ATTRIBUTE, MONSTER_STATE } from '../../../config/Const';
+import { _AutoExportDb_init, db } from '../../../config/db';
+import { readTables } from '../../../config/tableStore';
+import { links } from '../../../core/links';
+import type { GameController } from '../../runtime/GameController';
+import { MapActorFactory } from '../../runtime/MapActorFactory';
+import type { MonsterResultInfo } from '../../runtime/PlayerSnapShot';
+import { fightPos, monster, type PlainBattleOptions, room, startBattle } from '../../runtime/plainBattle';
+import { prepareBattles } from '../../runtime/prepareBattles';
+import type { MapActorRecord } from '../../runtime/RoomJson';
+import type { AttributeRecord } from '../fight/attributes';
+import type { FightActor } from '../fight/FightActor';
+import type { FightParams } from '../fight/FightParams';
+import { SampleFighter } from '../fight/sampleFighter';
+import './Pet';
+import type { Role } from './Role';
+import './Role';
+import './RoleFriend';
+
+/** Stands where it was put and falls. */
+export class Foe extends SampleFighter {
+  static attributes: AttributeRecord = {};
+  monsterResultInfo: MonsterResultInfo | undefined;
+
+  override loadBaseData(): void {
+    super.loadBaseData();
+    this.setBaseAttribute({
+      HP: 1000,
+      DETECTION_GROUP: 1001,
+      TARGET_DETECTION_GROUP: 1000,
+      ...Foe.attributes,
+    });
+  }
+  override createFSM(): void {
+    const nothing = () => {};
+    for (const state of [MONSTER_STATE.hide, MONSTER_STATE.wait, MONSTER_STATE.player_firing_range_wait]) {
+      this.FSM.rgState(state, nothing, nothing, nothing, this);
+    }
+  }
+  override loadRes(): void {
+    this.createLogicNode();
+  }
+  override isCanSearch(): boolean {
+    return !this.bDead && this.id !== 'hidden';
+  }
+  override onDead(): void {
+    this.controller.addKilledMonsterNum();
+    this.destroy();
+  }
+}
+
+class EmptyHand {
+  readonly curPropIds: string[] = [];
+  init(): void {}
+  setAutoProp(): void {}
+  tryUpdate(): void {}
+}
+
+export const HERO = {
+  HP: 1000,
+  MP: 100,
+  ATTACK: 100,
+  SPEED: 300,
+  RANGE: 100,
+  RAPID: 1,
+  ANGER_LIMIT: 1000,
+  ANGER_GET_RATIO: 1,
+  ATTACK_GET_ANGER: 10,
+  DETECTION_GROUP: 1000,
+  TARGET_DETECTION_GROUP: 1001,
+};
+
+export const foe = (x: number, y = 0, more: Partial<MapActorRecord> = {}): MapActorRecord =>
+  monster('game/monster/mon01_d', { x, y, ...more });
+
+/** Keeps the fight going while nobody can find it. */
+export const hiddenFoe = (): MapActorRecord => foe(600, 600, { id: 'hidden' });
+
+interface HeroBattleOptions extends PlainBattleOptions {
+  hero?: Partial<Record<ATTRIBUTE, number>>;
+  foes?: MapActorRecord[];
+  foeAttributes?: AttributeRecord;
+}
+
+/** The hero starts at −700, the fight position is at −200, the exit at 700. */
+export function heroBattle({
+  hero = {},
+  foes = [foe(0)],
+  foeAttributes = {},
+  rooms = [room(fightPos(foes))],
+  snap,
+  ...options
+}: HeroBattleOptions = {}): GameController {
+  readTables(sampleTables());
+  _AutoExportDb_init();
+  db.get_from_stage_db(1)!.roomModules = rooms.map((_, i) => i + 1);
+  prepareBattles({
+    serverData: serverData(),
+    mathData: mathTables(),
+    attackShapes: ATTACK_SHAPES,
+    loadJson: () => {},
+  });
+  links.MonsterBase = Foe;
+  links.PropSystem = EmptyHand;
+  Foe.attributes = foeAttributes;
+  MapActorFactory.registerActorClass('NormalMonster', Foe);
+  const roleBatchData = { baseData: { ...HERO, ...hero }, entryIds: [] };
+  return startBattle({ rooms, snap: { roleBatchData, ...snap }, ...options });
+}
+
+export function heroOf(battle: GameController): Role {
+  return battle.role as Role;
+}
+
+/** A blow as monsters deal it, straight into the hero's own routine. */
+export function blowOn(hero: FightActor, attacker: FightActor, blow: Partial<FightParams> = {}): void {
+  const { repelDir, ...more } = blow;
+  const params = Object.assign(hero.controller.getFightParamsFromPool(), { attackValue: 10, ...more });
+  params.attackSource = attacker;
+  if (repelDir) Object.assign(params.repelDir, repelDir);
+  hero.getHit(attacker, params);
+  hero.controller.putFightParams(params);
+}

@@ -1,0 +1,37 @@
+import { drawnPartsOf } from '../../effects/drawnParts';
+import type { XY } from '../../runtime/points';
+import { NormalMonster } from './NormalMonster';
+import { TieLian } from './TieLian';
+
+const CHAIN = 'tielian';
+
+/** A stage boss with a hook on a chain, which a skill throws. */
+export class MonsterBossPig extends NormalMonster {
+  tieLian: TieLian | undefined;
+  readonly tieLianOffSet: Readonly<XY> = { x: -6, y: -8 };
+  readonly tieLianStartPos: XY = { x: 0, y: 0 };
+
+  override loadRes(): void {
+    const chain = new TieLian();
+    this.tieLian = chain;
+    this.createResNode((node) =>
+      this.setSkeletonUrl(node, this.name, {
+        onInstall: () => chain.setDrawnChild(drawnPartsOf(node)?.find(CHAIN)),
+        onUninstall: () => chain.setDrawnChild(undefined),
+      }),
+    );
+    const node = this.createLogicNode();
+    chain.setLogicChild(node.findChildByName(CHAIN));
+    this.setLogicSkeletonUrl(node, this.name, () => this.setAnimation('idle', true, 1, true));
+    chain.active = false;
+  }
+
+  /** Where the chain leaves the hand. */
+  getTieLianPos(): XY {
+    const { x, y } = this.getSocketNode('youshou');
+    const { tieLianOffSet: offset, tieLianStartPos: start } = this;
+    start.x = x + offset.x * this.forward;
+    start.y = y + offset.y;
+    return start;
+  }
+}

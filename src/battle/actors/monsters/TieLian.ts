@@ -1,0 +1,65 @@
+import type { DrawnChild } from '../../effects/drawnParts';
+import type { LogicNode } from '../../runtime/LogicNode';
+import { LogicTransform } from '../../runtime/LogicTransform';
+
+/** The chain on a boss's arm. Its headless node is what counts; the drawn one follows it when there is one. */
+export class TieLian {
+  private logicChild: LogicNode | undefined;
+  private drawnChild: DrawnChild | undefined;
+
+  setLogicChild(child: LogicNode | null): void {
+    this.logicChild = child ?? undefined;
+  }
+  /** It comes whenever it is loaded. */
+  setDrawnChild(child: DrawnChild | undefined): void {
+    this.drawnChild = child;
+    if (child) child.active = this.active;
+  }
+
+  get active(): boolean {
+    return this.logicChild?.active ?? false;
+  }
+  set active(active: boolean) {
+    if (this.logicChild) this.logicChild.active = active;
+    if (this.drawnChild) this.drawnChild.active = active;
+  }
+
+  get x(): number {
+    return this.logicChild?.position.x ?? 0;
+  }
+  set x(x: number) {
+    this.logicChild?.setPosition(x, this.y);
+    if (this.drawnChild) this.drawnChild.x = x;
+  }
+  get y(): number {
+    return this.logicChild?.position.y ?? 0;
+  }
+  set y(y: number) {
+    this.logicChild?.setPosition(this.x, y);
+    if (this.drawnChild) this.drawnChild.y = y;
+  }
+
+  /** In degrees. */
+  get angle(): number {
+    return this.logicChild?.angle ?? 0;
+  }
+  set angle(degrees: number) {
+    if (this.logicChild) this.logicChild.angle = degrees;
+    if (this.drawnChild) this.drawnChild.angle = degrees;
+  }
+
+  /** How far it is paid out. */
+  get height(): number {
+    return this.logicChild?.getComponent(LogicTransform)?.height ?? 0;
+  }
+  set height(height: number) {
+    const transform = this.logicChild?.getComponent(LogicTransform);
+    if (transform) transform.height = height;
+    if (this.drawnChild) this.drawnChild.height = height;
+  }
+
+  /** The first is the hook. */
+  get children(): readonly LogicNode[] {
+    return this.logicChild?.children ?? [];
+  }
+}
