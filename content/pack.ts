@@ -6,9 +6,16 @@ import { packBattle } from './battle/packBattle';
 import type { PackedResource } from './PackedResource';
 import { packScenes } from './scenes';
 import { packTables } from './tables/packTables';
+import { packUI } from './ui/packUI';
 
 /** Later ones take the place of earlier ones with the same path. */
-const PACKERS: readonly (() => readonly PackedResource[])[] = [packTables, packBattle, packScenes, packArt];
+const PACKERS: readonly (() => readonly PackedResource[])[] = [
+  packTables,
+  packBattle,
+  packScenes,
+  packArt,
+  packUI,
+];
 
 const ENDINGS: Readonly<Record<PackedResource['kind'], string>> = {
   binary: '.bin',

@@ -9,13 +9,6 @@ import { ViewManager } from './ViewManager';
 import { CUSTOM_VIEWS, PANEL_VIEWS, SCENE_VIEWS } from './viewAddresses';
 import type { ViewClassOf } from './viewTypes';
 
-declare global {
-  interface ImportMeta {
-    /** Resolved by the bundler. */
-    glob<T>(patterns: string[], options: { eager: true }): Record<string, T>;
-  }
-}
-
 /** Views live in files of their own name, so a new one is registered by being there. */
 const modules = import.meta.glob<Record<string, unknown>>(
   [
