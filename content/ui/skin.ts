@@ -37,7 +37,7 @@ function key(id: string, [light, middle, deep, edge]: readonly string[], pressed
     ${rect([1, 7, 78, 76, 26], edge!)}
     ${rect([1, 1 + top, 78, 76, 26], edge!)}
     ${rect([4, 4 + top, 72, 69, 23], `url(#${id})`)}
-    ${rect([9, 7 + top, 62, 22, 15], '#fff', `fill-opacity="${pressed ? 0.12 : 0.28}"`)}`,
+    ${rect([10, 8 + top, 60, 16, 12], '#fff', `fill-opacity="${pressed ? 0.06 : 0.16}"`)}`,
   );
 }
 const KEYS = {
@@ -57,8 +57,10 @@ const BARS = {
 } as const;
 export const BAR_COLORS = Object.keys(BARS) as (keyof typeof BARS)[];
 
+type Slice = number | readonly [left: number, top: number, right: number, bottom: number];
+
 /** Name → drawing, and the edges that keep their size when it is stretched. */
-const PARTS: Readonly<Record<string, readonly [part: Part, slice?: number]>> = {
+const PARTS: Readonly<Record<string, readonly [part: Part, slice?: Slice]>> = {
   frame: [
     picture(
       112,
@@ -94,7 +96,7 @@ const PARTS: Readonly<Record<string, readonly [part: Part, slice?: number]>> = {
       <path d="M26 4h188v50H26z" fill="url(#ribbon)"/>
       <path d="M26 8h188M26 50h188" stroke="#ffd58a" stroke-width="2.5" fill="none"/>`,
     ),
-    60,
+    [60, 0, 60, 0],
   ],
   close: [
     picture(
@@ -194,11 +196,14 @@ export function packSkin(): PackedResource {
   return { path: SHEET, kind: 'drawing', data: svg, size, parts };
 }
 
+const edges = (slice: Slice): [number, number, number, number] =>
+  typeof slice === 'number' ? [slice, slice, slice, slice] : [...slice];
+
 /** The same pictures as entries of the package "base". */
 export const SKIN_IMAGES = Object.entries(PARTS).map(([name, [{ box }, slice]]) => ({
   name,
   kind: 'image' as const,
   file: `${SHEET}/${name}`,
   size: [box[2], box[3]] as [number, number],
-  ...(slice && { slice: [slice, slice, slice, slice] as [number, number, number, number] }),
+  ...(slice && { slice: edges(slice) }),
 }));

@@ -43,7 +43,7 @@ const barOf = (color: string): ComponentForm => ({
   size: [300, 28],
   children: [
     image('barBack', [0, 0, 300, 28], { follow: 'fill' }),
-    image(`bar${color}`, [4, 4, 292, 20], { name: 'bar' }),
+    image(`bar${color}`, [4, 4, 292, 20], { name: 'bar', follow: 'fill' }),
     centred('title', '', [8, 0, 284, 28], {
       fontSize: 18,
       bold: true,
@@ -105,7 +105,7 @@ const base: PackageForm = {
       children: [
         centred('cc_labeContent', '', [50, 76, 520, 190], { fontSize: 32, leading: 10 }),
         { name: 'CC_groupLayout', kind: 'group', layout: 'row', gap: 36 },
-        labelButton('cc_button1', '', [64, 300, 228, 84], 'Dark', { group: 'CC_groupLayout' }),
+        labelButton('cc_button1', '', [64, 300, 228, 84], 'Gold', { group: 'CC_groupLayout' }),
         labelButton('cc_button2', '', [328, 300, 228, 84], 'Gold', { group: 'CC_groupLayout' }),
       ],
     }),

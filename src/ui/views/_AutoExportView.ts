@@ -2,12 +2,11 @@ import { links } from '../../core/links';
 import { GUIObjectFactory } from '../../platform/toolkit/GUIObjectFactory';
 import type { ObjectClass } from '../../platform/toolkit/kinds';
 import { offerBindings } from '../../platform/toolkit/packages';
-import type { ViewClass } from '../view';
 import type { PanelBase } from './PanelBase';
 import type { SceneBase } from './SceneBase';
 import { ViewManager } from './ViewManager';
 import { CUSTOM_VIEWS, PANEL_VIEWS, SCENE_VIEWS } from './viewAddresses';
-import type { ViewClassOf } from './viewTypes';
+import { declarationOf, type View, type ViewClassOf } from './viewTypes';
 
 /** Views live in files of their own name, so a new one is registered by being there. */
 const modules = import.meta.glob<Record<string, unknown>>(
@@ -39,7 +38,8 @@ export class _AutoExportView {
     for (const panel of classesOf<PanelBase>(panels)) ViewManager.registerPanelViewClass(panel);
     const customs = [...classesOf<InstanceType<ObjectClass>>(Object.values(CUSTOM_VIEWS).flat())];
     for (const custom of customs) ViewManager.registerCustomViewClass(custom);
-    for (const custom of customs) GUIObjectFactory.extensions.set(custom.getResourceName(), custom);
+    for (const custom of customs)
+      GUIObjectFactory.extensions.set(declarationOf(custom).getResourceName(), custom);
     offerBindings(bindingsAt);
   }
 }
@@ -49,9 +49,9 @@ function bindingsAt(url: string) {
   const name = url.slice(url.lastIndexOf('/') + 1);
   const viewClass =
     ViewManager.viewName_2_panelViewClass.get(name) ?? ViewManager.viewName_2_customViewClass.get(name);
-  if (viewClass?.getResourceName() !== url) return undefined;
-  const { prototype, VIEW_HINTS } = viewClass as ViewClass & { prototype: any };
-  return { children: prototype._getResourceBindingConfig(), viewClass, ...VIEW_HINTS };
+  if (!viewClass || declarationOf(viewClass).getResourceName() !== url) return undefined;
+  const children = (viewClass.prototype as View)._getResourceBindingConfig();
+  return { children, viewClass, ...declarationOf(viewClass).VIEW_HINTS };
 }
 
 links._AutoExportView = _AutoExportView;

@@ -5,6 +5,7 @@ const PAGES: Readonly<Record<string, () => Promise<{ show(): unknown }>>> = {
   renderers: () => import('./renderers'),
   crowd: () => import('./crowd'),
   figures: () => import('./figures'),
+  views: () => import('./views'),
 };
 
 const name = new URLSearchParams(location.search).get('page') ?? 'renderers';
