@@ -10,17 +10,20 @@ import { GRoot } from '../platform/toolkit/GRoot';
 import type { PackageForm } from '../platform/toolkit/PackageForm';
 import { UIPackage } from '../platform/toolkit/UIPackage';
 import './controls/installControls';
+import { PanelPrompt } from './dialogs/PanelPrompt';
 import { TestStage } from './testStage';
-import { _AutoExportView } from './views/_AutoExportView';
+import { offerPlainLayouts, registerView } from './views/registerView';
 import { ViewManager } from './views/ViewManager';
 
 interface Options extends HeadlessOptions {
   packages?: readonly PackageForm[];
   tables?: Parameters<typeof readTables>[0];
+  /** Classes that are made by name, or by the toolkit as parts of others. */
+  views?: readonly Parameters<typeof registerView>[0][];
 }
 
-/** The view manager with all views and packages of the game, as start-up leaves it. */
-export function startViews({ packages = [], tables = {}, ...options }: Options = {}): TestStage {
+/** The view manager with all packages of the game and the views handed in, as start-up leaves it. */
+export function startViews({ packages = [], tables = {}, views = [], ...options }: Options = {}): TestStage {
   const files = packUI().map(({ path, data }) => [path, data]);
   const own = packages.map((form) => [`fgui/${form.name}`, form]);
   const host = startHeadless({
@@ -36,6 +39,7 @@ export function startViews({ packages = [], tables = {}, ...options }: Options =
   ViewManager.init(Global.RESOLUTION_CONFIG);
   ViewManager.setDefaultPanelSingle(true);
   ViewManager.setCanOpenMultiPanel('PanelPrompt', true);
-  _AutoExportView.registerViewClass();
+  for (const one of [PanelPrompt, ...views]) registerView(one);
+  offerPlainLayouts();
   return new TestStage(host, GRoot.inst);
 }

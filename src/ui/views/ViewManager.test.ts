@@ -14,6 +14,7 @@ import { FguiViewLayer } from './FguiViewLayer';
 import { fitScreen } from './fitScreen';
 import { PanelBase } from './PanelBase';
 import { PanelStype } from './PanelStype';
+import { registerView } from './registerView';
 import { SceneBase } from './SceneBase';
 import { ViewManager } from './ViewManager';
 
@@ -53,8 +54,7 @@ const SAMPLE = {
 let stage: TestStage;
 beforeEach(() => {
   vi.restoreAllMocks();
-  stage = startViews({ packages: [SAMPLE] });
-  for (const panel of [PanelPlain, PanelFull, PanelTop]) ViewManager.registerPanelViewClass(panel);
+  stage = startViews({ packages: [SAMPLE], views: [PanelPlain, PanelFull, PanelTop] });
 });
 const open = (name: string) => {
   const panel = ViewManager.openPanel<PanelBase>(name);
@@ -174,7 +174,7 @@ describe('scenes', () => {
       'scenes/SceneSample',
       sceneWith(new SceneNode('CC_nodeHero'), deep, new SceneNode('CC_eye')),
     );
-    ViewManager.registerSceneViewClass(SceneSample);
+    registerView(SceneSample);
     const launched = vi.fn();
     ViewManager.enterScene('SceneSample', launched);
     stage.host.advance(0.1);
