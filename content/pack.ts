@@ -5,6 +5,7 @@ import { packArt } from './art/packArt';
 import { packBattle } from './battle/packBattle';
 import type { PackedResource } from './PackedResource';
 import { packScenes } from './scenes';
+import { packSounds } from './sound/packSounds';
 import { packTables } from './tables/packTables';
 import { packUI } from './ui/packUI';
 
@@ -15,6 +16,7 @@ const PACKERS: readonly (() => readonly PackedResource[])[] = [
   packScenes,
   packArt,
   packUI,
+  packSounds,
 ];
 
 const ENDINGS: Readonly<Record<PackedResource['kind'], string>> = {

@@ -2,7 +2,7 @@ import type { PackedResource } from './PackedResource';
 
 type Components = Readonly<Record<string, Record<string, unknown>>>;
 
-interface NodePlan {
+export interface NodePlan {
   name: string;
   layer?: number;
   at?: readonly [x: number, y: number, z?: number];
@@ -12,7 +12,7 @@ interface NodePlan {
 }
 
 /** A place in the records that is known only once all nodes are: "node/Component" or "node". */
-const ref = (to: string) => ({ ref: to });
+export const ref = (to: string) => ({ ref: to });
 
 const LAYER = { DEFAULT: 1, INTERFACE: 1 << 1, SHADOW: 1 << 20, SHADOW_2: 1 << 21 };
 /** Afterimages are pictures of 300 × 600 and 720 × 1280 units with the fighter in the middle. */
@@ -107,10 +107,12 @@ export function recordsOf(root: NodePlan): Record<string, any>[] {
     return index;
   };
   add(root, null);
-  for (const record of records) {
-    for (const [key, value] of Object.entries(record)) {
-      if (typeof value?.ref === 'string') record[key] = { __id__: places.get(value.ref)! };
-    }
-  }
-  return records;
+  /** References may lie deep inside a component's members. */
+  const settle = (value: any): any => {
+    if (typeof value !== 'object' || value === null) return value;
+    if (typeof value.ref === 'string') return { __id__: places.get(value.ref)! };
+    if (Array.isArray(value)) return value.map(settle);
+    return Object.fromEntries(Object.entries(value).map(([key, part]) => [key, settle(part)]));
+  };
+  return records.map(settle);
 }

@@ -22,7 +22,7 @@ export async function buildNodeProgram(name, source = NODE_PROGRAMS[name]) {
     configFile: false,
     logLevel: 'warn',
     publicDir: false,
-    ssr: { noExternal: true, external: ['ws'] },
+    ssr: { noExternal: true, external: ['ws', 'playwright-core', 'vite'] },
     build: {
       ssr: source,
       outDir: 'dist/node',

@@ -24,22 +24,10 @@ export interface Build {
 }
 
 export type FighterPart =
-  | 'armB'
-  | 'armF'
-  | 'body'
-  | 'collar'
-  | 'head'
-  | 'legB'
-  | 'legF'
-  | 'shadow'
-  | 'tail'
-  | 'tail2'
-  | 'weapon'
-  | 'weaponB';
+  'armB' | 'armF' | 'body' | 'collar' | 'head' | 'legB' | 'legF' | 'tail' | 'tail2' | 'weapon' | 'weaponB';
 
 /** From the back to the front. */
 const SLOTS: readonly [slot: FighterPart, bone: string][] = [
-  ['shadow', 'root'],
   ['tail2', 'tail2'],
   ['tail', 'tail'],
   ['weaponB', 'weaponB'],
@@ -86,10 +74,16 @@ export function fighterForm(
     { name: 'weapon', parent: 'armF', y: -arm },
   ];
   const shown = SLOTS.filter(([slot]) => parts[slot]);
-  const slots: SlotForm[] = shown.map(([name, bone]) => ({ name, bone, attachment: name }));
-  const attachments = Object.fromEntries(
-    shown.map(([slot]) => [slot, { [slot]: attachmentOf(parts[slot]!, `${pictures}/${slot}`) }]),
-  );
+  const slots: SlotForm[] = [
+    { name: 'shadow', bone: 'root', attachment: 'shadow' },
+    ...shown.map(([name, bone]) => ({ name, bone, attachment: name })),
+  ];
+  const attachments = {
+    shadow: { shadow: groundShadow(2.4 * (front - back) + 40) },
+    ...Object.fromEntries(
+      shown.map(([slot]) => [slot, { [slot]: attachmentOf(parts[slot]!, `${pictures}/${slot}`) }]),
+    ),
+  };
   return {
     id,
     bones,
@@ -102,3 +96,11 @@ export function fighterForm(
 export function attachmentOf({ box: [x, y, width, height] }: Part, picture: string): AttachmentForm {
   return { picture, width, height, x: x + width / 2, y: -(y + height / 2) };
 }
+
+/** A soft patch of dark under whoever stands on the ground. */
+export const groundShadow = (width: number): AttachmentForm => ({
+  picture: 'art/common/shadow',
+  width,
+  height: width * 0.3,
+  y: 2,
+});

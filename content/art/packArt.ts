@@ -1,9 +1,18 @@
 import { SKELETONS, skeletonId } from '../battle/skeletons';
 import type { PackedResource } from '../PackedResource';
-import { sheetOf } from './drawing';
+import { recordsOf } from '../scenes';
+import { COMMON } from './common';
+import { type Part, sheetOf } from './drawing';
+import { packPrefabs, themeLight } from './drawnPrefabs';
+import { effectForm, loops, themePictures } from './effectForm';
+import { effectParts, THEMES, type Theme } from './effectParts';
+import { EFFECT_SKELETONS, EFFECTS } from './effects';
 import { type FighterPlan, fighterForm } from './fighter';
 import { HERO } from './figures/hero';
 import { ARCHER, BOAR, BOAR_KING, DUMMY, ELITE, STONE_SOLDIER } from './figures/monsters';
+import { DOOR, FOX_SPIRIT, SHEEP, TREASURE_BOX } from './figures/things';
+import { packGrounds } from './grounds';
+import { type ThingPlan, thingForm } from './thing';
 
 /** Path of a skeleton → its fighter. */
 const FIGHTERS: Readonly<Record<string, FighterPlan>> = {
@@ -16,18 +25,88 @@ const FIGHTERS: Readonly<Record<string, FighterPlan>> = {
   '2d/spine/muzhuang_d/muzhuang': DUMMY,
 };
 
+const THINGS: Readonly<Record<string, ThingPlan>> = {
+  '2d/spine/pet_01_d/pet_01': FOX_SPIRIT,
+  '2d/spine/box_d/box': TREASURE_BOX,
+  '2d/spine/door_d/door': DOOR,
+  '2d/spine/prop13_d/prop13': SHEEP,
+};
+
+/** Lights of bullets, and clouds that stay. */
+const MORE_EFFECTS: Readonly<Record<string, (typeof EFFECTS)[string]>> = {
+  ...Object.fromEntries(
+    (Object.keys(THEMES) as Theme[]).map((theme) => [
+      themeLight(theme),
+      { theme, clips: { skill: 'bolt' } } as const,
+    ]),
+  ),
+  'art/smoke_poison': { theme: 'poison', clips: { skill: 'smoke' }, size: 1.6 },
+  'art/smoke_base': { theme: 'base', clips: { skill: 'smoke' }, size: 1.6 },
+};
+
 export function packArt(): PackedResource[] {
-  return Object.entries(FIGHTERS).flatMap(([path, plan]) => packFighter(path, plan));
+  return [
+    packParts('art/common', COMMON),
+    packParts('2d/common', { white: COMMON.white! }),
+    ...Object.entries(THINGS).flatMap(([path, plan]) => packThing(path, plan)),
+    ...Object.entries(MORE_EFFECTS).map(([path, plan]) => skeletonOf(path, plan)),
+    ...packPrefabs(),
+    ...packGrounds(),
+    ...Object.entries(FIGHTERS).flatMap(([path, plan]) => packFighter(path, plan)),
+    ...(Object.keys(THEMES) as Theme[]).map((theme) => packParts(themePictures(theme), effectParts(theme))),
+    ...Object.entries(EFFECTS).flatMap(([path, plan]) => packEffect(path, plan)),
+    ...Object.entries(EFFECT_SKELETONS).map(([path, plan]) => skeletonOf(path, plan)),
+  ];
+}
+
+/** Pictures that lie on one drawing, under its path and their names. */
+function packParts(path: string, all: Readonly<Record<string, Part>>): PackedResource {
+  const { svg, size, rects } = sheetOf(all);
+  const parts = Object.fromEntries(
+    Object.entries(rects).map(([name, rect]) => [`${path}/${name}`, { rect }]),
+  );
+  return { path, kind: 'drawing', data: svg, size, parts };
 }
 
 function packFighter(path: string, plan: FighterPlan): PackedResource[] {
   const pictures = `${path}_parts`;
-  const { svg, size, rects } = sheetOf(plan.parts as Required<typeof plan.parts>);
-  const parts = Object.fromEntries(
-    Object.entries(rects).map(([name, rect]) => [`${pictures}/${name}`, { rect }]),
-  );
   return [
-    { path: pictures, kind: 'drawing', data: svg, size, parts },
+    packParts(pictures, plan.parts as Record<string, Part>),
     { path, kind: 'skeleton', data: fighterForm(skeletonId(path), plan, SKELETONS[path]!, pictures) },
   ];
+}
+
+function packThing(path: string, plan: ThingPlan): PackedResource[] {
+  const pictures = `${path}_parts`;
+  return [
+    packParts(pictures, plan.parts),
+    { path, kind: 'skeleton', data: thingForm(skeletonId(path), plan, SKELETONS[path]!, pictures) },
+  ];
+}
+
+function skeletonOf(path: string, plan: (typeof EFFECTS)[string]): PackedResource {
+  return { path, kind: 'skeleton', data: effectForm(skeletonId(path), plan, SKELETONS[path]) };
+}
+
+function packEffect(path: string, plan: (typeof EFFECTS)[string]): PackedResource[] {
+  const name = path.slice(path.lastIndexOf('/') + 1);
+  const skeleton = plan.skeleton ?? `2d/spine/${name}_d/${name}`;
+  const prefab = recordsOf({
+    name,
+    components: { Transform2D: { width: 100, height: 100 }, Opacity2D: {} },
+    children: [
+      {
+        name: 'default',
+        components: {
+          Transform2D: { width: 100, height: 100 },
+          Skeleton: {
+            skeletonData: { __uuid__: skeletonId(skeleton), __path__: skeleton, __kind__: 'skeleton' },
+            loop: loops(plan),
+            animation: Object.keys(plan.clips)[0],
+          },
+        },
+      },
+    ],
+  });
+  return [skeletonOf(skeleton, plan), { path, kind: 'prefab', data: prefab }];
 }

@@ -34,7 +34,7 @@ export const ATTACK_SHAPES = {
   MON_1_BOOM: around(200),
   MON_2: front(0, 150, 60),
   MON_8_SKILL: front(0, 260, 90),
-  MON_12_SKILL: around(180),
+  MON_12_SKILL: around(240),
   MON_14: front(0, 200, 80),
   ELITE_1: front(0, 230, 100),
   BOSS_1: front(0, 320, 140),

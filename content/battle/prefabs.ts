@@ -1,13 +1,22 @@
 import { SKELETONS, skeletonId } from './skeletons';
 
+interface ChildPlan {
+  name: string;
+  size?: readonly [width: number, height: number];
+  /** By the name of its class, with the values that are not the usual ones. */
+  component?: Record<string, unknown> & { __type__: string };
+  children?: readonly Child[];
+}
+/** A mere name is a node without content. */
+type Child = string | ChildPlan;
+
 interface PrefabPlan {
   size: readonly [width: number, height: number];
   /** From the lower left; figures stand on their feet. */
   anchor?: readonly [x: number, y: number];
   /** Shown by the child "default". */
   skeleton?: string;
-  /** More children, without content. */
-  children?: readonly string[];
+  children?: readonly Child[];
   /** The fighter's body, for hits. */
   body?: 'box' | 'bullet';
 }
@@ -26,6 +35,9 @@ const object = (name: string, width = 100, height = 100): PrefabPlan => ({
 });
 const bullet: PrefabPlan = { size: [40, 20], body: 'bullet', children: ['motionStreak'] };
 
+/** The boar king's chain; it reaches as far as the node is high. */
+const chain: ChildPlan = { name: 'tielian', children: [{ name: 'hook', children: ['gouCenter'] }] };
+
 /** Everything that a battle builds a logic node from, by resource path. */
 export const PREFABS: Readonly<Record<string, PrefabPlan>> = {
   'game/RoleDefault': { ...figure('role', 80, 150), children: ['body', 'leftEye', 'rightEye'] },
@@ -35,13 +47,23 @@ export const PREFABS: Readonly<Record<string, PrefabPlan>> = {
   'game/monster/mon14_d': figure('mon14', 110, 150),
   'game/monster/elite01_d': figure('elite01', 130, 180),
   'game/monster/mon_muzhuang_d': figure('muzhuang', 80, 140),
-  'game/monster/w_boss_01_d': { ...figure('boss01', 240, 300), children: ['tielian'] },
-  'game/monster/boss01_d': { ...figure('boss01', 200, 260), children: ['tielian'] },
+  'game/monster/w_boss_01_d': figure('boss01', 240, 300),
+  'game/monster/boss01_d': { ...figure('boss01', 200, 260), children: [chain] },
 
-  'game/effect/DropItem': { size: [60, 60], children: ['icon', 'amount', 'trial'] },
+  'game/effect/DropItem': {
+    size: [60, 60],
+    children: [
+      { name: 'icon', size: [60, 60], component: { __type__: 'Sprite' } },
+      { name: 'amount', component: { __type__: 'Label', fontSize: 20, outlineWidth: 2 } },
+      'trial',
+    ],
+  },
   'game/mapBox': { ...object('box', 100, 80), children: ['open'] },
   'game/effect/DoorMonster': object('door', 160, 240),
-  'game/Bubble': { size: [200, 80], children: ['label', 'left', 'right'] },
+  'game/Bubble': {
+    size: [200, 80],
+    children: ['left', 'right'].map((name) => ({ name, component: { __type__: 'Label', fontSize: 24 } })),
+  },
 
   'game/effRoleAtk/BulletRole': bullet,
   'game/effRoleAtk/DuSheBullet': bullet,
@@ -102,7 +124,19 @@ export function prefabRecords(name: string, plan: PrefabPlan): Record<string, an
     };
     addNode('default', root, [transform(plan), { __type__: 'Skeleton', skeletonData, animation: 'idle' }]);
   }
-  for (const child of plan.children ?? []) addNode(child, root, [transform({ size: [0, 0] })]);
+  const addChildren = (children: readonly Child[] = [], parent: { __id__: number }) => {
+    for (const child of children) {
+      const {
+        name,
+        size = [0, 0],
+        component,
+        children,
+      }: ChildPlan = typeof child === 'string' ? { name: child } : child;
+      const node = addNode(name, parent, [transform({ size }), ...(component ? [component] : [])]);
+      addChildren(children, node);
+    }
+  };
+  addChildren(plan.children, root);
   return records;
 }
 

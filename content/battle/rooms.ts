@@ -23,6 +23,7 @@ interface RoomPlan {
 }
 
 const melee = (x: number, y: number, after?: number) => ({ prefab: 'game/monster/mon01_d', x, y, after });
+const soldier = (x: number, y: number, after?: number) => ({ prefab: 'game/monster/mon14_d', x, y, after });
 const archer = (x: number, y: number, after?: number) => ({ prefab: 'game/monster/mon02_d', x, y, after });
 
 /** By the name under which `room_module_db` reads them. */
@@ -52,7 +53,7 @@ const PLANS: Readonly<Record<string, RoomPlan>> = {
           [{ prefab: 'game/monster/elite01_d', x: 100, y: 0, id: 'elite', after: 0 }, archer(260, 100, 1)],
         ],
       },
-      { x: 500, range: 300, waves: [[archer(900, 60), archer(900, -60), melee(760, 0, 1)]] },
+      { x: 500, range: 300, waves: [[archer(900, 60), archer(900, -60), soldier(760, 0, 1)]] },
     ],
   },
   'map/room3': {
@@ -63,6 +64,17 @@ const PLANS: Readonly<Record<string, RoomPlan>> = {
         x: 0,
         range: 300,
         waves: [[{ prefab: 'game/monster/boss01_d', x: 380, y: 0, id: 'boss', after: 1 }]],
+      },
+    ],
+  },
+  'map/room4': {
+    width: 1920,
+    background: 'game/bg/map1/ground3',
+    fights: [
+      {
+        x: 0,
+        range: 300,
+        waves: [[{ prefab: 'game/monster/w_boss_01_d', x: 380, y: 0, id: 'boss', after: 1 }]],
       },
     ],
   },

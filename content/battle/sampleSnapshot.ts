@@ -1,17 +1,24 @@
 import type { MonsterResultInfo, PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
 import type { RoomJson } from '../../src/battle/runtime/RoomJson';
 import { monstersOf } from '../../src/battle/runtime/stageRooms';
+import { propTables } from '../tables/props';
 
 /** What the game server decides for the monsters of a room; here everyone drops some experience. */
 export function monsterResults(room: RoomJson): MonsterResultInfo[] {
   return monstersOf(room).map((_, idx) => ({ idx, dropItems: [{ itemId: '6', amount: 10 }] }));
 }
 
-/** A player of some experience at the start of a stage, as the game server sends him. */
+const PROP_STARS = { prop_1: 3, prop_3: 2, prop_4: 1, prop_16: 1 };
+
+/** A player of some experience at the start of a stage, as the game server sends him; he uses all his props. */
 export function sampleSnapshot(
   rooms: readonly RoomJson[],
   more: Partial<PlayerSnapShot> = {},
 ): PlayerSnapShot {
+  const { propStarMap = PROP_STARS } = more;
+  const propEntries = Object.entries(propStarMap).map(
+    ([propId, star]) => propTables.prop_star_db![propId][star].entryId!,
+  );
   return {
     battleId: 'sample',
     userId: 'player',
@@ -39,14 +46,14 @@ export function sampleSnapshot(
         DETECTION_GROUP: 1000,
         TARGET_DETECTION_GROUP: 1001,
       },
-      entryIds: [],
+      entryIds: propEntries,
     },
     roleProfession: 1,
     roleAwakeningLevel: 1,
     roleLevel: 10,
     wearedEquipments: {},
-    usingPropIds: ['prop_1', 'prop_3', 'prop_4'],
-    propStarMap: { prop_1: 1, prop_3: 1, prop_4: 1 },
+    usingPropIds: Object.keys(propStarMap),
+    propStarMap,
     propBaseConfig: { strengthenCost: 10 },
     gameSpeedType: 1,
     bAutoProp: false,

@@ -123,6 +123,7 @@ const ENTRIES: Readonly<Record<string, Entry>> = {
   SkillMonsterChongFengShaChe: { name: '冲锋', CD: 10, firstCD: 4, params: [600, 30, 1.3, 80, 700, 1, 120] },
   SkillMonsterXuLiZhongJi: { name: '蓄力重击', CD: 9, firstCD: 3, params: [1.8, 40] },
   SkillMonsterZaDi: { name: '砸地', CD: 7, firstCD: 2, params: [1.6, 0, 320] },
+  SkillMonsterYinShenZhiCi: { name: '隐身直刺', CD: 7, firstCD: 2, params: [1.3] },
   SkillMonsterZhaoHuanHuoBan: { name: '召唤伙伴', CD: 20, firstCD: 8, params: [60, 1, 2] },
   SkillMonsterGuWu: {
     name: '鼓舞',
@@ -160,6 +161,10 @@ const ENTRIES: Readonly<Record<string, Entry>> = {
   PropGuiShenYin: {
     name: '鬼神引',
     params: (star) => [0.2 + 0.01 * star, 0.02, 6, 0.1, 0.2, 0.002, 0.1, 0.01, 1.5],
+  },
+  PropBingShuangShouHuHaoJiao: {
+    name: '冰霜守护号角',
+    params: (star) => [0.04 + 0.002 * star, 220, 0.8 + 0.05 * star, 5, 2 + 0.1 * star, 2, 0.2, 1.5, 1.5],
   },
   PropZuZhouWaWa: {
     name: '诅咒娃娃',

@@ -90,7 +90,7 @@ export const monsterTables: TableRows = {
       TOUGHNESS: 90,
       defenseScale: 1.5,
       detectionId: 'monster14_atk',
-      entryIds: ['SkillMonsterTiaoChui'],
+      entryIds: ['SkillMonsterTiaoChui', 'SkillMonsterYinShenZhiCi'],
     },
     'game/monster/elite01_d': {
       ...MONSTER,
@@ -102,10 +102,11 @@ export const monsterTables: TableRows = {
       breakToughnessTime: 2,
       atkCd: 1.4,
       detectionId: 's_monster1_atk',
-      entryIds: ['SkillMonsterChongFengShaChe', 'SkillMonsterXuLiZhongJi'],
+      entryIds: ['SkillMonsterChongFengShaChe', 'SkillMonsterXuLiZhongJi', 'SkillMonsterZuoYouLianChui'],
     },
     'game/monster/boss01_d': {
       ...BOSS,
+      script: 'MonsterBossPig',
       name: '裂山猪王',
       entryIds: ['SkillMonsterZhaoHuanHuoBan', 'SkillMonsterZaDi', 'SkillMonsterTiaoChui'],
     },

@@ -14,7 +14,8 @@ interface Plan extends Prop {
 
 const STARS = range(0, 21);
 
-const PLANS: Partial<Record<PROP_ID, Plan>> = {
+/** The last one has no name in the code. */
+const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
   prop_1: {
     name: '血瓶',
     entry: 'PropXuePing',
@@ -61,6 +62,24 @@ const PLANS: Partial<Record<PROP_ID, Plan>> = {
     useType: 'THROW',
     unlockCondition: 'B_MAIN_STAGE_PASS(2)',
   },
+  prop_9: {
+    name: '鬼神引',
+    entry: 'PropGuiShenYin',
+    desc: '以生命换取伤害与暴击，伤得越重越强。',
+    needMp: 35,
+    type: 'SELF',
+    useType: 'NORMAL',
+    unlockCondition: 'ROLE_LEVEL>=8',
+  },
+  prop_11: {
+    name: '冰霜守护号角',
+    entry: 'PropBingShuangShouHuHaoJiao',
+    desc: '每秒获得护盾，并以寒冰脉冲击伤四周。',
+    needMp: 45,
+    type: 'SHIELD',
+    useType: 'NORMAL',
+    unlockCondition: 'B_MAIN_STAGE_PASS(2)',
+  },
   prop_16: {
     name: '空白书页',
     entry: 'PropKongBaiShuYe',
@@ -69,6 +88,15 @@ const PLANS: Partial<Record<PROP_ID, Plan>> = {
     type: 'SELF',
     useType: 'NORMAL',
     unlockCondition: 'ROLE_LEVEL>=10',
+  },
+  prop_17: {
+    name: '寒霜砥石',
+    entry: 'PropHanShuangDiShi',
+    desc: '普攻附带冰霜，冰霜伤害提高。',
+    needMp: 35,
+    type: 'SELF',
+    useType: 'NORMAL',
+    unlockCondition: 'ROLE_LEVEL>=12',
   },
 };
 

@@ -1,6 +1,6 @@
 import type { TableRows } from '../../src/config/tableDocument';
 
-const ROOMS = { meadow: 1, ford: 2, den: 3, training: 4 };
+const ROOMS = { meadow: 1, ford: 2, den: 3, training: 4, gate: 5 };
 
 /** 1 to 9999 are the stages of the road, 10001 on those of the element dungeons, 20001 on of the chaos dungeons. */
 export const stageTables: TableRows = {
@@ -14,6 +14,7 @@ export const stageTables: TableRows = {
       filePath: 'content/map/training',
       readPath: 'map/training',
     },
+    [ROOMS.gate]: { prefab: 'map/prefab/room4', filePath: 'content/map/room4', readPath: 'map/room4' },
   },
   stage_db: {
     1: {
@@ -66,7 +67,7 @@ export const stageTables: TableRows = {
       name: '天狱之门',
       nameColor: '#ffd0b0',
       nameStrokeColor: '#4a2020',
-      roomModules: [ROOMS.training],
+      roomModules: [ROOMS.gate],
       defensiveFactor: 800,
       statistics: 53001,
     },

@@ -6,6 +6,8 @@ import type { FieldClasses } from '../battle/runtime/controller/fieldClasses';
 import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
 import type { mgrGameStage } from '../battle/stage/mgrGameStage';
 import type { mgrVerifyBattle } from '../battle/stage/mgrVerifyBattle';
+import type { PetAvatar } from '../battle/view/avatars/PetAvatar';
+import type { RoleAvatar } from '../battle/view/avatars/RoleAvatar';
 import type { GRichTextField } from '../ui/controls/GRichTextField';
 import type { FguiTools } from '../ui/FguiTools';
 import type { GuideManager } from '../ui/feedback/GuideManager';
@@ -60,7 +62,8 @@ export interface Links {
   mgrVip: any;
   mgrWuhun: any;
   PanelBase: typeof PanelBase;
-  PetAvatar: any;
+  PetAvatar: typeof PetAvatar;
+  RoleAvatar: typeof RoleAvatar;
   Server: any;
   ServerProxy: any;
   StatisticalManager: any;

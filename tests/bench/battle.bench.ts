@@ -33,8 +33,8 @@ function crowdedBattle(fighters: number): GameController {
     monster.setFSMState(MONSTER_STATE.go_to_role);
   }
   for (const monster of battle.enemies.items as any[]) {
-    monster.HP = monster.hp = 1e12;
-    monster._baseAttribute && monster.setBaseAttribute({ ...monster._baseAttribute, HP: 1e12 });
+    if (monster._baseAttribute) monster.updateBaseAttribute('HP', 1e12);
+    else monster.HP = 1e12;
     monster.hp = 1e12;
   }
   return battle;

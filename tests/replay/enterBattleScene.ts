@@ -1,3 +1,5 @@
+import { packArt } from '../../content/art/packArt';
+import { packBattle } from '../../content/battle/packBattle';
 import { _GameContext } from '../../src/battle/runtime/_GameContext';
 import type { GameController } from '../../src/battle/runtime/GameController';
 import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
@@ -10,6 +12,11 @@ import { SceneNode } from '../../src/platform/engine/SceneNode';
 import { scenes } from '../../src/platform/engine/scenes';
 import { type HeadlessHost, startHeadless } from '../../src/platform/headless/startHeadless';
 import { ReadingHud } from './ReadingHud';
+
+/** What stands on the field, as the browser gets it. Everything else is made up. */
+const FIGURES = [...packBattle(), ...packArt()].filter(
+  ({ kind }) => kind === 'prefab' || kind === 'skeleton',
+);
 
 /** Up to two seconds, another for each load, and the same in each run. */
 function loadsLateAndOutOfOrder({ assets }: HeadlessHost): void {
@@ -25,9 +32,11 @@ function loadsLateAndOutOfOrder({ assets }: HeadlessHost): void {
 /** The battle's scene on the headless engine, its screen open and its first step due with the next frame. */
 export function enterBattleScene(snapshot: PlayerSnapShot): { host: HeadlessHost; battle: GameController } {
   const host = startHeadless({ width: snapshot.screenWidth, height: snapshot.screenHeight });
+  for (const { path, data } of FIGURES) host.assets.add(path, data);
   loadsLateAndOutOfOrder(host);
   const opened: (() => void)[] = [];
   links.mgrGameStage = { curPlayerSnapData: snapshot } as never;
+  links.mgrTip = { showMsgTip() {} } as never;
   links.ViewManager = {
     closeAllPanels() {},
     openPanel(name: string, context: any, onOpened?: () => void) {

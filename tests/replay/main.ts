@@ -8,6 +8,12 @@ const FIGHTS = [
   { stageId: 1, randomSeed: 20240501 },
   { stageId: 1, randomSeed: 7, gameSpeedType: 2 },
   { stageId: 2, randomSeed: 99, bAutoProp: true },
+  {
+    stageId: 2,
+    randomSeed: 31,
+    bAutoProp: true,
+    propStarMap: { prop_2: 5, prop_9: 3, prop_11: 2, prop_17: 1 },
+  },
 ];
 
 const say = (text: string): void => void process.stdout.write(`${text}\n`);

@@ -60,6 +60,11 @@ export class AnimationClock {
     completed();
   }
 
+  /** Nobody waits for the clip's end any more. */
+  forget(): void {
+    this.completed = this.waiting = undefined;
+  }
+
   /** The request that waited, once it can play. */
   takeWaiting(): AnimationRequest | undefined {
     const { waiting } = this;

@@ -2,39 +2,42 @@ import type { Actor } from './Actor';
 
 /** The automatic choice of a fighter: of the states offered in a step, the highest group wins. */
 export class RankedStates<S extends number> {
-  /** Offered since the last `begin`. */
-  readonly canDoStates: S[] = [];
   /** When not empty, no other state can be offered. */
   limitChangeStates: readonly S[] = [];
+  private readonly orders = new Map<S, number>();
+  private best: S | undefined;
+  private highest = -1;
 
   /** Groups, lowest first. A state in none of them is never chosen. */
-  constructor(readonly stateExcuteOrders: readonly (readonly S[])[]) {}
+  constructor(readonly stateExcuteOrders: readonly (readonly S[])[]) {
+    stateExcuteOrders.forEach((group, order) => {
+      for (const state of group) if (!this.orders.has(state)) this.orders.set(state, order);
+    });
+  }
 
+  /** Forgets what was offered before. */
   begin(): void {
-    this.canDoStates.length = 0;
+    this.best = undefined;
+    this.highest = -1;
   }
 
   offer(state: S): void {
     const { limitChangeStates: only } = this;
-    if (only.length === 0 || only.includes(state)) this.canDoStates.push(state);
+    if (only.length > 0 && !only.includes(state)) return;
+    const order = this.getStateOrder(state);
+    if (order <= this.highest) return;
+    this.highest = order;
+    this.best = state;
   }
 
   /** The first offered of the highest group. */
   choose(): S | undefined {
-    let best: S | undefined;
-    let highest = -1;
-    for (const state of this.canDoStates) {
-      const order = this.getStateOrder(state);
-      if (order <= highest) continue;
-      highest = order;
-      best = state;
-    }
-    return best;
+    return this.best;
   }
 
   /** The state's group, −1 without one. */
   getStateOrder(state: S): number {
-    return this.stateExcuteOrders.findIndex((group) => group.includes(state));
+    return this.orders.get(state) ?? -1;
   }
 }
 

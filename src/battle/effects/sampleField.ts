@@ -124,7 +124,7 @@ export function sampleField({
     snap: { roleBatchData: { baseData: attributesOf('ROLE'), entryIds: [] } },
   });
   run(battle, 5);
-  const hero: SampleFighter = battle.role;
+  const hero = battle.role as unknown as SampleFighter;
   hero.setPosition(0, 0);
   return {
     battle,

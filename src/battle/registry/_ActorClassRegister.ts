@@ -1,10 +1,10 @@
-import { links } from '../../core/links';
 import '../actors/heroes/Pet';
 import '../actors/heroes/Role';
 import '../actors/heroes/RoleFriend';
 import { BuffSystem } from '../effects/BuffSystem';
 import { GameController } from '../runtime/GameController';
 import { MapActorFactory } from '../runtime/MapActorFactory';
+import { SkillProcessSystem } from '../skills/SkillProcessSystem';
 import { SkillSystem } from '../skills/SkillSystem';
 import { buffs } from './buffs';
 import { bullets } from './bullets';
@@ -28,6 +28,7 @@ import { worldBossVulnerabilities } from './worldBossVulnerabilities';
 import '../actors/map/BOX';
 import '../actors/map/DropItem';
 import '../actors/map/ThrowItem';
+import '../skills/props/PropSystem';
 
 type AnyClass = new (...args: any[]) => any;
 
@@ -50,16 +51,13 @@ export class _ActorClassRegister {
       ...resonanceSkills,
     });
     register(BuffSystem.registerBuffClass, buffs);
-    register(links.SkillProcessSystem?.registerSkillProcessClass, skillProcesses);
+    register(SkillProcessSystem.registerSkillProcessClass, skillProcesses);
     register(GameController.registerFightActorClass, bullets);
     register(GameController.registerLinkActorClass, linkActors);
     register(MapActorFactory.registerActorClass, mapActors);
   }
 }
 
-function register(
-  add: ((key: string, type: any) => void) | undefined,
-  classes: Readonly<Record<string, AnyClass>>,
-): void {
-  for (const [key, type] of Object.entries(classes)) add?.(key, type);
+function register(add: (key: string, type: any) => void, classes: Readonly<Record<string, AnyClass>>): void {
+  for (const [key, type] of Object.entries(classes)) add(key, type);
 }

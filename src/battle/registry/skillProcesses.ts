@@ -1,2 +1,5 @@
-/** Filled class by class: an import and a name each. */
-export const skillProcesses = {};
+import { SkillBDLeiDianChuanYueProcess } from '../skills/hero/rune/SkillBDLeiDianChuanYueProcess';
+
+export const skillProcesses = {
+  SkillBDLeiDianChuanYueProcess,
+};

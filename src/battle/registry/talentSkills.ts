@@ -1,2 +1,11 @@
-/** Filled class by class: an import and a name each. */
-export const talentSkills = {};
+import { SkillTalentJuHeZhan } from '../skills/hero/talent/SkillTalentJuHeZhan';
+import { SkillTalentQiRen } from '../skills/hero/talent/SkillTalentQiRen';
+import { SkillTalentQiRenJingTong } from '../skills/hero/talent/SkillTalentQiRenJingTong';
+import { SkillTalentWuQiJingTong } from '../skills/hero/talent/SkillTalentWuQiJingTong';
+
+export const talentSkills = {
+  SkillTalentJuHeZhan,
+  SkillTalentQiRen,
+  SkillTalentQiRenJingTong,
+  SkillTalentWuQiJingTong,
+};

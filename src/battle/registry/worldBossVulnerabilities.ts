@@ -1,2 +1,11 @@
-/** Filled class by class: an import and a name each. */
-export const worldBossVulnerabilities = {};
+import { skillBaoLuBing } from '../skills/others/worldboss/skillBaoLuBing';
+import { skillBaoLuDu } from '../skills/others/worldboss/skillBaoLuDu';
+import { skillBaoLuHuo } from '../skills/others/worldboss/skillBaoLuHuo';
+import { skillBaoLuLei } from '../skills/others/worldboss/skillBaoLuLei';
+
+export const worldBossVulnerabilities = {
+  skillBaoLuBing,
+  skillBaoLuDu,
+  skillBaoLuHuo,
+  skillBaoLuLei,
+};

@@ -120,7 +120,7 @@ test('commands run in their frame, and only those that took effect are reported'
     snap: { playerCommands: { 5: [{ command: 'UseProp', param: 0 }] } },
   });
   run(battle, 4);
-  const { used } = (battle.role as PlainHero).propSystem;
+  const { used } = (battle.role as unknown as PlainHero).propSystem;
   battle.addPlayerUserPropCommand(2);
   battle.addPlayerUserPropCommand(1);
   battle.addPlayerCommand('Cheat' as never);
@@ -207,7 +207,7 @@ function fieldOf(...places: { x: number; y?: number; hp?: number; ATTACK?: numbe
     Object.assign(enemy, places[i]);
     enemy.active = true;
   });
-  return { battle, role: battle.role as PlainHero, monsters };
+  return { battle, role: battle.role as unknown as PlainHero, monsters };
 }
 
 test.each([

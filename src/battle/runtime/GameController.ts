@@ -1,14 +1,15 @@
 import { GAME_STATE } from '../../config/Const';
 import { db } from '../../config/db';
+import { links } from '../../core/links';
 import { MsgHandler } from '../../core/MsgHandler';
 import { Vec2 } from '../../platform/math/Vec2';
 import { Vec3 } from '../../platform/math/Vec3';
 import { LogicSparkCollisionDetectionSystem } from '../collision/LogicSparkCollisionDetectionSystem';
 import { SimulateParabolaSystem } from '../collision/SimulateParabolaSystem';
+import { SkillProcessSystem } from '../skills/SkillProcessSystem';
 import { CameraSystem } from './CameraSystem';
 import { BattleFlow } from './controller/BattleFlow';
 import type { BattleCanvas, BattleHud } from './controller/BattleHud';
-import { make } from './controller/fieldClasses';
 import { LogicNode } from './LogicNode';
 import { LogicTransform } from './LogicTransform';
 
@@ -19,9 +20,10 @@ const FIGHT_STATES: readonly number[] = [GAME_STATE.go_to_fight_pos, GAME_STATE.
  * as `controller`. Each class below it holds one concern; the order of a step stands here alone.
  */
 export class GameController extends BattleFlow {
-  readonly skillProcessSystem = make('SkillProcessSystem');
-  readonly skillBDDianHuoHuaSystem = make('SkillBDDianHuoHuaSystem');
-  readonly skillBDLeiJiSystem = make('SkillBDLeiJiSystem');
+  readonly skillProcessSystem = new SkillProcessSystem();
+  /** Of the electric runes. */
+  readonly skillBDDianHuoHuaSystem = links.SkillBDDianHuoHuaSystem && new links.SkillBDDianHuoHuaSystem();
+  readonly skillBDLeiJiSystem = links.SkillBDLeiJiSystem && new links.SkillBDLeiJiSystem();
   /** Textures of afterimages and of the broken screen; the pictures bring them. */
   roleShadowRtFCache: any;
   skillYaoDaoBreakRtFCache: any;
@@ -127,7 +129,8 @@ export class GameController extends BattleFlow {
     MsgHandler.removeAllListeners(this);
     this.forEachActor((actor) => actor.destroy());
     this.forgetAllActors();
-    this.backMark = this.role = this.panel = undefined;
+    this.backMark = this.panel = undefined;
+    this.role = undefined as never;
     this.logicCollisionDetectionSystem?.reset();
     this.simulateParabolaSystem?.reset();
     this.skillBDDianHuoHuaSystem?.release();

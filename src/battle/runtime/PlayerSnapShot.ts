@@ -23,7 +23,7 @@ export interface MonsterResultInfo {
 /** A role's summed attributes and entries. */
 export interface BatchData {
   baseData: Record<string, number>;
-  entryIds: (string | number)[];
+  entryIds: string[];
 }
 
 /** The partner of a run for two. */
@@ -89,8 +89,8 @@ export interface PlayerSnapShot {
   accountCurrentRole?: any;
 
   worldBossBaseConfig?: { defensiveFactorRange: number[]; maxDefensiveFactorNeedTime: number };
-  worldBossRoleEntry?: (string | number)[];
-  worldBossCurBossEntries?: (string | number)[];
+  worldBossRoleEntry?: string[];
+  worldBossCurBossEntries?: string[];
   worldBossCurPhase?: number;
 
   allRoomMonsterInfos: MonsterResultInfo[][];

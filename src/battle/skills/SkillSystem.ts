@@ -1,83 +1,248 @@
 import type { ABNORMAL_STATE, ATTRIBUTE, CONTROL_STATE } from '../../config/Const';
+import { db } from '../../config/db';
 import type { FightActor } from '../actors/fight/FightActor';
 import type { FightParams } from '../actors/fight/FightParams';
+import { KeyOrderedMap, type Place } from '../actors/KeyOrderedMap';
 import type { EntryData } from '../effects/BuffBase';
 import type { AttributeTrace } from '../effects/BuffSystem';
-import type { SkillBase } from './SkillBase';
+import { SkillBase } from './SkillBase';
 
 export type SkillClass = new (entryId: string, skillSystem: SkillSystem) => SkillBase;
 
-/** The skills of one fighter. Until it is filled, a fighter simply has none. */
+type Member = Exclude<keyof SkillBase, 'skillSystem'>;
+type Places = readonly Place<SkillBase>[];
+
+/** The skills of one fighter. Every walk follows the order of their keys. */
 export class SkillSystem {
   static readonly registedSkillClass: Record<string, SkillClass> = {};
   static registerSkillClass(name: string, type: SkillClass): void {
     SkillSystem.registedSkillClass[name] = type;
   }
 
+  private readonly skills = new KeyOrderedMap<SkillBase>();
+  private readonly skillsKeyMap = new Map<string, KeyOrderedMap<SkillBase>>();
+  private readonly logicGetSkillCache = new Map<string, SkillBase>();
+  /** By hook: the skills whose classes answer it. Most answer few, and blows ask for many. */
+  private readonly answering = new Map<Member, Places>();
+
   constructor(readonly actor: FightActor) {}
 
   // Making, finding, removing. The makers answer the skill's key, or nothing when its row or class is missing.
 
-  createSkill(_entryId: string, _data?: EntryData): string | undefined {
-    return undefined;
+  createSkill(entryId: string, data?: EntryData): string | undefined {
+    const skill = this.build(entryId, data);
+    if (skill) this.store(skill);
+    return skill?.UUID;
   }
-  createUniqueSkill(_entryId: string, _data?: EntryData): string | undefined {
-    return undefined;
+
+  /** The first skill of the entry, or a new one. */
+  createUniqueSkill(entryId: string, data?: EntryData): string | undefined {
+    for (const place of this.skills.places) if (place.value?.entryId === entryId) return place.key;
+    return this.createSkill(entryId, data);
   }
-  createSkillWithUUID(_entryId: string, _uuid: string | number, _data?: EntryData): string | undefined {
-    return undefined;
+
+  /** A skill already under the key only takes the parameters again. */
+  createSkillWithUUID(entryId: string, uuid: string | number, data?: EntryData): string | undefined {
+    const key = String(uuid);
+    const known = this.skills.get(key);
+    if (known) {
+      known.setParam(data);
+      return key;
+    }
+    const skill = this.build(entryId, data);
+    if (!skill) return undefined;
+    skill.UUID = key;
+    this.store(skill);
+    return key;
   }
-  getSkill<T extends SkillBase = SkillBase>(_uuid: string | number): T | undefined {
-    return undefined;
+
+  private build(entryId: string, data?: EntryData): SkillBase | undefined {
+    const entry = db.get_from_entry(entryId);
+    const script = entry && db.get_from_entry_logic(entry.logic)?.script;
+    if (!script) return undefined;
+    if (!Object.hasOwn(SkillSystem.registedSkillClass, script)) {
+      console.error(`entryId:${entryId}  script:${script} not exist!`);
+      return undefined;
+    }
+    const skill = new SkillSystem.registedSkillClass[script](entryId, this);
+    skill.init();
+    skill.setParam(data);
+    skill.createAITree();
+    return skill;
   }
-  getSkillByEntryId<T extends SkillBase = SkillBase>(_entryId: string): T | undefined {
-    return undefined;
+
+  private store(skill: SkillBase): void {
+    const logicId = skill.entryCfg.logic;
+    let ofLogic = this.skillsKeyMap.get(logicId);
+    if (!ofLogic) this.skillsKeyMap.set(logicId, (ofLogic = new KeyOrderedMap()));
+    ofLogic.set(skill.UUID, skill);
+    this.skills.set(skill.UUID, skill);
+    this.answering.clear();
+  }
+
+  getSkill<T extends SkillBase = SkillBase>(uuid: string | number): T | undefined {
+    return this.skills.get(uuid) as T | undefined;
+  }
+  getSkillByEntryId<T extends SkillBase = SkillBase>(entryId: string): T | undefined {
+    const logicId = db.get_from_entry(entryId)?.logic;
+    return logicId === undefined ? undefined : this.getSkillByEntryLogicId<T>(logicId);
   }
   /** The first skill of the logic id, the same one at every call while it lives. */
-  getSkillByEntryLogicId<T extends SkillBase = SkillBase>(_logicId: string): T | undefined {
-    return undefined;
+  getSkillByEntryLogicId<T extends SkillBase = SkillBase>(logicId: string): T | undefined {
+    const cached = this.logicGetSkillCache.get(logicId);
+    if (cached) return cached as T;
+    const first = this.skillsKeyMap.get(logicId)?.places[0]?.value;
+    if (first) this.logicGetSkillCache.set(logicId, first);
+    return first as T | undefined;
   }
-  deleteSkillCache(_skill: SkillBase): void {}
-  removeSkill(_uuid: string | number): void {}
-  clearSkill(): void {}
-  destroy(): void {}
-  update(_dt: number): boolean {
+  deleteSkillCache(skill: SkillBase): void {
+    const logicId = skill.entryCfg.logic;
+    if (this.logicGetSkillCache.get(logicId) === skill) this.logicGetSkillCache.delete(logicId);
+  }
+
+  removeSkill(uuid: string | number): void {
+    const skill = this.skills.get(uuid);
+    if (!skill) return;
+    this.skillsKeyMap.get(skill.entryCfg.logic)?.delete(uuid);
+    skill.destroy();
+    this.skills.delete(uuid);
+    this.answering.clear();
+  }
+  clearSkill(): void {
+    this.forEachSkill((skill) => void skill.destroy());
+    this.skills.clear();
+    this.skillsKeyMap.clear();
+    this.answering.clear();
+    // Last: a skill that ends may have looked up one that had ended before it.
+    this.logicGetSkillCache.clear();
+  }
+  destroy(): void {
+    this.clearSkill();
+  }
+
+  update(dt: number): boolean {
+    for (const place of this.skills.places) this.skills.at(place)?.update(dt);
     return true;
   }
-  clearAllSkillEff(): void {}
+  clearAllSkillEff(): void {
+    for (const place of this.skills.places) this.skills.at(place)?.clearSkillEff();
+  }
   /** Calls back for every skill in key order until true is answered. */
-  forEachSkill(_callback: (skill: SkillBase) => unknown): void {}
+  forEachSkill(callback: (skill: SkillBase) => unknown): void {
+    for (const place of this.skills.places) {
+      const skill = this.skills.at(place);
+      if (skill && callback(skill) === true) return;
+    }
+  }
 
   // Attributes: the sum, and the product of (1 + answer).
 
-  getAttribute(_name: ATTRIBUTE, _base?: number, _trace?: AttributeTrace): number {
-    return 0;
+  getAttribute(name: ATTRIBUTE, base = 0, trace?: AttributeTrace): number {
+    let sum = 0;
+    for (const { value: skill } of this.skills.places) {
+      const add = skill?.getAttributeAddValue(name, base);
+      if (!skill || !add) continue;
+      sum += add;
+      trace?.push([skill.entryId, add]);
+    }
+    return sum;
   }
-  getAttributeMultiply(_name: ATTRIBUTE, _trace?: AttributeTrace): number {
-    return 1;
+  getAttributeMultiply(name: ATTRIBUTE, trace?: AttributeTrace): number {
+    let product = 1;
+    for (const { value: skill } of this.skills.places) {
+      if (!skill) continue;
+      const factor = 1 + skill.getAttributeAddValueMultiply(name) || 0;
+      if (factor === 1) continue;
+      product *= factor;
+      trace?.push([skill.entryId, factor]);
+    }
+    return product;
   }
 
   // Hooks of the damage pipeline, one for each of the skill's.
 
-  onNormalAttackBeforeEffect(_target: FightActor, _fightParams: FightParams): void {}
-  onAbnormalAttackBefore(_target: FightActor, _fightParams: FightParams): void {}
-  onAttackBeforeEffect(_target: FightActor, _fightParams: FightParams): void {}
-  onAttackBeforeEffect_2(_target: FightActor, _fightParams: FightParams): void {}
-  onAttackAfterEffect(_target: FightActor, _fightParams: FightParams): void {}
-  onAttackAnimAfterEffect(): void {}
-  onBreakAfterEffect(_target: FightActor, _fightParams: FightParams): void {}
-  onKillAfterEffect(_target: FightActor, _fightParams: FightParams): void {}
-  onParryAfterEffect(_attacker: FightActor, _fightParams: FightParams): void {}
-  isInvincible(_attacker: FightActor, _fightParams: FightParams): boolean {
+  onNormalAttackBeforeEffect(target: FightActor, fightParams: FightParams): void {
+    for (const place of this.placesOf('onNormalAttackBeforeEffect'))
+      this.skills.at(place)?.onNormalAttackBeforeEffect(target, fightParams);
+  }
+  onAbnormalAttackBefore(target: FightActor, fightParams: FightParams): void {
+    for (const place of this.placesOf('onAbnormalAttackBefore'))
+      this.skills.at(place)?.onAbnormalAttackBefore(target, fightParams);
+  }
+  onAttackBeforeEffect(target: FightActor, fightParams: FightParams): void {
+    for (const place of this.placesOf('onAttackBeforeEffect'))
+      this.skills.at(place)?.onAttackBeforeEffect(target, fightParams);
+  }
+  onAttackBeforeEffect_2(target: FightActor, fightParams: FightParams): void {
+    for (const place of this.placesOf('onAttackBeforeEffect_2'))
+      this.skills.at(place)?.onAttackBeforeEffect_2(target, fightParams);
+  }
+  onAttackAfterEffect(target: FightActor, fightParams: FightParams): void {
+    for (const place of this.placesOf('onAttackAfterEffect'))
+      this.skills.at(place)?.onAttackAfterEffect(target, fightParams);
+  }
+  onAttackAnimAfterEffect(): void {
+    for (const place of this.placesOf('onAttackAnimAfterEffect'))
+      this.skills.at(place)?.onAttackAnimAfterEffect();
+  }
+  onBreakAfterEffect(target: FightActor, fightParams: FightParams): void {
+    for (const place of this.placesOf('onBreakAfterEffect'))
+      this.skills.at(place)?.onBreakAfterEffect(target, fightParams);
+  }
+  onKillAfterEffect(target: FightActor, fightParams: FightParams): void {
+    for (const place of this.placesOf('onKillAfterEffect'))
+      this.skills.at(place)?.onKillAfterEffect(target, fightParams);
+  }
+  onParryAfterEffect(attacker: FightActor, fightParams: FightParams): void {
+    for (const place of this.placesOf('onParryAfterEffect'))
+      this.skills.at(place)?.onParryAfterEffect(attacker, fightParams);
+  }
+  onHitAfterEffect(attacker: FightActor, fightParams: FightParams): void {
+    for (const place of this.placesOf('onHitAfterEffect'))
+      this.skills.at(place)?.onHitAfterEffect(attacker, fightParams);
+  }
+  onAddAbnormalAfter(state: ABNORMAL_STATE, target: FightActor): void {
+    for (const place of this.placesOf('onAddAbnormalAfter'))
+      this.skills.at(place)?.onAddAbnormalAfter(state, target);
+  }
+  isInvincible(attacker: FightActor, fightParams: FightParams): boolean {
+    for (const place of this.placesOf('isInvincible'))
+      if (this.skills.at(place)?.isInvincible(attacker, fightParams)) return true;
     return false;
   }
-  onHitBeforeEffect(_attacker: FightActor, _fightParams: FightParams): boolean {
+  onAddControlBefore(state: CONTROL_STATE, attacker: FightActor): boolean {
+    for (const place of this.placesOf('onAddControlBefore'))
+      if (this.skills.at(place)?.onAddControlBefore(state, attacker)) return true;
     return false;
   }
-  onHitAfterEffect(_attacker: FightActor, _fightParams: FightParams): void {}
-  onDeathBeforeEffect(_attacker: FightActor, _fightParams: FightParams): void {}
-  onAddAbnormalAfter(_state: ABNORMAL_STATE, _target: FightActor): void {}
-  onAddControlBefore(_state: CONTROL_STATE, _attacker: FightActor): boolean {
+  /** By falling weight; the first true cancels the hit. */
+  onHitBeforeEffect(attacker: FightActor, fightParams: FightParams): boolean {
+    for (const place of byWeight(this.placesOf('onHitBeforeEffect'), 'onHitBeforeWeight'))
+      if (this.skills.at(place)?.onHitBeforeEffect(attacker, fightParams)) return true;
     return false;
   }
+  /** By falling weight, until one has saved the fighter. */
+  onDeathBeforeEffect(attacker: FightActor, fightParams: FightParams): void {
+    for (const place of byWeight(this.placesOf('onDeathBeforeEffect'), 'onDeathBeforeWeight')) {
+      this.skills.at(place)?.onDeathBeforeEffect(attacker, fightParams);
+      if (!this.actor.bDead) return;
+    }
+  }
+
+  private placesOf(hook: Member): Places {
+    let places = this.answering.get(hook);
+    if (!places) {
+      places = this.skills.places.filter(({ value }) => value?.[hook] !== SkillBase.prototype[hook]);
+      this.answering.set(hook, places);
+    }
+    return places;
+  }
+}
+
+type Weight = 'onHitBeforeWeight' | 'onDeathBeforeWeight';
+
+/** Equal weights keep their order. */
+function byWeight(places: Places, weight: Weight): Places {
+  const weightOf = ({ value }: Place<SkillBase>) => value?.[weight] ?? 0;
+  return places.some(weightOf) ? [...places].sort((a, b) => weightOf(b) - weightOf(a)) : places;
 }

@@ -27,6 +27,8 @@ export abstract class ContentPool {
     if (list) list.push(node);
     else this.free.set(key, [node]);
     node.removeFromParent();
+    // Idle effects switch their content off.
+    node.active = true;
   }
 
   releaseAll(): void {

@@ -4,28 +4,28 @@ import type { EffSpine, LifeEffect } from '../runtime/controller/awaited';
 import { isA, make } from '../runtime/controller/fieldClasses';
 import type { GameController } from '../runtime/GameController';
 
-type Pool = Record<string, LifeEffect[]>;
+type Pool<T> = Record<string, T[]>;
 
 const EFFECT_POOL_MAX_SIZE = 2;
 const SPINE_POOL_MAX_SIZE = 100;
 
 /** Makes the battle's effects and keeps the idle ones, by prefab. */
 export class EffectPools {
-  readonly lifeEffectPool: Pool = {};
-  private readonly effSpinePool: Pool = {};
+  readonly lifeEffectPool: Pool<LifeEffect> = {};
+  private readonly effSpinePool: Pool<EffSpine> = {};
 
   constructor(private readonly battle: GameController) {}
 
   addEffect(params: EffectParams): LifeEffect | undefined {
     const idle = params.bNoUseEffPool ? undefined : this.lifeEffectPool[params.prefab!]?.pop();
-    if (!idle) return this.create('LifeEffect', 'effect', params);
+    if (!idle) return this.create<LifeEffect>('LifeEffect', 'effect', params);
     idle.reuse(params);
     return idle;
   }
 
   addSpineEff(params: EffectParams): EffSpine | undefined {
     const idle = this.effSpinePool[params.prefab!]?.pop();
-    const effect = idle ?? this.create('EffSpine', 'EffSpine', params);
+    const effect = idle ?? this.create<EffSpine>('EffSpine', 'EffSpine', params);
     idle?.reuse(params);
     if (effect) this.place(effect, params);
     return effect;
@@ -33,7 +33,7 @@ export class EffectPools {
 
   recycle(effect: LifeEffect, prefab: string): void {
     const bSpine = isA(effect, 'EffSpine');
-    const pool = bSpine ? this.effSpinePool : this.lifeEffectPool;
+    const pool: Pool<LifeEffect> = bSpine ? this.effSpinePool : this.lifeEffectPool;
     const idle = (pool[prefab] ??= []);
     if (idle.length >= (bSpine ? SPINE_POOL_MAX_SIZE : EFFECT_POOL_MAX_SIZE)) {
       effect.realDestroy();
@@ -52,13 +52,13 @@ export class EffectPools {
     }
   }
 
-  private create(
+  private create<T extends LifeEffect>(
     type: 'LifeEffect' | 'EffSpine',
     name: string,
     params: EffectParams,
-  ): LifeEffect | undefined {
+  ): T | undefined {
     const { battle } = this;
-    const effect = make(type, name, name, battle.root);
+    const effect: T | undefined = make(type, name, name, battle.root);
     if (!effect) return undefined;
     effect.controller = battle;
     effect.layer = GAME_LAYER.MAIN_GAME;

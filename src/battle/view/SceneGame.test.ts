@@ -156,7 +156,7 @@ test('a step shows its largest direct hit and every other number, and they fade 
   host.advance(0.1);
   const { numbers } = getScreen();
   const { role } = battle;
-  role.resNode = { isValid: true, setPosition() {}, destroy() {} };
+  role.resNode = { isValid: true, setPosition() {}, destroy() {} } as never;
   battle.showHurtValue(role, 10, ['NORMAL']);
   battle.showHurtValue(role, 25, ['CRITICAL']);
   battle.showHurtValue(role, 0.4, ['POISON']);

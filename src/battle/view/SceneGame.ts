@@ -7,9 +7,16 @@ import { SceneBase } from '../../ui/views/SceneBase';
 import { _GameContext } from '../runtime/_GameContext';
 import { GameController } from '../runtime/GameController';
 import { LOGIC_STEP } from '../runtime/QuickBattleSimulator';
-// Fighters draw themselves through what these two put into `links`.
+// Actors and controller show themselves through what these put into `links`.
 import './ActorResNode';
 import './DrawnParts';
+import './avatars/PetAvatar';
+import './avatars/RoleAvatar';
+import './dressRole';
+import './effects/EffSpine';
+import './effects/RoleShadow';
+import './effects/RoleShadowRtCache';
+import './effects/SMonsterShadow';
 import { BattleView } from './BattleView';
 import { ComponentGame } from './ComponentGame';
 import { registerNodeTweenAdapters } from './nodeTweenAdapters';

@@ -1,13 +1,16 @@
 import { screen } from '../engine/screen';
 
 const FINEST = 3;
+/** Large pictures, such as grounds, would take too much memory. */
+const MOST_POINTS = 6e6;
 
 /** Turns a drawing into points, as fine as the window shows them. */
 export function rasterise(
   image: HTMLImageElement,
   [width, height]: readonly [number, number],
 ): HTMLCanvasElement {
-  const scale = Math.min(FINEST, Math.max(1, Math.ceil(screen.scale * 2) / 2));
+  const wanted = Math.min(FINEST, Math.max(1, Math.ceil(screen.scale * 2) / 2));
+  const scale = Math.min(wanted, Math.sqrt(MOST_POINTS / (width * height)));
   const canvas = document.createElement('canvas');
   canvas.width = Math.ceil(width * scale);
   canvas.height = Math.ceil(height * scale);

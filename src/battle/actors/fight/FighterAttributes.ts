@@ -360,14 +360,17 @@ export abstract class FighterAttributes extends Actor {
     return undefined;
   }
 
-  getEntryObj(entryId: string, uuid?: string | number): BuffBase | SkillBase | null {
+  getEntryObj<T = BuffBase | SkillBase>(entryId: string, uuid?: string | number): T | null {
     const kind = this.kindOf(entryId);
     if (!kind) return null;
     const { buffSystem, skillSystem } = this;
+    let found: unknown;
     if (kind === RUNTIME_ENTRY_CATEGORY.BUFF) {
-      return (uuid ? buffSystem.getBuff(uuid) : buffSystem.getBuffByEntryId(entryId)) ?? null;
+      found = uuid ? buffSystem.getBuff(uuid) : buffSystem.getBuffByEntryId(entryId);
+    } else {
+      found = uuid ? skillSystem.getSkill(uuid) : skillSystem.getSkillByEntryId(entryId);
     }
-    return (uuid ? skillSystem.getSkill(uuid) : skillSystem.getSkillByEntryId(entryId)) ?? null;
+    return (found as T | undefined) ?? null;
   }
 
   /** Makes a further buff or skill, without a fixed key. */

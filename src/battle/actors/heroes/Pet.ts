@@ -87,7 +87,7 @@ export class Pet extends Actor {
     this.createResNode((node) => {
       node.registerInstallEndCallback(() => {
         if (!links.PetAvatar) return;
-        this.petAvatar = new links.PetAvatar(this.petData, node, this.itemUUID, false);
+        this.petAvatar = new links.PetAvatar(this.petData, node as any, this.itemUUID, false);
         this.petAvatar.getSkeleton((skeleton: any) => {
           this.skeleton = skeleton;
         });
@@ -164,7 +164,7 @@ export class Pet extends Actor {
 
   /** Only its picture moves: none of its steps waits for a clip. */
   override setAnimation(name: string, force = false, rate = 1, loop = true): number {
-    return this.petAvatar?.playAnimation(name, force, rate, loop);
+    return this.petAvatar?.playAnimation(name, force, rate, loop) ?? 0;
   }
   playIdleAnim(): void {
     this.setAnimation('idle');

@@ -5,7 +5,8 @@ import { links } from '../../../core/links';
 import type { GameController } from '../../runtime/GameController';
 import { fightPos, room, run } from '../../runtime/plainBattle';
 import type { FightActor } from '../fight/FightActor';
-import { blowOn, foe, heroBattle, heroOf, hiddenFoe } from './heroBattle';
+import { BOX } from '../map/BOX';
+import { blowOn, foe, HERO, heroBattle, heroOf, hiddenFoe } from './heroBattle';
 import type { Role } from './Role';
 
 const S = ROLE_STATE;
@@ -199,7 +200,7 @@ describe('props', () => {
     hero.propSystem = {
       tryUpdate() {},
       tryUseProp: (slot: number) => hero.useProp(ids[slot], 1, false, false),
-    };
+    } as never;
     return { battle, hero, used };
   }
 
@@ -239,6 +240,29 @@ describe('props', () => {
     expect(used).toHaveLength(1);
     expect(hero.isThrowing).toBe(false);
   });
+});
+
+test('goes to a box and opens it when nobody is left to fight', () => {
+  const { battle, hero } = heroAt0();
+  const holder = battle.enemies.items[0];
+  holder.monsterResultInfo = { idx: 3, dropItems: [{ itemId: 'coin_of_the_box', amount: 70 }] };
+  const box = new BOX(holder, undefined as never);
+  battle.initActorShow(box);
+  box.setPosition(300, 50);
+  run(battle, 3);
+  expect(nameOf(hero.getFSMState())).toBe('go_to_box');
+  run(battle, 300, () => hero.getFSMState() === S.wait);
+  expect([hero.x, hero.y, nameOf(hero.getFSMState())]).toEqual([200, 50, 'wait']);
+  run(battle, 60);
+  expect(battle.accumulateDropItems).toContainEqual({ itemId: 'coin_of_the_box', amount: 70 });
+});
+
+test('a new preset shows its own figures', () => {
+  const { battle, hero } = heroAt0();
+  expect(hero.ATTACK).toBe(100);
+  battle.gameContext.playerSnapShot.roleBatchData = { baseData: { ...HERO, ATTACK: 500 }, entryIds: [] };
+  battle.overloadRoleBatchData();
+  expect(hero.ATTACK).toBe(500);
 });
 
 test('the player of the training ground steers and strikes by himself', () => {

@@ -15,10 +15,11 @@ import type { ClothingRequest } from '../../runtime/_GameContext';
 import { _GameLogicFunc } from '../../runtime/_GameLogicFunc';
 import { battleData } from '../../runtime/battleData';
 import type { XY } from '../../runtime/points';
+import type { PropSystem } from '../../skills/props/PropSystem';
 import { changeToAutoState, type RankedStates } from '../RankedStates';
 import type { BTNode } from '../tree/BTNode';
 import { playClip } from '../tree/clipSteps';
-import type { DemonizeShaderController, PropSystem, RoleAvatar, WhiteShaderController } from './awaited';
+import type { DemonizeShaderController, RoleAvatar, WhiteShaderController } from './awaited';
 import type { Pet } from './Pet';
 import { RoleCombat } from './RoleCombat';
 import { RoleEffects } from './RoleEffects';
@@ -72,7 +73,7 @@ export interface RoleState {
 export abstract class RoleBase extends RoleCombat {
   pet: Pet | undefined;
   /** The hand of props; the controller gives it. */
-  propSystem: PropSystem | undefined;
+  propSystem!: PropSystem;
   /** Of the worn weapon. */
   weaponSkillCfg: Row<'weapon_skill_db'> | undefined;
 
@@ -152,8 +153,7 @@ export abstract class RoleBase extends RoleCombat {
 
   /** In world-boss runs the server adds entries of its own. */
   override createEntries(entryIds: readonly string[]): void {
-    const more = (this.gameContext.playerSnapShot.worldBossRoleEntry ?? []) as string[];
-    super.createEntries([...entryIds, ...more]);
+    super.createEntries([...entryIds, ...(this.gameContext.playerSnapShot.worldBossRoleEntry ?? [])]);
   }
 
   // States.
@@ -301,7 +301,7 @@ export abstract class RoleBase extends RoleCombat {
     if (!this.findEnemyInReach()) ranking.offer(go_to_enemy);
     else if (!this.isInAtkCd) ranking.offer(atk);
     if (weaponSkillCfg && this.skillOf(SKILL_WU_QI_JING_TONG)) {
-      const skill: any = this.getEntryObj(weaponSkillCfg.entryIds[0]);
+      const skill = this.getEntryObj<any>(weaponSkillCfg.entryIds[0]);
       if (skill?.isCanTrigger()) ranking.offer(weapon_skill);
     }
     if (this.skillOf(SKILL_SHUANG_DAO_LIU)?.isCanTrigger()) ranking.offer(shuang_dao_liu);
@@ -383,7 +383,7 @@ export abstract class RoleBase extends RoleCombat {
   useProp(propId: string, star: number, bStrengthen: boolean, bCopy: boolean): boolean {
     const entryId = db.get_from_prop_star_db(propId, star)?.entryId;
     const apply = () => {
-      const skill: any = entryId && this.getEntryObj(entryId);
+      const skill = entryId && this.getEntryObj<any>(entryId);
       if (!skill) return;
       skill.setPropParams(bStrengthen, bCopy);
       skill.triggerSkill();
@@ -412,7 +412,7 @@ export abstract class RoleBase extends RoleCombat {
   // Skills that others start.
 
   triggerSkill(entryId: string): void {
-    (this.getEntryObj(entryId) as any)?.triggerSkill();
+    this.getEntryObj<any>(entryId)?.triggerSkill();
   }
   triggerShiPo(): void {
     this.skillOf(SKILL_SHI_PO)?.triggerShiPo();
@@ -446,7 +446,7 @@ export abstract class RoleBase extends RoleCombat {
   override update(dt: number): void {
     super.update(dt);
     this.comAttackDetection?.update(dt);
-    this.propSystem?.tryUpdate(dt);
+    this.propSystem.tryUpdate(dt);
     if (this.bDead) this.setFSMState(dead);
     if (this.attackGap > 0) this.attackGap -= dt;
     this.effects.update();

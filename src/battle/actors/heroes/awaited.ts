@@ -1,6 +1,4 @@
-/** Types of classes that are on their way; each line goes when its module arrives. */
-export type DemonizeShaderController = any;
-export type PetAvatar = any;
-export type PropSystem = any;
-export type RoleAvatar = any;
-export type WhiteShaderController = any;
+export type { PetAvatar } from '../../view/avatars/PetAvatar';
+export type { RoleAvatar } from '../../view/avatars/RoleAvatar';
+export type { DemonizeShaderController } from '../../view/render/DemonizeShaderController';
+export type { WhiteShaderController } from '../../view/render/WhiteShaderController';

@@ -142,7 +142,7 @@ function walkToBox(role: RoleBase): void {
 function startThrow(role: RoleBase): void {
   const enemy = role.controller.findAttackEnemy(role, MAX_SEARCH_RANGE, 0, true);
   if (enemy) role.face(enemy);
-  const bLow = role.propSystem?.lastUsePropId === PROP_ID.YanWuDan;
+  const bLow = role.propSystem.lastUsePropId === PROP_ID.YanWuDan;
   playClip(role, role, bLow ? 'throw_down' : 'throw', { rate: role.RAPID });
 }
 

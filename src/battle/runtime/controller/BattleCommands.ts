@@ -34,8 +34,8 @@ const HANDLERS: Readonly<Record<PlayerCommand, CommandHandler>> = {
     return true;
   },
   UseLongHun({ role }, kind: number) {
-    if (kind === DRAGON_BREATH) role.getEntryObj('skillWuHunLongXi')?.usePhase1();
-    if (kind === DEMON_BLADE) role.getEntryObj('skillWuHunYaoDao')?.tryBeginSkill();
+    if (kind === DRAGON_BREATH) role.getEntryObj<any>('skillWuHunLongXi')?.usePhase1();
+    if (kind === DEMON_BLADE) role.getEntryObj<any>('skillWuHunYaoDao')?.tryBeginSkill();
     return kind === DRAGON_BREATH || kind === DEMON_BLADE;
   },
   ChangeTimeScale(battle, level: number | string) {
@@ -45,7 +45,7 @@ const HANDLERS: Readonly<Record<PlayerCommand, CommandHandler>> = {
   },
   AutoProp(battle, bAuto: boolean) {
     battle.role.propSystem.setAutoProp(bAuto);
-    const blade = battle.role.skillSystem.getSkillByEntryLogicId(SKILL_WU_HUN_YAO_DAO);
+    const blade = battle.role.skillSystem.getSkillByEntryLogicId<any>(SKILL_WU_HUN_YAO_DAO);
     if (blade && !blade.isCreateYaoDao()) battle.addPlayerUseLongHunCommand(DEMON_BLADE);
     return true;
   },

@@ -1,6 +1,9 @@
 import { ACTOR_TYPE } from '../../../config/Const';
 import { Rect } from '../../../platform/math/Rect';
 import type { Actor } from '../../actors/Actor';
+import type { Pet } from '../../actors/heroes/Pet';
+import type { Role } from '../../actors/heroes/Role';
+import type { RoleFriend } from '../../actors/heroes/RoleFriend';
 import type { LogicSparkCollisionDetectionSystem } from '../../collision/LogicSparkCollisionDetectionSystem';
 import type { PathfindingSystem } from '../../collision/navmesh/PathfindingSystem';
 import { QuadTreeActors } from '../../collision/QuadTreeActors';
@@ -10,7 +13,7 @@ import type { CameraSystem } from '../CameraSystem';
 import type { LogicNode } from '../LogicNode';
 import type { RoomJson } from '../RoomJson';
 import { ActorList } from './ActorList';
-import type { BOX, DropItem, LifeEffect, MonsterBase, Pet, Role, RoleFriend } from './awaited';
+import type { BOX, DropItem, LifeEffect, MonsterBase } from './awaited';
 import { BattleClock } from './BattleClock';
 import { type FieldClasses, isA } from './fieldClasses';
 
@@ -28,7 +31,8 @@ const TREE_ORDER = Object.values(ACTOR_TYPE);
 /** Everything that stands on the field: the maps that know it and the trees that move it. */
 export abstract class BattleField extends BattleClock {
   roomJson!: RoomJson;
-  role: Role | undefined;
+  /** There from the first room on. */
+  role!: Role;
   roleFriend: RoleFriend | undefined;
   pet: Pet | undefined;
 

@@ -1,9 +1,9 @@
 import { ACTOR_CATEGORY, ATTRIBUTE, GAME_LAYER } from '../../../config/Const';
 import { db } from '../../../config/db';
 import type { Actor } from '../../actors/Actor';
+import type { RoleBase } from '../../actors/heroes/RoleBase';
 import type { BatchData, FriendInfo } from '../PlayerSnapShot';
 import type { XY } from '../points';
-import type { Role } from './awaited';
 import { BattleCommands } from './BattleCommands';
 import { make } from './fieldClasses';
 
@@ -75,8 +75,10 @@ export abstract class BattleFighters extends BattleCommands {
     this.gameContext.mgrRole_setRoleDataDirty(true);
     const data = this.gameContext.mgrRole_getBatchData();
     this.role.setBaseAttribute({ ...data.baseData });
+    this.role.clearAttributeCache();
     this.role.clearEntries();
     this.role.createEntries(data.entryIds);
+    this.role.clearAttributeCache();
     this.panel?.initRoleSomeUI();
     const prefabs = data.entryIds.flatMap((id) => {
       const logic = db.get_from_entry(id)?.logic;
@@ -88,17 +90,17 @@ export abstract class BattleFighters extends BattleCommands {
   /** Developer tool: the hero hits ten times as hard and bears ten times as much. */
   protected strengthenRole(): void {
     for (const name of [ATTRIBUTE.ATTACK, ATTRIBUTE.HP]) {
-      this.role._baseAttribute[name] *= 10;
-      this.role.markPropertyDirty(name);
+      const value = this.role.getBaseAttributeByKey(name);
+      this.role.updateBaseAttribute(name, value * 10);
     }
   }
 
   protected placeAlly({ x, y }: XY): void {
-    this.roleFriend.setPosition(x + ALLY_OFFSET.x, y + ALLY_OFFSET.y);
+    this.roleFriend?.setPosition(x + ALLY_OFFSET.x, y + ALLY_OFFSET.y);
   }
 
   protected placePet({ x, y }: XY): void {
-    this.pet.setPosition(x + PET_OFFSET.x, y + PET_OFFSET.y);
+    this.pet?.setPosition(x + PET_OFFSET.x, y + PET_OFFSET.y);
   }
 
   private prepare(actor: Actor): void {
@@ -108,7 +110,7 @@ export abstract class BattleFighters extends BattleCommands {
   }
 
   /** Fighters change their base attributes; the snapshot must serve the next run as it served this one. */
-  private giveBatchData(role: Role, { baseData, entryIds }: BatchData): void {
+  private giveBatchData(role: RoleBase, { baseData, entryIds }: BatchData): void {
     role.setBaseAttribute({ ...baseData });
     role.createEntries(entryIds);
   }
@@ -122,7 +124,7 @@ export abstract class BattleFighters extends BattleCommands {
     return { baseData: { ...baseData, ATTACK: baseData.ATTACK * scale, HP: baseData.HP * scale }, entryIds };
   }
 
-  private giveProps(role: Role, propIds: readonly unknown[], bAuto: boolean): unknown {
+  private giveProps(role: RoleBase, propIds: readonly unknown[], bAuto: boolean): unknown {
     const hand = make('PropSystem');
     if (!hand) return undefined;
     role.propSystem = hand;

@@ -2,11 +2,12 @@ import { type ACTOR_CATEGORY, MONSTER_STATE } from '../../../config/Const';
 import { Vec2 } from '../../../platform/math/Vec2';
 import type { Actor } from '../../actors/Actor';
 import type { FightActor } from '../../actors/fight/FightActor';
+import type { RoleBase } from '../../actors/heroes/RoleBase';
 import { CTools_server } from '../CTools_server';
 import type { XY } from '../points';
 import { QVMath } from '../QVMath';
 import type { PathPoint } from '../RoomJson';
-import type { BOX, MonsterBase, Role } from './awaited';
+import type { BOX, MonsterBase } from './awaited';
 import { BattleField } from './BattleField';
 
 export type MonsterFilter = (monster: MonsterBase) => boolean;
@@ -203,7 +204,7 @@ export abstract class BattleQueries extends BattleField {
   }
 
   /** The ally once the hero is dead and it is not; else the hero. */
-  getCurFightingRole(): Role {
+  getCurFightingRole(): RoleBase {
     const { role, roleFriend } = this;
     return roleFriend && role?.bDead && !roleFriend.bDead ? roleFriend : role;
   }

@@ -36,7 +36,7 @@ export abstract class BattleRooms extends BattleFighters {
   /** Scaled seconds since the wave began. */
   wavePassedTime = 0;
   /** The warnings of monsters to come, by their record's uid. */
-  waitEffPrefab: Record<number, LifeEffect> = {};
+  waitEffPrefab: Record<number, LifeEffect | undefined> = {};
   doorEff: LifeEffect | EffSpine | undefined;
   doorPos: XY = { x: 0, y: 0 };
   bStartFight = false;

@@ -2,10 +2,5 @@ export type { BOX } from '../../actors/map/BOX';
 export type { DropItem } from '../../actors/map/DropItem';
 export type { MonsterBase } from '../../actors/monsters/MonsterBase';
 export type { WorldBoss } from '../../actors/monsters/WorldBoss';
-
-/** Types of classes that are on their way; each line goes when its class arrives. */
-export type Role = any;
-export type RoleFriend = any;
-export type Pet = any;
-export type LifeEffect = any;
-export type EffSpine = any;
+export type { EffSpine } from '../../view/effects/EffSpine';
+export type { LifeEffect } from '../../view/effects/LifeEffect';

@@ -28,7 +28,6 @@ export type FieldClasses = Record<
   | 'RoleShadowRtCache'
   | 'SkillBDDianHuoHuaSystem'
   | 'SkillBDLeiJiSystem'
-  | 'SkillProcessSystem'
   | 'SkillYaoDaoBreak'
   | 'SkillYaoDaoBreakRtCache'
   | 'SMonsterShadow'

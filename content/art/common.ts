@@ -1,0 +1,22 @@
+import { INK, oval, type Part, path } from './drawing';
+
+const plain = (box: Part['box'], svg: string): Part => ({ box, svg });
+
+/** Pictures that several things share. */
+export const COMMON: Readonly<Record<string, Part>> = {
+  shadow: plain(
+    [-50, -16, 100, 32],
+    `<defs><radialGradient id="ground"><stop offset="0" stop-color="#140a1c" stop-opacity=".5"/><stop offset=".6" stop-color="#140a1c" stop-opacity=".32"/><stop offset="1" stop-color="#140a1c" stop-opacity="0"/></radialGradient></defs>${oval(0, 0, 49, 15, 'url(#ground)')}`,
+  ),
+  coin: plain(
+    [-20, -20, 40, 40],
+    oval(0, 0, 17, 17, '#f5b93a', `stroke="${INK}" stroke-width="3"`) +
+      oval(0, 0, 11.5, 11.5, '#ffdf7a') +
+      path('M-4.5,-4.5 L4.5,-4.5 L4.5,4.5 L-4.5,4.5Z', '#c47a22'),
+  ),
+  arrow: plain(
+    [-40, -10, 80, 20],
+    `<g stroke="${INK}" stroke-width="2.4" stroke-linejoin="round">${path('M-30,-2 L26,-2 L26,2 L-30,2Z', '#c99a5a')}${path('M22,-8 L38,0 L22,8Z', '#dfe8f2')}${path('M-38,-7 L-24,-7 L-28,0 L-24,7 L-38,7 L-33,0Z', '#e0564a')}</g>`,
+  ),
+  white: plain([-4, -4, 8, 8], '<rect x="-4" y="-4" width="8" height="8" fill="#fff"/>'),
+};

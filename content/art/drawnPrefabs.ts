@@ -1,0 +1,260 @@
+import { PREFABS, prefabRecords } from '../battle/prefabs';
+import { skeletonId } from '../battle/skeletons';
+import type { PackedResource } from '../PackedResource';
+import { type NodePlan, recordsOf, ref } from '../scenes';
+import type { Theme } from './effectParts';
+import { THEMES } from './effectParts';
+
+type Components = NonNullable<NodePlan['components']>;
+
+const asset = (path: string, kind: string) => ({ __path__: path, __kind__: kind });
+const picture = (path: string) => asset(`${path}/spriteFrame`, 'spriteFrame');
+const size = (width: number, height = width, anchorX = 0.5, anchorY = 0.5): Components => ({
+  Transform2D: { width, height, anchorX, anchorY },
+});
+const skeletonOf = (path: string, animation = 'idle', loop = true): Components => ({
+  Skeleton: {
+    skeletonData: { ...asset(path, 'skeleton'), __uuid__: skeletonId(path) },
+    animation,
+    loop,
+  },
+});
+const effect = (name: string, path: string, animation: string): NodePlan => ({
+  name,
+  components: { ...size(100), ...skeletonOf(path, animation) },
+});
+
+/** What battles know of a prefab's root: its size and its body. */
+function battleRoot(path: string): Components {
+  const records = prefabRecords(path.slice(path.lastIndexOf('/') + 1), PREFABS[path]!);
+  const own = (records[0]!._components as { __id__: number }[]).map(({ __id__ }) => records[__id__]!);
+  return Object.fromEntries(own.map(({ __type__, node: _, ...members }) => [__type__, members]));
+}
+
+const LIGHTS: Readonly<Record<Theme, string>> = Object.fromEntries(
+  Object.entries(THEMES).map(([theme, [, middle]]) => [theme, middle]),
+) as Record<Theme, string>;
+
+/** A light that flies and leaves a band behind. */
+const flying = (path: string, theme: Theme, children: readonly NodePlan[] = []): NodePlan => ({
+  name: path.slice(path.lastIndexOf('/') + 1),
+  components: battleRoot(path),
+  children: [
+    {
+      name: 'motionStreak',
+      components: { ...size(0), Streak: { fadeTime: 0.25, width: 22, color: LIGHTS[theme] } },
+    },
+    ...(children.length ? children : [effect('light', themeLight(theme), 'skill')]),
+  ],
+});
+/** The skeleton of a bullet's light in each element. */
+export const themeLight = (theme: Theme): string => `art/light_${theme}`;
+
+const HERO = '2d/spine/role_d/role';
+const hero = (path: string): NodePlan => ({
+  name: path.slice(path.lastIndexOf('/') + 1),
+  components: { ...battleRoot('game/RoleDefault'), Opacity2D: {} },
+  children: [
+    {
+      name: 'default',
+      components: {
+        ...size(80, 150, 0.5, 0),
+        Skeleton: {
+          ...skeletonOf(HERO).Skeleton,
+          sockets: [
+            { path: 'root/bip', target: ref('body') },
+            { path: 'root/bip/shenti/tou/wg_zyan', target: ref('leftEye') },
+            { path: 'root/bip/shenti/tou/wg_yyan', target: ref('rightEye') },
+          ],
+        },
+        WhiteShaderController: {},
+        DemonizeShaderController: {},
+      },
+    },
+    ...['body', 'leftEye', 'rightEye'].map((name) => ({ name, components: size(0) })),
+  ],
+});
+
+const afterimage = (name: string, width: number, height: number): NodePlan => ({
+  name,
+  components: { ...size(width, height), Opacity2D: {} },
+  children: [
+    {
+      name: 'picture',
+      components: {
+        ...size(width, height),
+        Sprite: { sharedMaterial: asset('2d/materials/figure', 'material') },
+        WhiteShaderController: {},
+      },
+    },
+  ],
+});
+
+const drop = (): NodePlan[] => [
+  { name: 'trial', components: { ...size(0), Streak: { fadeTime: 0.2, width: 14, color: '#ffe79a' } } },
+  { name: 'icon', components: { ...size(48), Sprite: { spriteFrame: picture('art/common/coin') } } },
+  {
+    name: 'amount',
+    at: [0, -30],
+    components: {
+      ...size(60, 24),
+      Label: { text: '', fontSize: 18, outlineWidth: 2, outlineColor: '#3a1f2a' },
+    },
+  },
+];
+
+const ELEMENTS = { bing: 'ice', dian: 'thunder', du: 'poison', fire: 'fire' } as const;
+
+/** Prefabs as the screen shows them, in place of the battle's bare ones, and those that only the screen knows. */
+const PLANS: Readonly<Record<string, NodePlan>> = {
+  'game/RoleDefault': hero('game/RoleDefault'),
+  'game/RoleDefaultMain': hero('game/RoleDefaultMain'),
+  'game/RoleShadow': afterimage('RoleShadow', 300, 600),
+  'game/SMonsterShadow': afterimage('SMonsterShadow', 720, 1280),
+  'game/SkillYaoDaoBreak': {
+    name: 'SkillYaoDaoBreak',
+    components: size(960, 1680),
+    children: [{ name: 'screen', components: size(960, 1680) }],
+  },
+  '2d/animNode/mesh/posui': {
+    name: 'posui',
+    components: { ...size(960, 1680), ShatterAnimation: {} },
+    children: [
+      {
+        name: 'mesh',
+        components: {
+          ...size(960, 1680),
+          ShatterMesh: { sharedMaterial: asset('2d/materials/figure', 'material') },
+        },
+      },
+    ],
+  },
+  'game/effect/roomTransition': {
+    name: 'roomTransition',
+    components: size(960, 1680),
+    children: [
+      {
+        name: 'cover',
+        components: {
+          ...size(960, 1680),
+          Alignment: { margins: { left: 0, right: 0, top: 0, bottom: 0 } },
+          Sprite: {
+            spriteFrame: picture('2d/common/white'),
+            sharedMaterial: asset('2d/materials/roomTransition', 'material'),
+          },
+        },
+      },
+    ],
+  },
+  'game/flyShadow': {
+    name: 'flyShadow',
+    components: { ...size(90, 28), Sprite: { spriteFrame: picture('art/common/shadow') } },
+  },
+  'game/coinFly': {
+    name: 'coinFly',
+    components: { ...size(60), Opacity2D: {} },
+    children: [
+      {
+        name: 'icon',
+        components: { ...size(60), Sprite: { spriteFrame: picture('art/common/coin'), sizeMode: 'frame' } },
+      },
+      {
+        name: 'label',
+        at: [0, -36],
+        components: {
+          ...size(80, 26),
+          Label: { text: '', fontSize: 22, outlineWidth: 2, outlineColor: '#3a1f2a' },
+        },
+      },
+    ],
+  },
+  'game/effect/DropItem': {
+    name: 'DropItem',
+    components: battleRoot('game/effect/DropItem'),
+    children: drop(),
+  },
+  'game/mapBox': {
+    name: 'mapBox',
+    components: battleRoot('game/mapBox'),
+    children: [
+      {
+        name: 'default',
+        components: { ...size(100, 80, 0.5, 0), ...skeletonOf('2d/spine/box_d/box', 'idle', false) },
+      },
+      {
+        name: 'open',
+        at: [0, 50],
+        active: false,
+        components: {
+          ...size(0),
+          ParticleSystem: {
+            form: {
+              rate: 60,
+              duration: 0.5,
+              speed: [80, 200],
+              angle: [50, 130],
+              gravity: [0, -260],
+              size: [18, 4],
+              color: ['#fff2a8ff', '#ff9b2f00'],
+            },
+          },
+        },
+      },
+    ],
+  },
+
+  'game/effRoleAtk/BulletRole': flying('game/effRoleAtk/BulletRole', 'base', [
+    {
+      name: 'BulletRole',
+      components: size(0),
+      children: Object.entries(ELEMENTS).map(([name, theme]) => effect(name, themeLight(theme), 'skill')),
+    },
+  ]),
+  'game/effRoleAtk/DuSheBullet': flying('game/effRoleAtk/DuSheBullet', 'poison'),
+  'game/effRoleAtk/skillGongMingBing3': flying('game/effRoleAtk/skillGongMingBing3', 'ice'),
+  'game/effRoleAtk/skillGongMingHuo3': flying('game/effRoleAtk/skillGongMingHuo3', 'fire'),
+  'game/effMonsterAtk/BulletMonster': flying('game/effMonsterAtk/BulletMonster', 'earth', [
+    { name: 'arrow', components: { ...size(80, 20), Sprite: { spriteFrame: picture('art/common/arrow') } } },
+  ]),
+  'game/effMonsterAtk/517_boss_04_skill1_trail': flying(
+    'game/effMonsterAtk/517_boss_04_skill1_trail',
+    'dark',
+  ),
+  'game/effMonsterAtk/517_w_boss01_atk2_zidan': flying('game/effMonsterAtk/517_w_boss01_atk2_zidan', 'ice'),
+  'game/effRune/dianHuoHuaFly': {
+    name: 'dianHuoHuaFly',
+    components: size(20),
+    children: [
+      {
+        name: 'motionStreak',
+        components: { ...size(0), Streak: { fadeTime: 0.25, width: 16, color: LIGHTS.thunder } },
+      },
+      effect('light', themeLight('thunder'), 'skill'),
+    ],
+  },
+  ...Object.fromEntries(
+    (
+      [
+        ['game/effMonsterAtk/DuWu', 'art/smoke_poison'],
+        ['game/effMonsterAtk/517_daoju_yanwudan', 'art/smoke_base'],
+      ] as const
+    ).map(([path, smoke]) => [
+      path,
+      {
+        name: path.slice(path.lastIndexOf('/') + 1),
+        components: battleRoot(path),
+        children: [effect('default', smoke, 'skill')],
+      },
+    ]),
+  ),
+};
+
+export function packPrefabs(): PackedResource[] {
+  return [
+    ...Object.entries(PLANS).map(
+      ([path, plan]): PackedResource => ({ path, kind: 'prefab', data: recordsOf(plan) }),
+    ),
+    { path: '2d/materials/roomTransition', kind: 'json', data: { _transition: 0 } },
+    { path: '2d/materials/figure', kind: 'json', data: {} },
+  ];
+}

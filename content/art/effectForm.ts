@@ -1,0 +1,62 @@
+import type {
+  AnimationForm,
+  AttachmentForm,
+  Key,
+  SkeletonForm,
+} from '../../src/platform/engine/SkeletonData';
+import { EFFECT_MANNERS, type EffectManner, ENDLESS, type Layer } from './effectManners';
+import { effectParts, type Theme } from './effectParts';
+import type { EffectPlan } from './effects';
+import { attachmentOf } from './fighter';
+
+export const themePictures = (theme: Theme): string => `art/effect_${theme}`;
+
+const isEndless = (manner: EffectManner): boolean => ENDLESS.includes(manner);
+
+/** Each clip has its own slots, which only it shows. */
+export function effectForm(
+  id: string,
+  { theme, clips, size = 1 }: EffectPlan,
+  lengths: Readonly<Record<string, number>> = {},
+): SkeletonForm {
+  const parts = effectParts(theme);
+  const bones: SkeletonForm['bones'][number][] = [{ name: 'root', scaleX: size, scaleY: size }];
+  const slots: SkeletonForm['slots'][number][] = [];
+  const attachments: Record<string, Record<string, AttachmentForm>> = {};
+  const animations = Object.entries(clips).map(([clip, manner]): AnimationForm => {
+    const duration = lengths[clip] ?? (isEndless(manner) ? 1.2 : 0.7);
+    const keys = (track: Layer['alpha']): Key[] => track.map(([at, value]) => [round(at * duration), value]);
+    const animation: Required<Pick<AnimationForm, 'bones' | 'slots'>> = { bones: {}, slots: {} };
+    for (const [i, layer] of (EFFECT_MANNERS[manner] as readonly Layer[]).entries()) {
+      const name = `${clip}_${i}`;
+      const { part, x = 0, y = 0, turn = 0, size: scale = 1, high = 1, alpha } = layer;
+      const rest = (value: Layer['x']): number => (typeof value === 'number' ? value : 0);
+      const still = typeof scale === 'number' ? scale : 1;
+      bones.push({
+        name,
+        parent: 'root',
+        x: rest(x),
+        y: rest(y),
+        rotation: rest(turn),
+        scaleX: still,
+        scaleY: still * high,
+      });
+      slots.push({ name, bone: name, attachment: part, alpha: 0 });
+      attachments[name] = { [part]: attachmentOf(parts[part], `${themePictures(theme)}/${part}`) };
+      animation.bones[name] = {
+        ...(typeof x !== 'number' && { x: keys(x) }),
+        ...(typeof y !== 'number' && { y: keys(y) }),
+        ...(typeof turn !== 'number' && { rotate: keys(turn) }),
+        ...(typeof scale !== 'number' && { scaleX: keys(scale), scaleY: keys(scale) }),
+      };
+      animation.slots[name] = { alpha: keys(alpha) };
+    }
+    return { name: clip, duration, ...animation };
+  });
+  return { id, bones, slots, skins: [{ name: 'normal', attachments }], animations };
+}
+
+const round = (value: number): number => Math.round(value * 1000) / 1000;
+
+/** Whether the first clip of an effect goes on until somebody ends it. */
+export const loops = ({ clips }: EffectPlan): boolean => isEndless(Object.values(clips)[0]!);

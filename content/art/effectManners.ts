@@ -1,0 +1,556 @@
+import type { EffectPart } from './effectParts';
+
+/** Values at parts of the clip's length, 0 to 1. */
+type Track = readonly (readonly [at: number, value: number])[];
+
+/** One picture of an effect and how it moves. */
+export interface Layer {
+  part: EffectPart;
+  x?: Track | number;
+  y?: Track | number;
+  turn?: Track | number;
+  size?: Track | number;
+  /** Factor of the height on top of the size. */
+  high?: number;
+  alpha: Track;
+}
+
+const flash: Track = [
+  [0, 0],
+  [0.1, 1],
+  [0.4, 0.9],
+  [0.75, 0],
+  [1, 0],
+];
+const pulse: Track = [
+  [0, 0.7],
+  [0.5, 1],
+  [1, 0.7],
+];
+const grow = (from: number, to: number): Track => [
+  [0, from],
+  [0.35, from + (to - from) * 0.8],
+  [1, to],
+];
+/** Small things that fly out of the middle, or into it. */
+const flying = (part: EffectPart, count: number, reach: number, inward = false, up = 0): Layer[] =>
+  Array.from({ length: count }, (_, i) => {
+    const angle = ((i + 0.3) / count) * Math.PI * 2;
+    const far = reach * (0.75 + ((i * 37) % 50) / 100);
+    const [x, y] = [Math.cos(angle) * far, Math.sin(angle) * far * 0.8];
+    const way = (to: number, lift: number): Track =>
+      inward
+        ? [
+            [0, to],
+            [0.8, lift],
+            [1, lift],
+          ]
+        : [
+            [0, 0],
+            [0.5, to * 0.8 + lift],
+            [1, to + lift / 2],
+          ];
+    return {
+      part,
+      x: way(x, 0),
+      y: way(y, up),
+      turn: (angle * 180) / Math.PI - 90,
+      size: inward ? grow(1, 0.4) : grow(1, 0.5),
+      alpha: flash,
+    };
+  });
+
+export const EFFECT_MANNERS = {
+  /** A blade that sweeps down in front. */
+  slash: [
+    {
+      part: 'slash',
+      x: 70,
+      y: 66,
+      turn: [
+        [0, 60],
+        [0.35, -70],
+        [1, -92],
+      ],
+      size: grow(0.75, 1.05),
+      alpha: flash,
+    },
+    {
+      part: 'spark',
+      x: [
+        [0, 60],
+        [0.4, 150],
+      ],
+      y: [
+        [0, 120],
+        [0.4, 40],
+      ],
+      size: grow(1.4, 0.6),
+      alpha: flash,
+    },
+  ],
+  slashUp: [
+    {
+      part: 'slash',
+      x: 70,
+      y: 66,
+      turn: [
+        [0, -130],
+        [0.35, 0],
+        [1, 22],
+      ],
+      size: grow(0.75, 1.05),
+      alpha: flash,
+    },
+    {
+      part: 'spark',
+      x: [
+        [0, 90],
+        [0.4, 120],
+      ],
+      y: [
+        [0, 20],
+        [0.4, 150],
+      ],
+      size: grow(1.4, 0.6),
+      alpha: flash,
+    },
+  ],
+  thrust: [
+    {
+      part: 'trail',
+      x: [
+        [0, 20],
+        [0.3, 130],
+        [1, 150],
+      ],
+      y: 52,
+      size: [
+        [0, 0.3],
+        [0.3, 0.62],
+        [1, 0.5],
+      ],
+      alpha: flash,
+    },
+    {
+      part: 'burst',
+      x: 230,
+      y: 52,
+      size: grow(0.1, 0.5),
+      alpha: [
+        [0, 0],
+        [0.2, 0],
+        [0.3, 1],
+        [0.7, 0],
+      ],
+    },
+  ],
+  spin: [
+    {
+      part: 'slash',
+      x: 20,
+      y: 60,
+      turn: [
+        [0, 60],
+        [0.5, -300],
+        [1, -340],
+      ],
+      size: grow(0.9, 1.25),
+      alpha: flash,
+    },
+    {
+      part: 'slash',
+      x: 20,
+      y: 60,
+      turn: [
+        [0, 240],
+        [0.5, -120],
+        [1, -160],
+      ],
+      size: grow(0.7, 1.1),
+      alpha: flash,
+    },
+  ],
+  cross: [
+    { part: 'trail', x: 80, y: 60, turn: [[0, 35]], size: grow(0.3, 0.62), alpha: flash },
+    {
+      part: 'trail',
+      x: 80,
+      y: 60,
+      turn: [[0, -35]],
+      size: grow(0.3, 0.62),
+      alpha: [
+        [0, 0],
+        [0.15, 0],
+        [0.25, 1],
+        [0.5, 0.9],
+        [0.85, 0],
+      ],
+    },
+    {
+      part: 'burst',
+      x: 80,
+      y: 60,
+      size: grow(0.1, 0.8),
+      alpha: [
+        [0, 0],
+        [0.2, 0],
+        [0.3, 1],
+        [0.7, 0],
+      ],
+    },
+  ],
+  burst: [
+    { part: 'glow', y: 30, size: grow(0.4, 2), alpha: flash },
+    { part: 'burst', y: 30, turn: grow(0, 20), size: grow(0.2, 1.15), alpha: flash },
+    { part: 'ring', y: 30, size: grow(0.2, 1.5), alpha: flash },
+    ...flying('spark', 6, 110),
+  ],
+  hit: [{ part: 'burst', turn: grow(0, 30), size: grow(0.2, 0.7), alpha: flash }, ...flying('spark', 5, 60)],
+  boom: [
+    { part: 'glow', y: 40, size: grow(0.6, 3), alpha: flash },
+    { part: 'burst', y: 40, turn: grow(0, 14), size: grow(0.3, 1.5), alpha: flash },
+    ...flying('flame', 5, 90, false, 40),
+    ...flying('cloud', 5, 110, false, 30),
+  ],
+  /** Things break out of the ground. */
+  quake: [
+    {
+      part: 'crack',
+      x: 60,
+      size: grow(0.3, 1.2),
+      alpha: [
+        [0, 0],
+        [0.08, 1],
+        [0.6, 1],
+        [1, 0],
+      ],
+    },
+    ...[-60, 0, 60, 120, 180].map(
+      (x, i): Layer => ({
+        part: 'shard',
+        x,
+        y: [
+          [0, -20],
+          [0.12 + i * 0.05, 20],
+          [0.4 + i * 0.05, 46],
+          [1, 10],
+        ],
+        turn: (x - 60) / -8,
+        size: grow(0.6, 1.5),
+        alpha: [
+          [0, 0],
+          [0.06 + i * 0.05, 0],
+          [0.12 + i * 0.05, 1],
+          [0.65, 1],
+          [0.95, 0],
+        ],
+      }),
+    ),
+    ...flying('cloud', 4, 120, false, 10),
+  ],
+  strike: [
+    {
+      part: 'bolt',
+      y: 4,
+      size: [[0, 1.2]],
+      alpha: [
+        [0, 0],
+        [0.05, 1],
+        [0.14, 0.3],
+        [0.2, 1],
+        [0.45, 0],
+      ],
+    },
+    { part: 'glow', y: 6, size: grow(0.8, 1.8), high: 0.5, alpha: flash },
+    { part: 'burst', y: 10, size: grow(0.2, 0.8), high: 0.6, alpha: flash },
+    ...flying('spark', 5, 70, false, 30),
+  ],
+  /** Power that is drawn together. */
+  charge: [
+    {
+      part: 'glow',
+      y: 50,
+      size: [
+        [0, 0.4],
+        [1, 1.6],
+      ],
+      alpha: [
+        [0, 0],
+        [0.4, 0.8],
+        [1, 0.9],
+      ],
+    },
+    {
+      part: 'rune',
+      size: [
+        [0, 1.3],
+        [1, 0.8],
+      ],
+      alpha: [
+        [0, 0],
+        [0.3, 1],
+        [1, 0.8],
+      ],
+    },
+    ...flying('spark', 7, 120, true, 50),
+  ],
+  aura: [
+    { part: 'rune', size: 0.9, alpha: pulse },
+    ...[-50, -18, 18, 50].map(
+      (x, i): Layer => ({
+        part: 'spark',
+        x,
+        y: [
+          [0, 0],
+          [1, 110],
+        ],
+        size: [
+          [0, 0.7],
+          [1, 0.2],
+        ],
+        alpha: [
+          [0, 0],
+          [0.2 + i * 0.1, 1],
+          [0.75, 0.6],
+          [1, 0],
+        ],
+      }),
+    ),
+  ],
+  /** Nothing but what turns on the ground. */
+  circle: [
+    {
+      part: 'rune',
+      size: [
+        [0, 1],
+        [0.5, 1.06],
+        [1, 1],
+      ],
+      alpha: pulse,
+    },
+    {
+      part: 'glow',
+      size: 1.7,
+      high: 0.4,
+      alpha: [
+        [0, 0.4],
+        [0.5, 0.6],
+        [1, 0.4],
+      ],
+    },
+  ],
+  shield: [
+    {
+      part: 'ring',
+      y: 62,
+      turn: [
+        [0, 0],
+        [1, 360],
+      ],
+      size: [
+        [0, 0.98],
+        [0.5, 1.03],
+        [1, 0.98],
+      ],
+      alpha: pulse,
+    },
+    {
+      part: 'glow',
+      y: 62,
+      size: 1.35,
+      alpha: [
+        [0, 0.35],
+        [0.5, 0.5],
+        [1, 0.35],
+      ],
+    },
+  ],
+  fire: [
+    ...[-34, 0, 34].map(
+      (x, i): Layer => ({
+        part: 'flame',
+        x,
+        y: i === 1 ? 6 : 0,
+        size:
+          i % 2
+            ? [
+                [0, 0.9],
+                [0.3, 1.1],
+                [0.6, 0.85],
+                [1, 0.9],
+              ]
+            : [
+                [0, 0.7],
+                [0.4, 0.6],
+                [0.75, 0.8],
+                [1, 0.7],
+              ],
+        turn: [
+          [0, i * 4 - 4],
+          [0.5, 4 - i * 4],
+          [1, i * 4 - 4],
+        ],
+        alpha: [[0, 1]],
+      }),
+    ),
+    {
+      part: 'glow',
+      y: 10,
+      size: 1.4,
+      high: 0.6,
+      alpha: [
+        [0, 0.5],
+        [0.5, 0.7],
+        [1, 0.5],
+      ],
+    },
+  ],
+  smoke: [
+    ...[-50, 0, 50, 20, -25].map(
+      (x, i): Layer => ({
+        part: 'cloud',
+        x: [
+          [0, x],
+          [0.5, x + (i % 2 ? 14 : -14)],
+          [1, x],
+        ],
+        y: [
+          [0, 18 + i * 9],
+          [0.5, 26 + i * 9],
+          [1, 18 + i * 9],
+        ],
+        size: 1.1,
+        alpha: [
+          [0, 0.6],
+          [0.5, 0.8],
+          [1, 0.6],
+        ],
+      }),
+    ),
+  ],
+  puff: [{ part: 'glow', y: 30, size: grow(0.4, 1.4), alpha: flash }, ...flying('cloud', 7, 80, false, 30)],
+  stars: [0, 1, 2].map((i) => {
+    const around = (shift: number, reach: number, up: number): Track =>
+      Array.from({ length: 9 }, (_, j) => {
+        const angle = (j / 8 + i / 3) * Math.PI * 2;
+        return [j / 8, (shift ? Math.sin(angle) : Math.cos(angle)) * reach + up] as const;
+      });
+    return {
+      part: 'spark',
+      x: around(0, 34, 0),
+      y: around(1, 9, 0),
+      size: 0.6,
+      alpha: [[0, 1]],
+    } satisfies Layer;
+  }),
+  warn: [
+    {
+      part: 'mark',
+      y: [
+        [0, 0],
+        [0.2, 14],
+        [0.4, 4],
+        [1, 6],
+      ],
+      size: [
+        [0, 0.3],
+        [0.2, 1.2],
+        [0.4, 1],
+      ],
+      alpha: [
+        [0, 1],
+        [0.85, 1],
+        [1, 0],
+      ],
+    },
+  ],
+  ghost: [
+    { part: 'glow', size: 0.8, alpha: pulse },
+    {
+      part: 'ghost',
+      y: [
+        [0, 0],
+        [0.5, 7],
+        [1, 0],
+      ],
+      size: 0.9,
+      alpha: [[0, 1]],
+    },
+  ],
+  blade: [
+    { part: 'glow', y: 30, size: 1.3, alpha: pulse },
+    {
+      part: 'sword',
+      y: [
+        [0, 26],
+        [0.5, 36],
+        [1, 26],
+      ],
+      turn: 180,
+      size: 0.85,
+      alpha: [[0, 1]],
+    },
+  ],
+  rain: [-90, -40, 10, 60, 110].flatMap((x, i): Layer[] => [
+    {
+      part: 'shard',
+      x,
+      y: [
+        [0, 300],
+        [0.1 + i * 0.1, 300],
+        [0.4 + i * 0.1, 20],
+        [1, 20],
+      ],
+      turn: 180,
+      size: 1.2,
+      alpha: [
+        [0, 0],
+        [0.1 + i * 0.1, 0],
+        [0.12 + i * 0.1, 1],
+        [0.4 + i * 0.1, 1],
+        [0.5 + i * 0.1, 0],
+        [1, 0],
+      ],
+    },
+  ]),
+  /** Flies and leaves a light behind. */
+  bolt: [
+    { part: 'trail', x: -46, size: 0.26, alpha: pulse },
+    { part: 'glow', size: 0.5, alpha: [[0, 1]] },
+    {
+      part: 'spark',
+      turn: [
+        [0, 0],
+        [1, 180],
+      ],
+      size: 1,
+      alpha: [[0, 1]],
+    },
+  ],
+  line: [
+    {
+      part: 'trail',
+      alpha: [
+        [0, 0],
+        [0.15, 1],
+        [0.7, 0.9],
+        [1, 0],
+      ],
+    },
+  ],
+} satisfies Record<string, readonly Layer[]>;
+
+export type EffectManner = keyof typeof EFFECT_MANNERS;
+/** These go on for ever. */
+export const ENDLESS: readonly EffectManner[] = [
+  'aura',
+  'circle',
+  'shield',
+  'fire',
+  'smoke',
+  'stars',
+  'ghost',
+  'blade',
+  'bolt',
+];

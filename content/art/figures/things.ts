@@ -1,0 +1,205 @@
+import { box, line, oval, part, path, shade, shine, soft } from '../drawing';
+import type { Step } from '../motion';
+import type { ThingPlan } from '../thing';
+
+// ---- 灵狐: floats beside the hero ----
+
+const FOX = '#ffb45c';
+const CREAM = '#fff3dc';
+const hover = (height: number, lean: number): readonly Step[] => [
+  [0, { body: { turn: -lean }, tail: 6, earF: 0 }],
+  [0.5, { body: { y: height, turn: -lean }, tail: -14, earF: -8 }],
+  [1, { body: { turn: -lean }, tail: 6, earF: 0 }],
+];
+export const FOX_SPIRIT: ThingPlan = {
+  joints: {
+    body: [0, 40],
+    tail: [-20, -4, 'body'],
+    earB: [-8, 22, 'body'],
+    earF: [14, 22, 'body'],
+  },
+  parts: {
+    tail: part(
+      [-58, -44, 68, 62],
+      path(
+        'M6,8 C-20,16 -48,4 -52,-22 C-46,-16 -42,-16 -38,-20 C-42,-30 -34,-40 -24,-40 C-24,-28 -12,-20 6,-12Z',
+        FOX,
+      ) +
+        path(
+          'M-52,-22 C-46,-16 -42,-16 -38,-20 C-42,-30 -34,-40 -24,-40 C-24,-32 -30,-26 -26,-16 C-34,-10 -44,-8 -48,-8 C-50,-12 -52,-18 -52,-22Z',
+          CREAM,
+          'stroke-width="2.4"',
+        ),
+    ),
+    earB: part([-14, -34, 28, 42], path('M-9,4 L-6,-30 L11,-2Z', '#e8924a')),
+    body: part(
+      [-34, -32, 72, 62],
+      path('M-26,0 C-28,-20 -12,-28 6,-28 C24,-28 34,-16 33,0 C32,16 18,24 2,24 C-16,24 -25,14 -26,0Z', FOX) +
+        path('M4,-4 C14,-10 30,-8 33,0 C32,14 20,22 8,22 C0,14 -2,4 4,-4Z', CREAM, 'stroke="none"') +
+        shade('M-26,0 C-25,14 -16,24 2,24 C6,24 10,23 14,22 C-4,20 -16,8 -17,-17 C-23,-13 -26,-8 -26,0Z') +
+        soft(
+          oval(8, -5, 4, 6, '#3a1f3a') +
+            oval(24, -5, 3.6, 5.6, '#3a1f3a') +
+            oval(9.2, -7.4, 1.5, 2, '#fff') +
+            oval(25, -7.4, 1.4, 2, '#fff'),
+        ) +
+        soft(
+          oval(1, 4, 4, 2.6, '#ff7a66', 'fill-opacity=".5"') +
+            oval(29, 4, 3, 2.4, '#ff7a66', 'fill-opacity=".5"'),
+        ) +
+        soft(oval(17, 2, 2.6, 2, '#3a1f3a')) +
+        line('M17,4 C16,8 12,8 11,6 M17,4 C18,8 22,8 23,6', '#3a1f3a', 1.8) +
+        soft(path('M10,-24 L14,-17 L18,-24 L14,-28Z', '#5ce0ff')),
+    ),
+    earF: part(
+      [-14, -36, 30, 44],
+      path('M-9,4 L2,-32 L12,0Z', FOX) + soft(path('M-3,0 L3,-20 L7,-2Z', '#ff9d8a')),
+    ),
+  },
+  clips: {
+    idle: hover(8, 0),
+    move: hover(10, 12),
+    atk: [
+      [0, { body: 0 }],
+      [0.25, { body: { x: -8, turn: 16, wide: 0.92 }, tail: 20 }, 'settle'],
+      [0.45, { body: { x: 22, turn: -20, wide: 1.12 }, tail: -40 }, 'strike'],
+      [1, { body: 0 }, 'settle'],
+    ],
+  },
+  shadow: 46,
+};
+
+// ---- 宝箱 ----
+
+const CLOSED: readonly Step[] = [[0, { lid: 0, gleam: { wide: 0, high: 0 } }]];
+const OPENED: readonly Step[] = [
+  [0, { lid: 0, chest: 0, gleam: { wide: 0, high: 0 } }],
+  [0.2, { lid: 0, chest: { high: 0.88, wide: 1.06 }, gleam: { wide: 0, high: 0 } }],
+  [0.45, { lid: 72, chest: { high: 1.08 }, gleam: { wide: 1.2, high: 1.3 } }, 'settle'],
+  [0.7, { lid: 62, chest: 0, gleam: { wide: 1, high: 1 } }],
+  [1, { lid: 64, chest: 0, gleam: { wide: 1, high: 1 } }],
+];
+const CHEST = (wood: string, metal: string): ThingPlan => ({
+  joints: { chest: [0, 0], gleam: [0, 40, 'chest'], lid: [-38, 36, 'chest'] },
+  parts: {
+    gleam: part(
+      [-44, -62, 88, 66],
+      soft(
+        path('M-30,0 L-40,-48 L-14,-30 L0,-60 L14,-30 L40,-48 L30,0Z', '#fff2a8', 'opacity=".85"') +
+          path('M-18,0 L-20,-30 L0,-44 L20,-30 L18,0Z', '#fff'),
+      ),
+    ),
+    chest: part(
+      [-46, -42, 92, 48],
+      box(-40, -38, 80, 40, 6, wood) +
+        shade('M-40,-14 L40,-14 L40,2 L-40,2Z') +
+        path('M-40,-38 L-30,-38 L-30,2 L-40,2Z M30,-38 L40,-38 L40,2 L30,2Z', metal) +
+        line('M-28,-18 L28,-18', '#5a3324', 2.4) +
+        box(-9, -34, 18, 18, 5, metal) +
+        soft(oval(0, -26, 3, 3.6, '#3a2018')),
+    ),
+    lid: part(
+      [-6, -32, 92, 40],
+      path('M-2,2 C-2,-18 8,-28 22,-28 L54,-28 C68,-28 78,-18 78,2Z', wood) +
+        shine('M6,-10 C10,-20 16,-23 24,-23 L50,-23 C30,-20 16,-18 10,-6Z', 0.3) +
+        path(
+          'M-2,2 C-2,-10 2,-20 8,-24 L16,-27 C10,-18 8,-8 8,2Z M78,2 C78,-10 74,-20 68,-24 L60,-27 C66,-18 68,-8 68,2Z',
+          metal,
+        ),
+    ),
+  },
+  clips: { idle: CLOSED, open: OPENED },
+  shadow: 104,
+});
+export const TREASURE_BOX = CHEST('#a8623a', '#f5c04a');
+
+// ---- 传送门 ----
+
+const turning: readonly Step[] = [
+  [0, { whirl: { turn: 0 }, core: { wide: 1, high: 1 } }],
+  [0.5, { whirl: { turn: 180 }, core: { wide: 1.12, high: 1.08 } }, 'even'],
+  [1, { whirl: { turn: 360 }, core: { wide: 1, high: 1 } }, 'even'],
+];
+const opening: readonly Step[] = [
+  [0, { whirl: { wide: 0.1, high: 0.1 }, core: { wide: 0.1, high: 0.1 } }],
+  [0.6, { whirl: { turn: 200, wide: 1.15, high: 1.1 }, core: { wide: 1.2, high: 1.15 } }, 'settle'],
+  [1, { whirl: { turn: 360 }, core: {} }],
+];
+const portal = (light: string, middle: string, dark: string): ThingPlan['parts'] => ({
+  frame: part(
+    [-86, -228, 172, 236],
+    path(
+      'M-80,2 L-72,-120 C-70,-200 -40,-222 0,-222 C40,-222 70,-200 72,-120 L80,2 L52,2 L46,-116 C44,-168 26,-190 0,-190 C-26,-190 -44,-168 -46,-116 L-52,2Z',
+      '#6d7687',
+    ) +
+      shade('M-80,2 L-72,-120 C-70,-190 -48,-216 -16,-221 C-44,-206 -58,-180 -60,-118 L-64,2Z') +
+      line('M-70,-70 L-52,-66 M70,-70 L52,-66 M-62,-150 L-46,-140 M62,-150 L46,-140', '#4c5363', 3) +
+      oval(0, -206, 11, 11, middle) +
+      soft(oval(-2, -209, 4, 4, '#fff')),
+  ),
+  core: part(
+    [-54, -88, 108, 176],
+    soft(
+      oval(0, 0, 50, 84, dark) +
+        oval(0, 0, 42, 74, middle, 'opacity=".8"') +
+        oval(0, 0, 24, 46, light, 'opacity=".7"'),
+    ),
+  ),
+  whirl: part(
+    [-46, -46, 92, 92],
+    line(
+      'M0,0 C14,-22 40,-14 38,12 M0,0 C-14,22 -40,14 -38,-12 M0,0 C22,14 14,40 -12,38 M0,0 C-22,-14 -14,-40 12,-38',
+      light,
+      6,
+    ),
+  ),
+});
+export const DOOR: ThingPlan = {
+  joints: { core: [0, 92], whirl: [0, 92], frame: [0, 0] },
+  parts: (({ core, whirl, frame }) => ({ core: core!, whirl: whirl!, frame: frame! }))(
+    portal('#e8fbff', '#59c8ff', '#1f4fa8'),
+  ),
+  clips: { idle: turning, open: opening, blue_chuxian: opening, blue_xunhuan: turning },
+  shadow: 190,
+};
+
+// ---- 小羊: what enemies are turned into ----
+
+export const SHEEP: ThingPlan = {
+  joints: { legs: [0, 0], body: [0, 30], head: [26, 10, 'body'] },
+  parts: {
+    legs: part(
+      [-26, -24, 54, 28],
+      line('M-14,-20 L-14,0 M-2,-20 L-2,0 M10,-20 L10,0 M20,-20 L20,0', '#3a2a35', 8),
+    ),
+    body: part(
+      [-38, -30, 78, 60],
+      path(
+        'M-28,14 C-42,6 -38,-14 -24,-14 C-22,-28 -2,-30 4,-20 C16,-30 32,-20 28,-8 C40,-2 36,16 24,16 C16,26 -2,26 -6,18 C-14,26 -26,24 -28,14Z',
+        '#fffaf0',
+      ) + shade('M-28,14 C-42,6 -38,-14 -24,-14 C-30,0 -16,12 4,14 L-6,18 C-14,26 -26,24 -28,14Z', 0.12),
+    ),
+    head: part(
+      [-18, -24, 44, 44],
+      oval(4, 0, 15, 17, '#4a3644') +
+        soft(oval(9, -3, 3.4, 4.4, '#fff') + oval(10, -2, 1.8, 2.8, '#1d1026')) +
+        oval(2, -15, 11, 7, '#fffaf0') +
+        path('M-9,-6 L-18,0 L-8,4Z', '#4a3644'),
+    ),
+  },
+  clips: {
+    idle: [
+      [0, { head: 0 }],
+      [0.5, { head: -14, body: { high: 1.04 } }],
+      [1, { head: 0 }],
+    ],
+    move: [
+      [0, { body: 0, legs: 0 }],
+      [0.25, { body: { y: 12, turn: 6 }, legs: { y: 8, wide: 1.2 }, head: 8 }],
+      [0.5, { body: 0, legs: { wide: 0.8 } }],
+      [0.75, { body: { y: 12, turn: -4 }, legs: { y: 8, wide: 1.2 }, head: -6 }],
+      [1, { body: 0, legs: 0 }],
+    ],
+  },
+  shadow: 64,
+};

@@ -1,0 +1,65 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { MapActorFactory } from '../../runtime/MapActorFactory';
+import { run, STEP } from '../../runtime/plainBattle';
+import { MELEE, monsterField, put } from '../monsters/monsterBattle';
+import { BOX } from './BOX';
+import { DropItem } from './DropItem';
+
+const seconds = (s: number): number => Math.ceil(s / STEP);
+
+afterEach(() => vi.restoreAllMocks());
+
+test.each([
+  { name: 'without a picture it is gone', bLive: false, bag: 0 },
+  { name: 'with the bag near it is there long before', bLive: true, bag: 100 },
+  { name: 'with the bag out of reach it still flies', bLive: true, bag: 1e9 },
+])('loot is done at one moment: $name', ({ bLive, bag }) => {
+  const { battle } = monsterField();
+  const monster = put(battle, MELEE);
+  battle.gameContext.bOnlyLogicMain = !bLive;
+  battle.getBagPos = () => ({ x: bag, y: 0 });
+  battle.addDropItem(monster, { itemId: '2', amount: 3 }, { x: 130, y: -30 }, 0);
+  const [drop] = (battle as any).drops.items as DropItem[];
+  expect(drop).toBeInstanceOf(DropItem);
+  run(battle, seconds(0.55));
+  expect([drop.x, drop.y, battle.isHaveDropItemFly()]).toEqual([130, -30, true]);
+  // 0.15 s until it bursts, 0.3 in the air, 0.8 on the ground, 0.5 to the end; each adds a step of its own.
+  const steps = run(battle, 200, () => !battle.isHaveDropItemFly());
+  expect(steps).toBe(77);
+  expect(drop.isValid).toBe(bag === 1e9);
+});
+
+test('a door opens for a hero beside it, and stays open', () => {
+  const { battle, hero } = monsterField();
+  const actorResData = { name: 'door', prefabUrl: 'game/effect/DoorMonster', components: [] };
+  const record = { uid: 1, category: 'DOOR', id: 'door', actorResData, x: 300, y: 500 } as const;
+  const door = MapActorFactory.createActor(record as never, undefined, battle)!;
+  battle.mapActor(door);
+  run(battle, 3);
+  expect(door.curAnimName).toBe('idle');
+  for (const x of [151, -500]) {
+    hero.setPosition(x, 0);
+    run(battle, 2);
+    expect(door.curAnimName).toBe('open');
+  }
+});
+
+test('a box opens once, bursts with the monster’s loot and goes', () => {
+  const { battle } = monsterField();
+  const monster = put(battle, MELEE, { drops: [{ itemId: '2', amount: 5 }] });
+  const box = new BOX(monster, undefined);
+  battle.initActorShow(box);
+  expect(box.y).toBe(monster.y + monster.height / 2);
+  box.boom();
+  expect(battle.getNearestBox(box, 0)).toBeUndefined();
+  run(battle, seconds(0.4));
+  expect(battle.getNearestBox(box, 0)).toBe(box);
+  const opened = vi.fn();
+  box.openBox(opened);
+  box.openBox(opened);
+  run(battle, seconds(0.7));
+  expect(opened).toHaveBeenCalledTimes(1);
+  expect(battle.accumulateDropItems.find(({ itemId }) => itemId === '2')?.amount).toBe(55);
+  run(battle, seconds(1.1));
+  expect(box.isValid).toBe(false);
+});

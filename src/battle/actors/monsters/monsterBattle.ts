@@ -1,0 +1,102 @@
+/** A field with real monsters and a hero who only stands there, for tests. */
+import { vi } from 'vitest';
+import { ATTACK_SHAPES } from '../../../../content/battle/attackShapes';
+import { mathTables } from '../../../../content/battle/mathTables';
+import { serverData } from '../../../../content/battle/prefabs';
+import { sampleTables } from '../../../../content/tables/packTables';
+import { _AutoExportDb_init } from '../../../config/db';
+import { readTables } from '../../../config/tableStore';
+import { links } from '../../../core/links';
+import { _ActorClassRegister } from '../../registry/_ActorClassRegister';
+import type { GameController } from '../../runtime/GameController';
+import type { ItemStack, MonsterResultInfo } from '../../runtime/PlayerSnapShot';
+import { fightPos, type PlainBattleOptions, room, run, startBattle } from '../../runtime/plainBattle';
+import { prepareBattles } from '../../runtime/prepareBattles';
+import type { MapActorRecord } from '../../runtime/RoomJson';
+import type { FightActor } from '../fight/FightActor';
+import type { FightParams } from '../fight/FightParams';
+import { SampleFighter } from '../fight/sampleFighter';
+import type { NormalMonster } from './NormalMonster';
+
+/** Can be hit, and stays where he is. */
+export class Bystander extends SampleFighter {
+  bHidden = false;
+
+  override loadRes(): void {
+    this.actorResData = { name: this.name, prefabUrl: 'game/RoleDefault', components: [] };
+    this.createLogicNode();
+  }
+  override isCanSearch(): boolean {
+    return !this.bDead && !this.bHidden;
+  }
+}
+
+class EmptyHand {
+  readonly curPropIds: string[] = [];
+  init(): void {}
+  setAutoProp(): void {}
+}
+
+export const MELEE = 'game/monster/mon01_d';
+export const ARCHER = 'game/monster/mon02_d';
+export const BOSS = 'game/monster/boss01_d';
+export const HIT_COUNTER = 'game/monster/mon_muzhuang_d';
+
+/** The hero stands in the middle; monsters act by themselves. */
+export function monsterField(options: PlainBattleOptions = {}): { battle: GameController; hero: Bystander } {
+  for (const method of ['log', 'warn', 'error'] as const) {
+    vi.spyOn(console, method).mockImplementation(() => {});
+  }
+  readTables(sampleTables());
+  _AutoExportDb_init();
+  _ActorClassRegister.init();
+  prepareBattles({
+    serverData: serverData(),
+    mathData: mathTables(),
+    attackShapes: ATTACK_SHAPES,
+    loadJson: () => {},
+  });
+  Object.assign(links, { Role: Bystander, PropSystem: EmptyHand });
+  const baseData = { HP: 100000, DETECTION_GROUP: 1000, TARGET_DETECTION_GROUP: 1001 };
+  const snap = { roleBatchData: { baseData, entryIds: [] }, ...options.snap };
+  const battle = startBattle({ rooms: [room(fightPos([]))], ...options, snap });
+  run(battle, 4);
+  battle.role.setPosition(0, 0);
+  battle.bStartFight = true;
+  vi.mocked(console.error).mockClear();
+  return { battle, hero: battle.role as unknown as Bystander };
+}
+
+interface Placing extends Partial<MapActorRecord> {
+  drops?: ItemStack[];
+  result?: Partial<MonsterResultInfo>;
+}
+
+/** Waits at its place, and does what it will from the next step on. */
+export function put(
+  battle: GameController,
+  prefabUrl: string,
+  { drops = [], result, ...record }: Placing = {},
+): NormalMonster {
+  const monster = battle.addFiringRangeMonster({
+    uid: 1,
+    category: null,
+    id: 'monster',
+    actorResData: { name: 'monster', prefabUrl, components: [] },
+    x: 90,
+    y: 0,
+    monsterResultInfo: { idx: 3, dropItems: drops, ...result },
+    ...record,
+  }) as NormalMonster;
+  monster?.tryLoadRes();
+  return monster;
+}
+
+/** A blow that got through, with all its weight. */
+export function blow(target: FightActor, attacker: FightActor, params: Partial<FightParams> = {}): void {
+  const record = target.controller.getFightParamsFromPool();
+  Object.assign(record, { attackValue: 1, originHurtType: 'NORMAL', ...params });
+  record.attackSource = attacker;
+  target.getHit(attacker, record);
+  target.controller.putFightParams(record);
+}

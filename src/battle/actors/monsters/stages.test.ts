@@ -1,0 +1,77 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { prepareSample, snapshotOf } from '../../../../tests/replay/sampleStage';
+import { GAME_MODE, MONSTER_STATE } from '../../../config/Const';
+import { links } from '../../../core/links';
+import { _GameContext } from '../../runtime/_GameContext';
+import { GameController } from '../../runtime/GameController';
+import type { PlayerSnapShot } from '../../runtime/PlayerSnapShot';
+import { run } from '../../runtime/plainBattle';
+import { QuickBattleSimulator } from '../../runtime/QuickBattleSimulator';
+import type { WorldBoss } from './WorldBoss';
+
+class EmptyHand {
+  readonly curPropIds: string[] = [];
+  init(): void {}
+  setAutoProp(): void {}
+  tryUpdate(): void {}
+}
+
+beforeEach(() => {
+  for (const method of ['log', 'warn', 'error'] as const)
+    vi.spyOn(console, method).mockImplementation(() => {});
+  prepareSample();
+  links.PropSystem ??= EmptyHand;
+});
+afterEach(() => vi.restoreAllMocks());
+
+/** A stage of the sample game, logic only, with its real hero. */
+function enter(stageId: number, more: Partial<PlayerSnapShot> = {}): GameController {
+  const snapshot = snapshotOf(stageId, more);
+  let prepared: PlayerSnapShot | undefined;
+  const take = (snap: PlayerSnapShot | null) => {
+    prepared = snap ?? undefined;
+  };
+  const { mode = GAME_MODE.MAIN } = more;
+  QuickBattleSimulator.genSimulatorPlayerSnapShotData(stageId, 1, false, mode, snapshot, take);
+  const context = new _GameContext(prepared!);
+  context.bOnlyLogic = context.bOnlyLogicMain = true;
+  const battle = new GameController(context);
+  battle.init();
+  battle.bGameLogicPause = false;
+  return battle;
+}
+
+test('a stage is fought from its first monster to the death of its boss', () => {
+  const battle = enter(2);
+  const seen: Record<string, Set<number>> = {};
+  const look = () => {
+    for (const enemy of battle.enemies.items) (seen[enemy.category] ??= new Set()).add(enemy.getFSMState());
+    return !!battle.boss?.bDead;
+  };
+  run(battle, 20000, look);
+  run(battle, 200, () => look() && false);
+
+  const { hide, appear, wait, go_to_role, atk, down, down_idle, stand, repel, dead } = MONSTER_STATE;
+  const common = [appear, wait, go_to_role, atk, down, down_idle, dead];
+  expect([...seen.MONSTER]).toEqual(expect.arrayContaining([hide, repel, ...common]));
+  expect([...seen.BOSS]).toEqual(
+    expect.arrayContaining([MONSTER_STATE.wait_show_boss_ui, hide, stand, ...common]),
+  );
+  expect([battle.killedMonsterNum, battle.getStageProgress()]).toEqual([8, 1]);
+  expect(battle.accumulateDropItems).toContainEqual({ itemId: '6', amount: 20 + 8 * 10 });
+  expect(battle.role.hp).toBeLessThan(battle.role.HP);
+});
+
+test('a world boss is beaten through its bars until the time that was given', () => {
+  const { roleBatchData } = snapshotOf(30001);
+  const battle = enter(30001, {
+    mode: GAME_MODE.WORLD_BOSS,
+    worldBossCurPhase: 2,
+    worldBossBaseConfig: { defensiveFactorRange: [500, 2000], maxDefensiveFactorNeedTime: 120 },
+    roleBatchData: { ...roleBatchData, baseData: { ...roleBatchData.baseData, ATTACK: 9000 } },
+  });
+  run(battle, 5000, () => (battle.worldBoss?.curBloodIdx ?? 0) > 4);
+  const boss = battle.worldBoss as WorldBoss;
+  expect([boss.curBloodIdx, boss.bDead]).toEqual([5, false]);
+  expect(boss.getTotalDamage()).toBeCloseTo(20000 + 4 * 40000 - boss.hp, 3);
+});

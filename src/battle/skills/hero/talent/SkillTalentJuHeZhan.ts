@@ -1,0 +1,126 @@
+import { type DETECTION_GROUP, ROLE_STATE, SKILL_TYPE } from '../../../../config/Const';
+import { db } from '../../../../config/db';
+import type { FightActor } from '../../../actors/fight/FightActor';
+import type { BTNode } from '../../../actors/tree/BTNode';
+import type { MonsterBase } from '../../../runtime/controller/awaited';
+import { QVMath } from '../../../runtime/QVMath';
+import { param } from '../../param';
+import { HeroCast, SLOW } from '../HeroCast';
+
+const { SKILL_MO_HUA, SKILL_QI_REN } = db.ENTRY_LOGIC_ID;
+
+const SEARCH_ANGLE = 30;
+/** Those with less are left to other blows. */
+const MIN_HP_RATIO = 0.05;
+/** Seconds of the player. */
+const CHARGE_S = 0.6;
+const MIN_OVERSHOOT = 100;
+const EFFECT = 'game/effRoleAtk/juHe';
+
+const isWorthIt = ({ hpRatio, prefabConfig }: MonsterBase): boolean =>
+  hpRatio >= MIN_HP_RATIO && prefabConfig?.bloodType !== 1;
+
+/** Gathering slash: a slowed charge, then an invincible dash that cuts all on its way. */
+export class SkillTalentJuHeZhan extends HeroCast {
+  protected readonly castName = 'ju_he_zhan';
+  @param(0) stance = 0;
+  @param(1) balance = 0;
+  @param(2) toughness = 0;
+  @param(3) factor = 0;
+  @param(4) moHuaValue = 0;
+  @param(5) triggerSkillRange = 0;
+  @param(6) atkMoveDistance = 0;
+  readonly atkedEnemys: FightActor[] = [];
+
+  override onSetParam(): void {
+    this.addDashProcess(() => this.bSkilling, this.factor);
+  }
+
+  override isCanTrigger(): boolean {
+    return this.role.isAngerFull && !!this.getCanAtkEnemy();
+  }
+  getCanAtkEnemy(): FightActor | undefined {
+    return this.controller.findAttackEnemy(this.role, this.triggerSkillRange, SEARCH_ANGLE, false, isWorthIt);
+  }
+  triggerJuHeZhan(): void {
+    this.enterState();
+  }
+
+  override isInvincible(): boolean {
+    return this.bSkilling;
+  }
+  override onUpdate(): void {
+    if (this.isInSkill()) return;
+    this.bSkilling = false;
+    this.endSlow();
+  }
+
+  protected steps(): BTNode[] {
+    return [
+      this.once(() => this.charge()),
+      this.hold(CHARGE_S * SLOW),
+      this.once(() => this.startStrike()),
+      this.until(0, (dt) => this.move(dt, this.aim)),
+      this.once(() => this.end()),
+    ];
+  }
+
+  private charge(): void {
+    const { role } = this;
+    this.slowDown();
+    const enemy = this.getCanAtkEnemy();
+    if (enemy) this.face(enemy);
+    role.anger = 0;
+    this.skillOf(SKILL_MO_HUA)?.addMoHuaValue(this.moHuaValue);
+    this.skillOf(SKILL_QI_REN)?.triggerBaseSkillAddQiRenLayer();
+    role.bKnifeOut = true;
+    role.setAnimation('skill_juhe01', false, role.RAPID / SLOW, true);
+    this.playEffect({ prefab: EFFECT, anim: 'xuli', animSpeed: 1 / SLOW });
+    this.playSound('chargeUp');
+  }
+
+  private startStrike(): void {
+    const { role } = this;
+    this.bSkilling = true;
+    this.endSlow();
+    this.play('skill_juhe02', { rate: role.RAPID });
+    this.playEffect({ prefab: EFFECT, anim: 'daoguang' });
+    this.playSound('Iaido');
+    this.startMove([0, 0.1]);
+  }
+
+  private readonly aim = (): boolean => {
+    const enemy = this.getCanAtkEnemy();
+    if (!enemy) return false;
+    this.face(enemy);
+    const distance = QVMath.distance(this.role.x, this.role.y, enemy.x, enemy.y);
+    this.dashTo(this.pointBehind(enemy, Math.max(MIN_OVERSHOOT, this.atkMoveDistance - distance)));
+    return true;
+  };
+
+  protected override tryApproachTarget(seconds: number): void {
+    this.cutAllAround();
+    super.tryApproachTarget(seconds);
+  }
+
+  private cutAllAround(): void {
+    const { role } = this;
+    const group = role.TARGET_DETECTION_GROUP as DETECTION_GROUP;
+    this.controller.tryDetectionWithShape(group, role.position, role.forward, 'JU_HE', 100, (enemies) => {
+      for (const enemy of enemies) {
+        if (this.atkedEnemys.includes(enemy)) continue;
+        role.attackProcess(enemy, this.cut({ factor: this.factor, skillType: SKILL_TYPE.BASE }));
+        this.atkedEnemys.push(enemy);
+      }
+    });
+  }
+
+  private end(): void {
+    const { role } = this;
+    role.attackGap = role.animCfg.atkCd;
+    this.stopDash();
+    role.setFSMState(ROLE_STATE.retract_knife_back);
+    this.bSkilling = false;
+    this.atkedEnemys.length = 0;
+  }
+}

@@ -1,0 +1,13 @@
+import { ABNORMAL_STATE } from '../../../../config/Const';
+import type { FightActor } from '../../../actors/fight/FightActor';
+import { param } from '../../param';
+import { SkillBase } from '../../SkillBase';
+
+/** Each dash sets those on fire whom it hits. */
+export class SkillWeaponWuYingWuLianZhanHuo extends SkillBase {
+  @param(0) burnLayerNum = 0;
+
+  tryAddBurnLayer(enemy: FightActor): void {
+    this.role.addAbnormalDebuffToEnemy(ABNORMAL_STATE.BURN, enemy, this.burnLayerNum);
+  }
+}

@@ -1,0 +1,59 @@
+import type { FightActor } from '../../actors/fight/FightActor';
+import type { BTNode } from '../../actors/tree/BTNode';
+import { param } from '../param';
+import { MonsterCast } from './MonsterCast';
+
+export interface Leap {
+  clip: string;
+  /** When the monster is in the air, in seconds of a clip that lasts so many seconds. */
+  flight: (clipS: number) => readonly [number, number];
+  /** What is left of the clip when the blow falls. */
+  hitAt: number;
+  shape: string;
+}
+
+/** A leap beside the enemy, wherever that is when the monster takes off, with a blow at its end. */
+export abstract class LeapCast extends MonsterCast {
+  @param(0) override damageFactor = 0;
+  @param(1) minRange = 0;
+  @param(2) maxRange = 0;
+  protected abstract readonly row: Leap;
+
+  protected override isInPlace(target: FightActor): boolean {
+    return this.isBetween(target, this.minRange, this.maxRange);
+  }
+
+  protected steps(): BTNode[] {
+    const fly = (dt: number) => this.doAtkMove(dt);
+    return [
+      this.once(() => this.begin()),
+      this.until(this.row.hitAt, fly),
+      this.once(() => this.doAtk()),
+      this.until(0, fly),
+      this.once(() => this.finish()),
+    ];
+  }
+
+  protected begin(): void {
+    this.resetCd();
+    const clipS = this.play(this.row.clip);
+    if (!this.faceEnemy()) return;
+    this.startMove(this.row.flight(clipS));
+    this.playAtkEff();
+  }
+
+  doAtkMove(dt: number): void {
+    this.move(dt, this.takeOff);
+  }
+  private readonly takeOff = (): boolean => {
+    const target = this.monster.findEnemy();
+    if (!target) return false;
+    this.face(target);
+    this.leapTo(target);
+    return true;
+  };
+
+  doAtk(): void {
+    this.strike(this.row.shape);
+  }
+}

@@ -1,0 +1,97 @@
+import { HURT_TYPE, MONSTER_STATE } from '../../../config/Const';
+import type { SpineEffectRequest } from '../../actors/EffectParams';
+import type { FightActor } from '../../actors/fight/FightActor';
+import type { NormalMonster } from '../../actors/monsters/NormalMonster';
+import type { ClipOptions } from '../../actors/tree/clipSteps';
+import { CastSkill } from '../CastSkill';
+import type { SkillBlow } from '../SkillBase';
+
+/**
+ * An active skill of a monster. The monster chooses it by `isCanTrigger` and runs its steps while it is in
+ * the state `skill` with this skill chosen; whatever takes it out of that state ends the cast for good.
+ */
+export abstract class MonsterCast extends CastSkill {
+  damageFactor = 0;
+  /** Shown once by `playAtkEff`, as fast as the clips. */
+  protected readonly effect?: SpineEffectRequest;
+
+  override get monster(): NormalMonster {
+    return this.skillSystem.actor as NormalMonster;
+  }
+  isInSkill(): boolean {
+    const { monster } = this;
+    return monster.getFSMState() === MONSTER_STATE.skill && monster.curSkillId === this.entryId;
+  }
+
+  // Whether to begin. Asked in every step of a waiting monster: it changes nothing and draws nothing.
+
+  override isCanTrigger(): boolean {
+    if (!this.bCanTrigger) return false;
+    const target = this.monster.findEnemy();
+    return !!target && this.isInPlace(target);
+  }
+  /** Whether the target stands where the cast wants it; by default where the basic attack does. */
+  protected isInPlace(target: FightActor): boolean {
+    return this.monster.isCanAtk(target);
+  }
+  /** From the monster's centre to the target's near edge. */
+  protected isBetween(target: FightActor, min: number, max: number): boolean {
+    const distance = this.controller.calcFightActorDis(this.monster, target);
+    return min <= distance && distance <= max;
+  }
+
+  // What steps do.
+
+  /** Turns to the enemy. Without one the cast ends with this step, so leave the rest of it out. */
+  protected faceEnemy(): FightActor | undefined {
+    const enemy = this.monster.findEnemy();
+    if (enemy) this.face(enemy);
+    else this.monster.setFSMState(MONSTER_STATE.wait);
+    return enemy;
+  }
+
+  /** At the monster's speed of attack. */
+  protected override play(clip: string, options?: ClipOptions): number {
+    return super.play(clip, { rate: this.monster.RAPID, ...options });
+  }
+
+  playAtkEff(): void {
+    if (this.effect) this.playEffect({ animSpeed: this.monster.RAPID, ...this.effect });
+  }
+
+  /** The speed that brings the monster beside the target by the end of the window. */
+  protected leapTo(target: FightActor): void {
+    this.dashTo(this.controller.findEnemyInFrontPos(this.monster, target));
+  }
+
+  /** Strikes one of those in the shape. Answers whom the blow hit. */
+  protected strike(shape: string, blow?: SkillBlow): FightActor[] {
+    const hits: FightActor[] = [];
+    this.monster.attackDetection(shape, this.skillBlow(blow), hits);
+    return hits;
+  }
+  /** Strikes everyone in the shape. */
+  protected strikeAll(shape: string, blow?: SkillBlow): FightActor[] {
+    const hits: FightActor[] = [];
+    this.monster.attackDetectionGroup(shape, () => this.skillBlow(blow), hits);
+    return hits;
+  }
+  protected skillBlow(blow?: SkillBlow) {
+    return this.blow({ factor: this.damageFactor, hurtTypes: [HURT_TYPE.SKILL], ...blow });
+  }
+
+  /** The last step of every cast that does not hand over to another. */
+  protected finish(): void {
+    this.monster.startAttackGap();
+    this.monster.setFSMState(MONSTER_STATE.wait);
+  }
+
+  // A monster's skill has no entries below it.
+
+  onApplyEntry(): void {
+    throw new Error('Method not implemented.');
+  }
+  onClearEntry(): void {
+    throw new Error('Method not implemented.');
+  }
+}

@@ -1,0 +1,43 @@
+import type { BTNode } from '../../actors/tree/BTNode';
+import { param } from '../param';
+import { MonsterCast } from './MonsterCast';
+
+export interface Strike {
+  clip: string;
+  /** What is left of the clip when the blow falls. */
+  hitAt: number;
+  shape: string;
+  /** Until the blow falls, hits can break the cast. */
+  bStance?: boolean;
+}
+
+/** One blow on the spot. */
+export abstract class StrikeCast extends MonsterCast {
+  @param(0) override damageFactor = 0;
+  /** 0 is a stance that no hit breaks. */
+  @param(1) stanceValue = 0;
+  protected abstract readonly row: Strike;
+
+  protected steps(): BTNode[] {
+    return [
+      this.once(() => this.begin()),
+      this.until(this.row.hitAt),
+      this.once(() => this.doAtk()),
+      this.until(0),
+      this.once(() => this.finish()),
+    ];
+  }
+
+  protected begin(): void {
+    if (this.row.bStance) this.monster.startStance(this.stanceValue);
+    this.resetCd();
+    if (!this.faceEnemy()) return;
+    this.play(this.row.clip);
+    this.playAtkEff();
+  }
+
+  doAtk(): void {
+    if (this.row.bStance) this.monster.endStance();
+    this.strike(this.row.shape);
+  }
+}

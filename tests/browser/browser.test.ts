@@ -1,0 +1,77 @@
+import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { findChromium, TestBrowser } from './openBrowser';
+import { colorAt, distance } from './pixels';
+
+// Without a browser there is nothing to test on a developer's machine; for the checks of record it is a fault.
+const skipped = !findChromium() && !process.env.CI;
+if (skipped) console.warn('No Chromium found: the browser tests are left out');
+
+describe.skipIf(skipped)('in the browser', () => {
+  let browser: TestBrowser;
+  beforeAll(async () => {
+    browser = await TestBrowser.start();
+  }, 120_000);
+  afterAll(() => browser?.close());
+
+  test('every renderer shows what it should', async () => {
+    const { page, errors } = await browser.openPage('renderers');
+    const wanted: [name: string, x: number, y: number, color: string][] = [
+      ['a picture stands upright', 55, 85, '#e4572e'],
+      ['and is not mirrored', 85, 85, '#f3a712'],
+      ['grey', 275, 85, '#838383'],
+      ['opacity over the background', 385, 85, '#6c4236'],
+      ['sliced edges keep their width', 556, 100, '#ffffff'],
+      ['filled from the left', 70, 215, '#f3a712'],
+      ['and no further', 95, 215, '#2b2f3a'],
+      ['a radial filling leaves its rest free', 440, 215, '#2b2f3a'],
+      ['a rounded shape', 75, 560, '#4a90d9'],
+      ['cut by a rectangle', 160, 720, '#2b2f3a'],
+      ['cut by a shape', 228, 680, '#2b2f3a'],
+      ['an inverted mask cuts the shape out', 470, 720, '#2b2f3a'],
+      ['a mask in a mask', 605, 720, '#2b2f3a'],
+      ['a white flash', 165, 865, '#ffffff'],
+      ['a curtain half closed', 400, 910, '#000000'],
+      ['a camera draws one layer into a picture', 235, 1175, '#984733'],
+    ];
+    const got = await Promise.all(wanted.map(([, x, y]) => colorAt(page, x, y)));
+    const wrong = wanted.flatMap(([name, , , color], i) =>
+      distance(color, got[i]!) > 12 ? [`${name}: ${got[i]} in place of ${color}`] : [],
+    );
+    expect(wrong).toEqual([]);
+    expect(errors).toEqual([]);
+    await page.close();
+  });
+
+  test('the sample panel is used with mouse, wheel and keyboard', async () => {
+    const { page, errors } = await browser.openPage('panel');
+    const heard = () => page.evaluate(() => globalThis.heard);
+    await expect.poll(heard).toEqual(['开']);
+
+    await page.mouse.click(100, 200);
+    await page.mouse.move(100, 200);
+    await page.mouse.wheel(0, 100);
+    await page.waitForTimeout(300);
+    await page.mouse.click(100, 200);
+    expect(await heard()).toEqual(['开', '行1', '行2']);
+    // A drag scrolls, and is no click.
+    await page.mouse.move(100, 350);
+    await page.mouse.down();
+    await page.mouse.move(100, 200, { steps: 6 });
+    await page.mouse.up();
+    expect(await heard()).toHaveLength(3);
+
+    await page.mouse.click(150, 520);
+    await page.waitForSelector('textarea:focus');
+    await page.keyboard.insertText('剑圣');
+    await page.mouse.click(400, 620);
+    expect((await heard()).at(-1)).toBe('写 剑圣');
+    expect(await page.locator('textarea').count()).toBe(0);
+
+    await page.mouse.click(300, 730);
+    expect((await heard()).at(-1)).toBe('关 undefined');
+    await page.waitForTimeout(100);
+    expect(distance(await colorAt(page, 300, 600), '#2b2f3a')).toBeLessThan(4);
+    expect(errors).toEqual([]);
+    await page.close();
+  });
+});
