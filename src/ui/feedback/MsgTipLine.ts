@@ -24,6 +24,8 @@ export class MsgTipLine {
   }
   clear(): void {
     this.waiting = [];
+    this.timer?.stop();
+    this.timer = undefined;
   }
 
   private showNext(): void {
