@@ -1,4 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { sampleTables } from '../../content/tables/packTables';
+import { _AutoExportDb_init } from '../config/db';
+import { readTables } from '../config/tableStore';
 import { flags } from '../platform/engine/flags';
 import { SceneNode } from '../platform/engine/SceneNode';
 import { scenes } from '../platform/engine/scenes';
@@ -80,6 +83,8 @@ test('the program comes up to the loading panel, and a restart finds the local r
   expect(GameManager._managerInstances).toEqual(gameManagers);
   expect(console.error).not.toHaveBeenCalled();
 
+  readTables(sampleTables());
+  _AutoExportDb_init();
   Manager.loadAllManagers();
   GameManager.loadAllManagers();
   pressButton();
