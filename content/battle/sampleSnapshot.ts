@@ -55,6 +55,7 @@ export function sampleSnapshot(
         ANGER_LIMIT: 100,
         ANGER_GET_RATIO: 1,
         ATTACK_GET_ANGER: 10,
+        MO_HUA_LIMIT: 100,
         DETECTION_GROUP: 1000,
         TARGET_DETECTION_GROUP: 1001,
       },

@@ -19,7 +19,9 @@ export class AttackEffects {
     if (monster.bOnlyLogicMain || !effPrefabs) return;
     for (let i = 0; i < effPrefabs.length; i++) {
       const delayS = effShowDelayTimes?.[i] ?? 0;
-      if (delayS > 0) monster.gameContext.callLater(delayS / monster.timeScale, () => this.show(i), monster);
+      // Too late, it would stay until the next attack.
+      const showLate = () => monster.isInAtk() && this.show(i);
+      if (delayS > 0) monster.gameContext.callLater(delayS / monster.timeScale, showLate, monster);
       else this.show(i);
     }
   }
@@ -39,7 +41,7 @@ export class AttackEffects {
     const { monster } = this;
     const { effPrefabs, effPrefabParams, effOnRoles, atkNames } = monster.prefabConfig;
     const followActor = effOnRoles?.[i] ? monster.findEnemy() : monster;
-    if (!followActor || !monster.isInAtk()) return;
+    if (!followActor) return;
     const request = { prefab: effPrefabs[i], followActor, ...readParams(effPrefabParams?.[i]) };
     const anim = atkNames?.[i];
     let effect: Actor | undefined;
