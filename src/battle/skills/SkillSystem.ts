@@ -12,6 +12,8 @@ export type SkillClass = new (entryId: string, skillSystem: SkillSystem) => Skil
 type Member = Exclude<keyof SkillBase, 'skillSystem'>;
 type Places = readonly Place<SkillBase>[];
 
+const NO_EXTRAS: readonly never[] = [];
+
 /** The skills of one fighter. Every walk follows the order of their keys. */
 export class SkillSystem {
   static readonly registedSkillClass: Record<string, SkillClass> = {};
@@ -180,6 +182,11 @@ export class SkillSystem {
   onAttackAfterEffect(target: FightActor, fightParams: FightParams): void {
     for (const place of this.placesOf('onAttackAfterEffect'))
       this.skills.at(place)?.onAttackAfterEffect(target, fightParams);
+  }
+  onAttackExtraAttacks(target: FightActor, fightParams: FightParams): readonly Partial<FightParams>[] {
+    const places = this.placesOf('onAttackExtraAttacks');
+    if (!places.length) return NO_EXTRAS;
+    return places.flatMap((place) => this.skills.at(place)?.onAttackExtraAttacks(target, fightParams) ?? []);
   }
   onAttackAnimAfterEffect(): void {
     for (const place of this.placesOf('onAttackAnimAfterEffect'))

@@ -119,9 +119,23 @@ export abstract class FighterBlows extends FighterAttributes {
   }
 
   private onAttackNormal(target: FightActor, fightParams: FightParams): void {
+    const { controller } = this;
+    const { attackValue } = fightParams;
+    this.dealBlow(target, fightParams);
+    const extras = this.skillSystem.onAttackExtraAttacks(target, fightParams).map((differences) => {
+      const extra = controller.getFightParamsFromPool().copy(fightParams);
+      extra.hitFactors.length = 0;
+      return Object.assign(extra, { attackValue }, differences);
+    });
+    controller.putFightParams(fightParams);
+    for (const extra of extras) {
+      this.dealBlow(target, extra);
+      controller.putFightParams(extra);
+    }
+  }
+  private dealBlow(target: FightActor, fightParams: FightParams): void {
     fightParams.attackValue = this.getAttack(target, fightParams);
     if (fightParams.bCanEffect) this.onAttackAfterEffect(target, fightParams);
-    this.controller.putFightParams(fightParams);
   }
 
   calcNormalAttackValue(target: FightActor, fightParams: FightParams): void {
