@@ -37,7 +37,9 @@ export class Referee {
     if (agrees && task.state !== END) return true;
 
     battle.kills = structuredClone(this.snapshots.get(name)?.curStageData?.killRoomMonsterIdxes ?? []);
-    battle.result = simulator?.capturedResult ?? null;
+    // Only the player knows that he has left; the re-run just stops there.
+    const result = simulator?.capturedResult;
+    battle.result = result ? { ...result, bExit: !!task.rInfo?.bExit } : null;
     battle.state = agrees ? 'over' : 'refused';
     this.snapshots.delete(name);
     this.report(battle, task);
