@@ -237,6 +237,7 @@ export class SkillSystem {
   }
 
   private placesOf(hook: Member): Places {
+    if (!this.skills.size) return this.skills.places;
     let places = this.answering.get(hook);
     if (!places) {
       places = this.skills.places.filter(({ value }) => value?.[hook] !== SkillBase.prototype[hook]);
@@ -250,6 +251,10 @@ type Weight = 'onHitBeforeWeight' | 'onDeathBeforeWeight';
 
 /** Equal weights keep their order. */
 function byWeight(places: Places, weight: Weight): Places {
-  const weightOf = ({ value }: Place<SkillBase>) => value?.[weight] ?? 0;
-  return places.some(weightOf) ? [...places].sort((a, b) => weightOf(b) - weightOf(a)) : places;
+  for (const { value } of places) {
+    if (value?.[weight]) {
+      return [...places].sort((a, b) => (b.value?.[weight] ?? 0) - (a.value?.[weight] ?? 0));
+    }
+  }
+  return places;
 }

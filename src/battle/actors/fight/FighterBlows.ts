@@ -122,16 +122,13 @@ export abstract class FighterBlows extends FighterAttributes {
     const { controller } = this;
     const { attackValue } = fightParams;
     this.dealBlow(target, fightParams);
-    const extras = this.skillSystem.onAttackExtraAttacks(target, fightParams).map((differences) => {
+    for (const differences of this.skillSystem.onAttackExtraAttacks(target, fightParams)) {
       const extra = controller.getFightParamsFromPool().copy(fightParams);
       extra.hitFactors.length = 0;
-      return Object.assign(extra, { attackValue }, differences);
-    });
-    controller.putFightParams(fightParams);
-    for (const extra of extras) {
-      this.dealBlow(target, extra);
+      this.dealBlow(target, Object.assign(extra, { attackValue }, differences));
       controller.putFightParams(extra);
     }
+    controller.putFightParams(fightParams);
   }
   private dealBlow(target: FightActor, fightParams: FightParams): void {
     fightParams.attackValue = this.getAttack(target, fightParams);
