@@ -7,6 +7,7 @@ import type { PackedResource } from './PackedResource';
 import { packScenes } from './scenes';
 import { packSounds } from './sound/packSounds';
 import { packTables } from './tables/packTables';
+import { packUI } from './ui/packUI';
 
 /** Later ones take the place of earlier ones with the same path. */
 const PACKERS: readonly (() => readonly PackedResource[])[] = [
@@ -14,6 +15,7 @@ const PACKERS: readonly (() => readonly PackedResource[])[] = [
   packBattle,
   packScenes,
   packArt,
+  packUI,
   packSounds,
 ];
 

@@ -98,6 +98,7 @@ export const LAYERS = {
   'ui/FguiTools.ts': 2,
   'ui/FguiTouchEvent.ts': 1,
   'ui/controls/': 1,
+  'ui/testViews.ts': 4,
   'ui/view.ts': 0,
   'ui/views/_AutoExportView.ts': 4,
   'ui/views/viewAddresses.ts': 0,

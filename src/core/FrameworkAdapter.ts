@@ -55,7 +55,7 @@ export class FrameworkAdapter {
   static getSafeAreaRect: () => Rect = () =>
     screen.safeArea ?? new Rect(0, 0, screen.designWidth, screen.designHeight);
   static GuideManager_hasGuideRunning: () => boolean;
-  static Guide_new: (guideId: string) => any;
+  static Guide_new: (guideId: number) => any;
   static TaskManager_new: () => any;
   /** Up to four texts: title, question and the two buttons. */
   static ChannelManager_getExitGamePromptTexts: () => string[];

@@ -6,6 +6,9 @@ import { mgrNetworkWebSocket } from '../net/mgrNetworkWebSocket';
 import { NativeBridge } from '../net/NativeBridge';
 import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
 import { StatisticalManager } from '../net/StatisticalManager';
+import { Guide } from '../ui/feedback/Guide';
+import { GuideManager } from '../ui/feedback/GuideManager';
+import { TipManager } from '../ui/feedback/TipManager';
 import { I18nManager } from './I18nManager';
 import { RecordManager } from './RecordManager';
 
@@ -33,6 +36,8 @@ export const frameworkParts: Partial<Record<PartName, any>> = {
   AdManager,
   AluManager,
   CopManager,
+  Guide,
+  GuideManager,
   I18nManager,
   ItemManager,
   mgrNetworkWebSocket,
@@ -40,6 +45,7 @@ export const frameworkParts: Partial<Record<PartName, any>> = {
   RecordManager,
   SdkBridgeQVSDKV7,
   StatisticalManager,
+  TipManager,
 };
 
 /** The channel's feature modules in their order of registration. */

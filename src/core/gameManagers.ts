@@ -1,5 +1,7 @@
 import { mgrGameStage } from '../battle/stage/mgrGameStage';
 import { mgrVerifyBattle } from '../battle/stage/mgrVerifyBattle';
+import { mgrPanelQueue } from '../ui/feedback/mgrPanelQueue';
+import { mgrTip } from '../ui/feedback/mgrTip';
 import { mgrGameTimer } from './mgrGameTimer';
 import { mgrSound } from './mgrSound';
 import { mgrUUID } from './mgrUUID';
@@ -83,7 +85,9 @@ const ORDER = [
 const BUILT: Partial<Record<(typeof ORDER)[number], typeof WillResetRecordManager>> = {
   mgrGameStage,
   mgrGameTimer,
+  mgrPanelQueue,
   mgrSound,
+  mgrTip,
   mgrUUID,
   mgrVerifyBattle,
 };

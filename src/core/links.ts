@@ -29,6 +29,7 @@ export interface Links {
   _GameContext: typeof _GameContext;
   ActorResNode: RenderNodeClass;
   AdManager: any;
+  AluManager: any;
   CopManager: any;
   CTools: typeof CTools;
   DrawnParts: DrawnPartsClass;

@@ -114,7 +114,9 @@ export class UIPackage implements PackageOwner {
     ask(name, true);
   }
 
+  /** Also forgets what is being loaded. */
   static removeAllPackages(): void {
+    loading.clear();
     for (const name of [...loaded.keys()]) UIPackage.removePackage(name);
   }
   /** What is shown of it stays on the screen. */

@@ -38,6 +38,7 @@ export class PanelPrompt extends CustomPanelBase {
       if (text) button.title = text;
     });
     this.groupLayout.ensureBounds();
+    this.groupLayout.x = (this.width - this.groupLayout.width) / 2;
   }
 
   onClickButton1(): void {

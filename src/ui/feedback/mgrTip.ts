@@ -2,7 +2,6 @@ import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
 import { registerRichTextClick } from '../../core/glossary';
 import { links } from '../../core/links';
-import { Timer } from '../../core/Timer';
 import { WillResetRecordManager } from '../../core/WillResetRecordManager';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import type { Texture } from '../../platform/engine/Texture';
@@ -13,12 +12,13 @@ import type { GRichTextField } from '../controls/GRichTextField';
 import { ViewManager } from '../views/ViewManager';
 import type { Panel } from '../views/viewTypes';
 import { CustomFightPowerChange } from './CustomFightPowerChange';
-import { CustomMsgTip, type MsgTip } from './CustomMsgTip';
+import type { MsgTip } from './CustomMsgTip';
 import { CustomRedPoint } from './CustomRedPoint';
 import { CustomTextureTip } from './CustomTextureTip';
 import * as ghosts from './ghosts';
 import { addGotItem, addGotItems, type GotItem, isShowingGotItem } from './gotItemTips';
 import { burstItems, flyItem } from './itemFly';
+import { MsgTipLine } from './MsgTipLine';
 import { showAboveView, showInView, startEffectSweep } from './pinnedEffects';
 import { showSettlementBanner } from './settlementBanner';
 import { type Point, tipLayer } from './tipLayer';
@@ -32,8 +32,7 @@ const TIP_GAP_S = 1;
 export class mgrTip extends WillResetRecordManager {
   static override readonly RECORD_KEY: string = 'mgrTip';
 
-  private static msgTipQueue: MsgTip[] = [];
-  private static msgTipTimer: Timer | undefined;
+  private static readonly msgTips = new MsgTipLine(TIP_GAP_S);
   /** By the screen that asked for it, in the order of asking. */
   private static readonly fightPowerOffsetYs = new Map<string, number>();
   private static fightPowerChange: CustomFightPowerChange | undefined;
@@ -41,7 +40,7 @@ export class mgrTip extends WillResetRecordManager {
 
   static override onLoad(): void {
     super.onLoad();
-    mgrTip.msgTipQueue = [];
+    mgrTip.msgTips.clear();
     startEffectSweep();
   }
 
@@ -55,22 +54,7 @@ export class mgrTip extends WillResetRecordManager {
     strokeColor?: MsgTip['strokeColor'],
   ): void {
     const shown = links.mgrAccount?.isNoAd() ? String(text).replace('广告', '造物') : String(text);
-    if (mgrTip.msgTipQueue.some((tip) => tip.text === shown)) return;
-    mgrTip.msgTipQueue.push({ text: shown, startPosition, color, strokeColor });
-    if (mgrTip.msgTipTimer) return;
-    mgrTip.msgTipTimer = Timer.callLoop(TIP_GAP_S, mgrTip.showNextMsgTip, true);
-    mgrTip.showNextMsgTip();
-  }
-  private static showNextMsgTip(): void {
-    const next = mgrTip.msgTipQueue.shift();
-    if (!next) {
-      mgrTip.msgTipTimer?.stop();
-      mgrTip.msgTipTimer = undefined;
-      return;
-    }
-    const tip = new CustomMsgTip(next);
-    tipLayer()?.addChild(tip);
-    tip.play();
+    mgrTip.msgTips.add({ text: shown, startPosition, color, strokeColor });
   }
   static showTextureTip(texture: Texture): void {
     const tip = new CustomTextureTip();

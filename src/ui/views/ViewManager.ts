@@ -36,7 +36,14 @@ import {
   unregisterViewEvent,
 } from './viewEvents';
 import { type FinderRequest, finderMessageOf } from './viewProtocol';
-import type { Panel, PanelCallback, View, ViewClassOf, ViewContext } from './viewTypes';
+import {
+  declarationOf,
+  type Panel,
+  type PanelCallback,
+  type View,
+  type ViewClassOf,
+  type ViewContext,
+} from './viewTypes';
 
 type Point = Readonly<{ x: number; y: number; z?: number }>;
 type Launched = (error: Error | null, scene: SceneNode | null) => void;
@@ -128,16 +135,16 @@ export class ViewManager {
   // ---- classes ----
 
   static registerSceneViewClass(viewClass: ViewClassOf<SceneBase>): void {
-    ViewManager.sceneName_2_sceneViewClass.set(viewClass.VIEW_NAME, viewClass);
+    ViewManager.sceneName_2_sceneViewClass.set(declarationOf(viewClass).VIEW_NAME, viewClass);
   }
   static registerPanelViewClass(viewClass: ViewClassOf<Panel>): void {
-    ViewManager.viewName_2_panelViewClass.set(viewClass.VIEW_NAME, viewClass);
+    ViewManager.viewName_2_panelViewClass.set(declarationOf(viewClass).VIEW_NAME, viewClass);
   }
   static registerCustomViewClass(viewClass: ViewClassOf<GObject>): void {
-    ViewManager.viewName_2_customViewClass.set(viewClass.VIEW_NAME, viewClass);
+    ViewManager.viewName_2_customViewClass.set(declarationOf(viewClass).VIEW_NAME, viewClass);
   }
   static registerPrefabViewClass(viewClass: ViewClassOf<PrefabBase>): void {
-    ViewManager.prefabName_2_prefabViewClass.set(viewClass.VIEW_NAME, viewClass);
+    ViewManager.prefabName_2_prefabViewClass.set(declarationOf(viewClass).VIEW_NAME, viewClass);
   }
   static isSceneViewName(name: string): boolean {
     return ViewManager.sceneName_2_sceneViewClass.has(name);

@@ -1,23 +1,10 @@
 import { links } from '../../core/links';
-import { GUIObjectFactory } from '../../platform/toolkit/GUIObjectFactory';
-import type { ObjectClass } from '../../platform/toolkit/kinds';
-import { offerBindings } from '../../platform/toolkit/packages';
-import type { ViewClass } from '../view';
-import type { PanelBase } from './PanelBase';
-import type { SceneBase } from './SceneBase';
-import { ViewManager } from './ViewManager';
+import { offerPlainLayouts, registerView } from './registerView';
 import { CUSTOM_VIEWS, PANEL_VIEWS, SCENE_VIEWS } from './viewAddresses';
-import type { ViewClassOf } from './viewTypes';
-
-declare global {
-  interface ImportMeta {
-    /** Resolved by the bundler. */
-    glob<T>(patterns: string[], options: { eager: true }): Record<string, T>;
-  }
-}
+import { declarationOf } from './viewTypes';
 
 /** Views live in files of their own name, so a new one is registered by being there. */
-const modules = import.meta.glob<Record<string, unknown>>(
+const modules = import.meta.glob<Record<string, any>>(
   [
     '../../**/Panel*.ts',
     '../../**/Custom*.ts',
@@ -28,37 +15,34 @@ const modules = import.meta.glob<Record<string, unknown>>(
   { eager: true },
 );
 
-const exported = new Map<string, unknown>(Object.values(modules).flatMap((module) => Object.entries(module)));
-
-/** Those that are built, in the order of their list. */
-function* classesOf<T>(names: readonly string[]): Generator<ViewClassOf<T>> {
-  for (const name of names) {
-    const found = exported.get(name) as ViewClassOf<T> | undefined;
-    if (found && Object.hasOwn(found, 'VIEW_NAME')) yield found;
-  }
-}
+const ADDRESSES: readonly string[] = [
+  ...SCENE_VIEWS.map((name) => `scene/${name}`),
+  ...[PANEL_VIEWS, CUSTOM_VIEWS].flatMap((packages) =>
+    Object.entries<readonly string[]>(packages).flatMap(([name, views]) =>
+      views.map((viewName) => `ui://${name}/${viewName}`),
+    ),
+  ),
+];
 
 /** Tells the view manager and the toolkit of every view. */
 export class _AutoExportView {
-  static registerViewClass(): void {
-    for (const scene of classesOf<SceneBase>(SCENE_VIEWS)) ViewManager.registerSceneViewClass(scene);
-    const panels = Object.values(PANEL_VIEWS).flat().sort();
-    for (const panel of classesOf<PanelBase>(panels)) ViewManager.registerPanelViewClass(panel);
-    const customs = [...classesOf<InstanceType<ObjectClass>>(Object.values(CUSTOM_VIEWS).flat())];
-    for (const custom of customs) ViewManager.registerCustomViewClass(custom);
-    for (const custom of customs) GUIObjectFactory.extensions.set(custom.getResourceName(), custom);
-    offerBindings(bindingsAt);
-  }
-}
+  /** Those in the game's list that have no class yet. */
+  static missing: string[] = [];
+  /** Those that the list does not know; nothing makes them by name. */
+  static unlisted: string[] = [];
 
-/** A component that nobody has drawn yet gets a plain layout from what its view binds. */
-function bindingsAt(url: string) {
-  const name = url.slice(url.lastIndexOf('/') + 1);
-  const viewClass =
-    ViewManager.viewName_2_panelViewClass.get(name) ?? ViewManager.viewName_2_customViewClass.get(name);
-  if (viewClass?.getResourceName() !== url) return undefined;
-  const { prototype, VIEW_HINTS } = viewClass as ViewClass & { prototype: any };
-  return { children: prototype._getResourceBindingConfig(), viewClass, ...VIEW_HINTS };
+  static registerViewClass(): void {
+    const byAddress = new Map<string, any>();
+    for (const one of Object.values(modules).flatMap((module) => Object.values(module))) {
+      if (typeof one === 'function' && Object.hasOwn(one, 'VIEW_NAME')) {
+        byAddress.set(declarationOf(one).getResourceName(), one);
+      }
+    }
+    _AutoExportView.missing = ADDRESSES.filter((address) => !byAddress.has(address));
+    _AutoExportView.unlisted = [...byAddress.keys()].filter((address) => !ADDRESSES.includes(address));
+    for (const address of ADDRESSES) if (byAddress.has(address)) registerView(byAddress.get(address));
+    offerPlainLayouts();
+  }
 }
 
 links._AutoExportView = _AutoExportView;

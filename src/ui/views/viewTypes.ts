@@ -30,4 +30,6 @@ export interface Panel extends View, GObject {
 }
 export type PanelCallback = ((panel: any) => void) | null;
 
-export type ViewClassOf<T> = ViewClass & (new (context?: any) => T);
+/** What `@view` adds to a class is there at run time only: see `declarationOf`. */
+export type ViewClassOf<T> = new (context?: any) => T;
+export const declarationOf = (viewClass: unknown): ViewClass => viewClass as ViewClass;

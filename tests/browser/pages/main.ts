@@ -5,6 +5,7 @@ const PAGES: Readonly<Record<string, () => Promise<{ show(): unknown }>>> = {
   renderers: () => import('./renderers'),
   crowd: () => import('./crowd'),
   figures: () => import('./figures'),
+  views: () => import('./views'),
   field: () => import('./field'),
   panel: () => import('./panel'),
   battle: () => import('./battle'),

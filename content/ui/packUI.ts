@@ -1,0 +1,27 @@
+import type { PackageForm } from '../../src/platform/toolkit/PackageForm';
+import type { PackedResource } from '../PackedResource';
+import { packSkin } from './skin';
+
+const files = import.meta.glob<{ default: PackageForm }>('./packages/*.ts', { eager: true });
+
+/** Each file in `packages` holds one package, or a part of one that several features share. */
+export function packUI(): PackedResource[] {
+  const packages = new Map<string, PackageForm>();
+  for (const { default: form } of Object.values(files)) {
+    const known = packages.get(form.name);
+    packages.set(
+      form.name,
+      known
+        ? {
+            ...known,
+            items: [...known.items, ...form.items],
+            dependencies: [...(known.dependencies ?? []), ...(form.dependencies ?? [])],
+          }
+        : form,
+    );
+  }
+  const resources = [...packages.values()].map(
+    (form): PackedResource => ({ path: `fgui/${form.name}`, kind: 'json', data: form }),
+  );
+  return [packSkin(), ...resources];
+}

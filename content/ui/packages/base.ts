@@ -1,0 +1,286 @@
+import type { ComponentForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
+import { centred, dialog, image, labelButton, text } from '../kit';
+import { BAR_COLORS, COLOR, KEY_COLORS, type KeyColor, SKIN_IMAGES } from '../skin';
+
+const KEY_TITLE: Readonly<Record<KeyColor, string>> = {
+  Gold: COLOR.dark,
+  Dark: COLOR.text,
+  Red: '#fff3e0',
+  Green: '#143a1d',
+};
+
+const keyTitle = (color: KeyColor) =>
+  centred('title', '', [16, 6, 188, 62], {
+    fontSize: 32,
+    bold: true,
+    color: KEY_TITLE[color],
+    follow: 'fill',
+  });
+
+const buttonOf = (color: KeyColor): ComponentForm => ({
+  name: `Button${color}`,
+  type: 'button',
+  size: [220, 84],
+  pivot: [0.5, 0.5],
+  controllers: { button: ['up', 'down'] },
+  children: [
+    image(`key${color}`, [0, 0, 220, 84], { follow: 'fill', gears: { show: ['button', 'up'] } }),
+    image(`key${color}Down`, [0, 0, 220, 84], { follow: 'fill', gears: { show: ['button', 'down'] } }),
+    keyTitle(color),
+  ],
+});
+const labelButtonOf = (color: KeyColor): ComponentForm => ({
+  name: `LabelButton${color}`,
+  type: 'label',
+  size: [220, 84],
+  pivot: [0.5, 0.5],
+  children: [image(`key${color}`, [0, 0, 220, 84], { follow: 'fill' }), keyTitle(color)],
+});
+
+const barOf = (color: string): ComponentForm => ({
+  name: `Bar${color}`,
+  type: 'progress',
+  size: [300, 28],
+  children: [
+    image('barBack', [0, 0, 300, 28], { follow: 'fill' }),
+    image(`bar${color}`, [4, 4, 292, 20], { name: 'bar', follow: 'fill' }),
+    centred('title', '', [8, 0, 284, 28], {
+      fontSize: 18,
+      bold: true,
+      follow: 'fill',
+      outline: [COLOR.ink, 2],
+    }),
+  ],
+});
+
+/** Pictures and components that all packages use, and the views that belong to none. */
+const base: PackageForm = {
+  name: 'base',
+  items: [
+    ...SKIN_IMAGES,
+    ...KEY_COLORS.flatMap((color) => [buttonOf(color), labelButtonOf(color)]),
+    ...BAR_COLORS.map(barOf),
+    {
+      name: 'ButtonClose',
+      type: 'button',
+      size: [76, 76],
+      pivot: [0.5, 0.5],
+      controllers: { button: ['up', 'down'] },
+      children: [
+        image('close', [0, 0, 76, 76], {
+          follow: 'fill',
+          gears: { look: { by: 'button', pages: { down: { alpha: 0.7 } } } },
+        }),
+      ],
+    },
+    {
+      name: 'Frame',
+      type: 'label',
+      size: [600, 400],
+      children: [
+        image('frame', [0, 0, 600, 400], { follow: 'fill' }),
+        image('ribbon', [140, -18, 320, 64], { follow: { center: 'center' } }),
+        centred('title', '', [190, -12, 220, 46], {
+          fontSize: 32,
+          bold: true,
+          color: COLOR.gold,
+          follow: { center: 'center' },
+        }),
+      ],
+    },
+    {
+      name: 'Row',
+      type: 'label',
+      size: [560, 88],
+      children: [
+        image('plate', [0, 0, 560, 88], { follow: 'fill' }),
+        text('title', '', [24, 8, 512, 72], { follow: 'fill' }),
+      ],
+    },
+
+    dialog({
+      name: 'PanelPrompt',
+      title: '提 示',
+      size: [620, 420],
+      children: [
+        centred('cc_labeContent', '', [50, 76, 520, 190], { fontSize: 32, leading: 10 }),
+        { name: 'CC_groupLayout', kind: 'group', layout: 'row', gap: 36 },
+        labelButton('cc_button1', '', [64, 300, 228, 84], 'Gold', { group: 'CC_groupLayout' }),
+        labelButton('cc_button2', '', [328, 300, 228, 84], 'Gold', { group: 'CC_groupLayout' }),
+      ],
+    }),
+    {
+      name: 'PanelPicker',
+      size: [360, 520],
+      children: [
+        image('frame', [0, 0, 360, 520], { follow: 'fill' }),
+        centred('CC_labelTitle', '', [24, 18, 312, 48], { color: COLOR.gold, bold: true }),
+        {
+          name: 'CC_listItems',
+          kind: 'list',
+          row: 'ui://base/CustomPickerItem',
+          box: [20, 76, 320, 424],
+          gap: 8,
+          scroll: { type: 'vertical', bars: 'hidden' },
+        },
+      ],
+    },
+    {
+      name: 'CustomPickerItem',
+      size: [320, 72],
+      children: [
+        image('plate', [0, 0, 320, 72], { follow: 'fill' }),
+        { name: 'CC_loaderPic', kind: 'loader', box: [14, 12, 48, 48] },
+        text('CC_labelName', '', [74, 8, 230, 56], { follow: 'width' }),
+        {
+          name: 'CC_buttonBg',
+          kind: 'graph',
+          fill: '#ffffff01',
+          box: [0, 0, 320, 72],
+          pivot: [0.5, 0.5],
+          follow: 'fill',
+        },
+      ],
+    },
+    {
+      name: 'PanelPickerBig',
+      size: [660, 980],
+      children: [
+        image('frame', [0, 0, 660, 980], { follow: 'fill' }),
+        centred('CC_labelTitle', '', [90, 20, 480, 56], { fontSize: 32, color: COLOR.gold, bold: true }),
+        image('close', [566, 14, 68, 68], { follow: { right: 'right' } }),
+        centred('CC_buttonClose', '', [566, 14, 68, 68], { pivot: [0.5, 0.5], follow: { right: 'right' } }),
+        {
+          name: 'CC_listItems',
+          kind: 'list',
+          row: 'ui://base/CustomPickerItemBig',
+          box: [26, 96, 608, 856],
+          gap: 8,
+          scroll: { type: 'vertical', bars: 'hidden' },
+          follow: 'fill',
+        },
+      ],
+    },
+    {
+      name: 'CustomPickerItemBig',
+      size: [608, 80],
+      children: [
+        image('plate', [0, 0, 608, 80], { follow: 'fill' }),
+        text('CC_labelName', '', [28, 8, 552, 64], { follow: 'width' }),
+        {
+          name: 'CC_buttonBg',
+          kind: 'graph',
+          fill: '#ffffff01',
+          box: [0, 0, 608, 80],
+          pivot: [0.5, 0.5],
+          follow: 'fill',
+        },
+      ],
+    },
+    {
+      name: 'CustomPickerAddItem',
+      size: [200, 72],
+      controllers: { bSelect: ['false', 'true'] },
+      children: [
+        image('plate', [0, 0, 200, 72], { gears: { show: ['bSelect', 'false'] } }),
+        image('plateOn', [0, 0, 200, 72], { gears: { show: ['bSelect', 'true'] } }),
+        centred('CC_labelName', '', [10, 6, 180, 60], { fontSize: 24 }),
+        { name: 'CC_buttonBg', kind: 'graph', fill: '#ffffff01', box: [0, 0, 200, 72], pivot: [0.5, 0.5] },
+      ],
+    },
+    {
+      name: 'CustomCommonDesc',
+      size: [560, 120],
+      children: [
+        image('well', [0, 0, 560, 120], { follow: 'fill' }),
+        text('CC_labelFeatureDesc', '', [20, 10, 520, 100], {
+          fontSize: 24,
+          color: COLOR.soft,
+          follow: 'fill',
+        }),
+      ],
+    },
+    { name: 'CustomComponentInBase', size: [100, 100], opaque: false },
+    { name: 'CustomTextureTip', size: [100, 100], opaque: false },
+
+    {
+      name: 'CustomMsgTip',
+      size: [640, 84],
+      opaque: false,
+      transitions: {
+        cc_transIn: {
+          length: 1.9,
+          tracks: [
+            { prop: 'alpha', from: 0, to: 1, for: 0.15 },
+            { prop: 'y', from: 40, to: 0, for: 0.25, ease: 'backOut' },
+            { prop: 'y', to: -90, at: 1.4, for: 0.5, ease: 'quadIn' },
+            { prop: 'alpha', to: 0, at: 1.5, for: 0.4 },
+          ],
+        },
+      },
+      children: [
+        image('tipBack', [0, 0, 640, 84], { name: 'cc_spriteBg' }),
+        centred('cc_richTextMsg', '', [50, 6, 540, 72], {
+          fontSize: 32,
+          outline: [COLOR.ink, 2],
+          color: '#fff3e0',
+        }),
+      ],
+    },
+    {
+      name: 'CustomRedPoint',
+      size: [40, 40],
+      pivot: [0.5, 0.5],
+      anchor: true,
+      opaque: false,
+      children: [
+        image('badge', [0, 0, 40, 40]),
+        centred('CC_labelAmount', '', [4, 4, 32, 32], { fontSize: 22, bold: true }),
+      ],
+    },
+    {
+      name: 'CustomFightPowerChange',
+      size: [560, 110],
+      opaque: false,
+      controllers: { state: ['add', 'minus'] },
+      transitions: {
+        'in-out': {
+          length: 2,
+          tracks: [
+            { prop: 'alpha', from: 0, to: 1, for: 0.2 },
+            { prop: 'scale', from: 0.6, to: 1, for: 0.3, ease: 'backOut' },
+            { prop: 'alpha', to: 0, at: 1.6, for: 0.4 },
+          ],
+        },
+      },
+      pivot: [0.5, 0.5],
+      children: [
+        image('tipBack', [0, 0, 560, 110]),
+        text('power', '战力', [88, 30, 80, 50], {
+          fontSize: 34,
+          bold: true,
+          color: COLOR.gold,
+          outline: [COLOR.ink, 3],
+        }),
+        text('CC_labelCur', '', [174, 26, 150, 58], { fontSize: 44, bold: true, outline: [COLOR.ink, 3] }),
+        image('up', [336, 36, 38, 38], { name: 'CC_imageAdd', gears: { show: ['state', 'add'] } }),
+        image('down', [336, 36, 38, 38], { name: 'CC_imageMinus', gears: { show: ['state', 'minus'] } }),
+        text('CC_labelAdd', '', [380, 30, 130, 50], {
+          fontSize: 34,
+          bold: true,
+          color: COLOR.green,
+          outline: [COLOR.ink, 3],
+          gears: { show: ['state', 'add'] },
+        }),
+        text('CC_labelMinus', '', [380, 30, 130, 50], {
+          fontSize: 34,
+          bold: true,
+          color: COLOR.red,
+          outline: [COLOR.ink, 3],
+          gears: { show: ['state', 'minus'] },
+        }),
+      ],
+    },
+  ],
+};
+export default base;

@@ -1,0 +1,209 @@
+import { type Part, sheetOf } from '../art/drawing';
+import type { PackedResource } from '../PackedResource';
+
+/** The colours of all screens: dark ink, warm gold. */
+export const COLOR = {
+  ink: '#17111d',
+  paper: '#2b2033',
+  line: '#6b5240',
+  gold: '#ffd58a',
+  text: '#f6ead4',
+  soft: '#c3b09a',
+  /** On gold. */
+  dark: '#54300f',
+  red: '#ff7a66',
+  green: '#8fe388',
+  blue: '#86c8ff',
+} as const;
+
+const fade = (id: string, ...stops: string[]): string =>
+  `<linearGradient id="${id}" x1="0" y1="0" x2="0" y2="1">${stops
+    .map((color, i) => `<stop offset="${i / (stops.length - 1)}" stop-color="${color}"/>`)
+    .join('')}</linearGradient>`;
+
+type Box = readonly [x: number, y: number, width: number, height: number, radius: number];
+const rect = ([x, y, w, h, r]: Box, fill: string, more = ''): string =>
+  `<rect x="${x}" y="${y}" width="${w}" height="${h}" rx="${r}" fill="${fill}" ${more}/>`;
+
+const picture = (width: number, height: number, svg: string): Part => ({ box: [0, 0, width, height], svg });
+
+/** A thick key with a lit upper edge; pressed, it has sunk to the ground. */
+function key(id: string, [light, middle, deep, edge]: readonly string[], pressed = false): Part {
+  const top = pressed ? 6 : 0;
+  return picture(
+    80,
+    84,
+    `${fade(id, light!, middle!, deep!)}
+    ${rect([1, 7, 78, 76, 26], edge!)}
+    ${rect([1, 1 + top, 78, 76, 26], edge!)}
+    ${rect([4, 4 + top, 72, 69, 23], `url(#${id})`)}
+    ${rect([10, 8 + top, 60, 16, 12], '#fff', `fill-opacity="${pressed ? 0.06 : 0.16}"`)}`,
+  );
+}
+const KEYS = {
+  Gold: ['#ffe9ae', '#ffc85e', '#ee9a34', '#7c431b'],
+  Dark: ['#6d5a7c', '#4d3d5e', '#3a2c49', '#1d1426'],
+  Red: ['#ff9f87', '#e8553f', '#b9302c', '#5e1620'],
+  Green: ['#c8f59b', '#6fc455', '#3f9440', '#1c4a26'],
+} as const;
+export type KeyColor = keyof typeof KEYS;
+export const KEY_COLORS = Object.keys(KEYS) as KeyColor[];
+
+const BARS = {
+  Gold: ['#ffe9ae', '#f0a83c'],
+  Red: ['#ff9b83', '#d33c34'],
+  Green: ['#c3f19a', '#4fae49'],
+  Blue: ['#a9dcff', '#3f86d8'],
+} as const;
+export const BAR_COLORS = Object.keys(BARS) as (keyof typeof BARS)[];
+
+type Slice = number | readonly [left: number, top: number, right: number, bottom: number];
+
+/** Name → drawing, and the edges that keep their size when it is stretched. */
+const PARTS: Readonly<Record<string, readonly [part: Part, slice?: Slice]>> = {
+  frame: [
+    picture(
+      112,
+      112,
+      `${fade('frame', '#453248', '#2c2036', '#211829')}
+      ${rect([1, 3, 110, 108, 30], '#000', 'fill-opacity="0.35"')}
+      ${rect([1, 1, 110, 108, 30], '#8f6532')}
+      ${rect([4, 4, 104, 102, 27], '#e9b566')}
+      ${rect([7, 7, 98, 96, 24], '#3a2616')}
+      ${rect([9, 9, 94, 92, 22], 'url(#frame)')}`,
+    ),
+    40,
+  ],
+  plate: [
+    picture(64, 64, `${rect([1, 1, 62, 62, 16], '#5a4560')}${rect([3, 3, 58, 58, 14], '#35283f')}`),
+    22,
+  ],
+  plateOn: [
+    picture(
+      64,
+      64,
+      `${fade('plateOn', '#6b4c35', '#4a3340')}${rect([1, 1, 62, 62, 16], '#ffcf7a')}${rect([4, 4, 56, 56, 13], 'url(#plateOn)')}`,
+    ),
+    22,
+  ],
+  well: [picture(48, 48, `${rect([1, 1, 46, 46, 14], '#4e3c55')}${rect([3, 3, 42, 42, 12], '#17111d')}`), 18],
+  ribbon: [
+    picture(
+      240,
+      64,
+      `${fade('ribbon', '#b5432f', '#7c2428')}
+      <path d="M4 14h232l-16 22 16 22H4l16-22z" fill="#4a1518"/>
+      <path d="M26 4h188v50H26z" fill="url(#ribbon)"/>
+      <path d="M26 8h188M26 50h188" stroke="#ffd58a" stroke-width="2.5" fill="none"/>`,
+    ),
+    [60, 0, 60, 0],
+  ],
+  close: [
+    picture(
+      76,
+      76,
+      `${fade('close', '#ff9f87', '#b9302c')}
+      <circle cx="38" cy="39" r="36" fill="#5e1620"/><circle cx="38" cy="37" r="32" fill="url(#close)"/>
+      <path d="M27 26l22 22M49 26L27 48" stroke="#fff3e0" stroke-width="8" stroke-linecap="round"/>`,
+    ),
+  ],
+  barBack: [
+    picture(40, 28, `${rect([0, 0, 40, 28, 14], '#5a4560')}${rect([2, 2, 36, 24, 12], '#17111d')}`),
+    14,
+  ],
+  badge: [
+    picture(
+      44,
+      44,
+      `${fade('badge', '#ff8a70', '#d8261f')}<circle cx="22" cy="22" r="21" fill="#fff3e0"/><circle cx="22" cy="22" r="17.5" fill="url(#badge)"/>`,
+    ),
+  ],
+  tipBack: [
+    picture(
+      480,
+      84,
+      `<linearGradient id="tip"><stop offset="0" stop-color="#17111d" stop-opacity="0"/><stop offset="0.2" stop-color="#17111d" stop-opacity="0.92"/><stop offset="0.8" stop-color="#17111d" stop-opacity="0.92"/><stop offset="1" stop-color="#17111d" stop-opacity="0"/></linearGradient>
+      <linearGradient id="tipLine"><stop offset="0" stop-color="#ffd58a" stop-opacity="0"/><stop offset="0.5" stop-color="#ffd58a"/><stop offset="1" stop-color="#ffd58a" stop-opacity="0"/></linearGradient>
+      <rect width="480" height="84" fill="url(#tip)"/><rect width="480" height="2.5" fill="url(#tipLine)"/><rect y="81.5" width="480" height="2.5" fill="url(#tipLine)"/>`,
+    ),
+  ],
+  finger: [
+    picture(
+      96,
+      112,
+      `<path d="M34 8c8 0 12 6 12 13v25c2-4 15-4 16 3 4-4 14-2 14 5 5-2 13 1 13 9v14c0 20-11 32-29 32-17 0-24-8-31-21L15 62c-5-10 5-17 12-9V21c0-8 2-13 7-13z" fill="#fff3e0" stroke="#54300f" stroke-width="5" stroke-linejoin="round"/>
+      <path d="M46 46v14M62 50v11M76 55v9" stroke="#d9b48a" stroke-width="4" stroke-linecap="round"/>`,
+    ),
+  ],
+  ring: [
+    picture(
+      96,
+      96,
+      '<circle cx="48" cy="48" r="42" fill="none" stroke="#ffd58a" stroke-width="7" stroke-opacity="0.9"/>',
+    ),
+  ],
+  up: [
+    picture(
+      40,
+      40,
+      '<path d="M20 4l15 17h-9v14H14V21H5z" fill="#8fe388" stroke="#1c4a26" stroke-width="3" stroke-linejoin="round"/>',
+    ),
+  ],
+  down: [
+    picture(
+      40,
+      40,
+      '<path d="M20 36L5 19h9V5h12v14h9z" fill="#ff7a66" stroke="#5e1620" stroke-width="3" stroke-linejoin="round"/>',
+    ),
+  ],
+  tick: [
+    picture(
+      40,
+      40,
+      '<path d="M7 21l9 10L33 9" fill="none" stroke="#8fe388" stroke-width="7" stroke-linecap="round" stroke-linejoin="round"/>',
+    ),
+  ],
+  ...Object.fromEntries(
+    KEY_COLORS.flatMap((color) => [
+      [`key${color}`, [key(`key${color}`, KEYS[color]), 34]],
+      [`key${color}Down`, [key(`key${color}Down`, KEYS[color], true), 34]],
+    ]),
+  ),
+  ...Object.fromEntries(
+    BAR_COLORS.map((color) => [
+      `bar${color}`,
+      [
+        picture(
+          32,
+          20,
+          `${fade(`bar${color}`, ...BARS[color])}${rect([0, 0, 32, 20, 10], `url(#bar${color})`)}${rect([5, 3, 22, 5, 2.5], '#fff', 'fill-opacity="0.35"')}`,
+        ),
+        10,
+      ],
+    ]),
+  ),
+};
+
+const SHEET = 'ui/skin';
+
+export function packSkin(): PackedResource {
+  const { svg, size, rects } = sheetOf(
+    Object.fromEntries(Object.entries(PARTS).map(([name, [part]]) => [name, part])),
+  );
+  const parts = Object.fromEntries(
+    Object.entries(rects).map(([name, rect]) => [`${SHEET}/${name}`, { rect }]),
+  );
+  return { path: SHEET, kind: 'drawing', data: svg, size, parts };
+}
+
+const edges = (slice: Slice): [number, number, number, number] =>
+  typeof slice === 'number' ? [slice, slice, slice, slice] : [...slice];
+
+/** The same pictures as entries of the package "base". */
+export const SKIN_IMAGES = Object.entries(PARTS).map(([name, [{ box }, slice]]) => ({
+  name,
+  kind: 'image' as const,
+  file: `${SHEET}/${name}`,
+  size: [box[2], box[3]] as [number, number],
+  ...(slice && { slice: edges(slice) }),
+}));

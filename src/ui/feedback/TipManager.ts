@@ -1,0 +1,64 @@
+import { Panels } from '../../config/Panels';
+import { BaseMsg } from '../../core/BaseMsg';
+import { Manager } from '../../core/Manager';
+import { MsgHandler } from '../../core/MsgHandler';
+import type { PickerContext } from '../dialogs/PickerBase';
+import { ViewManager } from '../views/ViewManager';
+import type { Panel, ViewContext } from '../views/viewTypes';
+import type { CustomMsgTip, MsgTip } from './CustomMsgTip';
+import { MsgTipLine } from './MsgTipLine';
+
+type Callback = (() => unknown) | null | undefined;
+
+/** The framework's own tips. The game switches them off and shows those of `mgrTip`. */
+export class TipManager extends Manager {
+  static readonly MSG_TIP_GAP = 0.3;
+  private static readonly line = new MsgTipLine(TipManager.MSG_TIP_GAP, (tip) =>
+    ViewManager.createCustom<CustomMsgTip>('CustomMsgTip', tip),
+  );
+
+  static override onLoad(): void {
+    super.onLoad();
+    MsgHandler.registerListeners(TipManager, {
+      [BaseMsg.SHOW_MSG_TIP]: (text) => TipManager.showMsgTip(text),
+    });
+  }
+
+  static showMsgTip(text: string, startPosition?: MsgTip['startPosition']): void {
+    if (TipManager.checkEnabled()) TipManager.line.add({ text, startPosition });
+  }
+  static alertPrompt(
+    title: string,
+    content: string,
+    button: string,
+    callback?: Callback,
+    more?: ViewContext,
+  ) {
+    return TipManager.prompt(title, content, [button], [callback], more);
+  }
+  static alertPrompt2(
+    title: string,
+    content: string,
+    button1: string,
+    button2: string,
+    callback1?: Callback,
+    callback2?: Callback,
+    more?: ViewContext,
+  ) {
+    return TipManager.prompt(title, content, [button1, button2], [callback1, callback2], more);
+  }
+  static showPicker(title: string, location: PickerContext['location'], datas: PickerContext['datas']): void {
+    if (TipManager.checkEnabled()) ViewManager.openPanel(Panels.PanelPicker, { title, location, datas });
+  }
+
+  private static prompt(
+    title: string,
+    content: string,
+    btnTexts: readonly string[],
+    callbacks: readonly Callback[],
+    more?: ViewContext,
+  ): Panel | undefined {
+    if (!TipManager.checkEnabled()) return undefined;
+    return ViewManager.openPanel(Panels.PanelPrompt, { ...more, title, content, btnTexts, callbacks });
+  }
+}

@@ -1,0 +1,141 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { FrameworkAdapter } from '../../core/FrameworkAdapter';
+import { links } from '../../core/links';
+import { Rect } from '../../platform/math/Rect';
+import type { PackageForm } from '../../platform/toolkit/PackageForm';
+import type { TestStage } from '../testStage';
+import { startViews } from '../testViews';
+import { view } from '../view';
+import { CustomPanelBase } from './CustomPanelBase';
+import { PanelStype } from './PanelStype';
+import { ViewManager } from './ViewManager';
+
+@view('ui://sample/PanelSample')
+class PanelSample extends CustomPanelBase {
+  declare context: { full?: boolean; tween?: boolean; closes?: boolean };
+  override PANEL_NAME = '样品';
+  override _getPanelStyle() {
+    return this.context.full ? PanelStype.full : PanelStype.dialog;
+  }
+  override useOpenTween() {
+    return !!this.context.tween;
+  }
+  override isClickShadowClose() {
+    return !!this.context.closes;
+  }
+  override isAllowClickShadowCloseWhenOpening() {
+    return false;
+  }
+}
+@view('ui://sample/PanelMoving')
+class PanelMoving extends PanelSample {}
+
+const SAMPLE: PackageForm = {
+  name: 'sample',
+  items: [
+    { name: 'PanelSample', size: [400, 200], pivot: [0.5, 0.5], anchor: true },
+    {
+      name: 'PanelMoving',
+      size: [800, 200],
+      transitions: { in: { length: 0.5 }, idle: { length: 1, times: -1 }, out: { length: 0.2 } },
+    },
+  ],
+};
+
+let stage: TestStage;
+beforeEach(() => {
+  CustomPanelBase.views.clear();
+  stage = startViews({ packages: [SAMPLE], views: [PanelSample, PanelMoving] });
+});
+const open = (context: object = {}, name = 'PanelSample', ...rest: any[]) => {
+  const panel = ViewManager.openPanel<PanelSample>(name, context, ...rest)!;
+  stage.host.settle();
+  stage.host.settle();
+  return panel;
+};
+
+test('a full panel takes the safe area, a dialog the middle, and the shade behind it the screen', () => {
+  FrameworkAdapter.getSafeAreaRect = () => new Rect(-10, 50, 800, 1190);
+  const full = open({ full: true });
+  expect([full.left, full.top, full.width, full.height]).toEqual([0, 50, 720, 1190]);
+  expect(full.graphShadow!.localToGlobal()).toMatchObject({ x: 0, y: 0 });
+  full.close();
+  const dialog = open();
+  expect([dialog.left, dialog.top, dialog.x]).toEqual([160, 540, 360]);
+  expect(dialog.graphShadow!.localToGlobal()).toMatchObject({ x: 0, y: 0 });
+  dialog.close();
+  expect(open({}, 'PanelMoving').left).toBe(-40);
+});
+
+test('with its own transition a panel is open at the end of it, without one at once', () => {
+  const calls: string[] = [];
+  const note = (name: string) => () => calls.push(name);
+  const moving = open({}, 'PanelMoving', note('opened'), false, note('opening'));
+  expect([calls, moving.bOpening, moving.graphShadow!.alpha]).toEqual([['opening'], true, 0]);
+  stage.host.advance(0.6);
+  expect([calls, moving.bOpening]).toEqual([['opening', 'opened'], false]);
+  expect(moving.graphShadow!.alpha).toBeCloseTo(moving.getShadowAlpha());
+  expect(moving.getTransition('idle')!.playing).toBe(true);
+  const plain = open({}, 'PanelSample', note('plain'));
+  expect([calls.at(-1), plain.graphShadow!.alpha]).toEqual(['plain', plain.getShadowAlpha()]);
+});
+
+test('a panel that grows into place covers the screen all the while', () => {
+  const panel = open({ tween: true });
+  for (const _ of Array(20)) {
+    const { x, y } = panel.graphShadow!.localToGlobal();
+    expect(x).toBeLessThan(0.01);
+    expect(y).toBeLessThan(0.01);
+    stage.host.advance(1 / 60);
+  }
+  expect([panel.scaleX, panel.left, panel.bOpening]).toEqual([1, 160, false]);
+});
+
+test('a click beside it closes a panel once it is open, and its owner is told once', () => {
+  const panel = open({ closes: true }, 'PanelMoving');
+  const closed = vi.fn();
+  panel.onClose(closed);
+  const clickBeside = () => {
+    stage.press(20, 20);
+    stage.release(20, 20);
+  };
+  clickBeside();
+  expect(panel.bClosing).toBe(false);
+  stage.host.advance(0.6);
+  clickBeside();
+  expect([panel.bClosing, closed.mock.calls.length]).toEqual([true, 0]);
+  panel.close(true);
+  stage.host.advance(0.3);
+  expect([closed.mock.calls.length, panel.isDisposed]).toEqual([1, true]);
+
+  const firm = open();
+  clickBeside();
+  expect(firm.bClosing).toBe(false);
+});
+
+test('opened and closed before it has loaded, it opens and goes', () => {
+  const calls: string[] = [];
+  const panel = ViewManager.openPanel<PanelSample>('PanelSample', null, () => calls.push('opened'))!;
+  panel.onClose(() => calls.push('closed')).close();
+  expect(calls).toEqual([]);
+  stage.host.advance(0.1);
+  expect(calls).toEqual(['opened', 'closed']);
+});
+
+test('panels are known by their display name, and tell once of each advertisement', () => {
+  ViewManager.setCanOpenMultiPanel('PanelSample', true);
+  const [first, second] = [open(), open()];
+  first.close();
+  expect([CustomPanelBase.isOpen('样品'), CustomPanelBase.B_HAVE_VIEWS, second.isNew()]).toEqual([
+    true,
+    true,
+    true,
+  ]);
+  stage.host.advance(0.51);
+  expect(second.isNew()).toBe(false);
+  links.AdManager = { onAdUiShow: vi.fn() };
+  for (const ad of ['a', 'a', 'b']) second.onAdUiShow(ad);
+  expect(links.AdManager.onAdUiShow.mock.calls).toEqual([['a'], ['b']]);
+  second.close();
+  expect([CustomPanelBase.isOpen('样品'), CustomPanelBase.B_HAVE_VIEWS]).toEqual([false, false]);
+});
