@@ -1,4 +1,4 @@
-import { afterEach, describe, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
 import { MONSTER_STATE } from '../../../config/Const';
 import { db } from '../../../config/db';
 import type { FightParams } from '../../actors/fight/FightParams';
@@ -9,6 +9,7 @@ import type { MonsterCast } from './MonsterCast';
 
 const { skill: CASTING, wait, counter } = MONSTER_STATE;
 
+beforeAll(() => _ActorClassRegister.init());
 afterEach(() => vi.restoreAllMocks());
 
 /** A monster with these skills, all ready, and what its blows say. It reaches 110, and its clips last 1 s or 0.6 s. */
