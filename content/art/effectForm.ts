@@ -4,14 +4,13 @@ import type {
   Key,
   SkeletonForm,
 } from '../../src/platform/engine/SkeletonData';
-import { EFFECT_MANNERS, type EffectManner, ENDLESS, type Layer } from './effectManners';
+import { clipLengths, isEndless } from './effectClips';
+import { EFFECT_MANNERS, type Layer } from './effectManners';
 import { effectParts, type Theme } from './effectParts';
 import type { EffectPlan } from './effects';
 import { attachmentOf } from './fighter';
 
 export const themePictures = (theme: Theme): string => `art/effect_${theme}`;
-
-const isEndless = (manner: EffectManner): boolean => ENDLESS.includes(manner);
 
 /** Each clip has its own slots, which only it shows. */
 export function effectForm(
@@ -20,11 +19,12 @@ export function effectForm(
   lengths: Readonly<Record<string, number>> = {},
 ): SkeletonForm {
   const parts = effectParts(theme);
+  const own = clipLengths(clips);
   const bones: SkeletonForm['bones'][number][] = [{ name: 'root', scaleX: size, scaleY: size }];
   const slots: SkeletonForm['slots'][number][] = [];
   const attachments: Record<string, Record<string, AttachmentForm>> = {};
   const animations = Object.entries(clips).map(([clip, manner]): AnimationForm => {
-    const duration = lengths[clip] ?? (isEndless(manner) ? 1.2 : 0.7);
+    const duration = lengths[clip] ?? own[clip]!;
     const keys = (track: Layer['alpha']): Key[] => track.map(([at, value]) => [round(at * duration), value]);
     const animation: Required<Pick<AnimationForm, 'bones' | 'slots'>> = { bones: {}, slots: {} };
     for (const [i, layer] of (EFFECT_MANNERS[manner] as readonly Layer[]).entries()) {

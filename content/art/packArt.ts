@@ -4,6 +4,7 @@ import { recordsOf } from '../scenes';
 import { COMMON } from './common';
 import { type Part, sheetOf } from './drawing';
 import { packPrefabs, themeLight } from './drawnPrefabs';
+import { effectSkeleton } from './effectClips';
 import { effectForm, loops, themePictures } from './effectForm';
 import { effectParts, THEMES, type Theme } from './effectParts';
 import { EFFECT_SKELETONS, EFFECTS } from './effects';
@@ -89,10 +90,9 @@ function skeletonOf(path: string, plan: (typeof EFFECTS)[string]): PackedResourc
 }
 
 function packEffect(path: string, plan: (typeof EFFECTS)[string]): PackedResource[] {
-  const name = path.slice(path.lastIndexOf('/') + 1);
-  const skeleton = plan.skeleton ?? `2d/spine/${name}_d/${name}`;
+  const skeleton = effectSkeleton(path, plan);
   const prefab = recordsOf({
-    name,
+    name: path.slice(path.lastIndexOf('/') + 1),
     components: { Transform2D: { width: 100, height: 100 }, Opacity2D: {} },
     children: [
       {

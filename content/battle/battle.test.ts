@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { PathfindingSystem } from '../../src/battle/collision/navmesh/PathfindingSystem';
 import { monstersOf } from '../../src/battle/runtime/stageRooms';
+import { effectSkeletons } from '../art/effectClips';
 import { packBattle } from './packBattle';
 import { PREFABS, serverData } from './prefabs';
 import { ROOMS } from './rooms';
@@ -35,6 +36,7 @@ test('every skeleton of a prefab has its clip lengths', () => {
   const { spineTime } = serverData();
   for (const { skeleton } of Object.values(PREFABS))
     if (skeleton) expect(SKELETONS).toHaveProperty([skeleton]);
-  expect(Object.keys(spineTime)).toHaveLength(Object.keys(SKELETONS).length);
+  // No two of them share an id.
+  expect(Object.keys(spineTime)).toHaveLength(Object.keys({ ...effectSkeletons(), ...SKELETONS }).length);
   expect(packBattle().every(({ data }) => data)).toBe(true);
 });

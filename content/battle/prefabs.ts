@@ -1,3 +1,4 @@
+import { effectSkeletons } from '../art/effectClips';
 import { SKELETONS, skeletonId } from './skeletons';
 
 interface ChildPlan {
@@ -177,7 +178,10 @@ export function serverData() {
     // Our component scripts are stored under their class names.
     uuid: {},
     spineTime: Object.fromEntries(
-      Object.entries(SKELETONS).map(([path, clips]) => [skeletonId(path), { _url_: path, ...clips }]),
+      Object.entries({ ...effectSkeletons(), ...SKELETONS }).map(([path, clips]) => [
+        skeletonId(path),
+        { _url_: path, ...clips },
+      ]),
     ),
   };
 }

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { sampleTables } from '../../content/tables/packTables';
 import { _AutoExportDb_init } from '../config/db';
 import { readTables } from '../config/tableStore';
 import { flags } from '../platform/engine/flags';
@@ -82,7 +83,7 @@ test('the program comes up to the loading panel, and a restart finds the local r
   expect(GameManager._managerInstances).toEqual(gameManagers);
   expect(console.error).not.toHaveBeenCalled();
 
-  readTables({ guide_db: { rule: 'ma', name: '引导', datas: {}, fieldName_2_type: { id: 'I' } } });
+  readTables(sampleTables());
   _AutoExportDb_init();
   Manager.loadAllManagers();
   GameManager.loadAllManagers();

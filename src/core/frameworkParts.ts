@@ -1,3 +1,11 @@
+import { ItemManager } from '../items/ItemManager';
+import { AdManager } from '../net/AdManager';
+import { AluManager } from '../net/AluManager';
+import { CopManager } from '../net/CopManager';
+import { mgrNetworkWebSocket } from '../net/mgrNetworkWebSocket';
+import { NativeBridge } from '../net/NativeBridge';
+import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
+import { StatisticalManager } from '../net/StatisticalManager';
 import { Guide } from '../ui/feedback/Guide';
 import { GuideManager } from '../ui/feedback/GuideManager';
 import { TipManager } from '../ui/feedback/TipManager';
@@ -25,10 +33,18 @@ type PartName = (typeof BEFORE_MODULES)[number] | (typeof AFTER_MODULES)[number]
 
 /** Those that are built; a new one adds its line here. */
 export const frameworkParts: Partial<Record<PartName, any>> = {
+  AdManager,
+  AluManager,
+  CopManager,
   Guide,
   GuideManager,
   I18nManager,
+  ItemManager,
+  mgrNetworkWebSocket,
+  NativeBridge,
   RecordManager,
+  SdkBridgeQVSDKV7,
+  StatisticalManager,
   TipManager,
 };
 

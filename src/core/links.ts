@@ -8,6 +8,7 @@ import type { mgrGameStage } from '../battle/stage/mgrGameStage';
 import type { mgrVerifyBattle } from '../battle/stage/mgrVerifyBattle';
 import type { PetAvatar } from '../battle/view/avatars/PetAvatar';
 import type { RoleAvatar } from '../battle/view/avatars/RoleAvatar';
+import type { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
 import type { GRichTextField } from '../ui/controls/GRichTextField';
 import type { FguiTools } from '../ui/FguiTools';
 import type { GuideManager } from '../ui/feedback/GuideManager';
@@ -52,6 +53,7 @@ export interface Links {
   mgrPet: any;
   mgrPlayMethod: any;
   mgrProp: any;
+  mgrRank: any;
   mgrRole: any;
   mgrRoleSkin: any;
   mgrShop: any;
@@ -64,9 +66,12 @@ export interface Links {
   PanelBase: typeof PanelBase;
   PetAvatar: typeof PetAvatar;
   RoleAvatar: typeof RoleAvatar;
+  SdkBridgeQVSDKV7: typeof SdkBridgeQVSDKV7;
   Server: any;
   ServerProxy: any;
   StatisticalManager: any;
+  /** Chooses the list of patches. */
+  UpdaterScript: any;
   ViewManager: typeof ViewManager;
 }
 

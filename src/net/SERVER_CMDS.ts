@@ -1,7 +1,5 @@
 import type { MemberOf } from '../config/enumerations';
 
-export const SERVER_PROTOCOL_VERSION = 858;
-
 export const CLIENT_2_SERVER_CMD = {
   REQUEST_GAME_SAVE: 'request_game_save',
   ACCOUNT_CREATE_ROLE: 'account_create_role',

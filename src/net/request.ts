@@ -15,7 +15,7 @@ export interface RequestOptions<T> {
   /** On success only; a reply may come without data, then its fields read as absent. */
   onOk?: (data: Partial<T>, result: ServerResult<T>) => void;
   onFail?: (code: number, result: ServerResult<T>) => void;
-  /** In every case, last. */
+  /** In every case and last, also when no answer comes: then with a code of the link, which has told the player. */
   done?: (ok: boolean, code: number) => void;
 }
 
@@ -25,13 +25,19 @@ export function request<T = any>(
   payload: object | null = null,
   { failTip, onOk, onFail, done }: RequestOptions<T> = {},
 ): void {
-  links.ServerProxy.send(cmd, payload, (result: ServerResult<T>) => {
+  const end = (result: ServerResult<T>, tip?: string): void => {
     const ok = result.code === SERVER_ERROR_CODE.SUCCESS;
     if (ok) onOk?.(result.data ?? {}, result);
     else {
-      if (failTip) links.mgrTip.showMsgTip(failTip);
+      if (tip) links.mgrTip.showMsgTip(tip);
       onFail?.(result.code, result);
     }
     done?.(ok, result.code);
-  });
+  };
+  links.ServerProxy.send(
+    cmd,
+    payload,
+    (result: ServerResult<T>) => end(result, failTip),
+    (code: number) => end({ cmd, code, data: null }),
+  );
 }

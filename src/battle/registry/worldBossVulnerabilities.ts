@@ -1,7 +1,7 @@
-import { skillBaoLuBing } from '../skills/others/worldboss/skillBaoLuBing';
-import { skillBaoLuDu } from '../skills/others/worldboss/skillBaoLuDu';
-import { skillBaoLuHuo } from '../skills/others/worldboss/skillBaoLuHuo';
-import { skillBaoLuLei } from '../skills/others/worldboss/skillBaoLuLei';
+import { skillBaoLuBing } from '../skills/worldBoss/skillBaoLuBing';
+import { skillBaoLuDu } from '../skills/worldBoss/skillBaoLuDu';
+import { skillBaoLuHuo } from '../skills/worldBoss/skillBaoLuHuo';
+import { skillBaoLuLei } from '../skills/worldBoss/skillBaoLuLei';
 
 export const worldBossVulnerabilities = {
   skillBaoLuBing,

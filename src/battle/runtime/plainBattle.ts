@@ -119,7 +119,9 @@ export function registerPlainFighters(): void {
     RoleFriend: PlainHero,
     PropSystem: PlainProps,
   });
-  MapActorFactory.registerActorClass('NormalMonster', PlainMonster);
+  for (const script of ['NormalMonster', 'MonsterBossPig']) {
+    MapActorFactory.registerActorClass(script, PlainMonster);
+  }
 }
 
 export function registerPlainClasses(): void {

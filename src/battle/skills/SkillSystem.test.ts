@@ -1,6 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { readTables } from '../../config/tableStore';
-import { fighterOf, pass, type SampleFighter } from '../actors/fight/sampleFighter';
+import type { FightActor } from '../actors/fight/FightActor';
+import {
+  ABNORMAL_ENTRIES,
+  fighterOf,
+  pass,
+  readBuffEntries,
+  type SampleFighter,
+} from '../actors/fight/sampleFighter';
 import { param } from './param';
 import { SkillBase } from './SkillBase';
 import { SkillSystem } from './SkillSystem';
@@ -15,6 +22,9 @@ class Probe extends SkillBase {
   override adds = { ATTACK: (base: number) => base * this.factor };
   override scales = { DEFENSE: () => this.factor };
 
+  give(target: FightActor, entryId: string, again?: 'keep' | 'layer' | 'refresh') {
+    return this.ensureBuff(target, entryId, again);
+  }
   override onAttackBeforeEffect() {
     asked.push(this.UUID);
   }
@@ -141,4 +151,26 @@ test('the first skill that saves a dying fighter is the last one asked, the weig
   fighter.hp = 0;
   fighter.skillSystem.onDeathBeforeEffect(undefined as never, undefined as never);
   expect(asked).toEqual(['c', 'b']);
+});
+
+test('a buff under its fixed key is made once, then kept, refreshed or given layers', () => {
+  const fighter = fighterWith({ a: {} });
+  const target = fighterOf({}, fighter.controller);
+  const give = (again?: 'keep' | 'layer' | 'refresh') =>
+    fighter.skillSystem.getSkill<Probe>('a')!.give(target, 'DebuffBurn', again);
+  readBuffEntries(ABNORMAL_ENTRIES);
+  const buff = give()!;
+  const seen = [undefined, 'layer', 'keep', 'refresh'].map((again) => {
+    buff.life = 1;
+    expect(give(again as 'keep')).toBe(buff);
+    return [buff.level, buff.life];
+  });
+  expect([buff.attackSource, buff.owner]).toEqual([fighter, target]);
+  expect(seen).toEqual([
+    [1, 1],
+    [2, 5],
+    [2, 1],
+    [1, 5],
+  ]);
+  expect(fighter.skillSystem.getSkill<Probe>('a')!.give(target, 'nothing')).toBeUndefined();
 });

@@ -12,6 +12,8 @@ import './ActorResNode';
 import './DrawnParts';
 import './avatars/PetAvatar';
 import './avatars/RoleAvatar';
+import './colliders/SparkPolygonCollider2D';
+import './colliders/SparkPolygonCollider2DVariantForBullet';
 import './dressRole';
 import './effects/EffSpine';
 import './effects/RoleShadow';

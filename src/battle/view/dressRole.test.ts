@@ -1,7 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { enterBattleScene } from '../../../tests/replay/enterBattleScene';
 import { prepareSample, snapshotOf } from '../../../tests/replay/sampleStage';
-import { links } from '../../core/links';
 import '../../core/linkEngine';
 import { QuickBattleSimulator } from '../runtime/QuickBattleSimulator';
 
@@ -9,11 +8,6 @@ test('a body that loads late joins in what the hero does by then, and can go and
   for (const method of ['log', 'warn', 'error'] as const)
     vi.spyOn(console, method).mockImplementation(() => {});
   prepareSample();
-  links.PropSystem ??= class {
-    init() {}
-    setAutoProp() {}
-    tryUpdate() {}
-  };
   const snapshot = snapshotOf(1);
   QuickBattleSimulator.genSimulatorPlayerSnapShotData(1, 1, false, 0, snapshot, () => {});
   const { host, battle } = enterBattleScene(snapshot);

@@ -10,6 +10,7 @@ import { BrowserInput } from './BrowserInput';
 import { BrowserSound } from './BrowserSound';
 import { BrowserText } from './BrowserText';
 import { BrowserTyping } from './BrowserTyping';
+import { browserCanvas } from './browserCanvas';
 import { browserHttp } from './browserHttp';
 import { browserStorage } from './browserStorage';
 import { Stage } from './draw/Stage';
@@ -28,6 +29,7 @@ export async function startBrowser(canvas: HTMLCanvasElement, content = 'content
     sockets: { open: (url: string) => new WebSocket(url) },
     text: new BrowserText(),
     typing: new BrowserTyping(canvas),
+    canvas: browserCanvas,
   });
   const agent = navigator.userAgent;
   Object.assign(flags, {

@@ -99,6 +99,13 @@ export interface TypingDoor {
   open(typing: Typing): () => void;
 }
 
+/** Pictures that are put together while the program runs. */
+export interface CanvasDoor {
+  create(width: number, height: number): unknown;
+  /** Lays a picture over a part of one that was made here; y counts from the top. */
+  draw(onto: unknown, picture: unknown, x: number, y: number, width: number, height: number): void;
+}
+
 export interface Doors {
   storage: StorageDoor;
   assets: AssetDoor;
@@ -107,6 +114,8 @@ export interface Doors {
   sockets: SocketDoor;
   text: TextDoor;
   typing: TypingDoor;
+  /** None where nothing is drawn. */
+  canvas: CanvasDoor | null;
 }
 
 function closed(): never {
@@ -122,6 +131,7 @@ export const doors: Doors = {
   sockets: { open: closed },
   text: { measure: (text, face) => roughWidth(text) * face.size },
   typing: { open: closed },
+  canvas: null,
 };
 
 /** In widths of the font size: wide signs take one, all others half of one. */

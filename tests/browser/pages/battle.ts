@@ -16,7 +16,7 @@ declare global {
   var battle: GameController | undefined;
 }
 
-/** `stage=1`: a stage of the sample game fights by itself, without the battle's screen. */
+/** `stage=1`: a stage of the sample game fights by itself, without the battle's screen. `snap={…}`: by another player. */
 export async function show(): Promise<void> {
   const query = new URLSearchParams(location.search);
   screen.setDesignSize(720, 1280, 'fixedWidth');
@@ -25,11 +25,18 @@ export async function show(): Promise<void> {
     send: (cmd: string, _payload: unknown, callback?: (reply: any) => void) =>
       callback?.({ cmd, code: 0, data: cmd === 'verrify_begin_battle' ? { deltaTime: 10 } : null }),
   };
-  const snapshot = snapshotOf(Number(query.get('stage') ?? 1));
-  QuickBattleSimulator.genSimulatorPlayerSnapShotData(snapshot.stageId, 1, false, GAME_MODE.MAIN, snapshot, (prepared) => {
-    links.mgrGameStage = { curPlayerSnapData: prepared } as never;
-    _GameContext.curStageData = prepared!.curStageData!;
-  });
+  const snapshot = snapshotOf(Number(query.get('stage') ?? 1), JSON.parse(query.get('snap') ?? '{}'));
+  QuickBattleSimulator.genSimulatorPlayerSnapShotData(
+    snapshot.stageId,
+    1,
+    false,
+    GAME_MODE.MAIN,
+    snapshot,
+    (prepared) => {
+      links.mgrGameStage = { curPlayerSnapData: prepared } as never;
+      _GameContext.curStageData = prepared!.curStageData!;
+    },
+  );
   connectBattles();
 
   const opened: (() => void)[] = [];

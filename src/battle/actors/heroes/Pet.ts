@@ -6,6 +6,7 @@ import { links } from '../../../core/links';
 import { PathFindingAction } from '../../collision/navmesh/PathFindingAction';
 import type { ItemStack } from '../../runtime/PlayerSnapShot';
 import type { XY } from '../../runtime/points';
+import type { PetAvatar } from '../../view/avatars/PetAvatar';
 import { Actor } from '../Actor';
 import { CallbackAction } from '../tree/actions/CallbackAction';
 import type { BTNode } from '../tree/BTNode';
@@ -14,7 +15,6 @@ import { BTPreconditionFun } from '../tree/BTPreconditionFun';
 import { BTPrioritySelector } from '../tree/BTPrioritySelector';
 import { BTSequence } from '../tree/BTSequence';
 import { CustomBTAction } from '../tree/CustomBTAction';
-import type { PetAvatar } from './awaited';
 import type { RoleBase } from './RoleBase';
 
 export const PET_STATE = { common: '出场' } as const;
@@ -86,9 +86,8 @@ export class Pet extends Actor {
     this.petConfig = db.get_from_pet_db(this.id) ?? undefined;
     this.createResNode((node) => {
       node.registerInstallEndCallback(() => {
-        if (!links.PetAvatar) return;
-        this.petAvatar = new links.PetAvatar(this.petData, node as any, this.itemUUID, false);
-        this.petAvatar.getSkeleton((skeleton: any) => {
+        this.petAvatar = new links.PetAvatar(this.petData, node as never, this.itemUUID, false);
+        this.petAvatar.getSkeleton((skeleton) => {
           this.skeleton = skeleton;
         });
       }, 1);

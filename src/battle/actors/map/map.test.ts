@@ -3,6 +3,7 @@ import { MapActorFactory } from '../../runtime/MapActorFactory';
 import { run, STEP } from '../../runtime/plainBattle';
 import { MELEE, monsterField, put } from '../monsters/monsterBattle';
 import { BOX } from './BOX';
+import { Door } from './Door';
 import { DropItem } from './DropItem';
 
 const seconds = (s: number): number => Math.ceil(s / STEP);
@@ -31,6 +32,7 @@ test.each([
 
 test('a door opens for a hero beside it, and stays open', () => {
   const { battle, hero } = monsterField();
+  MapActorFactory.registerActorClass('DOOR', Door);
   const actorResData = { name: 'door', prefabUrl: 'game/effect/DoorMonster', components: [] };
   const record = { uid: 1, category: 'DOOR', id: 'door', actorResData, x: 300, y: 500 } as const;
   const door = MapActorFactory.createActor(record as never, undefined, battle)!;

@@ -2,13 +2,14 @@ import type { ACTOR_CATEGORY } from '../../../config/Const';
 import { LIFE_EFFECT_MODE } from '../../../config/Const';
 import type { Row } from '../../../config/tables';
 import type { Actor } from '../Actor';
-import type { EffectRequest } from '../EffectParams';
+import type { EffectRequest, SpineEffect } from '../EffectParams';
 import type { MainMonsterBase } from './MainMonsterBase';
 
 /** What a monster's prefab row lets be seen with each basic attack. A logic-only run shows nothing. */
 export class AttackEffects {
-  private atkSpine: Actor | undefined;
-  private atkEff: Actor | undefined;
+  /** Only while they are ours: one that has ended serves somebody else. */
+  private atkSpine: SpineEffect | undefined;
+  private readonly atkEffs: Actor[] = [];
 
   constructor(private readonly monster: MainMonsterBase) {}
 
@@ -18,15 +19,22 @@ export class AttackEffects {
     if (monster.bOnlyLogicMain || !effPrefabs) return;
     for (let i = 0; i < effPrefabs.length; i++) {
       const delayS = effShowDelayTimes?.[i] ?? 0;
-      if (delayS > 0) monster.gameContext.callLater(delayS / monster.timeScale, () => this.show(i), monster);
+      // Too late, it would stay until the next attack.
+      const showLate = () => monster.isInAtk() && this.show(i);
+      if (delayS > 0) monster.gameContext.callLater(delayS / monster.timeScale, showLate, monster);
       else this.show(i);
     }
   }
 
   clear(): void {
-    this.atkSpine?.destroy();
-    this.atkEff?.destroy();
-    this.atkSpine = this.atkEff = undefined;
+    this.clearSpine();
+    for (const effect of this.atkEffs.splice(0)) effect.destroy();
+  }
+
+  private clearSpine(): void {
+    const spine = this.atkSpine;
+    this.atkSpine = undefined;
+    spine?.destroy();
   }
 
   private show(i: number): void {
@@ -36,22 +44,17 @@ export class AttackEffects {
     if (!followActor) return;
     const request = { prefab: effPrefabs[i], followActor, ...readParams(effPrefabParams?.[i]) };
     const anim = atkNames?.[i];
-    if (!anim) {
-      const effect = monster.effect(request);
-      if (effect) effect.scaleX = monster.forward;
-      this.atkEff = effect;
-      return;
+    let effect: Actor | undefined;
+    if (anim) {
+      this.clearSpine();
+      const { RAPID: animSpeed } = monster;
+      const onEnd = () => this.clearSpine();
+      effect = this.atkSpine = monster.spineEffect({ ...request, anim, loop: false, animSpeed, onEnd });
+    } else {
+      effect = monster.effect(request);
+      if (effect) this.atkEffs.push(effect);
     }
-    this.atkSpine?.destroy();
-    const spine = monster.spineEffect({
-      ...request,
-      anim,
-      loop: false,
-      animSpeed: monster.RAPID,
-      onEnd: () => spine?.destroy(),
-    });
-    if (spine) spine.scaleX = monster.forward;
-    this.atkSpine = spine;
+    if (effect) effect.scaleX = monster.forward;
   }
 }
 

@@ -7,8 +7,9 @@ import { sampleTables } from '../../../../content/tables/packTables';
 import { _AutoExportDb_init } from '../../../config/db';
 import { readTables } from '../../../config/tableStore';
 import { links } from '../../../core/links';
-import { _ActorClassRegister } from '../../registry/_ActorClassRegister';
-import type { GameController } from '../../runtime/GameController';
+import { BulletStraight } from '../../effects/bullets/BulletStraight';
+import { GameController } from '../../runtime/GameController';
+import { MapActorFactory } from '../../runtime/MapActorFactory';
 import type { ItemStack, MonsterResultInfo } from '../../runtime/PlayerSnapShot';
 import { fightPos, type PlainBattleOptions, room, run, startBattle } from '../../runtime/plainBattle';
 import { prepareBattles } from '../../runtime/prepareBattles';
@@ -16,7 +17,9 @@ import type { MapActorRecord } from '../../runtime/RoomJson';
 import type { FightActor } from '../fight/FightActor';
 import type { FightParams } from '../fight/FightParams';
 import { SampleFighter } from '../fight/sampleFighter';
-import type { NormalMonster } from './NormalMonster';
+import { MonsterBossPig } from './MonsterBossPig';
+import { NormalMonster } from './NormalMonster';
+import { WorldBoss } from './WorldBoss';
 
 /** Can be hit, and stays where he is. */
 export class Bystander extends SampleFighter {
@@ -49,7 +52,10 @@ export function monsterField(options: PlainBattleOptions = {}): { battle: GameCo
   }
   readTables(sampleTables());
   _AutoExportDb_init();
-  _ActorClassRegister.init();
+  for (const type of [NormalMonster, MonsterBossPig, WorldBoss]) {
+    MapActorFactory.registerActorClass(type.name, type);
+  }
+  GameController.registerFightActorClass(BulletStraight.name, BulletStraight);
   prepareBattles({
     serverData: serverData(),
     mathData: mathTables(),

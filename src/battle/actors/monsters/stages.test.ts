@@ -42,7 +42,8 @@ function enter(stageId: number, more: Partial<PlayerSnapShot> = {}): GameControl
 }
 
 test('a stage is fought from its first monster to the death of its boss', () => {
-  const battle = enter(2);
+  // With blows alone the hero leaves them the time to fall and rise.
+  const battle = enter(2, { roleBatchData: { ...snapshotOf(2).roleBatchData, entryIds: [] } });
   const seen: Record<string, Set<number>> = {};
   const look = () => {
     for (const enemy of battle.enemies.items) (seen[enemy.category] ??= new Set()).add(enemy.getFSMState());

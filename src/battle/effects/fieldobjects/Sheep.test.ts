@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { MONSTER_STATE } from '../../../config/Const';
 import { blow, MELEE, monsterField, put } from '../../actors/monsters/monsterBattle';
+import { GameController } from '../../runtime/GameController';
 import { run, STEP } from '../../runtime/plainBattle';
 import { Sheep } from './Sheep';
 
@@ -8,6 +9,7 @@ afterEach(() => vi.restoreAllMocks());
 
 function transformed(seconds = 3) {
   const { battle, hero } = monsterField();
+  GameController.registerLinkActorClass('Sheep', Sheep);
   const monster = put(battle, MELEE, { x: 200, drops: [{ itemId: '2', amount: 5 }] });
   run(battle, 2);
   monster.hp = 400;

@@ -20,7 +20,7 @@ export class PropBingShuangShouHuHaoJiao extends LastingProp {
 
   override triggerSkill(): boolean {
     this.start();
-    this.actor.gameContext.mgrSound_play('frost_guardian_horn');
+    this.playSound('frost_guardian_horn');
     return super.triggerSkill();
   }
 
@@ -51,7 +51,7 @@ export class PropBingShuangShouHuHaoJiao extends LastingProp {
 
   private showPulse(): void {
     const { role } = this;
-    role.gameContext.mgrSound_play('frost_guardian_horn_2');
+    this.playSound('frost_guardian_horn_2');
     const { prefab, life, width } = PULSE;
     const scale = (2 * this.pulseRange) / width;
     role.effect({ prefab, life, offsetY: role.height / 2 })?.setScale(scale, scale);
@@ -59,7 +59,7 @@ export class PropBingShuangShouHuHaoJiao extends LastingProp {
 
   override onAttackAfterEffect(target: FightActor, fightParams: FightParams): void {
     if (!this.isActive() || !fightParams.attackAttributeTypes.includes('ICE')) return;
-    if (this.actor.gameContext.qvMath.random('冰霜守护号角') < this.frostbiteRatio) {
+    if (this.chance('冰霜守护号角', this.frostbiteRatio)) {
       this.actor.addAbnormalDebuffToEnemy('FROSTBITE', target, 1);
     }
   }

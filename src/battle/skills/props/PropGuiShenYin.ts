@@ -26,7 +26,7 @@ export class PropGuiShenYin extends LastingProp {
     this.start();
     this.payHp();
     this.playPorpEff();
-    this.actor.gameContext.mgrSound_play('ghost_and_god_guidance');
+    this.playSound('ghost_and_god_guidance');
     return super.triggerSkill();
   }
 

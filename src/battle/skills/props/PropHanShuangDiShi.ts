@@ -30,7 +30,7 @@ export class PropHanShuangDiShi extends LastingProp {
     if (bTurned && !elements.includes('ICE')) elements.push('ICE');
     if (!elements.includes('ICE')) return;
     this.addFactor(fightParams, this.baseDamageRatio * this.damageScale);
-    if (this.actor.gameContext.qvMath.random('寒霜砥石') < this.frostbiteRatio) {
+    if (this.chance('寒霜砥石', this.frostbiteRatio)) {
       this.actor.addAbnormalDebuffToEnemy('FROSTBITE', target, 1);
     }
   }

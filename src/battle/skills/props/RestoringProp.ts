@@ -17,7 +17,7 @@ export abstract class RestoringProp extends LastingProp {
     this.restore(this.immediateRatio * (this.bStrengthen ? this.strengthenScale : 1));
     this.start();
     this.playPorpEff();
-    this.actor.gameContext.mgrSound_play(this.sound);
+    this.playSound(this.sound);
     return super.triggerSkill();
   }
 

@@ -37,6 +37,9 @@ export class LifeEffect extends Actor {
     this.param = param;
     param.offsetPos ??= { x: 0, y: 0 };
     if (param.category) this.category = param.category;
+    // In the free modes its maker may move it from here on.
+    this.setPosition(param.pos.x, param.pos.y);
+    this.followPlace();
     if (this.actorResNode) this.restart();
   }
 
@@ -65,7 +68,6 @@ export class LifeEffect extends Actor {
   override loadBaseData(): void {
     this.type = ACTOR_TYPE.EFFECT_DYNAMIC;
     this.opacity = 0;
-    this.followPlace();
   }
 
   override loadRes(): void {

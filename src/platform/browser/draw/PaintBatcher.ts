@@ -146,7 +146,9 @@ const fragment = (maxTextures: number): string => `
     vec4 color = point * vColor;
     vec3 grey = vec3(dot(color.rgb, vec3(0.299, 0.587, 0.114)));
     color.rgb = mix(color.rgb, grey, vLook.r);
-    color.rgb = color.rgb * (1.0 - vGlow.a) + vGlow.rgb * color.a;
+    // A light that only adds leaves the dark lines and the shadow dark, so that the figure keeps its shape.
+    float lit = mix(0.1 + 0.9 * smoothstep(0.0, 0.5, grey.r / max(color.a, 0.001)), 1.0, vGlow.a);
+    color.rgb = color.rgb * (1.0 - vGlow.a) + vGlow.rgb * color.a * lit;
     finalColor = color;
   }
 `;

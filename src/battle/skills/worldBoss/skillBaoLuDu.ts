@@ -1,5 +1,5 @@
-import { param } from '../../param';
-import { SkillBase } from '../../SkillBase';
+import { param } from '../param';
+import { SkillBase } from '../SkillBase';
 
 /** Poison hurts the bearer more: it multiplies what he takes more of it already. */
 export class skillBaoLuDu extends SkillBase {

@@ -1,0 +1,130 @@
+import { afterEach, describe, expect, test, vi } from 'vitest';
+import { MONSTER_STATE } from '../../../config/Const';
+import { db } from '../../../config/db';
+import type { FightParams } from '../../actors/fight/FightParams';
+import { blow, MELEE, monsterField, put } from '../../actors/monsters/monsterBattle';
+import { run } from '../../runtime/plainBattle';
+import type { MonsterCast } from './MonsterCast';
+
+const { skill: CASTING, wait, counter } = MONSTER_STATE;
+
+afterEach(() => vi.restoreAllMocks());
+
+/** A monster with these skills, all ready, and what its blows say. It reaches 110, and its clips last 1 s or 0.6 s. */
+function caster(entryIds: string[], { x = 90, y = 0, params = ['2', '20', '300'] } = {}) {
+  const { battle, hero } = monsterField();
+  Object.assign(db.get_from_monster_prefab_db(MELEE)!, { entryIds, atkCd: 1 });
+  for (const id of entryIds) Object.assign(db.get_from_entry(id)!, { CD: 9, firstCD: 0, params });
+  const monster = put(battle, MELEE, { x, y });
+  const blows: { after: number; factor: number; types: string[]; at: number }[] = [];
+  let begin = 0;
+  const attackProcess = monster.attackProcess.bind(monster);
+  monster.attackProcess = (target, record: FightParams) => {
+    const { factors, hurtTypes, position } = record;
+    const after = battle.totalFrame - begin;
+    blows.push({ after, factor: factors[0].v, types: [...hurtTypes], at: Math.round(position.x) });
+    attackProcess(target, record);
+  };
+  /** To the first step of a cast. */
+  const start = () => {
+    run(battle, 60, () => !!monster.curSkillId);
+    begin = battle.totalFrame;
+  };
+  const cast = monster.skillSystem.getSkillByEntryId<MonsterCast>(entryIds[0])!;
+  return { battle, hero, monster, cast, blows, start };
+}
+
+// A step for the beginning, then 1/60 s each; the blow has a step of its own.
+test.each([
+  { id: 'SkillMonsterXuLiZhongJi', blows: [[31, 2]], steps: 62 },
+  { id: 'SkillMonsterYinShenZhiCi', blows: [[19, 2]], steps: 38 },
+  { id: 'SkillMonsterTiaoChui', blows: [[40, 2]], steps: 62 },
+  { id: 'SkillMonsterZaDi', blows: [[42, 2]], steps: 75 },
+  {
+    id: 'SkillMonsterZuoYouLianChui',
+    blows: [
+      [17, 0.8],
+      [38, 1.2],
+    ],
+    steps: 61,
+  },
+])('$id strikes at its moments and ends', ({ id, blows: expected, steps }) => {
+  const { battle, monster, cast, blows, start } = caster([id]);
+  start();
+  expect([monster.curSkillId, cast.cdTimer < 0.1]).toEqual([id, true]);
+  const lasted = run(battle, 200, () => monster.attackGap > 0);
+  expect(blows.map(({ after, factor }) => [after, factor])).toEqual(expected);
+  expect([blows[0].types, lasted, monster.attackGap]).toEqual([['SKILL'], steps, expect.closeTo(1, 1)]);
+  run(battle, 1);
+  expect([monster.getFSMState(), monster.curSkillId]).toEqual([wait, '']);
+});
+
+describe('a leap', () => {
+  test.each(['SkillMonsterTiaoChui', 'SkillMonsterZaDi'])('%s lands beside the enemy', (id) => {
+    const { battle, hero, monster, blows, start } = caster([id], { x: 250, y: 100 });
+    start();
+    if (id === 'SkillMonsterTiaoChui') hero.setPosition(-50, 40);
+    const beside = hero.x + monster.RANGE - 0.1 + hero.width / 2;
+    run(battle, 60, () => blows.length > 0);
+    expect([monster.x, monster.y]).toEqual([expect.closeTo(beside, 0), expect.closeTo(hero.y, 0)]);
+  });
+
+  test.each([
+    { name: 'too near', x: 50, begins: false },
+    { name: 'near enough', x: 240, begins: true },
+    { name: 'too far', x: 700, begins: false },
+  ])('an enemy $name', ({ x, begins }) => {
+    const { cast } = caster(['SkillMonsterTiaoChui'], { x });
+    expect(cast.isCanTrigger()).toBe(begins);
+  });
+});
+
+test('a cast that is broken off begins anew with its first step, after a whole cooldown', () => {
+  const { battle, hero, monster, cast, blows, start } = caster(['SkillMonsterXuLiZhongJi']);
+  start();
+  run(battle, 20);
+  hero.addControlToEnemy('VERTIGO', monster, 0.2);
+  monster.attackGap = 9;
+  run(battle, 30);
+  expect([blows, cast.bCanTrigger, monster.curSkillId]).toEqual([[], false, '']);
+  cast.cdTimer = cast.cd;
+  start();
+  run(battle, 60, () => blows.length > 0);
+  expect(blows[0].after).toBe(31);
+});
+
+test.each([
+  { name: 'breaks under hits', stance: '20', state: counter },
+  { name: 'of no value never breaks', stance: '0', state: CASTING },
+])('a stance $name', ({ stance, state }) => {
+  const { battle, hero, monster, start } = caster(['SkillMonsterXuLiZhongJi'], { params: ['2', stance] });
+  start();
+  run(battle, 5);
+  for (let i = 0; i < 3; i++) blow(monster, hero, { stance: 10 });
+  run(battle, 1);
+  expect(monster.getFSMState()).toBe(state);
+});
+
+test('without an enemy the cast ends with its first step, and costs the cooldown', () => {
+  const { battle, monster, cast, start } = caster(['SkillMonsterXuLiZhongJi']);
+  monster.findEnemy = () => undefined;
+  cast.isCanTrigger = () => cast.bCanTrigger;
+  start();
+  run(battle, 1);
+  expect([monster.getFSMState(), cast.bCanTrigger, monster.bInStance]).toEqual([wait, false, true]);
+});
+
+test('the blows of a flurry fall even when it is broken off', () => {
+  const { battle, hero, monster, blows, start } = caster(['SkillMonsterZuoYouLianChui']);
+  start();
+  run(battle, 20);
+  hero.addControlToEnemy('VERTIGO', monster, 5);
+  run(battle, 60);
+  expect(blows.map(({ factor }) => factor)).toEqual([0.8, 1.2]);
+});
+
+test('of two ready skills the first one listed is cast', () => {
+  const { monster, start } = caster(['SkillMonsterYinShenZhiCi', 'SkillMonsterXuLiZhongJi']);
+  start();
+  expect(monster.curSkillId).toBe('SkillMonsterYinShenZhiCi');
+});

@@ -1,0 +1,17 @@
+import { Manager } from '../core/Manager';
+
+export type ItemPair = [itemId: string, amount: number];
+
+/** What is left of the framework's items: the game keeps its own, and start-up switches this manager off. */
+export class ItemManager extends Manager {
+  /** One list with each item once, in the order of its first appearance. */
+  static combineItems(lists: readonly (readonly ItemPair[])[]): ItemPair[] {
+    const totals = new Map<string, number>();
+    for (const [itemId, amount] of lists.flat()) totals.set(itemId, (totals.get(itemId) ?? 0) + amount);
+    return [...totals];
+  }
+
+  static convertItems<T>(items: T): T {
+    return items;
+  }
+}

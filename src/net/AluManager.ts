@@ -1,0 +1,33 @@
+import { Manager } from '../core/Manager';
+
+type Getter = (params: readonly (string | number)[]) => unknown;
+type Descriptor = (condition: unknown, value: unknown) => string | undefined;
+
+/**
+ * The framework's own conditions. The game has a language of its own for its tables and brings none of
+ * this one's: switched off, the manager takes every condition for met.
+ */
+export class AluManager extends Manager {
+  static readonly getterHandlers = new Map<string, Getter>();
+  static readonly descriptorHandlers = new Map<string, Descriptor | undefined>();
+
+  static registerGetter(getterId: string, getter: Getter, descriptor?: Descriptor): void {
+    AluManager.getterHandlers.set(getterId, getter);
+    AluManager.descriptorHandlers.set(getterId, descriptor);
+  }
+
+  static check(_aluId: string): boolean {
+    AluManager.checkEnabled();
+    return true;
+  }
+
+  static parseLogicExpressions(_expression: string): boolean {
+    AluManager.checkEnabled();
+    return true;
+  }
+
+  static getConditionDescs(_aluId: string): string[] {
+    AluManager.checkEnabled();
+    return [];
+  }
+}

@@ -1,0 +1,193 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { request } from './request';
+import { CLIENT_2_SERVER_CMD } from './SERVER_CMDS';
+import { SERVER_SYSTEM_ERROR_CODE } from './SERVER_ERROR_CODE';
+import { Server } from './Server';
+import { ServerProxy } from './ServerProxy';
+import { logIn, startLink, type TestLink } from './testLink';
+
+let link: TestLink;
+afterEach(() => {
+  link.game.close();
+  link.host.stop();
+  vi.restoreAllMocks();
+});
+
+const echo = (_: unknown, param: unknown) => param;
+/** Any name will do where the server is told what to answer. */
+const command = (name: string) => name as CLIENT_2_SERVER_CMD;
+
+/** Asks and notes the end. */
+function ask(ends: unknown[], name = 'echo'): void {
+  request(command(name), { name }, { done: (ok, code) => ends.push([name, ok, code]) });
+}
+
+test('login, save, results in order, the server clock, and the token in no log', () => {
+  link = startLink({ account: 'a&b 人', now: () => Date.now() + 90_000_000 });
+  expect(logIn(link)).toBe('登录成功');
+  expect(Server.url).toContain('?userId=a%26b%20%E4%BA%BA&channelId=0&serverId=1&gameId=517&token=');
+  const heard: string[] = [];
+  ServerProxy.registerGameLogic('item_add_response', ({ data }) => heard.push(`push ${data[0].itemId}`));
+  ServerProxy.requestGameSave(({ data }) => heard.push(`save ${data.accountStorage.mgrAccount.curRoleId}`));
+  request(
+    CLIENT_2_SERVER_CMD.ITEM_ADD_FOR_CLIENT,
+    { itemDatas: [{ itemId: '2', amount: 5 }] },
+    { done: () => heard.push('done') },
+  );
+  link.host.advance(0.5);
+  expect(heard).toEqual(['save 1', 'push 2', 'done']);
+  expect(Server.getServerTime() - Date.now()).toBe(90_000_000);
+  Server.showServerTime();
+  expect(link.shown.at(-1)).toMatch(/偏移: 1 天，01:00:00$/);
+  const { token } = Server.loginInfo!;
+  expect(token.length).toBeGreaterThan(10);
+  expect(JSON.stringify(link.logged)).not.toContain(token);
+});
+
+test('only what would divide the address is escaped in its values', () => {
+  link = startLink();
+  link.sdk.troubles.set('*', { drop: true });
+  logIn(link);
+  const loginData = { gameId: 517, channelId: 'a b', openId: 'u', token: 'x%2F+&y#', gameServer: 'http://s' };
+  QVSdkAnswer({ code: 1, loginData });
+  expect(Server.url).toBe('http://s?userId=u&channelId=a%20b&serverId=1&gameId=517&token=x%2F+%26y%23');
+});
+
+/** The host's answer to the pending login. */
+function QVSdkAnswer(data: object): void {
+  const { userData } = link.sdk.requests.at(-1)!.data;
+  link.sdk.tell('/c/loginGameServerResult', { ...data, userData });
+  link.host.advance(0.1);
+}
+
+test('eight sends in a second; the ninth is refused inside the call and counts for nothing', () => {
+  link = startLink({ commands: { echo } });
+  logIn(link);
+  const ends: unknown[] = [];
+  for (let i = 0; i < 9; i++) ask(ends);
+  expect(ends).toEqual([['echo', false, SERVER_SYSTEM_ERROR_CODE.REQUEST_FREQUENCY_TOO_HIGH]]);
+  link.host.advance(0.98);
+  ask(ends);
+  expect(ends.at(-1)).toEqual(['echo', false, SERVER_SYSTEM_ERROR_CODE.REQUEST_FREQUENCY_TOO_HIGH]);
+  link.host.advance(0.1);
+  ends.length = 0;
+  ask(ends);
+  link.host.advance(0.3);
+  expect(ends).toEqual([['echo', true, 0]]);
+});
+
+test('whoever asks hears of the end, also where the link drops a command', () => {
+  link = startLink({ commands: { echo, busy: echo } });
+  const ends: unknown[] = [];
+  ask(ends, 'early');
+  logIn(link);
+  link.game.troubles.set('busy', { refuse: true });
+  ask(ends, 'busy');
+  ask(ends);
+  link.host.advance(0.5);
+  expect(ends).toEqual([
+    ['early', false, SERVER_SYSTEM_ERROR_CODE.LOGIN_VERIFY_FAILED],
+    ['busy', false, SERVER_SYSTEM_ERROR_CODE.SERVER_BUSY],
+    ['echo', true, 0],
+  ]);
+
+  // Another device takes over the account.
+  ends.length = 0;
+  link.game.login('player');
+  for (const name of ['first', 'second']) ask(ends, name);
+  link.host.advance(0.5);
+  expect(ends.map(([name, ok]: any) => [name, ok])).toEqual([
+    ['first', false],
+    ['second', false],
+  ]);
+  expect(link.shown.at(-1)).toMatch(/^prompt 登录认证失效/);
+  expect(logIn(link)).toBe('登录成功');
+  ask(ends);
+  link.host.advance(0.3);
+  expect(ends.at(-1)).toEqual(['echo', true, 0]);
+});
+
+test.each([
+  {
+    name: 'maintenance',
+    reply: { code: -101, msg: '两点开服' },
+    shown: 'prompt 服务器维护中 两点开服 切换服务器',
+  },
+  { name: 'any other code', reply: { code: -109 }, shown: 'prompt 未知异常 未知异常，请重启游戏！' },
+  {
+    name: 'another version',
+    reply: {
+      code: 0,
+      data: [
+        { cmd: 'time_sync', data: {} },
+        { cmd: 'server_version_not_match', data: { serverVersion: 900 } },
+      ],
+    },
+    shown: 'prompt 版本异常 版本已更新,请重新进入游戏！\n【当前版本：858，最新版本：900】',
+  },
+])('$name ends the login', ({ reply, shown }) => {
+  link = startLink();
+  logIn(link);
+  link.host.http.reply('http://game/', { json: reply });
+  const ends: unknown[] = [];
+  ask(ends);
+  link.host.advance(0.3);
+  expect(link.shown).toEqual([shown]);
+  expect(ends).toHaveLength(1);
+});
+
+test('a silent or unreadable server is asked again, the player sees that the game waits, and 50 attempts are the last', () => {
+  link = startLink({ commands: { echo } });
+  logIn(link);
+  const ends: unknown[] = [];
+  link.game.troubles.set('echo', { malformed: true, times: 2 });
+  ask(ends);
+  link.host.advance(1.05);
+  expect(link.shown).toEqual([]);
+  link.host.advance(1.2);
+  expect([ends, link.shown]).toEqual([[['echo', true, 0]], ['open PanelTimeout', 'close PanelTimeout']]);
+
+  link.host.http.reply('http://game/', { status: 0, text: 'no network' });
+  const calls = link.host.http.calls.length;
+  ask(ends, 'first');
+  ask(ends, 'second');
+  link.host.advance(48.5);
+  expect(ends).toHaveLength(1);
+  link.host.advance(2);
+  expect(link.host.http.calls.length - calls).toBe(50);
+  expect(link.shown.slice(2)).toEqual([
+    'open PanelTimeout',
+    'prompt 网络异常 网络异常，请检查网络并重启游戏！',
+    'close PanelTimeout',
+  ]);
+  expect(ends.map(([name]: any) => name)).toEqual(['echo', 'first', 'second']);
+});
+
+test('one ad at a time, and one that the link has dropped blocks no other', () => {
+  link = startLink();
+  logIn(link);
+  const AD = 'reward_stage_double';
+  const ends: unknown[] = [];
+  const step = (): void => link.host.advance(0.3);
+  link.game.troubles.set('ad_start', { refuse: true, times: 1 });
+  ServerProxy.startAd(AD, (ok) => ends.push(['dropped', ok]));
+  step();
+  ServerProxy.startAd(AD, (ok) => ends.push(['start', ok]));
+  ServerProxy.startAd(AD, (ok) => ends.push(['second', ok]));
+  step();
+  ServerProxy.endAd(AD, true, (ok) => ends.push(['end', ok]));
+  step();
+  ServerProxy.startAd('nonsense', (ok) => ends.push(['unknown', ok]));
+  step();
+  ServerProxy.startAd(AD, (ok) => ends.push(['again', ok]));
+  step();
+  ServerProxy.endAd(AD, false, (ok) => ends.push(['left', ok]));
+  expect(ends).toEqual([
+    ['start', true],
+    ['end', true],
+    ['unknown', false],
+    ['again', true],
+    ['left', false],
+  ]);
+  expect(ServerProxy.curAdEventId).toBeNull();
+});

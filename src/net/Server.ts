@@ -1,0 +1,379 @@
+import { Panels } from '../config/Panels';
+import { Global } from '../core/Global';
+import { httpPost } from '../core/http';
+import { links } from '../core/links';
+import { Timer } from '../core/Timer';
+import { formatTime } from '../core/timeTexts';
+import { storage } from '../platform/engine/storage';
+import { LOGIN_INVALID_REASON, LOGIN_STATE, type SERVER_STATUS } from './loginStates';
+import type { ServerResult } from './request';
+import { SdkBridgeQVSDKV7 } from './SdkBridgeQVSDKV7';
+import { SERVER_2_CLIENT_CMD } from './SERVER_CMDS';
+import { SERVER_SYSTEM_ERROR_CODE } from './SERVER_ERROR_CODE';
+import { SERVER_VERSION } from './SERVER_VERSION';
+
+export interface LoginInfo {
+  /** Address of the commands. */
+  gameServer: string;
+  gameId: number;
+  channelId: number | string;
+  opentId: string;
+  token: string;
+  serverId: number;
+}
+
+export interface ServerEntry {
+  serverId: number;
+  serverName: string;
+  status: SERVER_STATUS;
+  /** 1 on the server that the account used last. */
+  bLastLogin?: number;
+  /** 1 on each that the account has played on. */
+  bLogined?: number;
+}
+
+type Done = (ok: boolean, text: string) => void;
+/** Without a list when nothing was sent. */
+type ReplyCallback = (results?: ServerResult[]) => void;
+
+interface QueuedCommand {
+  cmd: string;
+  param: object | null;
+  /** Failed attempts. */
+  requestCount: number;
+  /** Of the first attempt; 0 while it waits. */
+  startTime: number;
+  callback: ReplyCallback;
+  /** Called when the link gives the command up without an answer. */
+  dropped?: (code: SERVER_SYSTEM_ERROR_CODE) => void;
+}
+
+interface Reply {
+  code: number;
+  msg?: string;
+  data?: ServerResult[];
+}
+
+const LOOP_S = 0.1;
+const RATE_WINDOW_MS = 1000;
+const RETRY_S = 1;
+const MAX_ATTEMPTS = 50;
+/** A dead connection would hold up the queue for good. */
+const HTTP_TIMEOUT_MS = 15000;
+const DAY_S = 86400;
+
+const { VERSION_NOT_MATCH, TOKEN_INVALID, NETWORK_ERROR, SERVER_MAINTENANCE, NONE } = LOGIN_INVALID_REASON;
+
+/** Title and text of the prompt that ends a login. */
+const ENDINGS: Readonly<Record<number, readonly [title: string, text: (detail: string) => string]>> = {
+  [VERSION_NOT_MATCH]: [
+    '版本异常',
+    (version) => `版本已更新,请重新进入游戏！\n【当前版本：${SERVER_VERSION}，最新版本：${version}】`,
+  ],
+  [TOKEN_INVALID]: ['登录认证失效', () => '您的账号已在其他设备登录，如需继续游戏，请重启游戏！'],
+  [NETWORK_ERROR]: ['网络异常', () => '网络异常，请检查网络并重启游戏！'],
+  [SERVER_MAINTENANCE]: ['服务器维护中', (message) => message],
+  [NONE]: ['未知异常', () => '未知异常，请重启游戏！'],
+};
+
+/** The road to the game server: login, the queue with one command in flight, retries and the server's clock. */
+export class Server {
+  static bInit = false;
+  static loginInfo: LoginInfo | undefined;
+  static serverList: ServerEntry[] = [];
+  /** Holds the token: never to be logged. */
+  static url: string | undefined;
+  static loginState: LOGIN_STATE = LOGIN_STATE.NOT_LOGIN;
+  static loginInvalidReason: LOGIN_INVALID_REASON = NONE;
+  static loginInvalidMsg = '';
+  /** Server clock minus local clock, in milliseconds. */
+  static serverTimeOffset = 0;
+  static cmds: QueuedCommand[] = [];
+  static cmdEngineTime: Timer | undefined;
+  /** So many sends in one second. */
+  static maxRequestCount = 8;
+  static cmdTimeQueue: { cmd: string; startTime: number }[] = [];
+  static readonly frequencyHighResponse: ServerResult[] = [
+    { cmd: '', code: SERVER_SYSTEM_ERROR_CODE.REQUEST_FREQUENCY_TOO_HIGH, data: null },
+  ];
+  static _networkState: 'none' | 'connecting' = 'none';
+  static panelTimeout: { close(): void } | undefined;
+  /** In milliseconds; after that the player sees that the game waits. */
+  static CMD_TIMEOUT = 1000;
+
+  static init(): void {
+    if (Server.bInit) return;
+    Server.bInit = true;
+    Server.cmdEngineTime = Timer.callLoop(
+      LOOP_S,
+      () => {
+        Server.startHead();
+        Server.showLateness();
+      },
+      true,
+    );
+  }
+
+  // ---- login ----
+
+  /** The answer comes as a message, to the loading screen. */
+  static requestLogin(): void {
+    Server.loginState = LOGIN_STATE.LOGINING;
+    const { loginMethods = [] } = SdkBridgeQVSDKV7.baseChannelInfo ?? {};
+    SdkBridgeQVSDKV7.onlineLogin(loginMethods[0]?.id, true);
+  }
+
+  static recordServerList(list: ServerEntry[]): void {
+    Server.serverList = list.reverse();
+  }
+
+  static getCurrentLoginServer(): ServerEntry | undefined {
+    return Server.serverList.find(({ serverId }) => serverId === Server.loginInfo?.serverId);
+  }
+
+  static getLastLoginServer(): ServerEntry | undefined {
+    return Server.serverList.find(({ bLastLogin }) => bLastLogin === 1);
+  }
+
+  static loginGameServer(serverId: number, done: Done): void {
+    if (!Server.serverList.some((server) => server.serverId === serverId)) {
+      done(false, '服务器不存在');
+      return;
+    }
+    Server.loginState = LOGIN_STATE.LOGINING;
+    SdkBridgeQVSDKV7.loginGameServer(serverId, undefined, ({ code, msg, loginData }) => {
+      if (code !== 1 || !loginData) {
+        Server.loginInvalidReason = NONE;
+        done(false, msg);
+        return;
+      }
+      const { gameServer, gameId, channelId, openId, token } = loginData;
+      console.log('loginData:', { ...loginData, token: '***' });
+      Server.enter({ gameServer, gameId, channelId, opentId: openId, token, serverId }, done);
+    });
+  }
+
+  static doDebugChoose(done: Done): void {
+    const read = (name: string, fallback: string): string =>
+      storage.getItem(Global.RECORD_DATA_KEY + name) || fallback;
+    const callback = (userId: string, address: string, channelId: string, gameId: number): void => {
+      const opentId = userId || String(Date.now());
+      const inputs = { openId: opentId, serverAddr: address, channelId, gameId };
+      for (const [name, value] of Object.entries(inputs))
+        storage.setItem(Global.RECORD_DATA_KEY + name, String(value));
+      Server.enter({ gameServer: address, gameId, channelId, opentId, token: '', serverId: 1 }, done);
+    };
+    links.ViewManager.openPanel(Panels.PanelDebugLogin, {
+      defaultUserId: read('openId', String(Date.now())),
+      defaultServerAddr: read('serverAddr', 'http://127.0.0.1:9998/game'),
+      defaultChannelId: read('channelId', '1'),
+      defaultGameId: Number(read('gameId', '517')),
+      callback,
+    });
+  }
+
+  static doOnlineLoginFail(): void {
+    Server.loginInvalidReason = NONE;
+  }
+
+  private static enter(info: LoginInfo, done: Done): void {
+    Server.loginInfo = info;
+    links.mgrAccount.setAccountOpenId(info.opentId);
+    const userId = encodeURIComponent(info.opentId);
+    const { gameServer, channelId, serverId, gameId, token } = info;
+    const others = Object.entries({ channelId, serverId, gameId, token });
+    Server.url = `${gameServer}?userId=${userId}${others.map(([name, value]) => `&${name}=${escapeDividers(value)}`).join('')}`;
+    console.log('登录游戏服务器  encodeOpenId:', userId);
+    Server.loginState = LOGIN_STATE.LOGINED;
+    done(true, '登录成功');
+  }
+
+  /** Ends the login: what is queued is dropped, and the player is told why. */
+  static invaildLogin(
+    reason: LOGIN_INVALID_REASON,
+    text = '',
+    code: SERVER_SYSTEM_ERROR_CODE = SERVER_SYSTEM_ERROR_CODE.LOGIN_VERIFY_FAILED,
+  ): void {
+    Server.loginState = LOGIN_STATE.LOGIN_INVALID;
+    Server.loginInvalidReason = reason;
+    Server.loginInvalidMsg = text;
+    const lost = Server.cmds;
+    Server.cmds = [];
+    const [title, content] = ENDINGS[reason] ?? ENDINGS[NONE];
+    const { mgrTip, ViewManager } = links;
+    if (reason === SERVER_MAINTENANCE) {
+      mgrTip.alertPrompt(title, content(text), '切换服务器', () => {
+        ViewManager.openPanel(Panels.PanelServerChoose);
+      });
+    } else mgrTip.alertPrompt0(title, content(text));
+    for (const command of lost) giveUp(command, code);
+  }
+
+  // ---- the queue ----
+
+  static send(
+    cmd: string,
+    param: object | null,
+    callback: ReplyCallback,
+    dropped?: QueuedCommand['dropped'],
+  ): void {
+    if (Server.loginState !== LOGIN_STATE.LOGINED) {
+      links.mgrTip.showMsgTip('游戏登录失效，请重启游戏');
+      callback();
+      dropped?.(SERVER_SYSTEM_ERROR_CODE.LOGIN_VERIFY_FAILED);
+      return;
+    }
+    const now = Date.now();
+    Server.cmdTimeQueue = Server.cmdTimeQueue.filter(({ startTime }) => now - startTime <= RATE_WINDOW_MS);
+    if (Server.cmdTimeQueue.length >= Server.maxRequestCount) {
+      links.mgrTip.showMsgTip('请求频率过快，请稍后再试');
+      callback(Server.frequencyHighResponse.map((response) => ({ ...response, cmd })));
+      return;
+    }
+    Server.cmdTimeQueue.push({ cmd, startTime: now });
+    console.log('准备发送到服务器指令:', cmd, ' ,参数：', param);
+    Server.cmds.push({ cmd, param, requestCount: 0, startTime: 0, callback, dropped });
+  }
+
+  private static startHead(): void {
+    const head = Server.cmds[0];
+    if (!head || head.startTime) return;
+    head.startTime = Date.now();
+    Server.attempt(head);
+  }
+
+  private static attempt(command: QueuedCommand): void {
+    const { cmd, param } = command;
+    console.log('发送到服务器指令:', cmd, ' ,参数:', param);
+    httpPost({
+      url: Server.url!,
+      postData: JSON.stringify({ cmd, param, version: SERVER_VERSION }),
+      contentType: 'application/json',
+      timeoutMillisecond: HTTP_TIMEOUT_MS,
+      success: (text) => {
+        const reply = readReply(text);
+        if (!isHead(command)) return;
+        if (reply) Server.take(command, reply);
+        else Server.retry(command, 'malformed reply');
+      },
+      fail: (reason) => {
+        if (isHead(command)) Server.retry(command, reason);
+      },
+    });
+  }
+
+  private static retry(command: QueuedCommand, reason: string): void {
+    console.warn('Server.send on error:', reason);
+    if (++command.requestCount >= MAX_ATTEMPTS) {
+      Server.invaildLogin(NETWORK_ERROR, '', SERVER_SYSTEM_ERROR_CODE.SERVER_ERROR);
+      return;
+    }
+    Timer.callLater(RETRY_S, () => {
+      if (isHead(command)) Server.attempt(command);
+    });
+  }
+
+  private static take(command: QueuedCommand, reply: Reply): void {
+    const { code, msg = '' } = reply;
+    console.log('收到服务器返回:', reply);
+    switch (code) {
+      case SERVER_SYSTEM_ERROR_CODE.SUCCESS:
+        Server.takeResults(command, reply.data!);
+        break;
+      case SERVER_SYSTEM_ERROR_CODE.LOGIN_VERIFY_FAILED:
+        Server.invaildLogin(TOKEN_INVALID);
+        break;
+      case SERVER_SYSTEM_ERROR_CODE.SERVER_MAINTENANCE:
+        Server.invaildLogin(SERVER_MAINTENANCE, msg, code);
+        break;
+      case SERVER_SYSTEM_ERROR_CODE.SERVER_BUSY:
+        links.mgrTip.showMsgTip('服务器繁忙，请稍后再试');
+        Server.cmds.shift();
+        giveUp(command, code);
+        break;
+      default:
+        console.warn('Server.send on error:', code, msg);
+        Server.invaildLogin(NONE, '', SERVER_SYSTEM_ERROR_CODE.SERVER_ERROR);
+    }
+  }
+
+  private static takeResults(command: QueuedCommand, results: ServerResult[]): void {
+    const time = results.findIndex((result) => result?.cmd === SERVER_2_CLIENT_CMD.TIME_SYNC);
+    if (time >= 0) {
+      const serverTime = results.splice(time, 1)[0].data?.serverTime;
+      if (serverTime) Server.serverTimeOffset = serverTime - Date.now();
+    }
+    const first = results[0];
+    if (first?.cmd === SERVER_2_CLIENT_CMD.SERVER_VERSION_NOT_MATCH) {
+      Server.invaildLogin(VERSION_NOT_MATCH, String(first.data?.serverVersion));
+      return;
+    }
+    try {
+      command.callback(results);
+    } finally {
+      // It stays at the head meanwhile, so that nothing overtakes its handlers.
+      if (isHead(command)) Server.cmds.shift();
+    }
+  }
+
+  private static showLateness(): void {
+    const head = Server.cmds[0];
+    const late = !!head?.startTime && Date.now() > head.startTime + Server.CMD_TIMEOUT;
+    if (late === (Server._networkState === 'connecting')) return;
+    Server._networkState = late ? 'connecting' : 'none';
+    if (late) {
+      Server.panelTimeout = links.ViewManager.openPanel(Panels.PanelTimeout);
+      return;
+    }
+    // A refused opening gave none.
+    Server.panelTimeout?.close();
+    Server.panelTimeout = undefined;
+  }
+
+  // ---- the clock ----
+
+  /** In milliseconds. */
+  static getServerTime(): number {
+    return Date.now() + Server.serverTimeOffset;
+  }
+
+  static showServerTime(): void {
+    const offsetS = Server.serverTimeOffset / 1000;
+    const days = Math.floor(offsetS / DAY_S);
+    const rest = formatTime(offsetS - days * DAY_S, '%H:%M:%S');
+    const time = new Date(Server.getServerTime()).toLocaleString();
+    links.mgrTip.showMsgTip(`服务器时间： ${time}, 偏移: ${days} 天，${rest}`);
+  }
+}
+
+function isHead(command: QueuedCommand): boolean {
+  return Server.cmds[0] === command;
+}
+
+function giveUp(command: QueuedCommand, code: SERVER_SYSTEM_ERROR_CODE): void {
+  try {
+    command.dropped?.(code);
+  } catch (error) {
+    console.error('游戏逻辑异常', command.cmd, error);
+  }
+}
+
+/** None for a text that is no reply: that counts as a failed attempt. */
+function readReply(text: string): Reply | null {
+  try {
+    const reply = JSON.parse(text);
+    if (typeof reply?.code !== 'number') return null;
+    return reply.code === SERVER_SYSTEM_ERROR_CODE.SUCCESS && !Array.isArray(reply.data) ? null : reply;
+  } catch {
+    return null;
+  }
+}
+
+/** Values go into the address as they came, for they may be encoded already; only what would divide them is escaped. */
+function escapeDividers(value: unknown): string {
+  // biome-ignore lint/suspicious/noControlCharactersInRegex: they would break the address.
+  return String(value).replace(/[&#\s\u0000-\u001f\u007f]/g, encodeURIComponent);
+}
+
+links.Server = Server;
+Object.assign(globalThis, { Server });

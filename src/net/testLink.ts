@@ -1,0 +1,92 @@
+import { vi } from 'vitest';
+import { GameServer, type GameServerOptions } from '../../stand-ins/game-server/GameServer';
+import { prepareSampleGame } from '../../stand-ins/game-server/sampleGame';
+import { HostSdk } from '../../stand-ins/host-sdk/HostSdk';
+import { links } from '../core/links';
+import { type HeadlessHost, startHeadless } from '../platform/headless/startHeadless';
+import { LOGIN_STATE } from './loginStates';
+import { NativeBridge } from './NativeBridge';
+import { QVSdkMiddleware } from './QVSdkMiddleware';
+import { SdkBridgeQVSDKV7 } from './SdkBridgeQVSDKV7';
+import { Server } from './Server';
+import { ServerProxy } from './ServerProxy';
+
+export interface TestLink {
+  host: HeadlessHost;
+  game: GameServer;
+  sdk: HostSdk;
+  /** Tips, prompts and panels, in order. */
+  shown: string[];
+  /** Whatever went to the console. */
+  logged: unknown[][];
+}
+
+let bPrepared = false;
+
+/** The link and the SDK bridge as after the start of the program, with the stand-ins at their other ends. */
+export function startLink(options: GameServerOptions & { account?: string } = {}): TestLink {
+  if (!bPrepared) prepareSampleGame();
+  bPrepared = true;
+  const host = startHeadless();
+  const shown: string[] = [];
+  const logged: unknown[][] = [];
+  for (const level of ['log', 'info', 'warn', 'error'] as const)
+    vi.spyOn(console, level).mockImplementation((...parts) => void logged.push([level, ...parts]));
+
+  const show =
+    (kind: string) =>
+    (...parts: unknown[]) =>
+      void shown.push([kind, ...parts.filter((part) => typeof part === 'string')].join(' '));
+  Object.assign(links, {
+    mgrTip: { showMsgTip: show('tip'), alertPrompt0: show('prompt'), alertPrompt: show('prompt') },
+    mgrAccount: { setAccountOpenId() {} },
+    ViewManager: {
+      bInited: true,
+      openPanel(name: string) {
+        shown.push(`open ${name}`);
+        return { close: () => void shown.push(`close ${name}`) };
+      },
+    },
+  });
+
+  Object.assign(Server, {
+    bInit: false,
+    cmds: [],
+    cmdTimeQueue: [],
+    loginInfo: undefined,
+    loginState: LOGIN_STATE.NOT_LOGIN,
+    serverTimeOffset: 0,
+    _networkState: 'none',
+    panelTimeout: undefined,
+  });
+  ServerProxy.gameLogics.clear();
+  ServerProxy.curAdEventId = null;
+  NativeBridge.bRegisterNativeCallback = false;
+  NativeBridge.init();
+  SdkBridgeQVSDKV7.init();
+
+  const game = new GameServer({ log: () => {}, ...options });
+  host.http.reply('http://game/', ({ url, body }) => {
+    const answer = game.handle(url, body!);
+    return answer ? { ...answer, delayS: answer.lateMs / 1000 } : undefined;
+  });
+  const sdk = new HostSdk({
+    account: options.account ?? 'player',
+    login: (account) => game.login(account),
+    gameServer: () => 'http://game/game',
+  });
+  sdk.connect(QVSdkMiddleware);
+  return { host, game, sdk, shown, logged };
+}
+
+/** Answers what the login said. */
+export function logIn({ host }: TestLink): string {
+  let answer = '';
+  ServerProxy.requestLogin();
+  Server.recordServerList([{ serverId: 1, serverName: '一服', status: 0 }]);
+  Server.loginGameServer(1, (_, text) => {
+    answer = text;
+  });
+  host.advance(0.1);
+  return answer;
+}

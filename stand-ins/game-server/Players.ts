@@ -1,0 +1,57 @@
+import { existsSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import type { Battle } from './Battle';
+
+export type Records = Record<string, any>;
+
+/** One account, as it is stored. */
+export interface Player {
+  openId: string;
+  token: string;
+  /** Record of each manager by its name. */
+  accountStorage: Records;
+  /** The same for each role. */
+  roleStorages: Record<string, Records>;
+  /** The ad being watched. */
+  adEventId: string | null;
+  battle: Battle | null;
+}
+
+interface Stored {
+  players: Player[];
+  lastNumber: number;
+}
+
+/** All players, in memory and, when there is a file, in it too. */
+export class Players {
+  private readonly byId = new Map<string, Player>();
+  private lastNumber = 0;
+
+  constructor(private readonly file?: string) {
+    if (!file || !existsSync(file)) return;
+    const stored: Stored = JSON.parse(readFileSync(file, 'utf8'));
+    for (const player of stored.players) this.byId.set(player.openId, player);
+    this.lastNumber = stored.lastNumber;
+  }
+
+  find(openId: string): Player | undefined {
+    return this.byId.get(openId);
+  }
+
+  add(player: Player): Player {
+    this.byId.set(player.openId, player);
+    return player;
+  }
+
+  /** For ids of all kinds; none is given twice. */
+  nextNumber(): number {
+    return ++this.lastNumber;
+  }
+
+  /** Before an answer goes out, so that whatever was answered is still true after a restart. */
+  save(): void {
+    if (!this.file) return;
+    const stored: Stored = { players: [...this.byId.values()], lastNumber: this.lastNumber };
+    writeFileSync(`${this.file}.new`, JSON.stringify(stored));
+    renameSync(`${this.file}.new`, this.file);
+  }
+}

@@ -1,0 +1,13 @@
+import type { Commands } from '../Call';
+import { accountCommands } from './account';
+import { gameCommands } from './game';
+import { itemCommands } from './items';
+import { stageCommands } from './stages';
+
+/** By wire name. A feature brings a file of its own and one line here. */
+export const COMMANDS: Commands = {
+  ...accountCommands,
+  ...gameCommands,
+  ...itemCommands,
+  ...stageCommands,
+};

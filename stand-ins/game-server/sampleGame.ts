@@ -1,0 +1,27 @@
+import { ATTACK_SHAPES } from '../../content/battle/attackShapes';
+import { mathTables } from '../../content/battle/mathTables';
+import { serverData } from '../../content/battle/prefabs';
+import { ROOMS } from '../../content/battle/rooms';
+import { sampleTables } from '../../content/tables/packTables';
+import { db } from '../../src/config/db';
+import { links } from '../../src/core/links';
+import { prepareVerifier } from '../../src/entries/verifier';
+
+/** Loads tables and battle data, once, before the first player. A client's engine that is there already stays. */
+export function prepareSampleGame(): void {
+  const { engine } = links;
+  prepareVerifier({
+    tables: sampleTables(),
+    serverData: serverData(),
+    mathData: mathTables(),
+    attackShapes: ATTACK_SHAPES,
+    loadJson: (path, answer) => answer(ROOMS[path] ?? null),
+  });
+  if (engine) links.engine = engine;
+  // Everything that can be owned is an item.
+  const items = db.get_item_db() as Record<string, object>;
+  for (const [id, { name }] of Object.entries(db.get_equipment_db()))
+    items[id] = { ...items[id], id, name, category: 'EQUIPMENT', quality: 1 };
+  for (const [id, { name, quality }] of Object.entries(db.get_prop_db()))
+    items[id] = { ...items[id], id, name, category: 'PROP', quality };
+}

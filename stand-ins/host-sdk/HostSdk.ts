@@ -1,0 +1,85 @@
+import { Troubles } from '../Troubles';
+import { ANSWERS } from './answers';
+import { Ranks } from './Ranks';
+
+export interface HostOptions {
+  account: string;
+  /** Asks the game server to let the account in; answers the token. */
+  login(account: string): string | Promise<string>;
+  /** Where the game then sends its commands. */
+  gameServer(): string;
+}
+
+export interface SdkRequest {
+  cmd: string;
+  data?: any;
+}
+
+/**
+ * The host's SDK as the game sees it. It connects itself to a middleware object, in a page to the global one,
+ * and keeps a list of what it was asked.
+ */
+export class HostSdk {
+  readonly requests: SdkRequest[] = [];
+  /** By name of the command. */
+  readonly troubles = new Troubles();
+  readonly ranks = new Ranks();
+  clipboard = '';
+  readonly account: string;
+  readonly login: HostOptions['login'];
+  readonly gameServer: HostOptions['gameServer'];
+  private onResponse: (text: string) => void = () => {};
+  private lastNumber = 0;
+
+  constructor({ account, login, gameServer }: HostOptions) {
+    this.account = account;
+    this.login = login;
+    this.gameServer = gameServer;
+  }
+
+  connect(middleware: { request(text: string): unknown; onResponse(text: string): void }): void {
+    middleware.request = (text) => {
+      this.take(JSON.parse(text));
+      return true;
+    };
+    this.onResponse = (text) => middleware.onResponse(text);
+  }
+
+  /** Says something unasked, never inside the game's own call. */
+  tell(cmd: string, data: object): void {
+    setTimeout(() => this.onResponse(JSON.stringify({ cmd, data })), 0);
+  }
+
+  nextNumber(): number {
+    return ++this.lastNumber;
+  }
+
+  private take(request: SdkRequest): void {
+    this.requests.push(request);
+    const { late = 0, refuse, drop, malformed } = this.troubles.next(request.cmd);
+    if (drop || !Object.hasOwn(ANSWERS, request.cmd)) return;
+    setTimeout(() => {
+      if (malformed) this.onResponse('{"cmd":');
+      else if (refuse) this.finish(request, { code: 0, msg: '渠道拒绝了请求' });
+      else this.answer(request);
+    }, late);
+  }
+
+  /** Without a promise the answer is there at once, so that a stepped clock rules it. */
+  private answer(request: SdkRequest): void {
+    const answer = ANSWERS[request.cmd](request.data ?? {}, this);
+    if (!(answer instanceof Promise)) {
+      this.finish(request, answer);
+      return;
+    }
+    answer.then(
+      (result) => this.finish(request, result),
+      (error) => this.finish(request, { code: 0, msg: String(error) }),
+    );
+  }
+
+  private finish({ cmd, data }: SdkRequest, result: object | null): void {
+    if (result)
+      this.onResponse(JSON.stringify({ cmd: `${cmd}Result`, data: { ...result, userData: data?.userData } }));
+  }
+}

@@ -1,0 +1,120 @@
+import type { HostSdk } from './HostSdk';
+
+type Data = Record<string, any>;
+/** The result's data; none for no result. `userData` is echoed by itself. */
+type Answer = (data: Data, host: HostSdk) => Data | null | Promise<Data>;
+
+const done: Answer = () => ({ code: 1, msg: '' });
+
+/** Price in cents. */
+const pay = (proName: string, price: number): Data => ({ proName, price, payCode: '', currency: 'CNY' });
+
+/**
+ * What the host says to each command, under the command's name; a command without a line gets no answer.
+ * A result has the name of its command with "Result" behind it, unless the answer names another.
+ */
+export const ANSWERS: Readonly<Record<string, Answer>> = {
+  '/c/getBaseChannelInfo': () => ({
+    gameName: '勇者闯关',
+    gameId: '517',
+    channelName: 'debug',
+    appName: '勇者闯关',
+    loginMethods: [{ id: 'guest' }],
+  }),
+  '/c/onlineLogin': () => ({
+    code: 1,
+    msg: '',
+    serverList: [
+      { serverId: 1, serverName: '青石古道', status: 0, bLastLogin: 1, bLogined: 1 },
+      { serverId: 2, serverName: '雾隐渡口', status: 0, bLastLogin: 0, bLogined: 0 },
+    ],
+  }),
+  '/c/loginGameServer': (_, { account, login, gameServer }) => {
+    const enter = (token: string): Data => ({
+      code: 1,
+      msg: '',
+      loginData: { gameId: 517, channelId: 0, openId: account, token, gameServer: gameServer() },
+    });
+    const token = login(account);
+    return typeof token === 'string' ? enter(token) : token.then(enter);
+  },
+  '/c/getGameNotice': () => ({ code: 1, msg: '', data: [] }),
+  '/c/getChannelUserId': (_, { account }) => ({ code: 1, userId: account }),
+  '/c/getUserInfoMsg': (_, { account }) => ({
+    code: 1,
+    msg: '',
+    userInfo: { nickName: account, avatarUrl: '' },
+  }),
+  /** Tells the rest of the channel by itself. */
+  '/c/setVersion': (_, host) => {
+    host.tell('/c/channelInfoResult', {
+      copInfo: '{}',
+      shareQuery: '{}',
+      appName: 'debug',
+      uuid: host.account,
+    });
+    return null;
+  },
+
+  '/c/openAdv': ({ advId, userData, type }, host) => {
+    const result = { code: 1, msg: '', advId, userData, actualShowCount: 1 };
+    host.tell('/c/openAdvResult', { ...result, type });
+    host.tell('/c/rewardAdvResult', result);
+    return null;
+  },
+
+  '/c/onlinePreOrder': ({ payId }, host) => ({ code: 1, orderId: `order_${payId}_${host.nextNumber()}` }),
+  '/c/onlinePay': done,
+  '/c/onlineQueryOrder': done,
+  '/c/getOnlinePayInfo': () => ({ code: 1, payInfo: { 1: pay('月卡', 3000), 2: pay('首充礼包', 600) } }),
+
+  '/c/openShare': ({ userData }, host) => {
+    host.tell('/c/shareResult', { code: 1, msg: '', userData });
+    return null;
+  },
+  '/c/queryShare': () => ({ code: 1, msg: '', result: '[]' }),
+  '/c/shareTeamInvitation': (_, host) => ({ code: 1, msg: '', shareId: `share_${host.nextNumber()}` }),
+  '/c/updateTeamInvitation': ({ shareId }) => ({ code: 1, msg: '', shareId }),
+
+  '/c/addSubscribe': ({ subscribeId }) => ({ code: 1, msg: '', subscribeId }),
+  '/c/followOfficialAccount': ({ type }) => ({ code: 1, msg: '', type }),
+  '/c/getFollowOfficialAccountState': ({ type }) => ({ code: 1, type, state: 0 }),
+  '/c/checkChannelFeedSubscribeStatus': () => ({ code: 1, msg: '', status: 0 }),
+  '/c/requestChannelFeedSubscribe': done,
+  '/c/getQqGroupNum': () => ({ num: 0 }),
+  '/c/getShortcutState': () => ({ state: 0, bHasPrompt: false }),
+  '/c/installShortcut': done,
+  '/c/addGameToMyFavorite': done,
+
+  '/c/setClipboardData': ({ clipboardData }, host) => {
+    host.clipboard = clipboardData;
+    return { code: 1, msg: '', clipboardData };
+  },
+  '/c/getClipboardData': (_, { clipboard }) => ({ code: 1, msg: '', clipboardData: clipboard }),
+
+  '/c/reportUserInfoInRank': ({ rankId, userInfo }, { ranks }) => {
+    const { uid, score, batchUserData } = userInfo;
+    ranks.enter(rankId, uid, { score: Number(score), batchUserData });
+    return { code: 1, rankId };
+  },
+  '/c/modifyScoreByArray': ({ info: { rankid, uids, scores } }, { ranks }) => {
+    uids.forEach((uid: string, i: number) => {
+      ranks.enter(rankid, uid, { score: Number(scores[i]) });
+    });
+    return { code: 1, rankId: rankid };
+  },
+  '/c/updateRankUserData': ({ rankId, data: { uidArray, dataArray } }, { ranks }) => {
+    uidArray.forEach((uid: string, i: number) => {
+      ranks.enter(rankId, uid, { batchUserData: dataArray[i] });
+    });
+    return { code: 1, rankId };
+  },
+  '/c/getUserInfoByIdInRank': ({ rankId, uid, isLast }, { ranks }) => {
+    const userInfo = ranks.list(rankId).find((entry) => entry.uid === uid);
+    return { code: userInfo ? 1 : 0, msg: '', rankId, uid, isLast, userInfo };
+  },
+  '/c/getUserInfoListByRankId': ({ rankId, rangeIds, isLast }, { ranks }) => {
+    const userInfoList = ranks.list(rankId).filter(({ rank }) => rangeIds.includes(String(rank)));
+    return { code: 1, rankId, isLast, userInfoList };
+  },
+};

@@ -1,0 +1,39 @@
+import { QVSdkMiddleware } from '../../src/net/QVSdkMiddleware';
+import { roomServer } from '../../src/net/roomServer';
+import { DEFAULT_PORT } from '../ports';
+import { HostSdk } from './HostSdk';
+
+/**
+ * Plays the host in a page of this machine. `?user=` chooses the player, so that two pages can be two players;
+ * `?servers=` is the port of the stand-ins, unless the page's own server knows it.
+ */
+const query = new URLSearchParams(location.search);
+
+const port = (async (): Promise<number> => {
+  const wanted = Number(query.get('servers'));
+  if (wanted) return wanted;
+  try {
+    return (await (await fetch('stand-ins.json')).json()).port;
+  } catch {
+    return DEFAULT_PORT;
+  }
+})();
+
+let address = '';
+port.then((found) => {
+  address = `${location.hostname}:${found}`;
+  roomServer.address = `ws://${address}/roomserver/ws`;
+});
+
+export const hostSdk = new HostSdk({
+  account: query.get('user') ?? 'player',
+  gameServer: () => `http://${address}/game`,
+  async login(account) {
+    await port;
+    const response = await fetch(`http://${address}/login?account=${encodeURIComponent(account)}`);
+    if (!response.ok) throw new Error(`Login refused: ${response.status}`);
+    return response.text();
+  },
+});
+hostSdk.connect(QVSdkMiddleware);
+Object.assign(globalThis, { hostSdk });

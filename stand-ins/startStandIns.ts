@@ -1,0 +1,93 @@
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { WebSocketServer } from 'ws';
+import { GameServer, type GameServerOptions } from './game-server/GameServer';
+import { RoomServer } from './room-server/RoomServer';
+
+export interface StandIns {
+  readonly port: number;
+  readonly game: GameServer;
+  readonly rooms: RoomServer;
+  /** Cuts every connection. */
+  close(): Promise<void>;
+}
+
+const MOST_BODY = 4_000_000;
+/** The game's page comes from another port. */
+const CROSS_ORIGIN = {
+  'access-control-allow-origin': '*',
+  'access-control-allow-methods': 'GET, POST',
+  'access-control-allow-headers': 'content-type',
+};
+
+/**
+ * The game server under /game, the logins of the host's server under /login, the rooms under /roomserver/ws,
+ * all on one port of this machine. Port 0 takes a free one.
+ */
+export async function startStandIns({
+  port = 0,
+  ...options
+}: GameServerOptions & { port?: number } = {}): Promise<StandIns> {
+  const game = new GameServer(options);
+  const rooms = new RoomServer();
+  const server = createServer((request, response) => void answer(game, request, response));
+  const sockets = new WebSocketServer({ server, path: '/roomserver/ws' });
+  sockets.on('connection', (socket, { url }) => {
+    const query = new URL(url ?? '', 'http://localhost').searchParams;
+    const peer = {
+      userId: query.get('userId') ?? '',
+      userData: query.get('userData') ?? '',
+      send: (text: string) => socket.send(text),
+    };
+    socket.on('message', (data) => rooms.receive(peer, String(data)));
+    socket.on('close', () => rooms.leave(peer));
+  });
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject);
+    sockets.once('error', reject);
+    server.listen(port, resolve);
+  });
+  return {
+    port: (server.address() as AddressInfo).port,
+    game,
+    rooms,
+    async close() {
+      game.close();
+      for (const socket of sockets.clients) socket.terminate();
+      server.closeAllConnections();
+      await new Promise((resolve) => server.close(resolve));
+    },
+  };
+}
+
+async function answer(game: GameServer, request: IncomingMessage, response: ServerResponse): Promise<void> {
+  const send = (status: number, text: string): void => {
+    response.writeHead(status, { ...CROSS_ORIGIN, 'content-type': 'application/json' }).end(text);
+  };
+  const { pathname, searchParams } = new URL(request.url ?? '/', 'http://localhost');
+  if (request.method === 'OPTIONS') send(204, '');
+  else if (pathname === '/login') send(200, game.login(searchParams.get('account') || 'player'));
+  else if (pathname !== '/game' || request.method !== 'POST') send(404, '');
+  else {
+    const body = await readBody(request);
+    const reply = body === null ? null : game.handle(request.url!, body);
+    if (!reply) request.destroy();
+    else setTimeout(() => send(reply.status, reply.text), reply.lateMs);
+  }
+}
+
+/** None for one that is too long, or that breaks off. */
+async function readBody(request: IncomingMessage): Promise<string | null> {
+  const parts: Buffer[] = [];
+  let length = 0;
+  try {
+    for await (const part of request) {
+      parts.push(part);
+      length += part.length;
+      if (length > MOST_BODY) return null;
+    }
+  } catch {
+    return null;
+  }
+  return Buffer.concat(parts).toString('utf8');
+}
