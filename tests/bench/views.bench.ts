@@ -1,7 +1,7 @@
-import { HUNDRED, PanelHundred } from '../../src/ui/samplePanel';
 import { startViews } from '../../src/ui/testViews';
 import { ViewManager } from '../../src/ui/views/ViewManager';
 import type { Figure } from './Figure';
+import { HUNDRED, PanelHundred } from './PanelHundred';
 
 const ROUNDS = 300;
 

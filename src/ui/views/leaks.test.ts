@@ -4,7 +4,7 @@ import { frame } from '../../platform/engine/frame';
 import { scenes } from '../../platform/engine/scenes';
 import { screen } from '../../platform/engine/screen';
 import { UIPackage } from '../../platform/toolkit/UIPackage';
-import { HUNDRED, PanelHundred } from '../samplePanel';
+import { PanelEntryDesc } from '../dialogs/PanelEntryDesc';
 import { startViews } from '../testViews';
 import { CustomPanelBase } from './CustomPanelBase';
 import { FguiViewBase } from './FguiViewBase';
@@ -25,18 +25,29 @@ function countIn(hub: any): number {
 }
 
 test('five hundred openings leave no package, listener or node behind', () => {
-  const stage = startViews({ packages: [HUNDRED], views: [PanelHundred] });
+  const stage = startViews({
+    views: [PanelEntryDesc],
+    tables: {
+      entry_desc_db: {
+        rule: 'm',
+        name: 'entry_desc_db',
+        fieldName_2_type: { id: 'S', name: 'S', desc: 'S' },
+        datas: { a: { id: 'a', name: '词条', desc: '说明' } },
+      },
+    },
+  });
   FguiViewBase.openGUIPackageAutoRelease(['fgui/base']);
   const round = (): void => {
-    ViewManager.openPanel('PanelHundred');
+    ViewManager.openPanel('PanelEntryDesc', { entryId: 'a' });
+    ViewManager.openPanel('PanelPrompt', { btnTexts: ['好'] });
     stage.host.advance(0.05);
-    ViewManager.closeAllPanels();
+    ViewManager.closeAllPanels(true);
     stage.host.advance(0.05);
   };
   round();
   const before = held();
   for (let i = 0; i < 500; i++) round();
   expect(held()).toEqual(before);
-  expect(UIPackage.getByName('hundred')).toBeUndefined();
-  expect([packageReferences.counts.get('hundred'), CustomPanelBase.views.size]).toEqual([0, 0]);
-});
+  expect(UIPackage.getByName('panelRuneExtraction')).toBeUndefined();
+  expect([packageReferences.counts.get('panelRuneExtraction'), CustomPanelBase.views.size]).toEqual([0, 0]);
+}, 20_000);

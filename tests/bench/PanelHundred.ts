@@ -1,13 +1,13 @@
-import { GButton } from '../platform/toolkit/GButton';
-import { GImage } from '../platform/toolkit/GImage';
-import { GLoader } from '../platform/toolkit/GLoader';
-import { GTextField } from '../platform/toolkit/GTextField';
-import type { ChildForm, PackageForm } from '../platform/toolkit/PackageForm';
-import { GGraph } from './controls/GGraph';
-import { GLabel } from './controls/GLabel';
-import { GRichTextField } from './controls/GRichTextField';
-import { type Binding, view } from './view';
-import { CustomPanelBase } from './views/CustomPanelBase';
+import { GButton } from '../../src/platform/toolkit/GButton';
+import { GImage } from '../../src/platform/toolkit/GImage';
+import { GLoader } from '../../src/platform/toolkit/GLoader';
+import { GTextField } from '../../src/platform/toolkit/GTextField';
+import type { ChildForm, PackageForm } from '../../src/platform/toolkit/PackageForm';
+import { GGraph } from '../../src/ui/controls/GGraph';
+import { GLabel } from '../../src/ui/controls/GLabel';
+import { GRichTextField } from '../../src/ui/controls/GRichTextField';
+import { type Binding, view } from '../../src/ui/view';
+import { CustomPanelBase } from '../../src/ui/views/CustomPanelBase';
 
 const KINDS: readonly (readonly [kind: ChildForm['kind'], binding: Binding])[] = [
   ['text', GTextField],
