@@ -3,7 +3,7 @@ import { Vec2 } from '../math/Vec2';
 import { registerComponent } from './componentRegistry';
 import type { Font } from './Font';
 import { Renderer } from './Renderer';
-import { drawn } from './stored';
+import { drawnMembers } from './stored';
 import { layoutText, type TextLayout, type TextStyle } from './textLayout';
 
 export type HorizontalAlign = 'left' | 'center' | 'right';
@@ -14,29 +14,29 @@ export type LabelCacheMode = 'none' | 'bitmap' | 'char';
 
 /** A text. Its node's size is right whenever it is read; the lines are worked out only then, or for drawing. */
 export class Label extends Renderer implements TextStyle {
-  @drawn accessor text = '';
-  @drawn accessor fontSize = 40;
+  declare text: string;
+  declare fontSize: number;
   /** 0: the font's own. */
-  @drawn accessor lineHeight = 0;
-  @drawn accessor font: Font | null = null;
+  declare lineHeight: number;
+  declare font: Font | null;
   /** A family of the system, used without a font asset. */
-  @drawn accessor fontFamily = 'sans-serif';
-  @drawn accessor horizontalAlign: HorizontalAlign = 'center';
-  @drawn accessor verticalAlign: VerticalAlign = 'center';
-  @drawn accessor overflow: LabelOverflow = 'none';
-  @drawn accessor wrap = true;
-  @drawn accessor letterSpacing = 0;
-  @drawn accessor bold = false;
-  @drawn accessor italic = false;
-  @drawn accessor underline = false;
-  @drawn accessor outlineColor: Readonly<Color> = Color.BLACK;
+  declare fontFamily: string;
+  declare horizontalAlign: HorizontalAlign;
+  declare verticalAlign: VerticalAlign;
+  declare overflow: LabelOverflow;
+  declare wrap: boolean;
+  declare letterSpacing: number;
+  declare bold: boolean;
+  declare italic: boolean;
+  declare underline: boolean;
+  declare outlineColor: Readonly<Color>;
   /** 0: no outline. */
-  @drawn accessor outlineWidth = 0;
-  @drawn accessor shadowColor: Readonly<Color> = Color.BLACK;
-  @drawn accessor shadowOffset: Readonly<Vec2> = new Vec2(2, -2);
-  @drawn accessor shadowBlur = 0;
-  @drawn accessor shadow = false;
-  @drawn accessor cacheMode: LabelCacheMode = 'none';
+  declare outlineWidth: number;
+  declare shadowColor: Readonly<Color>;
+  declare shadowOffset: Readonly<Vec2>;
+  declare shadowBlur: number;
+  declare shadow: boolean;
+  declare cacheMode: LabelCacheMode;
 
   private layoutVersion = -1;
   private layoutSize = '';
@@ -80,4 +80,26 @@ export class Label extends Renderer implements TextStyle {
   }
 }
 
+drawnMembers(Label, {
+  text: '',
+  fontSize: 40,
+  lineHeight: 0,
+  font: null,
+  fontFamily: 'sans-serif',
+  horizontalAlign: 'center',
+  verticalAlign: 'center',
+  overflow: 'none',
+  wrap: true,
+  letterSpacing: 0,
+  bold: false,
+  italic: false,
+  underline: false,
+  outlineColor: Color.BLACK,
+  outlineWidth: 0,
+  shadowColor: Color.BLACK,
+  shadowOffset: new Vec2(2, -2),
+  shadowBlur: 0,
+  shadow: false,
+  cacheMode: 'none',
+});
 registerComponent('Label', Label);

@@ -1,7 +1,7 @@
 import { Color } from '../math/Color';
 import { Component } from './Component';
 import type { Material } from './Material';
-import { drawn, stored } from './stored';
+import { drawnMembers, stored } from './stored';
 
 /**
  * Base of all that is drawn: plain data. `version` counts every change, so a screen that remembers it
@@ -9,7 +9,7 @@ import { drawn, stored } from './stored';
  */
 export class Renderer extends Component {
   version = 0;
-  @drawn accessor grayscale = false;
+  declare grayscale: boolean;
   private readonly _color = new Color();
   private _shared: Material | null = null;
   private _own: Material | null = null;
@@ -67,3 +67,7 @@ export class Renderer extends Component {
     return this._own ?? this._shared;
   }
 }
+
+drawnMembers(Renderer, {
+  grayscale: false,
+});

@@ -2,22 +2,22 @@ import { Vec2 } from '../math/Vec2';
 import { registerComponent } from './componentRegistry';
 import { Renderer } from './Renderer';
 import type { SpriteFrame } from './SpriteFrame';
-import { drawn, stored } from './stored';
+import { drawnMembers, stored } from './stored';
 
 export type SpriteType = 'simple' | 'sliced' | 'filled';
 export type FillType = 'horizontal' | 'vertical' | 'radial';
 
 /** Shows a picture on the whole rectangle of its node. */
 export class Sprite extends Renderer {
-  @drawn accessor type: SpriteType = 'simple';
-  @drawn accessor flipX = false;
-  @drawn accessor flipY = false;
-  @drawn accessor fillType: FillType = 'horizontal';
+  declare type: SpriteType;
+  declare flipX: boolean;
+  declare flipY: boolean;
+  declare fillType: FillType;
   /** Of a radial filling, as fractions of the size. */
-  @drawn accessor fillCenter: Readonly<Vec2> = new Vec2(0.5, 0.5);
-  @drawn accessor fillStart = 0;
+  declare fillCenter: Readonly<Vec2>;
+  declare fillStart: number;
   /** −1 to 1; the sign gives the direction. */
-  @drawn accessor fillRange = 1;
+  declare fillRange: number;
   /** 'frame': the node takes the frame's untrimmed size; 'custom': it keeps its own. */
   @stored sizeMode: 'frame' | 'custom' = 'custom';
   private _frame: SpriteFrame | null = null;
@@ -43,4 +43,13 @@ export class Sprite extends Renderer {
   }
 }
 
+drawnMembers(Sprite, {
+  type: 'simple',
+  flipX: false,
+  flipY: false,
+  fillType: 'horizontal',
+  fillCenter: new Vec2(0.5, 0.5),
+  fillStart: 0,
+  fillRange: 1,
+});
 registerComponent('Sprite', Sprite);

@@ -35,6 +35,36 @@ export function drawn<T extends { version: number }, V>(
   };
 }
 
+/**
+ * The same for classes of which there are thousands, given with their first values: those stand on the prototype,
+ * so that an object costs nothing for what nobody changes.
+ */
+export function drawnMembers<T extends { version: number }>(
+  type: abstract new (...args: any[]) => T,
+  first: Readonly<Partial<T>>,
+): void {
+  const holder = type as unknown as { [META]?: Metadata };
+  if (!Object.hasOwn(type, META)) {
+    Object.defineProperty(type, META, { value: Object.create(holder[META] ?? null), configurable: true });
+  }
+  for (const [name, value] of Object.entries(first)) {
+    remember({ name, metadata: holder[META] as DecoratorMetadata });
+    const kept = `_${name}_`;
+    type.prototype[kept] = value;
+    Object.defineProperty(type.prototype, name, {
+      configurable: true,
+      get() {
+        return this[kept];
+      },
+      set(next: unknown) {
+        if (this[kept] === next) return;
+        this[kept] = next;
+        this.version++;
+      },
+    });
+  }
+}
+
 export function storedNames(type: abstract new (...args: never[]) => unknown): readonly string[] {
   return (type as unknown as { [META]?: Metadata })[META]?.stored ?? [];
 }
