@@ -69,7 +69,15 @@ export function newRole(players: Players): Records {
 }
 
 export function newRoleEntry(id: number, type: number, createTime: number): Records {
-  return { id, type, createTime, profession: 'profession', level: START.level, awakenLevel: 0, useSkinId: '' };
+  return {
+    id,
+    type,
+    createTime,
+    profession: 'profession',
+    level: START.level,
+    awakenLevel: 0,
+    useSkinId: '',
+  };
 }
 
 export function newPlayer(players: Players, openId: string, nowS: number): Player {
