@@ -57,7 +57,7 @@ export abstract class SkillPropBase extends SkillBase implements PropSkill {
       ownStar = row.star;
       propId ??= row.propId;
     });
-    const copy = propId && db.get_from_prop_star_db(propId, Math.min(ownStar, pageStar));
+    const copy = propId && db.get_from_prop_star_db(propId, Math.min(ownStar, pageStar), true);
     return db.get_from_entry(copy ? copy.entryId : '') ?? undefined;
   }
 }
