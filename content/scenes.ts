@@ -6,6 +6,7 @@ export interface NodePlan {
   name: string;
   layer?: number;
   at?: readonly [x: number, y: number, z?: number];
+  scale?: number;
   active?: boolean;
   components?: Components;
   children?: readonly NodePlan[];
@@ -97,6 +98,7 @@ export function recordsOf(root: NodePlan): Record<string, any>[] {
     places.set(plan.name, index);
     if (plan.layer) record._layer = plan.layer;
     if (plan.active === false) record._active = false;
+    if (plan.scale) record._lscale = { x: plan.scale, y: plan.scale, z: 1 };
     if (plan.at) record._lpos = { x: plan.at[0], y: plan.at[1], z: plan.at[2] ?? 0 };
     record._components = Object.entries(plan.components ?? {}).map(([type, members]) => {
       places.set(`${plan.name}/${type}`, records.length);

@@ -88,6 +88,8 @@ export const LAYERS = {
   'core/values.ts': 0,
   'core/waypoints.ts': 0,
   'entries/': 4,
+  'net/QVNativeControllerHtml5.ts': 1,
+  'net/QVSdkMiddleware.ts': 0,
   'net/SERVER_CMDS.ts': 0,
   'net/SERVER_ERROR_CODE.ts': 0,
   'net/SERVER_VERSION.ts': 0,

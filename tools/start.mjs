@@ -1,5 +1,5 @@
 /**
- * Packs the content, builds the game, starts the stand-ins for its servers when there are any, and serves the game.
+ * Packs the content, builds the game, starts the stand-ins for its servers, and serves the game.
  * PORT chooses the port; by default the first free one from 8080 on.
  */
 import { spawn } from 'node:child_process';
@@ -26,17 +26,26 @@ const TYPES = {
 console.log('Building the game …');
 await buildClient();
 await packContent();
-if (existsSync(join(root, 'stand-ins/main.ts'))) await startStandIns();
+/** Where the stand-ins listen; the page asks for it. */
+const standIns = await startStandIns();
 const port = await listen(serve);
 console.log(`\nThe game is at http://localhost:${port}/   (Ctrl+C ends it)`);
 
 /** They end with this program. */
 async function startStandIns() {
   const program = fileURLToPath(await buildNodeProgram('stand-ins'));
-  const child = spawn(process.execPath, [program], { cwd: root, stdio: 'inherit' });
+  const child = spawn(process.execPath, [program], {
+    cwd: root,
+    stdio: ['inherit', 'inherit', 'inherit', 'ipc'],
+    env: { STAND_INS_PORT: '0', ...process.env },
+  });
   child.on('exit', (code) => code && console.error(`The stand-ins ended with code ${code}`));
   process.on('exit', () => child.kill());
   for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => process.exit(0));
+  return new Promise((resolve, reject) => {
+    child.once('message', resolve);
+    child.once('exit', () => reject(new Error('The stand-ins have not started')));
+  });
 }
 
 /** Files of the built game, and nothing outside it. */
@@ -46,6 +55,10 @@ function serve(request, response) {
     path = normalize(decodeURIComponent(new URL(request.url, 'http://localhost').pathname));
   } catch {
     response.writeHead(400).end();
+    return;
+  }
+  if (path === '/stand-ins.json') {
+    response.writeHead(200, { 'content-type': TYPES['.json'] }).end(JSON.stringify(standIns));
     return;
   }
   const file = join(served, path.endsWith('/') ? `${path}index.html` : path);

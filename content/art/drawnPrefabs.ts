@@ -75,6 +75,19 @@ const hero = (path: string): NodePlan => ({
   ],
 });
 
+/** A pet's figure, which its avatar puts on the field or on a screen. */
+const pet = (name: string, scale = 1): NodePlan => ({
+  name,
+  components: size(70 * scale, 70 * scale, 0.5, 0),
+  children: [
+    {
+      name: 'default',
+      scale,
+      components: { ...size(70, 70, 0.5, 0), ...skeletonOf('2d/spine/pet_01_d/pet_01') },
+    },
+  ],
+});
+
 const afterimage = (name: string, width: number, height: number): NodePlan => ({
   name,
   components: { ...size(width, height), Opacity2D: {} },
@@ -109,6 +122,13 @@ const ELEMENTS = { bing: 'ice', dian: 'thunder', du: 'poison', fire: 'fire' } as
 const PLANS: Readonly<Record<string, NodePlan>> = {
   'game/RoleDefault': hero('game/RoleDefault'),
   'game/RoleDefaultMain': hero('game/RoleDefaultMain'),
+  'game/PetDefault': {
+    name: 'PetDefault',
+    components: battleRoot('game/PetDefault'),
+    children: [{ name: 'default', components: size(70, 70, 0.5, 0) }],
+  },
+  'game/pet/pet_1': pet('pet_1'),
+  'game/pet/pet_1_big': pet('pet_1_big', 2),
   'game/RoleShadow': afterimage('RoleShadow', 300, 600),
   'game/SMonsterShadow': afterimage('SMonsterShadow', 720, 1280),
   'game/SkillYaoDaoBreak': {

@@ -180,7 +180,7 @@ export const EFFECTS: Readonly<Plans> = {
     skeleton: '2d/spine/skill_sl_01_d/skill_sl_01',
   },
   ...each('game/effPet/', { fire: 'fire', poison: 'poison', ice: 'ice', electric: 'thunder' }, (theme) =>
-    eff(theme, 'bolt'),
+    eff(theme, 'aura', 0.7),
   ),
   ...each(
     'game/effPet/',
@@ -198,6 +198,7 @@ export const EFFECTS: Readonly<Plans> = {
   }),
   'game/effect/DoorBoss': clips('thunder', { purple_chuxian: 'charge', purple_xunhuan: 'circle' }, 1.4),
   'game/effect/PetShowBackEff': eff('gold', 'circle'),
+  'game/effSkin/skin_2': eff('fire', 'circle', 1.5),
   'game/effect/uiFire': eff('fire', 'fire'),
   'game/effect/uiFireFightPower': eff('fire', 'fire', 1.2),
   'game/Chuansongmen_01': clips('base', { idle: 'circle' }, 1.4),

@@ -1,6 +1,7 @@
 import { SKELETONS, skeletonId } from '../battle/skeletons';
 import type { PackedResource } from '../PackedResource';
 import { recordsOf } from '../scenes';
+import { clothesOf } from '../tables/clothing';
 import { COMMON } from './common';
 import { type Part, sheetOf } from './drawing';
 import { packPrefabs, themeLight } from './drawnPrefabs';
@@ -8,7 +9,8 @@ import { effectSkeleton } from './effectClips';
 import { effectForm, loops, themePictures } from './effectForm';
 import { effectParts, THEMES, type Theme } from './effectParts';
 import { EFFECT_SKELETONS, EFFECTS } from './effects';
-import { type FighterPlan, fighterForm } from './fighter';
+import { attachmentOf, type FighterPlan, fighterForm } from './fighter';
+import { CLOTHES } from './figures/clothes';
 import { HERO } from './figures/hero';
 import { ARCHER, BOAR, BOAR_KING, DUMMY, ELITE, STONE_SOLDIER } from './figures/monsters';
 import { DOOR, FOX_SPIRIT, SHEEP, TREASURE_BOX } from './figures/things';
@@ -50,6 +52,7 @@ export function packArt(): PackedResource[] {
     packParts('art/common', COMMON),
     packParts('2d/common', { white: COMMON.white! }),
     ...Object.entries(THINGS).flatMap(([path, plan]) => packThing(path, plan)),
+    ...Object.entries(CLOTHES).flatMap(([name, parts]) => packClothes(clothesOf(name), parts)),
     ...Object.entries(MORE_EFFECTS).map(([path, plan]) => skeletonOf(path, plan)),
     ...packPrefabs(),
     ...packGrounds(),
@@ -74,6 +77,29 @@ function packFighter(path: string, plan: FighterPlan): PackedResource[] {
   return [
     packParts(pictures, plan.parts as Record<string, Part>),
     { path, kind: 'skeleton', data: fighterForm(skeletonId(path), plan, SKELETONS[path]!, pictures) },
+  ];
+}
+
+/** A skeleton that is never shown itself: others take its pictures into their own slots. */
+function packClothes(path: string, parts: Readonly<Record<string, Part>>): PackedResource[] {
+  const pictures = `${path}_parts`;
+  const names = Object.keys(parts);
+  const attachments = Object.fromEntries(
+    names.map((name) => [name, { [name]: attachmentOf(parts[name]!, `${pictures}/${name}`) }]),
+  );
+  return [
+    packParts(pictures, parts),
+    {
+      path,
+      kind: 'skeleton',
+      data: {
+        id: skeletonId(path),
+        bones: [{ name: 'root' }],
+        slots: names.map((name) => ({ name, bone: 'root' })),
+        skins: [{ name: 'normal', attachments }],
+        animations: [],
+      },
+    },
   ];
 }
 

@@ -81,6 +81,8 @@ export const heroTables: TableRows = {
     weapon_skill_sheng_long_ji: {
       name: '升龙击',
       weaponName: '蛟骨太刀',
+      clothingId: 'weapon_1',
+      bigClothingId: 'weapon_1',
       desc: '向前突进上挑，对身前敌人造成{p4}伤害。',
       icon: '2d/icon/equip/weapon_01',
       skillIcon: '2d/icon/skill/sheng_long_ji',
@@ -93,6 +95,8 @@ export const heroTables: TableRows = {
     weapon_skill_lie_di_zhan: {
       name: '裂地斩',
       weaponName: '断岳',
+      clothingId: 'weapon_2',
+      bigClothingId: 'weapon_2',
       desc: '斩出震裂大地的刀气。',
       icon: '2d/icon/equip/weapon_02',
       skillIcon: '2d/icon/skill/lie_di_zhan',

@@ -3,6 +3,7 @@ import { tableDocument } from '../../src/config/tableDocument';
 import type { TableDocument } from '../../src/config/tableStore';
 import { blowTables } from './blows';
 import { channelTables } from './channel';
+import { clothingTables } from './clothing';
 import { entryTables } from './entries';
 import { equipmentTables } from './equipment';
 import { heroTables } from './hero';
@@ -20,6 +21,7 @@ export function sampleTables(): TableDocument {
     ...tableDocument(
       blowTables,
       channelTables,
+      clothingTables,
       entryTables,
       equipmentTables,
       heroTables,

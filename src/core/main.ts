@@ -11,6 +11,7 @@ import { Initializer } from './Initializer';
 import './EMPTY_COMPONENT';
 import './linkEngine';
 import './QuickTween';
+import '../net/ServerProxy';
 import { links } from './links';
 import { mgrSound } from './mgrSound';
 

@@ -1,11 +1,14 @@
 import { flags } from '../platform/engine/flags';
 import { NATIVE_RUNTIME_GLOBAL, SCRIPT_ENGINE_GLOBAL } from '../platform/engine/nativeShell';
+import { maskTokens } from './maskTokens';
 import { QVSdkMiddleware } from './QVSdkMiddleware';
 
 type GameCallback = (response: string) => void;
 
 /** Each is the global object of one mini-game host. */
 const HOST_GLOBALS = ['wx', 'qq', 'tt', 'swan', 'hbs', 'qg', 'my', 'loadRuntime', 'h5api', 'gamebox', 'tap'];
+
+const START_CHECK_MS = 100;
 
 const has = (name: string): boolean => (globalThis as Record<string, unknown>)[name] !== undefined;
 
@@ -60,6 +63,41 @@ export class QVNativeControllerHtml5 {
   static isAllowStartGame(): boolean {
     return QVSdkMiddleware.isAllowStartGame();
   }
+
+  // ---- the same for games whose scripts live in an instance of their own: they are named and called by texts ----
+
+  static InitSdk(callbackId: string): void {
+    console.log('qvsdk-InitSdk:', callbackId);
+    const tell = (type: string, res: object): void =>
+      QVNativeControllerHtml5.SendMsgToGame(
+        JSON.stringify({ callbackId, type, res: JSON.stringify(res) }),
+        'InitCallback',
+      );
+    QVSdkMiddleware.registerOnResponseCallback((response) => tell('response', { response }));
+    QVSdkMiddleware.initQvsdk();
+    const timer = setInterval(() => {
+      if (!QVSdkMiddleware.isAllowStartGame()) return;
+      clearInterval(timer);
+      tell('init', { bSuccess: true });
+    }, START_CHECK_MS);
+  }
+
+  static SendMsgToSdk(request: string): void {
+    console.log('qvsdk-sendMsgToSdk:', maskTokens(request));
+    QVSdkMiddleware.request(request);
+  }
+
+  static SendMsgToGame(text: string, method: string, receiver = 'QVSdkHandler'): void {
+    console.log('qvsdk-sendMsgToGame:', maskTokens(text));
+    const { unityInstance, wx, GameGlobal } = globalThis as Record<string, any>;
+    const instance = unityInstance ?? (wx && GameGlobal?.Module);
+    if (instance) instance.SendMessage(receiver, method, text);
+    else console.error('qvsdk-sendMsgToGame failed: no game instance');
+  }
+
+  static ReadFile(): void {}
+  static WriteFile(): void {}
+  static DeleteFile(): void {}
 
   private static listen(): void {
     QVSdkMiddleware.registerOnResponseCallback((response) => QVNativeControllerHtml5.sendMsgToGame(response));

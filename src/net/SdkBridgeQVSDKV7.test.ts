@@ -151,3 +151,21 @@ test('even the debug logs keep the token to themselves', () => {
   expect(text).toContain('openId');
   expect(text).not.toContain('SECRET');
 });
+
+test('a game instance of its own is called by name, once the host lets it start', () => {
+  const SendMessage = vi.fn();
+  globals.unityInstance = { SendMessage };
+  let allowed = false;
+  vi.spyOn(QVSdkMiddleware, 'isAllowStartGame').mockImplementation(() => allowed);
+  globals.QVSDK.InitSdk('7');
+  link.host.advance(0.3);
+  expect(SendMessage).not.toHaveBeenCalled();
+  allowed = true;
+  link.host.advance(0.3);
+  const text = JSON.stringify({ callbackId: '7', type: 'init', res: '{"bSuccess":true}' });
+  expect(SendMessage.mock.calls).toEqual([['QVSdkHandler', 'InitCallback', text]]);
+  QVSdkMiddleware.onResponse('{"data":{"token":"SECRET"}}');
+  expect(SendMessage.mock.calls[1][2]).toContain('SECRET');
+  expect(JSON.stringify(link.logged)).not.toContain('SECRET');
+  delete globals.unityInstance;
+});

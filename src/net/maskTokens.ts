@@ -9,7 +9,7 @@ export function maskTokens(value: unknown): string {
 
 function maskMember(key: string, value: unknown): unknown {
   if (key === 'token' && value) return '***';
-  if (typeof value !== 'string' || !value.includes('"token"')) return value;
+  if (typeof value !== 'string' || !value.includes('token')) return value;
   try {
     return maskTokens(JSON.parse(value));
   } catch {

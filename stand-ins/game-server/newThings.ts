@@ -34,7 +34,10 @@ export function newProp(players: Players, propId: string): ItemStack {
   return { itemId: propId, amount: 1, param: { uuid: players.nextNumber(), star: 0 } };
 }
 
-/** Everything that a fresh hero has: the plainest equipment, the props that nobody need unlock, and some coins. */
+/** Strong enough for the first two stages of the sample game. */
+const START = { level: 10, equipmentLevel: 2, quality: 2 };
+
+/** Everything that a fresh hero has: plain equipment, the props that nobody need unlock, and some coins. */
 export function newRole(players: Players): Records {
   const itemDatas: Record<string, ItemStack[]> = {};
   db.foreach_from_item_db((itemId, { defaultAmount }) => {
@@ -46,7 +49,7 @@ export function newRole(players: Players): Records {
   return {
     mgrItems: { itemDatas },
     mgrRole: {
-      level: 1,
+      level: START.level,
       awakeningLevel: 0,
       profession: 'profession',
       extraObtainedLevels: [],
@@ -55,8 +58,8 @@ export function newRole(players: Players): Records {
     mgrEquipment: {
       wearedEquipments: Object.fromEntries(
         Object.entries(db.get_equipment_db())
-          .filter(([, { level }]) => level === 1)
-          .map(([itemId, { part }]) => [part, newEquipment(players, itemId)]),
+          .filter(([, { level }]) => level === START.equipmentLevel)
+          .map(([itemId, { part }]) => [part, newEquipment(players, itemId, START.quality)]),
       ),
     },
     mgrProp: { usingPropIds: propIds.slice(0, 4), showedUnlockPropIds: propIds },
@@ -66,7 +69,15 @@ export function newRole(players: Players): Records {
 }
 
 export function newRoleEntry(id: number, type: number, createTime: number): Records {
-  return { id, type, createTime, profession: 'profession', level: 1, awakenLevel: 0, useSkinId: '' };
+  return {
+    id,
+    type,
+    createTime,
+    profession: 'profession',
+    level: START.level,
+    awakenLevel: 0,
+    useSkinId: '',
+  };
 }
 
 export function newPlayer(players: Players, openId: string, nowS: number): Player {

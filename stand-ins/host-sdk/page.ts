@@ -13,7 +13,7 @@ const port = (async (): Promise<number> => {
   const wanted = Number(query.get('servers'));
   if (wanted) return wanted;
   try {
-    return (await (await fetch('stand-ins.json')).json()).port;
+    return (await (await fetch('stand-ins.json')).json()).port ?? DEFAULT_PORT;
   } catch {
     return DEFAULT_PORT;
   }

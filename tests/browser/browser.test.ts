@@ -42,6 +42,17 @@ describe.skipIf(skipped)('in the browser', () => {
     await page.close();
   });
 
+  test('a figure wears the colours of its dress', async () => {
+    const { page, errors } = await browser.openPage('avatars');
+    const robeOf = (hero: number) => colorAt(page, 127 + 230 * hero, 486);
+    const wanted = ['#f6efe0', '#c9b48a', '#8f1f2e'];
+    await expect
+      .poll(async () => Promise.all(wanted.map(async (color, i) => distance(color, await robeOf(i)) < 12)))
+      .toEqual([true, true, true]);
+    expect(errors).toEqual([]);
+    await page.close();
+  });
+
   test('the sample panel is used with mouse, wheel and keyboard', async () => {
     const { page, errors } = await browser.openPage('panel');
     const heard = () => page.evaluate(() => globalThis.heard);

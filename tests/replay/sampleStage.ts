@@ -1,27 +1,11 @@
-import { ATTACK_SHAPES } from '../../content/battle/attackShapes';
-import { mathTables } from '../../content/battle/mathTables';
-import { serverData } from '../../content/battle/prefabs';
 import { ROOMS } from '../../content/battle/rooms';
 import { sampleSnapshot } from '../../content/battle/sampleSnapshot';
-import { sampleTables } from '../../content/tables/packTables';
 import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
 import { registerPlainFighters } from '../../src/battle/runtime/plainBattle';
 import { db } from '../../src/config/db';
 import { links } from '../../src/core/links';
-import { prepareVerifier } from '../../src/entries/verifier';
 
-/** Loads the sample game as the verifier does. A client's engine that is there already stays. */
-export function prepareSample(): void {
-  const { engine } = links;
-  prepareVerifier({
-    tables: sampleTables(),
-    serverData: serverData(),
-    mathData: mathTables(),
-    attackShapes: ATTACK_SHAPES,
-    loadJson: (path, answer) => answer(ROOMS[path] ?? null),
-  });
-  if (engine) links.engine = engine;
-}
+export { prepareSampleGame as prepareSample } from '../../stand-ins/game-server/sampleGame';
 
 /**
  * Plain fighters take the field while any of the classes that fight for real is missing: a half-filled

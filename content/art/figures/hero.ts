@@ -1,11 +1,9 @@
-import { box, line, oval, part, path, shade, shine, soft } from '../drawing';
+import { box, line, oval, type Part, part, path, shade, shine, soft } from '../drawing';
 import type { FighterPlan } from '../fighter';
 
 const SKIN = '#ffd9b5';
 const HAIR = '#3d2b4f';
 const HAIR_LIGHT = '#5d4675';
-const ROBE = '#f6efe0';
-const TEAL = '#2d9c93';
 const RED = '#e0483e';
 const GOLD = '#f5c04a';
 
@@ -48,48 +46,79 @@ const ponytail = part(
     path('M8,-9 L-2,-7 L-1,5 L8,6Z', RED),
 );
 
-const scarf = part(
-  [-52, -10, 60, 44],
-  path('M4,-6 C-12,-10 -30,-2 -50,12 L-42,16 L-48,28 C-28,20 -12,14 6,6Z', RED) +
-    shade('M4,2 C-14,4 -30,12 -44,20 L-48,28 C-28,20 -12,14 6,6Z'),
-);
+/** The colours of what he wears. */
+export interface Dress {
+  robe: string;
+  /** Lapel and sleeves. */
+  cloth: string;
+  clothBack: string;
+  scarf: string;
+  trim: string;
+  /** Front and back. */
+  trousers: readonly [string, string];
+  boots: readonly [string, string];
+}
 
-const body = part(
-  [-24, -42, 50, 52],
-  path('M-15,-37 C-20,-20 -22,-4 -21,6 C-8,10 10,10 22,6 C23,-6 20,-22 16,-37Z', ROBE) +
-    shade('M-15,-37 C-20,-20 -22,-4 -21,6 C-14,9 -8,9 -4,9 C-12,-4 -10,-22 -8,-37Z', 0.16) +
-    path('M2,-37 L16,-37 C20,-24 22,-14 22,-8 L6,-12Z', TEAL) +
-    line('M0,-37 L10,-12', GOLD, 3) +
-    path('M-21,-11 C-8,-7 10,-7 22,-11 L22,-3 C10,1 -8,1 -21,-3Z', RED) +
-    path('M6,-9 L14,-9 L13,0 L7,0Z', GOLD),
-);
+export const TRAVELLER: Dress = {
+  robe: '#f6efe0',
+  cloth: '#2d9c93',
+  clothBack: '#23786f',
+  scarf: RED,
+  trim: GOLD,
+  trousers: ['#4a5b86', '#3b4869'],
+  boots: ['#7a4a35', '#63392a'],
+};
 
-const collar = part(
-  [-24, -48, 50, 22],
-  path(
-    'M-20,-38 C-14,-46 14,-47 22,-39 C24,-33 20,-29 14,-29 C2,-26 -10,-27 -18,-30 C-22,-32 -22,-35 -20,-38Z',
-    RED,
-  ) + shine('M-12,-41 C0,-45 12,-44 18,-39 C8,-41 -4,-41 -12,-37Z', 0.25),
-);
-
-const arm = (sleeve: string): ReturnType<typeof part> =>
+export const scarfOf = (color: string): Part =>
   part(
-    [-13, -9, 26, 48],
-    oval(0, 29, 6.5, 6.5, SKIN) +
-      path('M-7,-4 C-4,-9 5,-9 8,-4 C10,8 11,16 10,23 C4,26 -5,26 -9,23 C-10,14 -9,4 -7,-4Z', sleeve) +
-      shade('M-7,-4 C-9,4 -10,14 -9,23 L-3,24 C-5,12 -4,2 -2,-6Z') +
-      line('M-9,21 C-4,25 4,25 10,21', GOLD, 3),
+    [-52, -10, 60, 44],
+    path('M4,-6 C-12,-10 -30,-2 -50,12 L-42,16 L-48,28 C-28,20 -12,14 6,6Z', color) +
+      shade('M4,2 C-14,4 -30,12 -44,20 L-48,28 C-28,20 -12,14 6,6Z'),
   );
 
-const leg = (front: boolean): ReturnType<typeof part> =>
-  part(
-    [-14, -8, 32, 46],
-    path('M-9,-5 L9,-5 L9,20 L-8,20Z', front ? '#4a5b86' : '#3b4869') +
-      path('M-9,16 L9,16 C10,22 16,25 16,30 C16,33 14,34 10,34 L-9,34Z', front ? '#7a4a35' : '#63392a') +
-      line('M-9,20 L10,20', GOLD, 2.4),
-  );
+/** The parts that clothes cover. */
+export function dressParts({ robe, cloth, clothBack, scarf, trim, trousers, boots }: Dress) {
+  const arm = (sleeve: string): Part =>
+    part(
+      [-13, -9, 26, 48],
+      oval(0, 29, 6.5, 6.5, SKIN) +
+        path('M-7,-4 C-4,-9 5,-9 8,-4 C10,8 11,16 10,23 C4,26 -5,26 -9,23 C-10,14 -9,4 -7,-4Z', sleeve) +
+        shade('M-7,-4 C-9,4 -10,14 -9,23 L-3,24 C-5,12 -4,2 -2,-6Z') +
+        line('M-9,21 C-4,25 4,25 10,21', trim, 3),
+    );
+  const leg = (side: 0 | 1): Part =>
+    part(
+      [-14, -8, 32, 46],
+      path('M-9,-5 L9,-5 L9,20 L-8,20Z', trousers[side]) +
+        path('M-9,16 L9,16 C10,22 16,25 16,30 C16,33 14,34 10,34 L-9,34Z', boots[side]) +
+        line('M-9,20 L10,20', trim, 2.4),
+    );
+  return {
+    tail2: scarfOf(scarf),
+    body: part(
+      [-24, -42, 50, 52],
+      path('M-15,-37 C-20,-20 -22,-4 -21,6 C-8,10 10,10 22,6 C23,-6 20,-22 16,-37Z', robe) +
+        shade('M-15,-37 C-20,-20 -22,-4 -21,6 C-14,9 -8,9 -4,9 C-12,-4 -10,-22 -8,-37Z', 0.16) +
+        path('M2,-37 L16,-37 C20,-24 22,-14 22,-8 L6,-12Z', cloth) +
+        line('M0,-37 L10,-12', trim, 3) +
+        path('M-21,-11 C-8,-7 10,-7 22,-11 L22,-3 C10,1 -8,1 -21,-3Z', scarf) +
+        path('M6,-9 L14,-9 L13,0 L7,0Z', trim),
+    ),
+    collar: part(
+      [-24, -48, 50, 22],
+      path(
+        'M-20,-38 C-14,-46 14,-47 22,-39 C24,-33 20,-29 14,-29 C2,-26 -10,-27 -18,-30 C-22,-32 -22,-35 -20,-38Z',
+        scarf,
+      ) + shine('M-12,-41 C0,-45 12,-44 18,-39 C8,-41 -4,-41 -12,-37Z', 0.25),
+    ),
+    armF: arm(cloth),
+    armB: arm(clothBack),
+    legF: leg(0),
+    legB: leg(1),
+  };
+}
 
-export const katana = part(
+const katana = part(
   [-12, -96, 26, 116],
   path('M-4,-8 C-3,-40 0,-70 9,-92 C10,-66 7,-36 5,-8Z', '#eaf4ff') +
     soft(path('M-1,-10 C0,-40 3,-66 8,-84 C8,-62 4,-34 3,-10Z', '#a9c8e8')) +
@@ -111,13 +140,7 @@ export const HERO: FighterPlan = {
   parts: {
     head,
     tail: ponytail,
-    tail2: scarf,
-    body,
-    collar,
-    armF: arm(TEAL),
-    armB: arm('#23786f'),
-    legF: leg(true),
-    legB: leg(false),
+    ...dressParts(TRAVELLER),
     weapon: katana,
   },
 };

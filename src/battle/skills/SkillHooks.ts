@@ -26,6 +26,10 @@ export abstract class SkillHooks {
   /** Sees the factors that all skills have pushed. */
   onAttackBeforeEffect_2(_target: FightActor, _fightParams: FightParams): void {}
   onAttackAfterEffect(_target: FightActor, _fightParams: FightParams): void {}
+  /** For each answer the same blow falls once more, with what the answer says of it. */
+  onAttackExtraAttacks(_target: FightActor, _fightParams: FightParams): readonly Partial<FightParams>[] {
+    return [];
+  }
   onAttackAnimAfterEffect(): void {}
   onBreakAfterEffect(_target: FightActor, _fightParams: FightParams): void {}
   onKillAfterEffect(_target: FightActor, _fightParams: FightParams): void {}

@@ -174,3 +174,19 @@ test('a buff under its fixed key is made once, then kept, refreshed or given lay
   ]);
   expect(fighter.skillSystem.getSkill<Probe>('a')!.give(target, 'nothing')).toBeUndefined();
 });
+
+test('an extra attack is a blow of its own, as strong as the first', () => {
+  const fighter = fighterWith({ a: {} });
+  const target = fighterOf({ HP: 1000, DAMAGE_REDUCTION: 0.5 }, fighter.controller);
+  const skill = fighter.skillSystem.getSkill('a')!;
+  const answer = vi.spyOn(Probe.prototype, 'onAttackExtraAttacks').mockReturnValue([{}, { stance: 5 }]);
+  const after = vi
+    .spyOn(skill, 'onAttackAfterEffect')
+    .mockImplementation((_, { stance }) => asked.push(`${stance}`));
+  const fightParams = fighter.controller.getFightParamsFromPool();
+  fightParams.attackSource = fighter;
+  fighter.elementalAttackProcess(target, fightParams);
+  answer.mockRestore();
+  expect([target.hp, after.mock.calls.length]).toEqual([1000 - 3 * 50, 3]);
+  expect(asked.slice(1)).toEqual(['undefined', 'undefined', '5']);
+});

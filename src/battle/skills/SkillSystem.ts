@@ -12,6 +12,8 @@ export type SkillClass = new (entryId: string, skillSystem: SkillSystem) => Skil
 type Member = Exclude<keyof SkillBase, 'skillSystem'>;
 type Places = readonly Place<SkillBase>[];
 
+const NO_EXTRAS: readonly never[] = [];
+
 /** The skills of one fighter. Every walk follows the order of their keys. */
 export class SkillSystem {
   static readonly registedSkillClass: Record<string, SkillClass> = {};
@@ -181,6 +183,11 @@ export class SkillSystem {
     for (const place of this.placesOf('onAttackAfterEffect'))
       this.skills.at(place)?.onAttackAfterEffect(target, fightParams);
   }
+  onAttackExtraAttacks(target: FightActor, fightParams: FightParams): readonly Partial<FightParams>[] {
+    const places = this.placesOf('onAttackExtraAttacks');
+    if (!places.length) return NO_EXTRAS;
+    return places.flatMap((place) => this.skills.at(place)?.onAttackExtraAttacks(target, fightParams) ?? []);
+  }
   onAttackAnimAfterEffect(): void {
     for (const place of this.placesOf('onAttackAnimAfterEffect'))
       this.skills.at(place)?.onAttackAnimAfterEffect();
@@ -230,6 +237,7 @@ export class SkillSystem {
   }
 
   private placesOf(hook: Member): Places {
+    if (!this.skills.size) return this.skills.places;
     let places = this.answering.get(hook);
     if (!places) {
       places = this.skills.places.filter(({ value }) => value?.[hook] !== SkillBase.prototype[hook]);
@@ -243,6 +251,10 @@ type Weight = 'onHitBeforeWeight' | 'onDeathBeforeWeight';
 
 /** Equal weights keep their order. */
 function byWeight(places: Places, weight: Weight): Places {
-  const weightOf = ({ value }: Place<SkillBase>) => value?.[weight] ?? 0;
-  return places.some(weightOf) ? [...places].sort((a, b) => weightOf(b) - weightOf(a)) : places;
+  for (const { value } of places) {
+    if (value?.[weight]) {
+      return [...places].sort((a, b) => (b.value?.[weight] ?? 0) - (a.value?.[weight] ?? 0));
+    }
+  }
+  return places;
 }

@@ -8,6 +8,7 @@ const PAGES: Readonly<Record<string, () => Promise<{ show(): unknown }>>> = {
   views: () => import('./views'),
   field: () => import('./field'),
   panel: () => import('./panel'),
+  avatars: () => import('./avatars'),
   battle: () => import('./battle'),
 };
 

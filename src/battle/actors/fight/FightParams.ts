@@ -46,6 +46,17 @@ export class FightParams {
   repelDistance: number | undefined;
   downDuration: number | undefined;
 
+  /** Into a record fresh from the pool. */
+  copy(other: FightParams): this {
+    const own = this as Record<string, any>;
+    for (const [key, value] of Object.entries(other)) {
+      if (Array.isArray(own[key])) own[key].push(...value);
+      else if (typeof own[key] === 'object') Object.assign(own[key], value);
+      else own[key] = value;
+    }
+    return this;
+  }
+
   /** Everything back to its first state but `bHit`, which the pool clears when it hands the record out. */
   clear(): void {
     this.shootCategory = PROP_SHOOT_CATEGORY.MELEE;

@@ -119,9 +119,20 @@ export abstract class FighterBlows extends FighterAttributes {
   }
 
   private onAttackNormal(target: FightActor, fightParams: FightParams): void {
+    const { controller } = this;
+    const { attackValue } = fightParams;
+    this.dealBlow(target, fightParams);
+    for (const differences of this.skillSystem.onAttackExtraAttacks(target, fightParams)) {
+      const extra = controller.getFightParamsFromPool().copy(fightParams);
+      extra.hitFactors.length = 0;
+      this.dealBlow(target, Object.assign(extra, { attackValue }, differences));
+      controller.putFightParams(extra);
+    }
+    controller.putFightParams(fightParams);
+  }
+  private dealBlow(target: FightActor, fightParams: FightParams): void {
     fightParams.attackValue = this.getAttack(target, fightParams);
     if (fightParams.bCanEffect) this.onAttackAfterEffect(target, fightParams);
-    this.controller.putFightParams(fightParams);
   }
 
   calcNormalAttackValue(target: FightActor, fightParams: FightParams): void {

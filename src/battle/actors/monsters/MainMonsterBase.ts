@@ -292,7 +292,8 @@ export abstract class MainMonsterBase extends MonsterBase {
   }
 
   protected moveIfSafe(x: number, y: number): void {
-    if (this.controller.isPosInMapSafeRect({ x, y })) this.setPosition(x, y);
+    const { controller } = this;
+    if (controller.isPosInMapSafeRect(controller._temp_vec2.set(x, y))) this.setPosition(x, y);
   }
 
   // Death.

@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { prepareSample, snapshotOf } from '../../../../tests/replay/sampleStage';
 import { GAME_MODE, MONSTER_STATE } from '../../../config/Const';
-import { links } from '../../../core/links';
 import { _GameContext } from '../../runtime/_GameContext';
 import { GameController } from '../../runtime/GameController';
 import type { PlayerSnapShot } from '../../runtime/PlayerSnapShot';
@@ -9,18 +8,10 @@ import { run } from '../../runtime/plainBattle';
 import { QuickBattleSimulator } from '../../runtime/QuickBattleSimulator';
 import type { WorldBoss } from './WorldBoss';
 
-class EmptyHand {
-  readonly curPropIds: string[] = [];
-  init(): void {}
-  setAutoProp(): void {}
-  tryUpdate(): void {}
-}
-
 beforeEach(() => {
   for (const method of ['log', 'warn', 'error'] as const)
     vi.spyOn(console, method).mockImplementation(() => {});
   prepareSample();
-  links.PropSystem ??= EmptyHand;
 });
 afterEach(() => vi.restoreAllMocks());
 

@@ -190,17 +190,18 @@ export abstract class BattleQueries extends BattleField {
   findRole(monster: MonsterBase): FightActor | undefined {
     let nearest: FightActor | undefined;
     let shortest = Number.POSITIVE_INFINITY;
-    const consider = (actor: FightActor) => {
-      const distance = QVMath.distance(monster.x, monster.y, actor.x, actor.y);
-      if (nearest && distance >= shortest) return;
+    for (const doll of this.dolls.items) {
+      if (!doll.isActorInRange(monster)) continue;
+      const distance = distanceOf(monster, doll);
+      if (nearest && distance >= shortest) continue;
       shortest = distance;
-      nearest = actor;
-    };
-    for (const doll of this.dolls.items) if (doll.isActorInRange(monster)) consider(doll);
+      nearest = doll;
+    }
     if (nearest) return nearest;
-    if (this.role?.isCanSearch()) consider(this.role);
-    if (this.roleFriend?.isCanSearch()) consider(this.roleFriend);
-    return nearest;
+    const hero = this.role?.isCanSearch() ? this.role : undefined;
+    const ally = this.roleFriend?.isCanSearch() ? this.roleFriend : undefined;
+    if (!hero || !ally) return hero ?? ally;
+    return distanceOf(monster, ally) < distanceOf(monster, hero) ? ally : hero;
   }
 
   /** The ally once the hero is dead and it is not; else the hero. */
@@ -306,6 +307,10 @@ export abstract class BattleQueries extends BattleField {
       enemy.y + (enemy.y - attacker.y) * ratio,
     );
   }
+}
+
+function distanceOf(a: Actor, b: Actor): number {
+  return QVMath.distance(a.x, a.y, b.x, b.y);
 }
 
 function reach(attacker: FightActor, enemy: FightActor, distance = attacker.RANGE - 0.1): number {

@@ -1,18 +1,21 @@
-import { afterEach, describe, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
 import { MONSTER_STATE } from '../../../config/Const';
 import { db } from '../../../config/db';
 import type { FightParams } from '../../actors/fight/FightParams';
 import { blow, MELEE, monsterField, put } from '../../actors/monsters/monsterBattle';
+import { _ActorClassRegister } from '../../registry/_ActorClassRegister';
 import { run } from '../../runtime/plainBattle';
 import type { MonsterCast } from './MonsterCast';
 
 const { skill: CASTING, wait, counter } = MONSTER_STATE;
 
+beforeAll(() => _ActorClassRegister.init());
 afterEach(() => vi.restoreAllMocks());
 
 /** A monster with these skills, all ready, and what its blows say. It reaches 110, and its clips last 1 s or 0.6 s. */
 function caster(entryIds: string[], { x = 90, y = 0, params = ['2', '20', '300'] } = {}) {
   const { battle, hero } = monsterField();
+  _ActorClassRegister.init();
   Object.assign(db.get_from_monster_prefab_db(MELEE)!, { entryIds, atkCd: 1 });
   for (const id of entryIds) Object.assign(db.get_from_entry(id)!, { CD: 9, firstCD: 0, params });
   const monster = put(battle, MELEE, { x, y });

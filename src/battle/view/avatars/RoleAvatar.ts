@@ -12,6 +12,10 @@ import type { SkeletonData } from '../../../platform/engine/SkeletonData';
 import { Color } from '../../../platform/math/Color';
 import type { RenderSkeleton } from '../../actors/RenderNode';
 import { _GameLogicFunc } from '../../runtime/_GameLogicFunc';
+// Parts of the figure's prefab.
+import '../colliders/SparkPolygonCollider2D';
+import '../render/DemonizeShaderController';
+import '../render/WhiteShaderController';
 import { giveOutline, LoadableAvatar } from './LoadableAvatar';
 import { PartSkeletons } from './PartSkeletons';
 import { Rings, type RingTemplates } from './Rings';

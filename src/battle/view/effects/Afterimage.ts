@@ -64,16 +64,18 @@ export abstract class Afterimage extends Actor {
   }
 }
 
-/** Draws what the camera sees around a point into the texture, once, with the next frame. */
-function capture(camera: Camera | undefined, texture: RenderTexture, { x, y }: XY): void {
+/** Draws the model into the texture, once, with the next frame: wherever he has got to by then. */
+function capture(camera: Camera | undefined, texture: RenderTexture, model: Readonly<XY>): void {
   if (!camera?.isValid) return;
   if (camera.targetTexture) {
-    frame.events.once('after-draw', () => capture(camera, texture, { x, y }));
+    frame.events.once('after-draw', () => capture(camera, texture, model));
     return;
   }
+  const aim = () => camera.node.setPosition(model.x, model.y);
+  aim();
   camera.targetTexture = texture;
-  camera.node.setPosition(x, y);
   camera.enabled = true;
+  frame.events.once('after-update', aim);
   frame.events.once('after-draw', () => {
     camera.targetTexture = null;
     camera.enabled = false;

@@ -32,7 +32,7 @@ export class RoleShadow extends Afterimage {
   }
 
   protected override onShown(node: ActorResNode): void {
-    this.whiteShaderController = node.children[0]?.getComponent(WhiteShaderController) ?? undefined;
+    this.whiteShaderController = node.getComponentInChildren(WhiteShaderController) ?? undefined;
     if (this.whiteShaderController) this.whiteShaderController.whiteIntensity = 0;
   }
 

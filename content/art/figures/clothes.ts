@@ -1,0 +1,75 @@
+import { box, line, type Part, part, path, shade, shine, soft } from '../drawing';
+import { dressParts, scarfOf } from './hero';
+
+/** A scarf of fire, in the pictures that follow one another. */
+const flames = (tips: readonly string[]): Record<string, Part> =>
+  Object.fromEntries(
+    tips.map((tip, i) => [
+      `flame0${i + 1}`,
+      part(
+        [-58, -22, 66, 58],
+        path(`M4,-6 C-10,-14 -22,-6 ${tip} C-26,24 -10,14 6,6Z`, '#f2552c') +
+          soft(path('M2,-3 C-12,-8 -22,0 -36,8 C-24,12 -10,9 4,3Z', '#ffc23d')),
+      ),
+    ]),
+  );
+
+/** What is worn, by the name of its skeleton. Parts are called after the slots that they cover. */
+export const CLOTHES: Readonly<Record<string, Readonly<Record<string, Part>>>> = {
+  skin_1: dressParts({
+    robe: '#c9b48a',
+    cloth: '#7c8f4e',
+    clothBack: '#62723c',
+    scarf: '#8a5a3a',
+    trim: '#e6d7ae',
+    trousers: ['#6e5a48', '#594738'],
+    boots: ['#4b3b30', '#3c2f27'],
+  }),
+  skin_2: {
+    ...dressParts({
+      robe: '#8f1f2e',
+      cloth: '#d8a23a',
+      clothBack: '#a97a25',
+      scarf: '#2f2238',
+      trim: '#ffe08a',
+      trousers: ['#3b2740', '#2c1d31'],
+      boots: ['#c08a2e', '#946820'],
+    }),
+    ...flames([
+      '-40,-14 L-34,2 L-54,6 L-36,16 L-46,30',
+      '-30,-18 L-32,0 L-54,-2 L-38,12 L-52,24',
+      '-46,-8 L-32,4 L-48,16 L-32,18 L-38,32',
+    ]),
+    tail2: scarfOf('#f2552c'),
+  },
+  /** A blade of dragon bone, cold as ice. */
+  weapon_1: {
+    weapon: part(
+      [-16, -104, 34, 124],
+      path(
+        'M-5,-8 C-9,-30 -4,-44 -8,-58 C0,-62 2,-84 12,-100 C15,-74 6,-60 12,-50 C8,-34 8,-22 6,-8Z',
+        '#dff6ff',
+      ) +
+        soft(
+          path(
+            'M-1,-10 C-4,-34 2,-50 0,-60 C5,-66 7,-80 10,-90 C9,-70 4,-58 8,-48 C5,-34 4,-22 3,-10Z',
+            '#6fc7ee',
+          ),
+        ) +
+        box(-10, -11, 20, 7, 3, '#8fa6c4') +
+        box(-3.5, -4, 7, 21, 3, '#33405e'),
+    ),
+  },
+  /** As broad as a door. */
+  weapon_2: {
+    weapon: part(
+      [-20, -108, 44, 128],
+      path('M-12,-10 L-14,-86 L10,-104 L18,-88 L14,-10Z', '#9aa3b5') +
+        shade('M-12,-10 L-14,-86 L-6,-92 L-4,-10Z', 0.25) +
+        shine('M10,-12 L12,-90 L16,-86 L13,-12Z', 0.5) +
+        line('M-2,-24 L-2,-74', '#d9543a', 4) +
+        box(-15, -12, 31, 8, 2, '#b9812f') +
+        box(-4, -4, 8, 22, 3, '#4a2d25'),
+    ),
+  },
+};

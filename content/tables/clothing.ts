@@ -1,0 +1,25 @@
+import type { TableRows } from '../../src/config/tableDocument';
+
+/** Path of a skeleton of clothes. */
+export const clothesOf = (name: string): string => `2d/spine/clothes_d/${name}`;
+
+/** Slots of the hero's figure that a whole dress covers. */
+const DRESS = ['tail2', 'armB', 'legB', 'legF', 'body', 'collar', 'armF'];
+const FLAMES = ['flame01', 'flame02', 'flame03'];
+
+const covering = (...slots: string[]) => slots.map((slot): [string, string, string] => [slot, slot, slot]);
+
+export const clothingTables: TableRows = {
+  clothing_db: {
+    skin_1: { part: 'dress', partSpine: clothesOf('skin_1'), attachments: covering(...DRESS) },
+    skin_2: {
+      part: 'dress',
+      partSpine: clothesOf('skin_2'),
+      attachments: covering(...DRESS),
+      effectFrameRate: 8,
+      effAttachments: FLAMES.map((flame) => ['tail2', flame, flame]),
+    },
+    weapon_1: { part: 'weapon', partSpine: clothesOf('weapon_1'), attachments: covering('weapon') },
+    weapon_2: { part: 'weapon', partSpine: clothesOf('weapon_2'), attachments: covering('weapon') },
+  },
+};
