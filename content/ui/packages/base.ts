@@ -101,12 +101,12 @@ const base: PackageForm = {
     dialog({
       name: 'PanelPrompt',
       title: '提 示',
-      size: [620, 420],
+      size: [620, 470],
       children: [
-        centred('cc_labeContent', '', [50, 76, 520, 190], { fontSize: 32, leading: 10 }),
+        centred('cc_labeContent', '', [50, 66, 520, 260], { fontSize: 32, leading: 10, markup: true }),
         { name: 'CC_groupLayout', kind: 'group', layout: 'row', gap: 36 },
-        labelButton('cc_button1', '', [64, 300, 228, 84], 'Gold', { group: 'CC_groupLayout' }),
-        labelButton('cc_button2', '', [328, 300, 228, 84], 'Gold', { group: 'CC_groupLayout' }),
+        labelButton('cc_button1', '', [64, 350, 228, 84], 'Gold', { group: 'CC_groupLayout' }),
+        labelButton('cc_button2', '', [328, 350, 228, 84], 'Gold', { group: 'CC_groupLayout' }),
       ],
     }),
     {
@@ -221,6 +221,7 @@ const base: PackageForm = {
       children: [
         image('tipBack', [0, 0, 640, 84], { name: 'cc_spriteBg' }),
         centred('cc_richTextMsg', '', [50, 6, 540, 72], {
+          markup: true,
           fontSize: 32,
           outline: [COLOR.ink, 2],
           color: '#fff3e0',

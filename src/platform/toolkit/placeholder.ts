@@ -101,12 +101,12 @@ export function placeholderForm(
         {
           kind: 'graph',
           box: [0, 0, width, height],
-          fill: '#1d2733e6',
-          line: ['#5a7391', 1],
+          fill: '#2b2033f2',
+          line: ['#8f6532', 1.5],
           radius: 8,
           follow: 'fill',
         },
-        { kind: 'text', box: [GAP, 2, width - 2 * GAP, 16], text: name, fontSize: 12, color: '#8fa6c0' },
+        { kind: 'text', box: [GAP, 2, width - 2 * GAP, 16], text: name, fontSize: 12, color: '#c3b09a' },
       ];
   return {
     type: type === 'component' || type === 'list' ? undefined : (type as ComponentForm['type']),
@@ -128,7 +128,7 @@ function childOf(name: string, boundClass: unknown, row: string | undefined): Ch
   switch (kind) {
     case 'text':
     case 'richtext':
-      return { name, kind, text, fontSize: 22, color: '#e8eef5' };
+      return { name, kind, text, fontSize: 22, color: '#f6ead4' };
     case 'button':
     case 'label':
     case 'combo':

@@ -1,7 +1,7 @@
 import type { ObjectKind } from './kinds';
 import type { ChildForm, ComponentForm } from './PackageForm';
 
-const FILL = '#2f5d8a';
+const FILL = '#a5652c';
 const DARK = '#00000066';
 
 type Skin = (form: ChildForm, width: number, height: number) => Omit<ComponentForm, 'name'>;

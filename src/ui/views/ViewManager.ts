@@ -549,6 +549,7 @@ function forEachComponent(component: GComponent, visit: (component: GComponent) 
 
 /** Transitions would stop when the interface moves to the new scene. */
 function holdTransitions(): void {
+  if (!GRoot.exists) return;
   forEachComponent(GRoot.inst, ({ transitions }) => {
     for (const transition of transitions) {
       if (transition.options & TRANSITION_GOES_ON) continue;
@@ -558,6 +559,7 @@ function holdTransitions(): void {
   });
 }
 function releaseTransitions(): void {
+  if (!GRoot.exists) return;
   forEachComponent(GRoot.inst, ({ transitions }) => {
     for (const transition of transitions) {
       if (transition._origin__options === undefined) continue;

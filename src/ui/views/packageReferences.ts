@@ -1,3 +1,4 @@
+import { GLoader } from '../../platform/toolkit/GLoader';
 import type { PackageItem } from '../../platform/toolkit/PackageItem';
 import { UIPackage } from '../../platform/toolkit/UIPackage';
 
@@ -53,3 +54,9 @@ export const packageReferences = {
 function namesOf(item: PackageItem | undefined): string[] {
   return item ? [item.owner.name, ...item.owner.dependencies.map(({ name }) => name)] : [];
 }
+
+// Loaders hold the packages that they brought in.
+GLoader.onPackageHeld = (name, held) => {
+  if (held) packageReferences.addByName(name);
+  else packageReferences.removeByName(name);
+};

@@ -8,8 +8,13 @@ import { Global } from '../../../src/core/Global';
 import { _parseClickable, registerRichTextClick } from '../../../src/core/glossary';
 import { links } from '../../../src/core/links';
 import { GButton } from '../../../src/platform/toolkit/GButton';
+import { GList } from '../../../src/platform/toolkit/GList';
+import { GLoader } from '../../../src/platform/toolkit/GLoader';
+import { GTextField } from '../../../src/platform/toolkit/GTextField';
 import { UIPackage } from '../../../src/platform/toolkit/UIPackage';
+import { GProgressBar } from '../../../src/ui/controls/GProgressBar';
 import { GRichTextField } from '../../../src/ui/controls/GRichTextField';
+import { GTextInput } from '../../../src/ui/controls/GTextInput';
 import '../../../src/ui/controls/installControls';
 import { GuideManager } from '../../../src/ui/feedback/GuideManager';
 import { mgrTip } from '../../../src/ui/feedback/mgrTip';
@@ -17,6 +22,7 @@ import { view } from '../../../src/ui/view';
 import { _AutoExportView } from '../../../src/ui/views/_AutoExportView';
 import { CustomPanelBase } from '../../../src/ui/views/CustomPanelBase';
 import { PanelStype } from '../../../src/ui/views/PanelStype';
+import { registerView } from '../../../src/ui/views/registerView';
 import { ViewManager } from '../../../src/ui/views/ViewManager';
 
 const WORDS = '面对<u>mo_wu</u>时威力更大：命中后有几率使敌人[color=#ff7a66]灼烧[/color]，持续三秒。';
@@ -27,6 +33,7 @@ const WORDS = '面对<u>mo_wu</u>时威力更大：命中后有几率使敌人[c
   CC_buttonTips: [GButton, 'onClickTips'],
   CC_buttonPower: [GButton, 'onClickPower'],
   CC_buttonGuide: [GButton, 'onClickGuide'],
+  CC_buttonPlain: [GButton, 'onClickPlain'],
 })
 class PanelDemo extends CustomPanelBase {
   declare buttonPrompt: GButton;
@@ -34,6 +41,7 @@ class PanelDemo extends CustomPanelBase {
   declare buttonTips: GButton;
   declare buttonPower: GButton;
   declare buttonGuide: GButton;
+  declare buttonPlain: GButton;
   override PANEL_NAME = '示例';
   override _getPanelStyle() {
     return PanelStype.full;
@@ -65,8 +73,46 @@ class PanelDemo extends CustomPanelBase {
   onClickPower() {
     mgrTip.showFightPower(12345, 23456);
   }
+  /** Texts that are too long for their places. */
+  onClickLong() {
+    mgrTip.alertPrompt2('', WORDS.repeat(6), '我已经仔细阅读并且同意', '不');
+    mgrTip.showMsgTip(WORDS);
+  }
+  onClickPlain() {
+    ViewManager.openPanel('PanelDemoPlain');
+  }
   onClickGuide() {
     GuideManager.tryStartGuide(900);
+  }
+}
+
+/** Nobody has drawn this one. */
+@view('ui://demo/PanelDemoPlain', {
+  CC_labelName: GTextField,
+  CC_labelDesc: GRichTextField,
+  CC_inputAmount: GTextInput,
+  CC_loaderIcon: GLoader,
+  CC_progressExp: GProgressBar,
+  CC_buttonClose: [GButton, 'onClickClose'],
+  CC_listItems: GList,
+})
+class PanelDemoPlain extends CustomPanelBase {
+  declare labelName: GTextField;
+  declare labelDesc: GRichTextField;
+  declare inputAmount: GTextInput;
+  declare loaderIcon: GLoader;
+  declare progressExp: GProgressBar;
+  declare buttonClose: GButton;
+  declare listItems: GList;
+  override onResourceLoaded() {
+    super.onResourceLoaded();
+    this.listItems.itemRenderer = (index, row) => {
+      row.text = `第${index + 1}行`;
+    };
+    this.listItems.numItems = 20;
+  }
+  onClickClose() {
+    this.close();
   }
 }
 
@@ -121,8 +167,7 @@ export async function show(): Promise<void> {
   ViewManager.setDefaultPanelSingle(true);
   ViewManager.setCanOpenMultiPanel('PanelPrompt', true);
   _AutoExportView.registerViewClass();
-  ViewManager.registerPanelViewClass(PanelDemo);
-  ViewManager.registerPanelViewClass(PanelDemoDialog);
+  for (const demo of [PanelDemo, PanelDemoDialog, PanelDemoPlain]) registerView(demo);
   mgrTip.onLoad();
   GuideManager.onLoad();
   UIPackage.add(DEMO);
@@ -165,11 +210,12 @@ const DEMO = {
             button('CC_buttonTips', '飘字', place(2), 'Green'),
             button('CC_buttonPower', '战力变化', place(3), 'Red'),
             button('CC_buttonGuide', '新手引导', place(4)),
-            button('grey', '尚未开放', place(5), 'Gold', { greyed: true }),
+            button('CC_buttonPlain', '未画的界面', place(5), 'Dark'),
+            button('grey', '尚未开放', place(6), 'Gold', { greyed: true }),
             ...(['Gold', 'Red', 'Green', 'Blue'] as const).map((color, i) => ({
               name: color,
               src: `ui://base/Bar${color}`,
-              box: [60, 920 + i * 44, 600, 32] as any,
+              box: [60, 1020 + i * 44, 600, 32] as any,
               value: 80 - i * 20,
               max: 100,
             })),
