@@ -6,8 +6,6 @@
 export const LAYERS = {
   'battle/registry/': 4,
   'battle/runtime/QVMath.ts': 0,
-  'battle/runtime/forEachMap.ts': 0,
-  'battle/runtime/points.ts': 0,
   'config/CMD.ts': 2,
   'config/Condition.ts': 2,
   'config/Const.ts': 1,

@@ -4,11 +4,11 @@ import { Sprite } from '../platform/engine/Sprite';
 import { type Tween, type TweenOptions, tween } from '../platform/engine/Tween';
 import { Color } from '../platform/math/Color';
 import { easing } from '../platform/math/easing';
+import type { XYZ } from '../platform/math/points';
 import type { Quat } from '../platform/math/Quat';
 import { Vec3 } from '../platform/math/Vec3';
 import { punchWaypoints, shakeWaypoints, type Waypoints } from './waypoints';
 
-type Point = Readonly<{ x: number; y: number; z: number }>;
 type Build<T extends object, V> = (value: V, durationS: number, options?: TweenOptions<T>) => Tween<T>;
 type PointName = 'position' | 'worldPosition' | 'eulerAngles' | 'scale';
 type Ends = Pick<TweenOptions, 'onStart' | 'onComplete'>;
@@ -24,23 +24,23 @@ export interface ShakeOptions extends Ends {
   fadeOut?: boolean;
 }
 
-type Punch = (punch: Point, durationS: number, options?: PunchOptions) => Tween<SceneNode>;
-type Shake = (strength: number | Point, durationS: number, options?: ShakeOptions) => Tween<SceneNode>;
+type Punch = (punch: XYZ, durationS: number, options?: PunchOptions) => Tween<SceneNode>;
+type Shake = (strength: number | XYZ, durationS: number, options?: ShakeOptions) => Tween<SceneNode>;
 
 /** Short builders of tweens; none starts what it builds. */
 interface NodeTweens {
-  qtPosition: Build<SceneNode, Point>;
+  qtPosition: Build<SceneNode, XYZ>;
   qtPositionX: Build<SceneNode, number>;
   qtPositionY: Build<SceneNode, number>;
   qtPositionZ: Build<SceneNode, number>;
-  qtWorldPosition: Build<SceneNode, Point>;
+  qtWorldPosition: Build<SceneNode, XYZ>;
   qtWorldPositionX: Build<SceneNode, number>;
   qtWorldPositionY: Build<SceneNode, number>;
   qtWorldPositionZ: Build<SceneNode, number>;
-  qtRotation: Build<SceneNode, Point>;
+  qtRotation: Build<SceneNode, XYZ>;
   qtRotationQuat: Build<SceneNode, Quat>;
   qtWorldRotationQuat: Build<SceneNode, Quat>;
-  qtScale: Build<SceneNode, number | Point>;
+  qtScale: Build<SceneNode, number | XYZ>;
   qtScaleX: Build<SceneNode, number>;
   qtScaleY: Build<SceneNode, number>;
   qtScaleZ: Build<SceneNode, number>;
@@ -51,7 +51,7 @@ interface NodeTweens {
   qtShakeRotation: Shake;
   qtShakeScale: Shake;
   qtJumpPosition(
-    target: Point,
+    target: XYZ,
     jumpHeight: number,
     jumps: number,
     durationS: number,
@@ -101,7 +101,7 @@ const BY_WAYPOINTS: Readonly<Record<string, PointName>> = {
   Scale: 'scale',
 };
 
-function pointOf(value: number | Point): Vec3 {
+function pointOf(value: number | XYZ): Vec3 {
   return typeof value === 'number' ? new Vec3(value, value, value) : new Vec3(value.x, value.y, value.z);
 }
 
@@ -119,7 +119,7 @@ function follow(node: SceneNode, member: PointName, { values, durations }: Waypo
 function shake(
   node: SceneNode,
   member: PointName,
-  strength: number | Point,
+  strength: number | XYZ,
   durationS: number,
   options: ShakeOptions,
   ignoreZ = false,
@@ -163,7 +163,7 @@ function nodeTweens(): Install {
   for (const [name, member] of Object.entries(BY_WAYPOINTS)) {
     builders[`qtPunch${name}`] = function (
       this: SceneNode,
-      punch: Point,
+      punch: XYZ,
       durationS,
       options: PunchOptions = {},
     ) {

@@ -1,3 +1,4 @@
+import type { Point } from '../platform/math/points';
 import { Quat } from '../platform/math/Quat';
 import type { Rect } from '../platform/math/Rect';
 import { Vec2 } from '../platform/math/Vec2';
@@ -5,7 +6,6 @@ import type { Vec3 } from '../platform/math/Vec3';
 import { clamp } from './values';
 
 /** Angles are in degrees unless a name says radians; y grows upward. */
-type Point = Readonly<{ x: number; y: number }>;
 /** A line as A, B, C of A·x + B·y = C. */
 export type Line = [a: number, b: number, c: number];
 

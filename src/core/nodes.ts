@@ -3,13 +3,13 @@ import type { MouseNodeEvent, TouchNodeEvent } from '../platform/engine/PointerE
 import type { SceneNode } from '../platform/engine/SceneNode';
 import { screen } from '../platform/engine/screen';
 import type { Transform2D } from '../platform/engine/Transform2D';
+import type { Point } from '../platform/math/points';
 import type { Rect } from '../platform/math/Rect';
 import { Vec2 } from '../platform/math/Vec2';
 import { Vec3 } from '../platform/math/Vec3';
 import { ENVENT_TOUCH_NAME } from './ENVENT_TOUCH_NAME';
 
 type MaybeNode = SceneNode | null | undefined;
-type Point = Readonly<{ x: number; y: number }>;
 
 const OUT_OF_SCENE = 10000;
 /** Where nodes stood before they were put out of the scene. */

@@ -2,10 +2,10 @@ import type { SceneNode } from '../platform/engine/SceneNode';
 import { Tween, type TweenOptions, tween } from '../platform/engine/Tween';
 import { Color } from '../platform/math/Color';
 import type { Easing, EasingName } from '../platform/math/easing';
+import type { Point } from '../platform/math/points';
 import { scaleInRange } from './values';
 
 type Ease = EasingName | Easing;
-type Point = Readonly<{ x: number; y: number }>;
 type Angles = Readonly<{ x: number; y: number; z: number }>;
 
 /** None of these is started yet. */

@@ -1,6 +1,5 @@
+import type { XYZ } from '../platform/math/points';
 import { Vec3 } from '../platform/math/Vec3';
-
-type Point = Readonly<{ x: number; y: number; z: number }>;
 
 /** Where something goes, one after the other, and how long each way takes in seconds. */
 export interface Waypoints {
@@ -10,7 +9,7 @@ export interface Waypoints {
 
 export interface PunchForm {
   readonly durationS: number;
-  readonly punch: Point;
+  readonly punch: XYZ;
   /** Swings a second. */
   readonly vibrato: number;
   /** How far it swings to the other side, 0 to 1. */
@@ -19,7 +18,7 @@ export interface PunchForm {
 
 export interface ShakeForm {
   readonly durationS: number;
-  readonly strength: Point;
+  readonly strength: XYZ;
   /** The strength is given for each axis, and not as one for all. */
   readonly byAxis: boolean;
   readonly vibrato: number;
@@ -36,15 +35,12 @@ function stepsOf(durationS: number, vibrato: number): number[] {
   return Array.from({ length: count }, (_, i) => ((i + 1) / sum) * durationS);
 }
 
-function from(start: Point, way: Point, factor: number): Vec3 {
+function from(start: XYZ, way: XYZ, factor: number): Vec3 {
   return new Vec3(start.x + way.x * factor, start.y + way.y * factor, start.z + way.z * factor);
 }
 
 /** Swings out to the punch and back, less each time, and ends where it began. */
-export function punchWaypoints(
-  start: Point,
-  { durationS, punch, vibrato, elasticity }: PunchForm,
-): Waypoints {
+export function punchWaypoints(start: XYZ, { durationS, punch, vibrato, elasticity }: PunchForm): Waypoints {
   const durations = stepsOf(durationS, vibrato);
   const last = durations.length - 1;
   const values = durations.map((_, i) => {
@@ -55,7 +51,7 @@ export function punchWaypoints(
 }
 
 /** Jerks to alternating sides around the start, and ends there. */
-export function shakeWaypoints(start: Point, form: ShakeForm): Waypoints {
+export function shakeWaypoints(start: XYZ, form: ShakeForm): Waypoints {
   const { strength, byAxis, randomness, ignoreZ, fadeOut } = form;
   const durations = stepsOf(form.durationS, form.vibrato);
   const last = durations.length - 1;

@@ -4,6 +4,7 @@ import type { Component } from '../platform/engine/Component';
 import type { SceneNode } from '../platform/engine/SceneNode';
 import { type Tween, tween } from '../platform/engine/Tween';
 import { ccIsValid } from '../platform/engine/validity';
+import type { Point } from '../platform/math/points';
 import { Rect } from '../platform/math/Rect';
 import { Vec2 } from '../platform/math/Vec2';
 import { GComponent } from '../platform/toolkit/GComponent';
@@ -13,7 +14,6 @@ import { GEvent } from './controls/GEvent';
 import { GInputProcessor } from './controls/GInputProcessor';
 
 type TouchHandler = (event: GEvent) => void;
-type Point = Readonly<{ x: number; y: number }>;
 
 /** A touch that ends nearer than this to its start, on each axis, is a click. */
 const CLICK_RANGE = 6;

@@ -1,5 +1,5 @@
 import type { ACTOR_CATEGORY, LIFE_EFFECT_MODE } from '../../config/Const';
-import type { XY } from '../runtime/points';
+import type { XY } from '../../platform/math/points';
 import type { Actor } from './Actor';
 
 /** The pooled record with which every battle effect is asked for. */

@@ -1,5 +1,5 @@
 import type { Color } from '../../platform/math/Color';
-import type { XYZ } from '../runtime/points';
+import type { XYZ } from '../../platform/math/points';
 import type { Actor } from './Actor';
 
 /** What an actor uses of its drawn skeleton. Logic never reads it. */

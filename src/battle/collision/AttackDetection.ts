@@ -1,12 +1,8 @@
 import { type ATTACK_TYPE, DETECTION_GROUP } from '../../config/Const';
 import { db } from '../../config/db';
 import { MsgHandler } from '../../core/MsgHandler';
+import type { Point } from '../../platform/math/points';
 import type { FightActor } from '../actors/fight/FightActor';
-
-interface Point {
-  readonly x: number;
-  readonly y: number;
-}
 
 export type DetectionCallback = (
   targets: readonly FightActor[],

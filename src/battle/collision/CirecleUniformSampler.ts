@@ -1,4 +1,4 @@
-import type { XY } from '../runtime/points';
+import type { XY } from '../../platform/math/points';
 import { QVMath } from '../runtime/QVMath';
 
 interface RegionPoint extends XY {

@@ -1,6 +1,6 @@
 import type { COLLIDER_TYPE, DETECTION_GROUP } from '../../config/Const';
+import type { XY } from '../../platform/math/points';
 import type { Rect } from '../../platform/math/Rect';
-import type { XY } from '../runtime/points';
 import type { CircleShape, Interval, PolygonShape } from './shapeGeometry';
 
 /** What the detection system asks of a collider, whether it hangs on a logic node or on a drawn one. */

@@ -1,9 +1,9 @@
 import { type COLLIDER_TYPE, DETECTION_GROUP } from '../../config/Const';
+import type { XY, XYZ } from '../../platform/math/points';
 import { Rect } from '../../platform/math/Rect';
 import type { Actor } from '../actors/Actor';
 import { type ComponentRecord, LogicComponentBase } from '../runtime/LogicComponentBase';
 import { LogicComponentFactory } from '../runtime/LogicComponentFactory';
-import type { XY, XYZ } from '../runtime/points';
 import { QVMath } from '../runtime/QVMath';
 import type { Collider } from './Collider';
 import type { LogicSparkCollisionDetectionSystem } from './LogicSparkCollisionDetectionSystem';

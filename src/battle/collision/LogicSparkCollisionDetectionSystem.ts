@@ -1,6 +1,6 @@
 import { COLLIDER_TYPE, DETECTION_GROUP, DETECTION_MAP } from '../../config/Const';
+import type { XY } from '../../platform/math/points';
 import { Rect } from '../../platform/math/Rect';
-import type { XY } from '../runtime/points';
 import type { CircleCollider, Collider, PolygonCollider } from './Collider';
 import { LogicQuadTreeCollisionDetection } from './LogicQuadTreeCollisionDetection';
 import { type Area, meets } from './QuadTree';

@@ -1,7 +1,7 @@
 import { COLLIDER_TYPE } from '../../config/Const';
+import type { XY } from '../../platform/math/points';
 import type { ComponentRecord } from '../runtime/LogicComponentBase';
 import { LogicComponentFactory } from '../runtime/LogicComponentFactory';
-import type { XY } from '../runtime/points';
 import { LogicSparkCollider2D } from './LogicSparkCollider2D';
 import {
   type Interval,

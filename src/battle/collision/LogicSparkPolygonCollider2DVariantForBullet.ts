@@ -1,6 +1,6 @@
+import type { XY } from '../../platform/math/points';
 import type { ComponentRecord } from '../runtime/LogicComponentBase';
 import { LogicComponentFactory } from '../runtime/LogicComponentFactory';
-import type { XY } from '../runtime/points';
 import { QVMath } from '../runtime/QVMath';
 import { LogicSparkPolygonCollider2D } from './LogicSparkPolygonCollider2D';
 import { point, readPoint, sweepHexagon, sweptLength } from './shapeGeometry';

@@ -1,9 +1,5 @@
+import type { Point } from '../../platform/math/points';
 import type { QVMath } from '../runtime/QVMath';
-
-interface Point {
-  x: number;
-  y: number;
-}
 
 /** The quarters around a centre, with the names of their draws and the signs of their offsets. */
 const QUARTERS = [

@@ -1,7 +1,7 @@
+import type { XY } from '../../platform/math/points';
 import type { Actor } from '../actors/Actor';
 import { CTools_server } from '../runtime/CTools_server';
 import type { GameController } from '../runtime/GameController';
-import type { XY } from '../runtime/points';
 
 interface Flight {
   uuid: number;

@@ -1,5 +1,5 @@
+import type { XY } from '../../platform/math/points';
 import type { Rect } from '../../platform/math/Rect';
-import type { XY } from '../runtime/points';
 
 /** What puts a shape on the map: a logic node, or the transform of a drawn one. */
 export interface ShapePlace {

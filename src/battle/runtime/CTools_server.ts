@@ -21,8 +21,8 @@ import { getPrice, getPriceIcon } from '../../core/prices';
 import { grandom, RoundTableProbability } from '../../core/random';
 import { sortArrayByField } from '../../core/sorting';
 import { clamp, isArray } from '../../core/values';
+import type { XY } from '../../platform/math/points';
 import { Vec2 } from '../../platform/math/Vec2';
-import type { XY } from './points';
 import { QVMath } from './QVMath';
 
 const sharedPoint = new Vec2();

@@ -1,8 +1,8 @@
+import type { XY } from '../../platform/math/points';
 import type { Actor } from '../actors/Actor';
 import type { BattleCamera } from './controller/BattleHud';
 import { isA } from './controller/fieldClasses';
 import type { GameController } from './GameController';
-import type { XY } from './points';
 
 interface Dithering {
   /** Seconds between two offsets. */

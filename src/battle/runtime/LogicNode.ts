@@ -1,6 +1,6 @@
+import type { XY, XYZ } from '../../platform/math/points';
 import type { LogicComponentBase } from './LogicComponentBase';
 import { LogicComponentFactory } from './LogicComponentFactory';
-import type { XY, XYZ } from './points';
 import { QVMath } from './QVMath';
 
 type ComponentClass<T> = abstract new (...args: any[]) => T;

@@ -1,7 +1,7 @@
 import type { ACTOR_CATEGORY, MONSTER_STATE } from '../../config/Const';
+import type { XY } from '../../platform/math/points';
 import type { NavigationData } from '../collision/navmesh/NavigationData';
 import type { MonsterResultInfo } from './PlayerSnapShot';
-import type { XY } from './points';
 
 /** What an actor is built from: a prefab, or plain components when it has none. */
 export interface ActorResData {

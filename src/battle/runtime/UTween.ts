@@ -1,4 +1,4 @@
-import type { XY } from './points';
+import type { XY } from '../../platform/math/points';
 import { readProperty, writeProperty } from './tweenAccess';
 import type { UTweenSystem } from './UTweenSystem';
 import { type Easing, ueasing } from './ueasing';

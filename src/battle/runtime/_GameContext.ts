@@ -1,5 +1,6 @@
 import { CLOTHING_TYPE, type EQUIPMENT_PART } from '../../config/Const';
 import { links } from '../../core/links';
+import type { XY } from '../../platform/math/points';
 import { _GameContextDebuger } from './_GameContextDebuger';
 import { _GameLogicFunc } from './_GameLogicFunc';
 import { battleData, type PrefabRecord, type ServerJsonData } from './battleData';
@@ -11,7 +12,6 @@ import type { LogicInnerTimer, TimerBinding } from './LogicInnerTimer';
 import { LogicTimer } from './LogicTimer';
 import { LogicUUID } from './LogicUUID';
 import type { BatchData, PlayerSnapShot, StageData } from './PlayerSnapShot';
-import type { XY } from './points';
 import { QVMath } from './QVMath';
 import { UTweenSystem } from './UTweenSystem';
 

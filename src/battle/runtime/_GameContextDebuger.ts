@@ -1,9 +1,9 @@
 import { GAME_STATE } from '../../config/Const';
 import { GetCallStackString } from '../../core/callStack';
+import { forEachMap } from '../../core/values';
 import type { _GameContext } from './_GameContext';
 import type { ResultCompareInfo } from './controller/BattleCommands';
 import type { PlayerCommandRecord } from './controller/PlayerCommand';
-import { forEachMap } from './forEachMap';
 import type { GameController } from './GameController';
 
 const STATE_NAMES = Object.fromEntries(Object.entries(GAME_STATE).map(([name, value]) => [value, name]));

@@ -1,3 +1,4 @@
+import type { XY } from '../../platform/math/points';
 import type { FightActor } from '../actors/fight/FightActor';
 import { CallbackAction } from '../actors/tree/actions/CallbackAction';
 import { DelayAction } from '../actors/tree/actions/DelayAction';
@@ -5,7 +6,6 @@ import type { BTNode } from '../actors/tree/BTNode';
 import { BTPreconditionFun } from '../actors/tree/BTPreconditionFun';
 import { BTSequence } from '../actors/tree/BTSequence';
 import { type ClipOptions, type ClipTimed, countDownTo, playClip } from '../actors/tree/clipSteps';
-import type { XY } from '../runtime/points';
 import { QVMath } from '../runtime/QVMath';
 import { SkillBase } from './SkillBase';
 

@@ -2,6 +2,7 @@ import { type ATTACK_ATTRIBUTE_TYPE, type ATTRIBUTE, HURT_TYPE, type SOUND_ID } 
 import { db } from '../../config/db';
 import type { ROLE_BUFF_DB_ID } from '../../config/ids/ROLE_BUFF_DB_ID';
 import type { Row } from '../../config/tables';
+import type { XY } from '../../platform/math/points';
 import type { BuffShowParams } from '../actors/BuffShowParams';
 import type { SpineEffect, SpineEffectRequest } from '../actors/EffectParams';
 import type { FightActor } from '../actors/fight/FightActor';
@@ -13,7 +14,6 @@ import type { BuffSystem } from '../effects/BuffSystem';
 import { CTools_server } from '../runtime/CTools_server';
 import type { MonsterBase } from '../runtime/controller/awaited';
 import type { GameController } from '../runtime/GameController';
-import type { XY } from '../runtime/points';
 import type { DeclaredParam } from './param';
 import { SkillHooks } from './SkillHooks';
 import type { SkillSystem } from './SkillSystem';

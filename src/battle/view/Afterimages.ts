@@ -1,9 +1,9 @@
 import { ACTOR_CATEGORY } from '../../config/Const';
+import type { XY } from '../../platform/math/points';
 import { Actor } from '../actors/Actor';
 import type { MonsterBase } from '../runtime/controller/awaited';
 import { make } from '../runtime/controller/fieldClasses';
 import type { GameController } from '../runtime/GameController';
-import type { XY } from '../runtime/points';
 
 type Image = Actor & { bFadeOut: boolean; fadeOutTime?: number };
 

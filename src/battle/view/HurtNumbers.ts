@@ -5,10 +5,10 @@ import {
   HURT_TYPE,
   isNormalHurtType,
 } from '../../config/Const';
+import type { XY } from '../../platform/math/points';
 import type { Actor } from '../actors/Actor';
 import { make } from '../runtime/controller/fieldClasses';
 import type { GameController } from '../runtime/GameController';
-import type { XY } from '../runtime/points';
 
 /** What is used of a number's widget. */
 interface NumberWidget extends XY {

@@ -5,8 +5,8 @@ import { ccInstantiate } from '../../platform/engine/instantiate';
 import type { Prefab } from '../../platform/engine/Prefab';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import { stored } from '../../platform/engine/stored';
+import type { XY } from '../../platform/math/points';
 import { CTools_server } from '../runtime/CTools_server';
-import type { XY } from '../runtime/points';
 
 const BOOM_S = 0.6;
 

@@ -1,4 +1,5 @@
 import { Color } from '../math/Color';
+import type { Point } from '../math/points';
 import { Rect } from '../math/Rect';
 import { Vec3 } from '../math/Vec3';
 import { Component } from './Component';
@@ -61,18 +62,18 @@ export class Camera extends Component {
   }
 
   /** From pixels of the window, y up, to the world. */
-  screenToWorld(point: Readonly<{ x: number; y: number }>, out = new Vec3()): Vec3 {
+  screenToWorld(point: Point, out = new Vec3()): Vec3 {
     const { x, y, unit } = this.view();
     const at = this.node.worldPosition;
     return out.set(at.x + (point.x - x) * unit, at.y + (point.y - y) * unit, 0);
   }
-  worldToScreen(point: Readonly<{ x: number; y: number }>, out = new Vec3()): Vec3 {
+  worldToScreen(point: Point, out = new Vec3()): Vec3 {
     const { x, y, unit } = this.view();
     const at = this.node.worldPosition;
     return out.set((point.x - at.x) / unit + x, (point.y - at.y) / unit + y, 0);
   }
   /** A point that this camera sees, in the space of a node that the interface's camera draws. */
-  convertToUINode(point: Readonly<{ x: number; y: number }>, node: SceneNode, out = new Vec3()): Vec3 {
+  convertToUINode(point: Point, node: SceneNode, out = new Vec3()): Vec3 {
     const on = this.worldToScreen(point, out);
     const ui = Camera.rendering(node);
     if (ui) ui.screenToWorld(on, on);

@@ -1,5 +1,6 @@
 import type { Color } from '../math/Color';
 import { Mat4 } from '../math/Mat4';
+import type { Point } from '../math/points';
 import { Quat } from '../math/Quat';
 import { Vec3 } from '../math/Vec3';
 import type { Component, ComponentClass } from './Component';
@@ -13,8 +14,6 @@ import { Opacity2D } from './Opacity2D';
 import { screen } from './screen';
 import { Transform2D } from './Transform2D';
 import { DESTROYED } from './validity';
-
-type Point = Readonly<{ x: number; y: number; z?: number }>;
 
 /** The flat part of a local transform, as a drawing surface takes it. */
 export interface Affine {

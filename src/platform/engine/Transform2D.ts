@@ -1,4 +1,5 @@
 import { Mat4 } from '../math/Mat4';
+import type { Point } from '../math/points';
 import type { Rect } from '../math/Rect';
 import { Size } from '../math/Size';
 import { Vec2 } from '../math/Vec2';
@@ -104,10 +105,10 @@ export class Transform2D extends Component {
     return at.x >= x && at.x <= x + width && at.y >= y && at.y <= y + height;
   }
 
-  convertToWorldSpaceAR(point: Readonly<{ x: number; y: number; z?: number }>, out?: Vec3): Vec3 {
+  convertToWorldSpaceAR(point: Point, out?: Vec3): Vec3 {
     return this.node.convertToWorldSpaceAR(point, out);
   }
-  convertToNodeSpaceAR(point: Readonly<{ x: number; y: number; z?: number }>, out?: Vec3): Vec3 {
+  convertToNodeSpaceAR(point: Point, out?: Vec3): Vec3 {
     return this.node.convertToNodeSpaceAR(point, out);
   }
 

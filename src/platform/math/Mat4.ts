@@ -1,3 +1,4 @@
+import type { Point } from './points';
 import type { Quat } from './Quat';
 import { Rect } from './Rect';
 import type { Vec3 } from './Vec3';
@@ -110,7 +111,7 @@ export class Mat4 {
     return this;
   }
 
-  transformPoint(out: Vec3, point: Readonly<{ x: number; y: number; z?: number }>): Vec3 {
+  transformPoint(out: Vec3, point: Point): Vec3 {
     const m = this.m;
     const { x, y, z = 0 } = point;
     return out.set(

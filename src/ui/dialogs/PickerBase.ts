@@ -1,3 +1,4 @@
+import type { Point } from '../../platform/math/points';
 import type { GList } from '../../platform/toolkit/GList';
 import type { GObject } from '../../platform/toolkit/GObject';
 import type { GTextField } from '../../platform/toolkit/GTextField';
@@ -16,7 +17,7 @@ export interface PickerRow {
 export interface PickerContext {
   title?: string;
   /** On the whole screen. */
-  location?: Readonly<{ x: number; y: number }>;
+  location?: Point;
   datas?: readonly PickerRow[];
 }
 export interface PickerItem extends GObject {

@@ -1,4 +1,5 @@
 import type { Color } from '../../platform/math/Color';
+import type { Point } from '../../platform/math/points';
 import { GImage } from '../../platform/toolkit/GImage';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { GTransition } from '../../platform/toolkit/GTransition';
@@ -9,7 +10,7 @@ import { ViewManager } from '../views/ViewManager';
 export interface MsgTip {
   text: string;
   /** The tip's middle, on the tip layer. */
-  startPosition?: Readonly<{ x: number; y: number }> | null;
+  startPosition?: Point | null;
   color?: Readonly<Color> | null;
   strokeColor?: Readonly<Color> | null;
 }

@@ -3,6 +3,7 @@ import { Camera } from '../../platform/engine/Camera';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import { tween } from '../../platform/engine/Tween';
 import { ccIsValid } from '../../platform/engine/validity';
+import type { Point } from '../../platform/math/points';
 import { Rect } from '../../platform/math/Rect';
 import { GComponent } from '../../platform/toolkit/GComponent';
 import { GController } from '../../platform/toolkit/GController';
@@ -16,8 +17,6 @@ import { PanelBase } from '../views/PanelBase';
 import { PanelStype } from '../views/PanelStype';
 import { ViewManager } from '../views/ViewManager';
 import { type GuideContext, GuideType, MaskType } from './guideTypes';
-
-type Point = { x: number; y: number };
 
 const OFF_SCREEN = -2048;
 /** Free space between the tip and its target, and between the tip and the edges of the screen. */

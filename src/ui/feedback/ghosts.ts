@@ -4,9 +4,10 @@ import { ccInstantiate } from '../../platform/engine/instantiate';
 import { SceneNode } from '../../platform/engine/SceneNode';
 import { Skeleton } from '../../platform/engine/Skeleton';
 import { tween } from '../../platform/engine/Tween';
+import type { Point } from '../../platform/math/points';
 import { Vec3 } from '../../platform/math/Vec3';
 import type { GObject } from '../../platform/toolkit/GObject';
-import { type Point, putOnTipLayer, toTipNode } from './tipLayer';
+import { putOnTipLayer, toTipNode } from './tipLayer';
 
 const GHOST_SCALE = 2.5;
 const GHOST_OPACITY = 150;

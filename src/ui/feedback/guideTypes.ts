@@ -1,5 +1,6 @@
 import { type MemberOf, numbers } from '../../config/enumerations';
 import type { Row } from '../../config/tables';
+import type { Point } from '../../platform/math/points';
 
 export const MaskType = numbers({
   none: 0,
@@ -39,5 +40,5 @@ export interface GuideContext {
   tipContent?: string;
   tipDir?: string;
   /** y runs down. */
-  tipOffset?: Readonly<{ x: number; y: number }>;
+  tipOffset?: Point;
 }

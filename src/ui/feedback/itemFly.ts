@@ -4,9 +4,10 @@ import { Label } from '../../platform/engine/Label';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import { Sprite } from '../../platform/engine/Sprite';
 import { tween } from '../../platform/engine/Tween';
+import type { Point } from '../../platform/math/points';
 import { Vec3 } from '../../platform/math/Vec3';
 import { SparkNodePool } from './SparkNodePool';
-import { type Point, putOnTipLayer, toTipNode } from './tipLayer';
+import { putOnTipLayer, toTipNode } from './tipLayer';
 
 const PREFAB = 'game/coinFly';
 const GROW_S = 0.3;

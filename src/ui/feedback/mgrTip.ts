@@ -6,6 +6,7 @@ import { WillResetRecordManager } from '../../core/WillResetRecordManager';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import type { Texture } from '../../platform/engine/Texture';
 import { ccIsValid } from '../../platform/engine/validity';
+import type { Point } from '../../platform/math/points';
 import type { GComponent } from '../../platform/toolkit/GComponent';
 import type { GObject } from '../../platform/toolkit/GObject';
 import type { GRichTextField } from '../controls/GRichTextField';
@@ -21,7 +22,7 @@ import { burstItems, flyItem } from './itemFly';
 import { MsgTipLine } from './MsgTipLine';
 import { showAboveView, showInView, startEffectSweep } from './pinnedEffects';
 import { showSettlementBanner } from './settlementBanner';
-import { type Point, tipLayer } from './tipLayer';
+import { tipLayer } from './tipLayer';
 
 /** A true answer keeps the prompt open. */
 export type PromptCallback = (() => unknown) | null | undefined;

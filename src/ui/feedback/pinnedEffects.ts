@@ -2,8 +2,9 @@ import { loadPrefab } from '../../core/assets';
 import { Timer } from '../../core/Timer';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import { ccIsValid } from '../../platform/engine/validity';
+import type { Point } from '../../platform/math/points';
 import type { GObject } from '../../platform/toolkit/GObject';
-import { type Point, putOnTipLayer, toTipNode } from './tipLayer';
+import { putOnTipLayer, toTipNode } from './tipLayer';
 
 export interface EffectPlace {
   parent: GObject;

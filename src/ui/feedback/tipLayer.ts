@@ -1,10 +1,9 @@
 import { setLayer } from '../../core/nodes';
 import type { SceneNode } from '../../platform/engine/SceneNode';
+import type { Point } from '../../platform/math/points';
 import type { GComponent } from '../../platform/toolkit/GComponent';
 import { FguiViewLayer } from '../views/FguiViewLayer';
 import { ViewManager } from '../views/ViewManager';
-
-export type Point = Readonly<{ x: number; y: number; z?: number }>;
 
 export const tipLayer = (): GComponent | undefined => ViewManager.getLayerRoot(FguiViewLayer.tip);
 

@@ -12,6 +12,7 @@ import { scenes } from '../../platform/engine/scenes';
 import { screen } from '../../platform/engine/screen';
 import { ccIsValid } from '../../platform/engine/validity';
 import { Color } from '../../platform/math/Color';
+import type { Point } from '../../platform/math/points';
 import { Vec2 } from '../../platform/math/Vec2';
 import { Vec3 } from '../../platform/math/Vec3';
 import { GComponent } from '../../platform/toolkit/GComponent';
@@ -45,7 +46,6 @@ import {
   type ViewContext,
 } from './viewTypes';
 
-type Point = Readonly<{ x: number; y: number; z?: number }>;
 type Launched = (error: Error | null, scene: SceneNode | null) => void;
 interface EdgeView extends GObject {
   refreshEdge(): void;

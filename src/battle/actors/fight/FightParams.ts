@@ -5,7 +5,7 @@ import {
   PROP_SHOOT_CATEGORY,
   type SKILL_TYPE,
 } from '../../../config/Const';
-import type { XY } from '../../runtime/points';
+import type { XY } from '../../../platform/math/points';
 import type { DamageFactor } from './DamageFactor';
 import type { FightActor } from './FightActor';
 

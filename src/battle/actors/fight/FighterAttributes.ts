@@ -8,11 +8,11 @@ import {
   RUNTIME_ENTRY_CATEGORY,
 } from '../../../config/Const';
 import { db } from '../../../config/db';
+import type { XY } from '../../../platform/math/points';
 import { LogicSparkCollider2D } from '../../collision/LogicSparkCollider2D';
 import type { BuffBase, EntryData } from '../../effects/BuffBase';
 import { BuffSystem } from '../../effects/BuffSystem';
 import { CTools_server } from '../../runtime/CTools_server';
-import type { XY } from '../../runtime/points';
 import type { SkillBase } from '../../skills/SkillBase';
 import { SkillSystem } from '../../skills/SkillSystem';
 import { Actor } from '../Actor';

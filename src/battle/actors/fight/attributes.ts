@@ -1,5 +1,5 @@
 import { ATTRIBUTE } from '../../../config/Const';
-import type { XY } from '../../runtime/points';
+import type { XY } from '../../../platform/math/points';
 import type { FightActor } from './FightActor';
 
 /** Attributes that a base record may hold but that no fighter answers. */

@@ -11,10 +11,10 @@ import {
 import { db } from '../../../config/db';
 import type { Row } from '../../../config/tables';
 import { links } from '../../../core/links';
+import type { XY } from '../../../platform/math/points';
 import type { ClothingRequest } from '../../runtime/_GameContext';
 import { _GameLogicFunc } from '../../runtime/_GameLogicFunc';
 import { battleData } from '../../runtime/battleData';
-import type { XY } from '../../runtime/points';
 import type { PropSystem } from '../../skills/props/PropSystem';
 import type { RoleAvatar } from '../../view/avatars/RoleAvatar';
 import type { DemonizeShaderController } from '../../view/render/DemonizeShaderController';

@@ -9,8 +9,8 @@ import {
 } from '../../../config/Const';
 import { db } from '../../../config/db';
 import type { Row } from '../../../config/tables';
+import type { XY } from '../../../platform/math/points';
 import { AttackDetection } from '../../collision/AttackDetection';
-import type { XY } from '../../runtime/points';
 import { QVMath } from '../../runtime/QVMath';
 import { FightActor } from '../fight/FightActor';
 import type { FightParams } from '../fight/FightParams';

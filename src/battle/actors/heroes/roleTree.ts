@@ -1,6 +1,6 @@
 import { MAX_SEARCH_RANGE, PROP_ID, ROLE_STATE, SOUND_ID } from '../../../config/Const';
+import type { XY } from '../../../platform/math/points';
 import { PathFindingAction } from '../../collision/navmesh/PathFindingAction';
-import type { XY } from '../../runtime/points';
 import { CallbackAction } from '../tree/actions/CallbackAction';
 import { DelayAction } from '../tree/actions/DelayAction';
 import { PauseAction } from '../tree/actions/PauseAction';

@@ -1,9 +1,9 @@
 import { Const, LIFE_EFFECT_MODE } from '../../../config/Const';
 import { db } from '../../../config/db';
 import { links } from '../../../core/links';
+import type { XY } from '../../../platform/math/points';
 import { type DrawnParts, drawnPartsOf } from '../../effects/drawnParts';
 import type { ItemStack } from '../../runtime/PlayerSnapShot';
-import type { XY } from '../../runtime/points';
 import { Actor } from '../Actor';
 import type { RenderNode } from '../RenderNode';
 import { dropIcon } from './dropIcon';

@@ -1,6 +1,6 @@
 import { Const } from '../../../config/Const';
+import type { XY } from '../../../platform/math/points';
 import { type DrawnParts, drawnPartsOf } from '../../effects/drawnParts';
-import type { XY } from '../../runtime/points';
 import type { Actor } from '../Actor';
 import { PoppingActor } from './PoppingActor';
 

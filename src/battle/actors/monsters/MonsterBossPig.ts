@@ -1,5 +1,5 @@
+import type { XY } from '../../../platform/math/points';
 import { drawnPartsOf } from '../../effects/drawnParts';
-import type { XY } from '../../runtime/points';
 import { NormalMonster } from './NormalMonster';
 import { TieLian } from './TieLian';
 

@@ -1,12 +1,8 @@
+import type { Point } from '../../../platform/math/points';
 import { Rect } from '../../../platform/math/Rect';
 import { Vec2 } from '../../../platform/math/Vec2';
 import { MeshEdge } from './MeshEdge';
 import { isLeft, type MeshTriangle } from './MeshTriangle';
-
-interface Point {
-  readonly x: number;
-  readonly y: number;
-}
 
 /** A convex piece of ground with counter-clockwise points. */
 export class MeshPolygon {

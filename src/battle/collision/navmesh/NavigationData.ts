@@ -1,7 +1,4 @@
-export interface PointData {
-  x: number;
-  y: number;
-}
+import type { XY } from '../../../platform/math/points';
 
 /** Indices into the four lists of the data; -1 is none. */
 export interface EdgeData {
@@ -19,7 +16,7 @@ export interface TriangleData {
   edge2: number;
   edge3: number;
   bObstacle: boolean;
-  centerOfGravity: PointData;
+  centerOfGravity: XY;
 }
 
 export interface PolygonData {
@@ -28,12 +25,12 @@ export interface PolygonData {
   neighbours: number[];
   edges: number[];
   bObstacle: boolean;
-  centerOfGravity: PointData;
+  centerOfGravity: XY;
 }
 
 /** The `navigation` member of a room file. */
 export interface NavigationData {
-  allPointDatas: PointData[];
+  allPointDatas: XY[];
   allEdgeDatas: EdgeData[];
   allTriangleDatas: TriangleData[];
   allPolygonDatas: PolygonData[];

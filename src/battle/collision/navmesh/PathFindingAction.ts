@@ -1,8 +1,8 @@
 import { MAX_SEARCH_RANGE } from '../../../config/Const';
+import type { XY } from '../../../platform/math/points';
 import type { Actor } from '../../actors/Actor';
 import { BTAction } from '../../actors/tree/BTAction';
 import { BTResult } from '../../actors/tree/BTResult';
-import type { XY } from '../../runtime/points';
 
 /** Walks the actor in a straight line to the "target" of its blackboard. */
 export class PathFindingAction extends BTAction {

@@ -1,13 +1,9 @@
+import type { Point } from '../../../platform/math/points';
 import { Rect } from '../../../platform/math/Rect';
 import { Vec2 } from '../../../platform/math/Vec2';
 import { MeshPathAStar } from './MeshPathAStar';
 import type { MeshPolygon } from './MeshPolygon';
 import type { NavigationData } from './NavigationData';
-
-interface Point {
-  readonly x: number;
-  readonly y: number;
-}
 
 /** The walkable ground of one room. */
 export class PathfindingSystem {

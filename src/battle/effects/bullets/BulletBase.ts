@@ -1,10 +1,10 @@
 import type { DETECTION_GROUP, HURT_TYPE } from '../../../config/Const';
+import type { XY } from '../../../platform/math/points';
 import { FightActor } from '../../actors/fight/FightActor';
 import type { FightParams } from '../../actors/fight/FightParams';
 import type { RenderNode } from '../../actors/RenderNode';
 import { MoveWithDirection } from '../../actors/tree/actions/MoveWithDirection';
 import { BTSequence } from '../../actors/tree/BTSequence';
-import type { XY } from '../../runtime/points';
 import type { SkillBase } from '../../skills/SkillBase';
 import { fillBlow } from '../blow';
 import { type DrawnParts, drawnPartsOf } from '../drawnParts';

@@ -1,6 +1,6 @@
+import type { XY } from '../../../platform/math/points';
 import type { ActorResLogicNode } from '../../actors/ActorResLogicNode';
 import type { RenderNode } from '../../actors/RenderNode';
-import type { XY } from '../../runtime/points';
 import { ContactBullet } from './ContactBullet';
 
 const LIFE_S = 20 / 30;

@@ -1,8 +1,8 @@
 import { type ATTACK_ATTRIBUTE_TYPE, MAX_SEARCH_RANGE } from '../../../config/Const';
 import { type MemberOf, numbers } from '../../../config/enumerations';
 import { links } from '../../../core/links';
+import type { XY } from '../../../platform/math/points';
 import type { FightActor } from '../../actors/fight/FightActor';
-import type { XY } from '../../runtime/points';
 import { QVMath } from '../../runtime/QVMath';
 import { fillBlow } from '../blow';
 import { LinkActor } from './LinkActor';

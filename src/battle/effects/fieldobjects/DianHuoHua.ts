@@ -1,10 +1,10 @@
 import { Const, LIFE_EFFECT_MODE, MAX_SEARCH_RANGE } from '../../../config/Const';
 import { type MemberOf, numbers } from '../../../config/enumerations';
 import { links } from '../../../core/links';
+import type { XY } from '../../../platform/math/points';
 import type { FightActor } from '../../actors/fight/FightActor';
 import type { FightParams } from '../../actors/fight/FightParams';
 import { CTools_server } from '../../runtime/CTools_server';
-import type { XY } from '../../runtime/points';
 import { QVMath } from '../../runtime/QVMath';
 import { fillBlow } from '../blow';
 import { drawnPartsOf } from '../drawnParts';

@@ -1,8 +1,8 @@
 import { LIFE_EFFECT_MODE, VEC2_RIGHT } from '../../../config/Const';
+import type { XY } from '../../../platform/math/points';
 import type { FightActor } from '../../actors/fight/FightActor';
 import { CTools_server } from '../../runtime/CTools_server';
 import type { GameController } from '../../runtime/GameController';
-import type { XY } from '../../runtime/points';
 import { QVMath } from '../../runtime/QVMath';
 import type { SkillBase } from '../../skills/SkillBase';
 import { fillBlow } from '../blow';

@@ -1,12 +1,12 @@
 import { MAX_SEARCH_RANGE } from '../../../config/Const';
 import { type MemberOf, numbers } from '../../../config/enumerations';
+import type { XY } from '../../../platform/math/points';
 import type { FightActor } from '../../actors/fight/FightActor';
 import { CallbackAction } from '../../actors/tree/actions/CallbackAction';
 import { BTPreconditionFun } from '../../actors/tree/BTPreconditionFun';
 import { BTPrioritySelector } from '../../actors/tree/BTPrioritySelector';
 import { BTSequence } from '../../actors/tree/BTSequence';
 import { PathFindingAction } from '../../collision/navmesh/PathFindingAction';
-import type { XY } from '../../runtime/points';
 import { LinkActor } from './LinkActor';
 
 export const HUO_KU_LOU_STATE = numbers({ wait: 0, go_to_enemy: 1, boom: 2 });

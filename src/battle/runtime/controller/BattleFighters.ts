@@ -1,9 +1,9 @@
 import { ACTOR_CATEGORY, ATTRIBUTE, GAME_LAYER } from '../../../config/Const';
 import { db } from '../../../config/db';
+import type { XY } from '../../../platform/math/points';
 import type { Actor } from '../../actors/Actor';
 import type { RoleBase } from '../../actors/heroes/RoleBase';
 import type { BatchData, FriendInfo } from '../PlayerSnapShot';
-import type { XY } from '../points';
 import { BattleCommands } from './BattleCommands';
 import { make } from './fieldClasses';
 

@@ -7,7 +7,7 @@ import {
   SOUND_ID,
 } from '../../../config/Const';
 import { SFSM } from '../../../core/SFSM';
-import type { XY } from '../points';
+import type { XY } from '../../../platform/math/points';
 import { QVMath } from '../QVMath';
 import type { FightPos } from '../RoomJson';
 import { BattleTraining } from './BattleTraining';

@@ -1,4 +1,5 @@
 import { COLLIDER_TYPE, Const, type DETECTION_GROUP } from '../../../config/Const';
+import type { XY } from '../../../platform/math/points';
 import { Vec2 } from '../../../platform/math/Vec2';
 import type { FightActor } from '../../actors/fight/FightActor';
 import type { LogicSparkBoxCollider2D } from '../../collision/LogicSparkBoxCollider2D';
@@ -7,7 +8,6 @@ import type { LogicSparkCollider2D } from '../../collision/LogicSparkCollider2D'
 import type { LogicSparkPolygonCollider2D } from '../../collision/LogicSparkPolygonCollider2D';
 import { _GameContext } from '../_GameContext';
 import { LogicNode } from '../LogicNode';
-import type { XY } from '../points';
 import { BattleQueries } from './BattleQueries';
 import { isA } from './fieldClasses';
 

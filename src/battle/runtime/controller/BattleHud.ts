@@ -1,4 +1,4 @@
-import type { XY } from '../points';
+import type { XY } from '../../../platform/math/points';
 
 /** What a battle calls of its screen and reads from it. A run without presentation has none. */
 export interface BattleHud {

@@ -1,7 +1,7 @@
 import type { ATTACK_ATTRIBUTE_TYPE, HURT_TYPE } from '../../../config/Const';
+import type { XY } from '../../../platform/math/points';
 import type { Actor } from '../../actors/Actor';
 import type { EffectParams } from '../../actors/EffectParams';
-import type { XY } from '../points';
 import type { EffSpine, LifeEffect, MonsterBase } from './awaited';
 
 /**

@@ -1,10 +1,10 @@
 import { type ACTOR_CATEGORY, MONSTER_STATE } from '../../../config/Const';
+import type { XY } from '../../../platform/math/points';
 import { Vec2 } from '../../../platform/math/Vec2';
 import type { Actor } from '../../actors/Actor';
 import type { FightActor } from '../../actors/fight/FightActor';
 import type { RoleBase } from '../../actors/heroes/RoleBase';
 import { CTools_server } from '../CTools_server';
-import type { XY } from '../points';
 import { QVMath } from '../QVMath';
 import type { PathPoint } from '../RoomJson';
 import type { BOX, MonsterBase } from './awaited';

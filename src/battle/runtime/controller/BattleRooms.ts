@@ -1,12 +1,12 @@
 import { ACTOR_CATEGORY, GAME_STATE, LIFE_EFFECT_MODE, MONSTER_STATE } from '../../../config/Const';
 import { db } from '../../../config/db';
 import { SFSM } from '../../../core/SFSM';
+import type { XY } from '../../../platform/math/points';
 import type { Actor } from '../../actors/Actor';
 import type { EffectParams } from '../../actors/EffectParams';
 import type { NavigationData } from '../../collision/navmesh/NavigationData';
 import { PathfindingSystem } from '../../collision/navmesh/PathfindingSystem';
 import { MapActorFactory } from '../MapActorFactory';
-import type { XY } from '../points';
 import type { FightPos, MapActorRecord } from '../RoomJson';
 import type { EffSpine, LifeEffect, MonsterBase, WorldBoss } from './awaited';
 import { BattleFighters } from './BattleFighters';

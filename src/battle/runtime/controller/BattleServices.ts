@@ -6,13 +6,13 @@ import {
   ITEM_ID,
 } from '../../../config/Const';
 import { db } from '../../../config/db';
+import type { XY } from '../../../platform/math/points';
 import type { Actor } from '../../actors/Actor';
 import type { EffectParams } from '../../actors/EffectParams';
 import type { FightActor } from '../../actors/fight/FightActor';
 import { FightParams } from '../../actors/fight/FightParams';
 import { ClassRegistry } from '../ClassRegistry';
 import type { ItemStack, MonsterResultInfo } from '../PlayerSnapShot';
-import type { XY } from '../points';
 import type { BOX, EffSpine, LifeEffect, MonsterBase } from './awaited';
 import { BattleHitTests } from './BattleHitTests';
 import type { BattlePresentation } from './BattlePresentation';

@@ -1,9 +1,9 @@
 import { GAME_MODE, MONSTER_STATE } from '../../../config/Const';
 import { Panels } from '../../../config/Panels';
+import type { XY } from '../../../platform/math/points';
 import { Rect } from '../../../platform/math/Rect';
 import type { Actor } from '../../actors/Actor';
 import { MapActorFactory } from '../MapActorFactory';
-import type { XY } from '../points';
 import type { MapActorRecord } from '../RoomJson';
 import type { MonsterBase } from './awaited';
 import { BattleRooms } from './BattleRooms';

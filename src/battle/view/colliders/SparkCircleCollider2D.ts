@@ -2,6 +2,7 @@ import { COLLIDER_TYPE } from '../../../config/Const';
 import { registerComponent } from '../../../platform/engine/componentRegistry';
 import type { Graphics } from '../../../platform/engine/Graphics';
 import { stored } from '../../../platform/engine/stored';
+import type { XY } from '../../../platform/math/points';
 import { Vec3 } from '../../../platform/math/Vec3';
 import type { CircleCollider } from '../../collision/Collider';
 import {
@@ -12,7 +13,6 @@ import {
   projectCircle,
   refreshCircle,
 } from '../../collision/shapeGeometry';
-import type { XY } from '../../runtime/points';
 import { SparkCollider2D } from './SparkCollider2D';
 
 export class SparkCircleCollider2D extends SparkCollider2D implements CircleCollider {

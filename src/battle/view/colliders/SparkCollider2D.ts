@@ -8,11 +8,11 @@ import { SceneNode } from '../../../platform/engine/SceneNode';
 import { stored } from '../../../platform/engine/stored';
 import { Transform2D } from '../../../platform/engine/Transform2D';
 import { Color } from '../../../platform/math/Color';
+import type { XY } from '../../../platform/math/points';
 import { Rect } from '../../../platform/math/Rect';
 import type { Actor } from '../../actors/Actor';
 import type { Collider } from '../../collision/Collider';
 import type { Interval, ShapePlace } from '../../collision/shapeGeometry';
-import type { XY } from '../../runtime/points';
 import type { SparkCollisionDetectionSystem } from './SparkCollisionDetectionSystem';
 
 const OUTLINE = '_graphics_collider_';

@@ -2,6 +2,7 @@ import { COLLIDER_TYPE } from '../../../config/Const';
 import { registerComponent } from '../../../platform/engine/componentRegistry';
 import type { Graphics } from '../../../platform/engine/Graphics';
 import { stored } from '../../../platform/engine/stored';
+import type { XY } from '../../../platform/math/points';
 import {
   type Interval,
   type PolygonShape,
@@ -10,7 +11,6 @@ import {
   refreshPolygon,
   squarePoints,
 } from '../../collision/shapeGeometry';
-import type { XY } from '../../runtime/points';
 import { SparkCollider2D } from './SparkCollider2D';
 
 export class SparkPolygonCollider2D extends SparkCollider2D implements PolygonShape {

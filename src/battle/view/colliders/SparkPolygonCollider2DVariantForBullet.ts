@@ -1,10 +1,10 @@
 import { registerComponent } from '../../../platform/engine/componentRegistry';
 import type { Graphics } from '../../../platform/engine/Graphics';
 import { stored } from '../../../platform/engine/stored';
+import type { XY } from '../../../platform/math/points';
 import { Vec2 } from '../../../platform/math/Vec2';
 import { Vec3 } from '../../../platform/math/Vec3';
 import { sweepHexagon, sweptLength } from '../../collision/shapeGeometry';
-import type { XY } from '../../runtime/points';
 import { SparkPolygonCollider2D } from './SparkPolygonCollider2D';
 
 export class SparkPolygonCollider2DVariantForBullet extends SparkPolygonCollider2D {

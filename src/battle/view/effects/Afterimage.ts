@@ -4,13 +4,13 @@ import { frame } from '../../../platform/engine/frame';
 import type { RenderTexture } from '../../../platform/engine/RenderTexture';
 import { Sprite } from '../../../platform/engine/Sprite';
 import { SpriteFrame } from '../../../platform/engine/SpriteFrame';
+import type { XY } from '../../../platform/math/points';
 import { Actor } from '../../actors/Actor';
 import { CallbackAction } from '../../actors/tree/actions/CallbackAction';
 import { FadeOutAction } from '../../actors/tree/actions/FadeOutAction';
 import { BTPreconditionFun } from '../../actors/tree/BTPreconditionFun';
 import { BTPrioritySelector } from '../../actors/tree/BTPrioritySelector';
 import { BTSequence } from '../../actors/tree/BTSequence';
-import type { XY } from '../../runtime/points';
 import type { ActorResNode } from '../ActorResNode';
 
 /** The picture of a fighter as he stood when it was made. It fades once the controller says so. */

@@ -1,7 +1,7 @@
 import { ACTOR_TYPE } from '../../../config/Const';
 import { Label } from '../../../platform/engine/Label';
+import type { XY } from '../../../platform/math/points';
 import type { Actor } from '../../actors/Actor';
-import type { XY } from '../../runtime/points';
 import type { ActorResNode } from '../ActorResNode';
 import { HeadActor } from './FollowerActor';
 

@@ -3,9 +3,9 @@ import { loadSpriteFrame } from '../../../core/assets';
 import { ccInstantiate } from '../../../platform/engine/instantiate';
 import type { SceneNode } from '../../../platform/engine/SceneNode';
 import { Sprite } from '../../../platform/engine/Sprite';
+import type { XY } from '../../../platform/math/points';
 import type { Actor } from '../../actors/Actor';
 import type { BuffSystem } from '../../effects/BuffSystem';
-import type { XY } from '../../runtime/points';
 import type { ActorResNode } from '../ActorResNode';
 import { HeadActor } from './FollowerActor';
 

@@ -1,6 +1,6 @@
 import { ACTOR_CATEGORY, ACTOR_TYPE } from '../../../config/Const';
+import type { XY } from '../../../platform/math/points';
 import { Actor } from '../../actors/Actor';
-import type { XY } from '../../runtime/points';
 
 /** Accompanies an actor and ends with it. */
 export abstract class FollowerActor extends Actor {

@@ -3,7 +3,7 @@ import type { Camera } from '../../../platform/engine/Camera';
 import { CLEAR_FLAG } from '../../../platform/engine/Camera';
 import type { RenderTexture } from '../../../platform/engine/RenderTexture';
 import { Color } from '../../../platform/math/Color';
-import type { XY } from '../../runtime/points';
+import type { XY } from '../../../platform/math/points';
 import type { ActorResNode } from '../ActorResNode';
 import { WhiteShaderController } from '../render/WhiteShaderController';
 import { Afterimage } from './Afterimage';

@@ -1,7 +1,7 @@
 import { links } from '../../../core/links';
 import type { Camera } from '../../../platform/engine/Camera';
 import { RenderTexture } from '../../../platform/engine/RenderTexture';
-import type { XY } from '../../runtime/points';
+import type { XY } from '../../../platform/math/points';
 import { Afterimage } from './Afterimage';
 
 const WIDTH = 720;

@@ -1,4 +1,4 @@
-import type { XY } from '../../../runtime/points';
+import type { XY } from '../../../../platform/math/points';
 import type { Actor } from '../../Actor';
 import { BTAction } from '../BTAction';
 import { BTResult } from '../BTResult';

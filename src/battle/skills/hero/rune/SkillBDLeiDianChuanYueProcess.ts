@@ -1,9 +1,9 @@
 import { db } from '../../../../config/db';
 import { type MemberOf, numbers } from '../../../../config/enumerations';
+import type { XY } from '../../../../platform/math/points';
 import type { DamageFactor } from '../../../actors/fight/DamageFactor';
 import type { FightActor } from '../../../actors/fight/FightActor';
 import type { GameController } from '../../../runtime/GameController';
-import type { XY } from '../../../runtime/points';
 import { QVMath } from '../../../runtime/QVMath';
 import type { SkillBase } from '../../SkillBase';
 import type { SkillProcess } from '../../SkillProcessSystem';

@@ -1,12 +1,12 @@
 import { ATTACK_ATTRIBUTE_TYPE, HURT_TYPE, LIFE_EFFECT_MODE, SKILL_TYPE } from '../../../../config/Const';
 import { db } from '../../../../config/db';
+import type { XY } from '../../../../platform/math/points';
 import { Vec2 } from '../../../../platform/math/Vec2';
 import type { SpineEffect } from '../../../actors/EffectParams';
 import type { FightActor } from '../../../actors/fight/FightActor';
 import type { FightParams } from '../../../actors/fight/FightParams';
 import type { BTNode } from '../../../actors/tree/BTNode';
 import { CTools_server } from '../../../runtime/CTools_server';
-import type { XY } from '../../../runtime/points';
 import { QVMath } from '../../../runtime/QVMath';
 import { param } from '../../param';
 import type { SkillWeaponShengLongJiBing } from './SkillWeaponShengLongJiBing';

@@ -7,3 +7,6 @@ export interface XY {
 export interface XYZ extends XY {
   z: number;
 }
+
+/** A point to read. Without z it lies in the plane. */
+export type Point = Readonly<{ x: number; y: number; z?: number }>;
