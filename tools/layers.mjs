@@ -69,7 +69,6 @@ export const LAYERS = {
   'core/glossary.ts': 2,
   'core/host.ts': 1,
   'core/http.ts': 1,
-  'core/isDestroyed.ts': 0,
   'core/links.ts': 1,
   'core/main.ts': 4,
   'core/managerRecord.ts': 2,
