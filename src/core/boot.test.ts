@@ -62,7 +62,7 @@ beforeEach(() => {
   links.ServerProxy = { registerGameLogic() {} };
   links._AutoExportView = noted('_AutoExportView');
   links.GRichTextField = {};
-  links.mgrItems = { getItemAmount: (id: string) => Number(id) };
+  Object.assign(links, { mgrItems: { getItemAmount: (id: string) => Number(id) } });
   links.mgrTip = noted('mgrTip');
 });
 afterEach(() => {

@@ -1,5 +1,7 @@
 import { mgrGameStage } from '../battle/stage/mgrGameStage';
 import { mgrVerifyBattle } from '../battle/stage/mgrVerifyBattle';
+import { mgrDivineBlessing } from '../equipment/mgrDivineBlessing';
+import { mgrItems } from '../items/mgrItems';
 import { mgrPanelQueue } from '../ui/feedback/mgrPanelQueue';
 import { mgrTip } from '../ui/feedback/mgrTip';
 import { mgrGameTimer } from './mgrGameTimer';
@@ -83,8 +85,10 @@ const ORDER = [
 
 /** Those that are built; a new one adds its line here. */
 const BUILT: Partial<Record<(typeof ORDER)[number], typeof WillResetRecordManager>> = {
+  mgrDivineBlessing,
   mgrGameStage,
   mgrGameTimer,
+  mgrItems,
   mgrPanelQueue,
   mgrSound,
   mgrTip,
