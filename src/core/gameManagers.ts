@@ -1,6 +1,7 @@
 import { mgrGameStage } from '../battle/stage/mgrGameStage';
 import { mgrVerifyBattle } from '../battle/stage/mgrVerifyBattle';
 import { mgrDivineBlessing } from '../equipment/mgrDivineBlessing';
+import { mgrEquipment } from '../equipment/mgrEquipment';
 import { mgrItems } from '../items/mgrItems';
 import { mgrPanelQueue } from '../ui/feedback/mgrPanelQueue';
 import { mgrTip } from '../ui/feedback/mgrTip';
@@ -86,6 +87,7 @@ const ORDER = [
 /** Those that are built; a new one adds its line here. */
 const BUILT: Partial<Record<(typeof ORDER)[number], typeof WillResetRecordManager>> = {
   mgrDivineBlessing,
+  mgrEquipment,
   mgrGameStage,
   mgrGameTimer,
   mgrItems,
