@@ -6,6 +6,7 @@
 export const LAYERS = {
   'battle/registry/': 4,
   'battle/runtime/QVMath.ts': 0,
+  'channel/channelModules.ts': 4,
   'config/CMD.ts': 2,
   'config/Condition.ts': 2,
   'config/Const.ts': 1,
@@ -20,6 +21,7 @@ export const LAYERS = {
   'config/enumerations.ts': 0,
   'config/fields.ts': 0,
   'config/ids/': 0,
+  'config/inflate.ts': 0,
   'config/tableDocument.ts': 1,
   'config/tableStore.ts': 1,
   'config/tables.ts': 0,
@@ -63,7 +65,6 @@ export const LAYERS = {
   'core/clock.ts': 0,
   'core/deepClone.ts': 0,
   'core/format.ts': 0,
-  'core/frameworkParts.ts': 4,
   'core/gameManagers.ts': 4,
   'core/geometry.ts': 0,
   'core/glossary.ts': 2,

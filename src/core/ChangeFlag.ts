@@ -6,6 +6,10 @@ export class ChangeFlag {
     this.raised = true;
   }
 
+  set(raised: boolean): void {
+    this.raised = raised;
+  }
+
   /** Looking takes the flag down. */
   take(): boolean {
     const { raised } = this;

@@ -42,8 +42,8 @@ beforeEach(() => {
     getAccountOpenId: () => openId,
     getCurrentRole: () => roleId && { id: roleId },
     getRoleData: (key: string) => (key === 'mgrGuide' ? guideOnServer : undefined),
-  };
-  links.ServerProxy = { send: (...args: unknown[]) => sent.push(args) };
+  } as never;
+  links.ServerProxy = { send: (...args: unknown[]) => sent.push(args), registerGameLogic() {} };
 });
 afterEach(() => {
   MsgHandler.removeAllListeners(null);

@@ -39,8 +39,8 @@ const pushes = new Map<string, (result: unknown) => void>();
 
 beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
-  links.ServerProxy = { registerGameLogic: (cmd: string, handler: never) => pushes.set(cmd, handler) };
-  links.mgrAccount = { getAccountOpenId: () => 'hero', getCurrentRole: () => ({ id: 1 }) };
+  links.ServerProxy = { send() {}, registerGameLogic: (cmd, handler) => pushes.set(cmd, handler as never) };
+  links.mgrAccount = { getAccountOpenId: () => 'hero', getCurrentRole: () => ({ id: 1 }) } as never;
   GameManager.serverRoleStorage = { mgrReward: { todayMinutes: 5 } };
 });
 afterEach(() => {

@@ -1,6 +1,5 @@
 import type { EQUIPMENT_PART } from '../config/Const';
 import { db } from '../config/db';
-import { links } from '../core/links';
 import { MESSAGE } from '../core/MESSAGE';
 import { MsgHandler } from '../core/MsgHandler';
 import { mgrGameTimer } from '../core/mgrGameTimer';
@@ -155,5 +154,3 @@ export class mgrDivineBlessing extends WillResetRecordManager {
 function ask<T>(cmd: CLIENT_2_SERVER_CMD, payload: object, answer: Answer<T>): void {
   request<T>(cmd, payload, { onOk: (_, reply) => answer(reply), onFail: (_, reply) => answer(reply) });
 }
-
-links.mgrDivineBlessing = mgrDivineBlessing;

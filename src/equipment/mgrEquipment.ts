@@ -1,4 +1,8 @@
-import type { ATTACK_ATTRIBUTE_TYPE, EQUIPMENT_PART } from '../config/Const';
+import {
+  type ATTACK_ATTRIBUTE_TYPE,
+  EQUIPMENT_GEMSTONE_SLOT_STATE,
+  type EQUIPMENT_PART,
+} from '../config/Const';
 import { db } from '../config/db';
 import { ChangeFlag } from '../core/ChangeFlag';
 import { links } from '../core/links';
@@ -96,6 +100,11 @@ export class mgrEquipment extends WillResetRecordManager {
     return Math.max(0, ...pieces.map(({ param }) => param?.quality ?? 0));
   }
 
+  static isHaveEquipCanInlay(): boolean {
+    const inBag = mgrItems.getItemsByFliter(({ itemId }) => db.get_from_equipment_db(itemId, true));
+    return [...(inBag as EquipmentData[]), ...Object.values(this.wearedEquipments)].some(canTakeGem);
+  }
+
   // ---- what they give ----
 
   /** The entries of the weapon's skill. */
@@ -127,6 +136,23 @@ export class mgrEquipment extends WillResetRecordManager {
     const worn = this.wearedEquipments[part];
     return worn ? showAttributes(worn) : {};
   }
+}
+
+/** It has a free open hole, and the bag a gem of a type that its part takes and that it lacks. */
+function canTakeGem({ itemId, param: { gemstoneSlots } }: EquipmentData): boolean {
+  const { opened, corruption_opened } = EQUIPMENT_GEMSTONE_SLOT_STATE;
+  const bFree = gemstoneSlots.some(
+    ({ gemstoneId, state }) => !gemstoneId && (state === opened || state === corruption_opened),
+  );
+  const part = bFree && db.get_from_equipment_db(itemId)?.part;
+  if (!part) return false;
+  const pool = db.get_from_equipment_part_db(part)?.gemstoneTypeIdPool ?? [];
+  const inlaid = gemstoneSlots.map(
+    ({ gemstoneId }) => gemstoneId && db.get_from_gemstone_db(gemstoneId)?.type,
+  );
+  return Object.entries(db.get_gemstone_db()).some(
+    ([id, { type }]) => pool.includes(type) && !inlaid.includes(type) && mgrItems.getItemAmount(id) > 0,
+  );
 }
 
 links.mgrEquipment = mgrEquipment;

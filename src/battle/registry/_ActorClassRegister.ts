@@ -1,6 +1,7 @@
 import '../actors/heroes/Pet';
 import '../actors/heroes/Role';
 import '../actors/heroes/RoleFriend';
+import { links } from '../../core/links';
 import { BuffSystem } from '../effects/BuffSystem';
 import { GameController } from '../runtime/GameController';
 import { MapActorFactory } from '../runtime/MapActorFactory';
@@ -61,3 +62,5 @@ export class _ActorClassRegister {
 function register(add: (key: string, type: any) => void, classes: Readonly<Record<string, AnyClass>>): void {
   for (const [key, type] of Object.entries(classes)) add(key, type);
 }
+
+links._ActorClassRegister = _ActorClassRegister;
