@@ -15,6 +15,7 @@ import { HERO } from './figures/hero';
 import { ARCHER, BOAR, BOAR_KING, DUMMY, ELITE, STONE_SOLDIER } from './figures/monsters';
 import { DOOR, FOX_SPIRIT, SHEEP, TREASURE_BOX } from './figures/things';
 import { packGrounds } from './grounds';
+import { packLandscapes } from './landscapes';
 import { type ThingPlan, thingForm } from './thing';
 
 /** Path of a skeleton → its fighter. */
@@ -56,6 +57,7 @@ export function packArt(): PackedResource[] {
     ...Object.entries(MORE_EFFECTS).map(([path, plan]) => skeletonOf(path, plan)),
     ...packPrefabs(),
     ...packGrounds(),
+    ...packLandscapes(),
     ...Object.entries(FIGHTERS).flatMap(([path, plan]) => packFighter(path, plan)),
     ...(Object.keys(THEMES) as Theme[]).map((theme) => packParts(themePictures(theme), effectParts(theme))),
     ...Object.entries(EFFECTS).flatMap(([path, plan]) => packEffect(path, plan)),

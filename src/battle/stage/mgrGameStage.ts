@@ -107,7 +107,7 @@ export class mgrGameStage extends StageProgress {
   }
 
   static startStage(options: StageOptions): void {
-    if (this.isBusy()) return;
+    if (this.refusesSecondRun()) return;
     if (options.mode !== GAME_MODE.MAIN) {
       this.requestStart(options);
       return;
@@ -132,8 +132,13 @@ export class mgrGameStage extends StageProgress {
     });
   }
 
-  private static isBusy(): boolean {
-    if (this.runingStageId === 0 && !this.bOffering) return false;
+  /** A run is on, or on its way. */
+  static isBusy(): boolean {
+    return this.runingStageId !== 0 || this.bOffering;
+  }
+
+  private static refusesSecondRun(): boolean {
+    if (!this.isBusy()) return false;
     console.error('正在运行中，不能重复开始');
     return true;
   }
@@ -156,7 +161,7 @@ export class mgrGameStage extends StageProgress {
   }
 
   private static requestStart(options: StageOptions): void {
-    if (this.isBusy()) return;
+    if (this.refusesSecondRun()) return;
     const { stageId, mode, multiple, bFirstGame, ext, friendInfo } = options;
     this.runingStageId = stageId;
     if (friendInfo) console.log('无法验证');
