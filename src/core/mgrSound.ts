@@ -8,6 +8,7 @@ import { scenes } from '../platform/engine/scenes';
 import { BaseMsg } from './BaseMsg';
 import { MsgHandler } from './MsgHandler';
 import { Storage } from './Storage';
+import { clamp } from './values';
 import { WillResetRecordManager } from './WillResetRecordManager';
 
 const RECORD_KEY_MUSIC_VOLUME = 'music_volume';
@@ -24,7 +25,7 @@ function minIntervalMs(soundId: string): number {
 
 function savedVolume(key: string): number {
   const volume = Storage.getData(key);
-  return typeof volume === 'number' ? volume : 1;
+  return typeof volume === 'number' ? clamp(volume, 0, 1) : 1;
 }
 
 /** Plays the music and the effects. Sounds may be asked for before the manager has loaded. */

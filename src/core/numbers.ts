@@ -29,10 +29,10 @@ function reduce(value: number, unit: number): { value: number; level: number } {
   return { value, level };
 }
 
-/** 12345 gives "1.23万". Values up to 9,999, and negative ones, are written in full. */
+/** 12345 gives "1.23万". Values below 10,000, and negative ones, are written in full. */
 export function formatSigal2Chinese(value: number | null | undefined): string {
   const amount = value ?? 0;
-  if (amount <= 9999) return String(Math.floor(amount));
+  if (amount < 10000) return String(Math.floor(amount));
   const short = reduce(amount, 10000);
   const decimals = short.value < 10 ? 2 : short.value < 100 ? 1 : 0;
   return short.value.toFixed(decimals) + getAAU(short.level);

@@ -51,7 +51,7 @@ export class TipManager extends Manager {
     title: string,
     content: string,
     btnTexts: readonly [string, string, string],
-    callbacks: readonly Callback[] = [],
+    callbacks: readonly ((() => void) | null)[] = [],
     more?: ViewContext,
   ) {
     return TipManager.prompt(title, content, btnTexts, callbacks, more);
