@@ -106,7 +106,10 @@ export const groundShadow = (width: number): AttachmentForm => ({
 });
 
 /** The figure as one still drawing with its feet at (0, 0). Angles are degrees, clockwise. */
-export function standing({ build, parts }: FighterPlan, turns: Partial<Record<FighterPart, number>> = {}): string {
+export function standing(
+  { build, parts }: FighterPlan,
+  turns: Partial<Record<FighterPart, number>> = {},
+): string {
   const { hip, neck, shoulder, legs, arm, tail = [0, 0], tail2 = [0, neck] } = build;
   const [front, back, up] = shoulder;
   const at = (x: number, y: number, slot: FighterPart) => `translate(${x} ${-y}) rotate(${turns[slot] ?? 0})`;

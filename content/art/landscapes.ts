@@ -10,6 +10,7 @@ import { lots } from './grounds';
 
 const WIDTH = 960;
 const HEIGHT = 1680;
+const FACE = `font-family="'PingFang SC','Microsoft YaHei','Noto Sans CJK SC',sans-serif"`;
 
 interface Light {
   /** From the top down to the horizon. */
@@ -71,14 +72,22 @@ function ridge(seed: number, foot: number, height: number, color: string): strin
 
 const pine = (color: string): string =>
   box(-5, -24, 10, 26, 2, color) +
-  times(4, (i) => path(`M${-54 + 11 * i},${-18 - 34 * i} Q-12,${-44 - 34 * i} 0,${-84 - 34 * i} Q12,${-44 - 34 * i} ${54 - 11 * i},${-18 - 34 * i}Z`, color));
+  times(4, (i) =>
+    path(
+      `M${-54 + 11 * i},${-18 - 34 * i} Q-12,${-44 - 34 * i} 0,${-84 - 34 * i} Q12,${-44 - 34 * i} ${54 - 11 * i},${-18 - 34 * i}Z`,
+      color,
+    ),
+  );
 
 const pagoda = (color: string): string =>
   times(4, (i) => {
     const [half, y] = [46 - 8 * i, -34 * i];
     return (
       box(-half + 16, y - 30, 2 * half - 32, 32, 0, color) +
-      path(`M${-half - 8},${y - 28} Q${-half / 2},${y - 24} 0,${y - 46} Q${half / 2},${y - 24} ${half + 8},${y - 28} L${half - 6},${y - 16} H${6 - half}Z`, color)
+      path(
+        `M${-half - 8},${y - 28} Q${-half / 2},${y - 24} 0,${y - 46} Q${half / 2},${y - 24} ${half + 8},${y - 28} L${half - 6},${y - 16} H${6 - half}Z`,
+        color,
+      )
     );
   }) + box(-2, -172, 4, 30, 2, color);
 
@@ -103,12 +112,21 @@ function landscape({ sky, sun, ridges, grass, way, tree, cloud, stars }: Light):
   const flagstone = (i: number): string => {
     const depth = ((i + 1) / 11) ** 1.7;
     const [y, half] = [950 + 760 * depth, 16 + 290 * depth];
-    return line(`M${480 - half},${y} Q480,${y + 24 * depth} ${480 + half},${y} M${480 + half * (i % 2 ? 0.3 : -0.3)},${y + 10 * depth} v${-90 * depth ** 0.6 + 12}`, way[1], 1.5 + 4 * depth);
+    return line(
+      `M${480 - half},${y} Q480,${y + 24 * depth} ${480 + half},${y} M${480 + half * (i % 2 ? 0.3 : -0.3)},${y + 10 * depth} v${-90 * depth ** 0.6 + 12}`,
+      way[1],
+      1.5 + 4 * depth,
+    );
   };
   const tuft = (): string => {
     const y = lot(1010, HEIGHT);
     const x = 480 + (lot(0, 1) < 0.5 ? -1 : 1) * lot(60 + (y - 950) * 0.45, 520);
-    return placed(x, y, 0.5 + (y - 950) / 600, path('M-12,0 L-15,-17 L-5,-6 L0,-24 L5,-6 L15,-17 L12,0Z', tree, faint(0.55)));
+    return placed(
+      x,
+      y,
+      0.5 + (y - 950) / 600,
+      path('M-12,0 L-15,-17 L-5,-6 L0,-24 L5,-6 L15,-17 L12,0Z', tree, faint(0.55)),
+    );
   };
   return [
     gradient('sky', sky),
@@ -155,7 +173,7 @@ function standoff(): string {
 
 function logo(): string {
   const word = (more: string): string =>
-    `<text x="320" y="178" text-anchor="middle" font-size="136" font-weight="900" font-family="'PingFang SC','Microsoft YaHei','Noto Sans CJK SC',sans-serif" stroke-linejoin="round" ${more}>勇者闯关</text>`;
+    `<text x="320" y="178" text-anchor="middle" font-size="136" font-weight="900" ${FACE} stroke-linejoin="round" ${more}>勇者闯关</text>`;
   const sword =
     path('M150,222 H580 L622,232 L580,242 H150Z', '#e9f1fa', `stroke="${INK}" stroke-width="5"`) +
     line('M156,232 H584', '#9fb2cc', 3) +
@@ -168,6 +186,14 @@ function logo(): string {
     word('fill="url(#gold)" stroke="url(#gold)" stroke-width="3"'),
   ].join('');
 }
+
+/** The ages that a channel may name as the least; the first one holds where it names none. */
+export const AGES = ['12', '8', '16', '18'];
+
+const ageSign = (age: string): string =>
+  box(2, 2, 84, 100, 12, '#fff3e0') +
+  box(8, 8, 72, 62, 8, '#3f86d8') +
+  `<g text-anchor="middle" font-weight="bold" ${FACE}><text x="44" y="51" font-size="32" fill="#fff">${age}+</text><text x="44" y="93" font-size="17">适龄提示</text></g>`;
 
 const roundKey = (sign: string): string =>
   oval(44, 44, 41, 41, '#17111d', `${faint(0.7)} stroke="#e9b566" stroke-width="3"`) +
@@ -189,9 +215,32 @@ export function packLandscapes(): PackedResource[] {
     drawing('ui/title/morning', WIDTH, HEIGHT, landscape(MORNING)),
     // A real host brings its own picture under this path.
     drawing('_qvsdk_ui/game_logo', 640, 270, logo()),
-    drawing('ui/title/notice', 88, 88, roundKey(path('M24,37 h11 l20,-12 v38 l-20,-12 h-11Z', GOLD) + line('M62,35 q7,9 0,18 M33,52 l3,12', GOLD, 5))),
-    drawing('ui/title/qrCode', 88, 88, roundKey(line('M26,26h13v13h-13Z M49,26h13v13h-13Z M26,49h13v13h-13Z M49,49h4 M62,49v6 M49,62v-4 M57,62h5', GOLD, 4))),
-    drawing('ui/title/scan', 88, 88, roundKey(line('M26,36v-10h10 M52,26h10v10 M62,52v10h-10 M36,62h-10v-10 M24,44h40', GOLD, 4))),
-    drawing('ui/title/age', 88, 104, box(2, 2, 84, 100, 12, '#fff3e0') + box(8, 8, 72, 62, 8, '#3f86d8')),
+    drawing(
+      'ui/title/notice',
+      88,
+      88,
+      roundKey(
+        path('M24,37 h11 l20,-12 v38 l-20,-12 h-11Z', GOLD) + line('M62,35 q7,9 0,18 M33,52 l3,12', GOLD, 5),
+      ),
+    ),
+    drawing(
+      'ui/title/qrCode',
+      88,
+      88,
+      roundKey(
+        line(
+          'M26,26h13v13h-13Z M49,26h13v13h-13Z M26,49h13v13h-13Z M49,49h4 M62,49v6 M49,62v-4 M57,62h5',
+          GOLD,
+          4,
+        ),
+      ),
+    ),
+    drawing(
+      'ui/title/scan',
+      88,
+      88,
+      roundKey(line('M26,36v-10h10 M52,26h10v10 M62,52v10h-10 M36,62h-10v-10 M24,44h40', GOLD, 4)),
+    ),
+    ...AGES.map((age) => drawing(`ui/title/age${age}`, 88, 104, ageSign(age))),
   ];
 }

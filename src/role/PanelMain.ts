@@ -81,8 +81,8 @@ export class PanelMain extends CustomPanelBase {
       useSkinId,
     });
     avatar.updateRolePartByClothingIds([
-      ..._GameLogicFunc.mgrEquipment_getClothingIds(mgrEquipment.getWearedEquipments(), false),
       ..._GameLogicFunc.mgrRoleSkin_getClothingIds(useSkinId, false),
+      ..._GameLogicFunc.mgrEquipment_getClothingIds(mgrEquipment.getWearedEquipments(), false),
     ]);
   }
 

@@ -1,8 +1,8 @@
 import type { AssetForm, ChildForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
+import { AGES } from '../../art/landscapes';
 import { backdrop, button, centred, image, SCREEN } from '../kit';
 import { COLOR } from '../skin';
 
-const AGES = ['12', '8', '16', '18'];
 const LOW = { center: 'center', bottom: 'bottom' };
 const OUTLINE: Partial<ChildForm> = { outline: [COLOR.ink, 3] };
 const CHOOSING: ChildForm['gears'] = { show: ['CC_ctrlState', 'choose'] };
@@ -11,8 +11,24 @@ const icon = (name: string): AssetForm => ({ name, kind: 'image', file: `ui/titl
 
 const title = (logo: Partial<ChildForm> = {}): ChildForm[] => [
   backdrop('ui://load/dusk'),
-  { name: 'CC_loaderLogo', kind: 'loader', box: [40, 150, 640, 270], fit: 'scale', follow: 'center', ...logo },
-  { name: 'CC_buttonAge', kind: 'loader', url: 'ui/title/age', box: [24, 28, 88, 104], fit: 'scale' },
+  {
+    name: 'CC_loaderLogo',
+    kind: 'loader',
+    box: [40, 150, 640, 270],
+    fit: 'scale',
+    follow: 'center',
+    ...logo,
+  },
+  {
+    name: 'CC_buttonAge',
+    kind: 'loader',
+    touchable: true,
+    gears: {
+      icon: { by: 'CC_ctrlAge', pages: Object.fromEntries(AGES.map((age) => [age, `ui/title/age${age}`])) },
+    },
+    box: [24, 28, 88, 104],
+    fit: 'scale',
+  },
   centred('CC_labelAuthor', '', [30, 1206, 660, 62], { fontSize: 18, color: COLOR.soft, follow: LOW }),
 ];
 
@@ -25,7 +41,15 @@ const progress = (gears?: ChildForm['gears']): ChildForm[] => [
 function sideKey(name: string, picture: string, word: string, place: number, gears = CHOOSING): ChildForm[] {
   const x = 608 - 108 * place;
   return [
-    { name, kind: 'image', src: `ui://load/${picture}`, box: [x, 24, 88, 88], touchable: true, follow: 'right', gears },
+    {
+      name,
+      kind: 'image',
+      src: `ui://load/${picture}`,
+      box: [x, 24, 88, 88],
+      touchable: true,
+      follow: 'right',
+      gears,
+    },
     centred('', word, [x - 8, 112, 104, 30], { ...OUTLINE, fontSize: 22, follow: 'right', gears }),
   ];
 }
@@ -50,20 +74,21 @@ const load: PackageForm = {
         idle: {
           times: -1,
           tracks: [
-            { target: 'CC_buttonEnter', prop: 'scale', from: 1, to: 1.04, for: 0.8, ease: 'sineInOut' },
-            { target: 'CC_buttonEnter', prop: 'scale', from: 1.04, to: 1, at: 0.8, for: 0.8, ease: 'sineInOut' },
+            { target: 'CC_buttonEnter', prop: 'scale', from: 1, to: 1.04, for: 0.8, ease: 'quadInOut' },
+            {
+              target: 'CC_buttonEnter',
+              prop: 'scale',
+              from: 1.04,
+              to: 1,
+              at: 0.8,
+              for: 0.8,
+              ease: 'quadInOut',
+            },
           ],
         },
       },
       children: [
         ...title(),
-        {
-          // Seen through the button, which the code shows and hides.
-          ...centred('age', '', [32, 36, 72, 62], { fontSize: 30, bold: true, touchable: false }),
-          gears: {
-            text: { by: 'CC_ctrlAge', pages: Object.fromEntries(AGES.map((age) => [age, `${age}+`])) },
-          },
-        },
         ...progress({ show: ['CC_ctrlState', 'progress'] }),
         ...sideKey('CC_buttonNotice', 'notice', '公告', 0),
         ...sideKey('CC_buttonQRCode', 'qrCode', '扫码登录', 1),
