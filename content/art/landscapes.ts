@@ -160,10 +160,10 @@ function standoff(): string {
   const shadow = oval(0, 1, 44, 9, INK, faint(0.45));
   const hero = standing(HERO, { armF: -55, weapon: 85, armB: 30, legF: -16, legB: 18, tail: 20, tail2: 25 });
   return [
-    placed(520, 1010, 0.85, shadow + standing(ARCHER, { armF: -70 }), true),
-    placed(690, 1075, 1.9, shadow + standing(BOAR_KING, { armF: -40, weapon: 40, armB: 20 }), true),
-    placed(820, 1125, 1.25, shadow + standing(BOAR, { armF: -30, weapon: 50 }), true),
-    placed(290, 1150, 2.3, shadow + hero),
+    placed(470, 985, 0.6, shadow + standing(ARCHER, { armF: -70 }), true),
+    placed(700, 1075, 2, shadow + standing(BOAR_KING, { armF: -35, weapon: 82, armB: 20 }), true),
+    placed(765, 1175, 1.15, shadow + standing(BOAR, { armF: -30, weapon: 85 }), true),
+    placed(300, 1150, 2.1, shadow + hero),
     times(26, () => {
       const [x, y, size] = [lot(60, 900), lot(720, 1260), lot(2, 4)];
       return oval(x, y, size * 3, size * 3, '#ffd58a', faint(0.14)) + oval(x, y, size, size, '#ffe9ae');
