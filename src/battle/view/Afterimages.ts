@@ -1,7 +1,7 @@
 import { ACTOR_CATEGORY } from '../../config/Const';
 import type { XY } from '../../platform/math/points';
 import { Actor } from '../actors/Actor';
-import type { MonsterBase } from '../runtime/controller/awaited';
+import type { MonsterBase } from '../actors/monsters/MonsterBase';
 import { make } from '../runtime/controller/fieldClasses';
 import type { GameController } from '../runtime/GameController';
 

@@ -5,12 +5,14 @@ import type { SceneNode } from '../../platform/engine/SceneNode';
 import type { XY } from '../../platform/math/points';
 import type { Actor } from '../actors/Actor';
 import type { EffectParams } from '../actors/EffectParams';
-import type { EffSpine, LifeEffect, MonsterBase } from '../runtime/controller/awaited';
+import type { MonsterBase } from '../actors/monsters/MonsterBase';
 import type { BattlePresentation } from '../runtime/controller/BattlePresentation';
 import { make } from '../runtime/controller/fieldClasses';
 import type { GameController } from '../runtime/GameController';
 import { Afterimages } from './Afterimages';
 import { EffectPools } from './EffectPools';
+import type { EffSpine } from './effects/EffSpine';
+import type { LifeEffect } from './effects/LifeEffect';
 import { HurtNumbers } from './HurtNumbers';
 import { RangeDrawing } from './RangeDrawing';
 

@@ -1,8 +1,9 @@
 import { GAME_LAYER, LIFE_EFFECT_MODE } from '../../config/Const';
 import type { EffectParams } from '../actors/EffectParams';
-import type { EffSpine, LifeEffect } from '../runtime/controller/awaited';
 import { isA, make } from '../runtime/controller/fieldClasses';
 import type { GameController } from '../runtime/GameController';
+import type { EffSpine } from './effects/EffSpine';
+import type { LifeEffect } from './effects/LifeEffect';
 
 type Pool<T> = Record<string, T[]>;
 

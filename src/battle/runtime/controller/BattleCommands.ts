@@ -1,8 +1,9 @@
 import { GAME_MODE } from '../../../config/Const';
 import { db } from '../../../config/db';
+import type { MonsterBase } from '../../actors/monsters/MonsterBase';
+import type { WorldBoss } from '../../actors/monsters/WorldBoss';
 import type { ItemStack } from '../PlayerSnapShot';
 import { QVMath } from '../QVMath';
-import type { MonsterBase, WorldBoss } from './awaited';
 import { BattleServices } from './BattleServices';
 import { PlayerCommand, type PlayerCommandRecord } from './PlayerCommand';
 

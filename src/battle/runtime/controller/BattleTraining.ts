@@ -3,9 +3,9 @@ import { Panels } from '../../../config/Panels';
 import type { XY } from '../../../platform/math/points';
 import { Rect } from '../../../platform/math/Rect';
 import type { Actor } from '../../actors/Actor';
+import type { MonsterBase } from '../../actors/monsters/MonsterBase';
 import { MapActorFactory } from '../MapActorFactory';
 import type { MapActorRecord } from '../RoomJson';
-import type { MonsterBase } from './awaited';
 import { BattleRooms } from './BattleRooms';
 import { isA } from './fieldClasses';
 

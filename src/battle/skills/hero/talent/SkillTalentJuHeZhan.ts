@@ -1,8 +1,8 @@
 import { type DETECTION_GROUP, ROLE_STATE, SKILL_TYPE } from '../../../../config/Const';
 import { db } from '../../../../config/db';
 import type { FightActor } from '../../../actors/fight/FightActor';
+import type { MonsterBase } from '../../../actors/monsters/MonsterBase';
 import type { BTNode } from '../../../actors/tree/BTNode';
-import type { MonsterBase } from '../../../runtime/controller/awaited';
 import { QVMath } from '../../../runtime/QVMath';
 import { param } from '../../param';
 import { HeroCast, SLOW } from '../HeroCast';
