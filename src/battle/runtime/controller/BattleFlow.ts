@@ -287,7 +287,7 @@ export abstract class BattleFlow extends BattleTraining {
 
   private startFiringRangeSystem(): void {
     this.firingRangeSystem = make('FiringRangeSystem');
-    this.firingRangeSystem?.init(this);
+    this.firingRangeSystem?.init(this.self);
   }
 
   private getStartPos(): XY {
