@@ -19,6 +19,7 @@ import { Actor } from '../Actor';
 import type { ActorResLogicNode } from '../ActorResLogicNode';
 import type { BuffShowParams } from '../BuffShowParams';
 import type { BTNode } from '../tree/BTNode';
+import type { AskedSkill, AskedSkills } from './AskedSkills';
 import { type AttributeRecord, type Attributes, type AttributeValue, defineAttributes } from './attributes';
 import type { FightActor } from './FightActor';
 import type { ShieldRecord } from './ShieldRecord';
@@ -70,7 +71,8 @@ export abstract class FighterAttributes extends Actor {
   private readonly freeBuffParams: BuffShowParams[] = [];
   private bTouched = false;
 
-  private get self(): FightActor {
+  /** This class and the one above it are only the lower storeys of `FightActor`. */
+  protected get self(): FightActor {
     return this as unknown as FightActor;
   }
 
@@ -124,7 +126,7 @@ export abstract class FighterAttributes extends Actor {
   getBaseAttribute(): AttributeRecord | undefined {
     return this._baseAttribute;
   }
-  getBaseAttributeByKey(name: ATTRIBUTE): any {
+  getBaseAttributeByKey<K extends ATTRIBUTE>(name: K): AttributeRecord[K] {
     return this._baseAttribute?.[name];
   }
 
@@ -371,6 +373,10 @@ export abstract class FighterAttributes extends Actor {
       found = uuid ? skillSystem.getSkill(uuid) : skillSystem.getSkillByEntryId(entryId);
     }
     return (found as T | undefined) ?? null;
+  }
+
+  skillOf<K extends keyof AskedSkills>(logicId: K): AskedSkill<K> | undefined {
+    return this.skillSystem.getSkillByEntryLogicId<AskedSkill<K>>(logicId);
   }
 
   /** Makes a further buff or skill, without a fixed key. */
