@@ -3,6 +3,8 @@ import { configDefaults, defineConfig } from 'vitest/config';
 export default defineConfig({
   test: {
     include: ['src/**/*.test.ts', 'stand-ins/**/*.test.ts', 'content/**/*.test.ts', 'tests/**/*.test.ts'],
+    // The game logs every command and step: that is of interest only where a test fails.
+    silent: 'passed-only',
     exclude: [...configDefaults.exclude, 'tests/browser/**'],
   },
 });

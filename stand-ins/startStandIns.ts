@@ -22,12 +22,14 @@ const CROSS_ORIGIN = {
 
 /**
  * The game server under /game, the logins of the host's server under /login, the rooms under /roomserver/ws,
- * all on one port of this machine. Port 0 takes a free one.
+ * all on one port of this machine. Port 0 takes a free one. Whoever reaches /login can log in as anybody,
+ * so other machines are let in only when a `host` says so.
  */
 export async function startStandIns({
   port = 0,
+  host = '127.0.0.1',
   ...options
-}: GameServerOptions & { port?: number } = {}): Promise<StandIns> {
+}: GameServerOptions & { port?: number; host?: string } = {}): Promise<StandIns> {
   const game = new GameServer(options);
   const rooms = new RoomServer();
   const server = createServer((request, response) => void answer(game, request, response));
@@ -45,7 +47,7 @@ export async function startStandIns({
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject);
     sockets.once('error', reject);
-    server.listen(port, resolve);
+    server.listen(port, host, resolve);
   });
   return {
     port: (server.address() as AddressInfo).port,

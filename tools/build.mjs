@@ -2,7 +2,6 @@
  * Builds everything into dist/: the content in the forms the game loads, the client for the browser,
  * and the programs that run in Node (verifier, stand-ins).
  */
-import { existsSync } from 'node:fs';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import { build } from 'vite';
 
@@ -35,26 +34,28 @@ export async function buildNodeProgram(name, source = NODE_PROGRAMS[name]) {
   return pathToFileURL(`${root}dist/node/${name}.mjs`).href;
 }
 
-export async function packContent() {
-  const { packContent: pack } = await import(await buildNodeProgram('pack'));
-  await pack(`${root}dist/client`);
-}
-
-export async function buildClient() {
+/** The page and, beside it, its content. */
+export async function buildGame() {
   await build({
     root,
     configFile: false,
     logLevel: 'warn',
     base: './',
     publicDir: false,
-    build: { outDir: 'dist/client', emptyOutDir: false, target: 'es2022', rolldownOptions: { output } },
+    build: {
+      outDir: 'dist/client',
+      target: 'es2022',
+      // The game starts only once all of its code is there, so splitting it gains nothing.
+      chunkSizeWarningLimit: 4000,
+      rolldownOptions: { output },
+    },
   });
+  const { packContent } = await import(await buildNodeProgram('pack'));
+  await packContent(`${root}dist/client`);
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
-  if (existsSync(`${root}index.html`)) await buildClient();
-  if (existsSync(`${root}content/pack.ts`)) await packContent();
-  for (const name of ['verifier', 'stand-ins']) {
-    if (existsSync(`${root}${NODE_PROGRAMS[name]}`)) await buildNodeProgram(name);
-  }
+  await buildGame();
+  await buildNodeProgram('verifier');
+  await buildNodeProgram('stand-ins');
 }

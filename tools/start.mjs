@@ -1,16 +1,18 @@
 /**
  * Packs the content, builds the game, starts the stand-ins for its servers, and serves the game.
  * PORT chooses the port; by default the first free one from 8080 on.
+ * GAME_HOST=0.0.0.0 lets other machines in, such as a phone in the same network.
  */
 import { spawn } from 'node:child_process';
 import { createReadStream, existsSync, statSync } from 'node:fs';
 import { createServer } from 'node:http';
 import { extname, join, normalize } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { buildClient, buildNodeProgram, packContent } from './build.mjs';
+import { buildGame, buildNodeProgram } from './build.mjs';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 const served = join(root, 'dist/client');
+const host = process.env.GAME_HOST || '127.0.0.1';
 const FIRST_PORT = 8080;
 const PORTS_TRIED = 20;
 const TYPES = {
@@ -24,8 +26,7 @@ const TYPES = {
 };
 
 console.log('Building the game …');
-await buildClient();
-await packContent();
+await buildGame();
 /** Where the stand-ins listen; the page asks for it. */
 const standIns = await startStandIns();
 const port = await listen(serve);
@@ -37,7 +38,7 @@ async function startStandIns() {
   const child = spawn(process.execPath, [program], {
     cwd: root,
     stdio: ['inherit', 'inherit', 'inherit', 'ipc'],
-    env: { STAND_INS_PORT: '0', ...process.env },
+    env: { STAND_INS_PORT: '0', STAND_INS_HOST: host, ...process.env },
   });
   child.on('exit', (code) => code && console.error(`The stand-ins ended with code ${code}`));
   process.on('exit', () => child.kill());
@@ -84,7 +85,7 @@ function listen(handler) {
         if (error.code === 'EADDRINUSE' && left > 0 && !wanted) attempt(port + 1, left - 1);
         else reject(error);
       });
-      server.listen(port, () => resolve(port));
+      server.listen(port, host, () => resolve(port));
     };
     attempt(wanted || FIRST_PORT, PORTS_TRIED);
   });

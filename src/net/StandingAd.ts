@@ -53,7 +53,6 @@ export class StandingAd {
     if (candidate && this.states.get(candidate)!.enabled) this.open(candidate);
   }
 
-  /** @param delayOf seconds; asked again all the while */
   private open(viewName: string): void {
     const row = db.get_from_panel_db(viewName);
     if (!row || !this.options.isOn()) return;

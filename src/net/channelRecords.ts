@@ -33,7 +33,7 @@ export function baseChannelInfo(data: any): BaseChannelInfo {
     isSupportUserCloudStorage: !!data.isSupportUserCloudStorage,
     enter_levelId: null,
     loginMethods: data.loginMethods || [],
-    isSupportScanQrcodeLogin: data.isSupportScanQrcodeLogin,
+    isSupportScanQrcodeLogin: data.isSupportScanQrcodeLogin || false,
   };
 }
 

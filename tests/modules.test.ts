@@ -1,0 +1,85 @@
+import { readdirSync } from 'node:fs';
+import { posix } from 'node:path';
+import { compileFunction } from 'node:vm';
+import { build, type Rolldown } from 'vite';
+import { expect, test } from 'vitest';
+
+/** These need a page; the browser tests load them. */
+const NEEDS_PAGE = /^(platform\/browser\/|entries\/client)/;
+
+type Exports = Record<string | symbol, unknown>;
+type ModuleBody = (exports: Exports, require: (id: string) => unknown) => void;
+
+interface Program {
+  /** Compiled once, so that a module can be loaded from nothing a thousand times over. */
+  bodies: Map<string, ModuleBody>;
+  packages: Map<string, unknown>;
+}
+
+async function compile(sources: string[]): Promise<Program> {
+  const { output } = (await build({
+    configFile: false,
+    logLevel: 'error',
+    build: {
+      ssr: true,
+      write: false,
+      minify: false,
+      target: 'es2022',
+      rolldownOptions: {
+        input: sources.map((name) => `src/${name}`),
+        treeshake: false,
+        preserveEntrySignatures: 'strict',
+        output: { format: 'cjs', exports: 'named', preserveModules: true, entryFileNames: '[name].js' },
+      },
+    },
+  })) as Rolldown.RolldownOutput;
+  const chunks = output.filter((chunk) => chunk.type === 'chunk');
+  const bodies = new Map(
+    chunks.map(({ fileName: filename, code }) => [
+      filename,
+      compileFunction(code, ['exports', 'require'], { filename }) as ModuleBody,
+    ]),
+  );
+  const packages = new Map<string, unknown>();
+  for (const id of chunks.flatMap(({ imports }) => imports)) {
+    if (!bodies.has(id) && !packages.has(id)) packages.set(id, await import(id));
+  }
+  return { bodies, packages };
+}
+
+/** Throws when a module of a circle uses what another one has not defined yet. */
+function loadFirst({ bodies, packages }: Program, first: string): void {
+  const known = new Map<string, Exports>();
+  const load = (name: string): Exports => {
+    let exports = known.get(name);
+    if (exports) return exports;
+    const unfinished = new Proxy(Object.prototype, {
+      get(_, key) {
+        throw new Error(`${String(key)} is used while ${name} still loads`);
+      },
+    });
+    exports = Object.create(unfinished) as Exports;
+    known.set(name, exports);
+    bodies.get(name)!(exports, (id) => packages.get(id) ?? load(posix.join(posix.dirname(name), id)));
+    return Object.setPrototypeOf(exports, Object.prototype);
+  };
+  load(first);
+}
+
+test('every module loads first', async () => {
+  const sources = readdirSync('src', { recursive: true, encoding: 'utf8' })
+    .map((name) => name.replaceAll('\\', '/'))
+    .filter((name) => /(?<!\.test|\.d)\.ts$/.test(name) && !NEEDS_PAGE.test(name));
+  const program = await compile(sources);
+  expect(program.bodies.size).toBeGreaterThanOrEqual(sources.length);
+
+  const faults = [...program.bodies.keys()].flatMap((name) => {
+    try {
+      loadFirst(program, name);
+      return [];
+    } catch (error) {
+      return `${name}: ${error}`;
+    }
+  });
+  expect(faults).toEqual([]);
+}, 120_000);
