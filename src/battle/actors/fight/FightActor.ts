@@ -266,7 +266,7 @@ export abstract class FightActor extends FighterBlows {
     this.getHit(source, fightParams);
     this.controller.putFightParams(fightParams);
     this.frozenHurt = 0;
-    const resonance: any = source.skillSystem.getSkillByEntryLogicId('SKILL_GONG_MING_BING3');
+    const resonance = source.skillSystem.getSkillByEntryLogicId('SKILL_GONG_MING_BING3');
     resonance?.triggerAtkEffect(this);
     this.frozenHurtSource = undefined;
     this.gameContext.mgrSound_play('crushed_ice');

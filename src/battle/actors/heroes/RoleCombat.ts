@@ -12,6 +12,7 @@ import type { Row } from '../../../config/tables';
 import type { XY } from '../../../platform/math/points';
 import { AttackDetection } from '../../collision/AttackDetection';
 import { QVMath } from '../../runtime/QVMath';
+import type { Coupled, CoupledSkills } from '../../skills/CoupledSkills';
 import { FightActor } from '../fight/FightActor';
 import type { FightParams } from '../fight/FightParams';
 import { type ClipTimed, playClip } from '../tree/clipSteps';
@@ -67,7 +68,7 @@ export abstract class RoleCombat extends FightActor implements ClipTimed {
   protected logDamage(_value: number): void {}
 
   /** A skill by its logic id, with the operations of its own class. */
-  protected skillOf(logicId: string): any {
+  protected skillOf<Id extends keyof CoupledSkills>(logicId: Id): Coupled<Id> | undefined {
     return this.skillSystem.getSkillByEntryLogicId(logicId);
   }
 
@@ -178,7 +179,7 @@ export abstract class RoleCombat extends FightActor implements ClipTimed {
     if (x !== 0) this.setPosition(this.x + x * seconds, this.y + y * seconds);
   };
 
-  private openHitWindow(window: number, runePower: any): void {
+  private openHitWindow(window: number, runePower?: Coupled<'SKILL_WEAPON_FU_WEN_ZHI_LI'>): void {
     if (this.bDead) return;
     const { fuWenZhiLiScale1, fuWenZhiLiScale2, atkSound } = this.normalAtkCfg;
     runePower?.tryTriggerFuWen(...(window === 1 ? fuWenZhiLiScale1 : fuWenZhiLiScale2));
