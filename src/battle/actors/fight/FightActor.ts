@@ -267,7 +267,7 @@ export abstract class FightActor extends FighterBlows {
     this.getHit(source, fightParams);
     this.controller.putFightParams(fightParams);
     this.frozenHurt = 0;
-    source.skillOf('SKILL_GONG_MING_BING3')?.triggerAtkEffect(this);
+    source.skillSystem.getSkillByEntryLogicId('SKILL_GONG_MING_BING3')?.triggerAtkEffect(this);
     this.frozenHurtSource = undefined;
     this.gameContext.mgrSound_play('crushed_ice');
   }

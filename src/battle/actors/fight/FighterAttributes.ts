@@ -19,7 +19,6 @@ import { Actor } from '../Actor';
 import type { ActorResLogicNode } from '../ActorResLogicNode';
 import type { BuffShowParams } from '../BuffShowParams';
 import type { BTNode } from '../tree/BTNode';
-import type { AskedSkill, AskedSkills } from './AskedSkills';
 import { type AttributeRecord, type Attributes, type AttributeValue, defineAttributes } from './attributes';
 import type { FightActor } from './FightActor';
 import type { ShieldRecord } from './ShieldRecord';
@@ -373,10 +372,6 @@ export abstract class FighterAttributes extends Actor {
       found = uuid ? skillSystem.getSkill(uuid) : skillSystem.getSkillByEntryId(entryId);
     }
     return (found as T | undefined) ?? null;
-  }
-
-  skillOf<K extends keyof AskedSkills>(logicId: K): AskedSkill<K> | undefined {
-    return this.skillSystem.getSkillByEntryLogicId<AskedSkill<K>>(logicId);
   }
 
   /** Makes a further buff or skill, without a fixed key. */

@@ -3,7 +3,7 @@ import type { Row } from '../../../config/tables';
 import type { XY } from '../../../platform/math/points';
 import { AttackDetection } from '../../collision/AttackDetection';
 import { QVMath } from '../../runtime/QVMath';
-import type { AskedSkill } from '../fight/AskedSkills';
+import type { Coupled, CoupledSkills } from '../../skills/CoupledSkills';
 import { FightActor } from '../fight/FightActor';
 import type { FightParams } from '../fight/FightParams';
 import { type ClipTimed, playClip } from '../tree/clipSteps';
@@ -50,6 +50,10 @@ export abstract class RoleCombat extends FightActor implements ClipTimed {
   /** The distance of a lunge; the hero's is cut to 5 decimals, the ally's is not. */
   protected abstract lungeDistance(dx: number, dy: number): number;
   protected logDamage(_value: number): void {}
+
+  protected skillOf<Id extends keyof CoupledSkills>(logicId: Id): Coupled<Id> | undefined {
+    return this.skillSystem.getSkillByEntryLogicId(logicId);
+  }
 
   // What the hero holds in his hands.
 
@@ -154,7 +158,7 @@ export abstract class RoleCombat extends FightActor implements ClipTimed {
     if (x !== 0) this.setPosition(this.x + x * seconds, this.y + y * seconds);
   };
 
-  private openHitWindow(window: number, runePower?: AskedSkill<'SKILL_WEAPON_FU_WEN_ZHI_LI'>): void {
+  private openHitWindow(window: number, runePower?: Coupled<'SKILL_WEAPON_FU_WEN_ZHI_LI'>): void {
     if (this.bDead) return;
     const { fuWenZhiLiScale1, fuWenZhiLiScale2, atkSound } = this.normalAtkCfg;
     runePower?.tryTriggerFuWen(...(window === 1 ? fuWenZhiLiScale1 : fuWenZhiLiScale2));
