@@ -1,5 +1,4 @@
 import { getSkeletonSkins, loadSkeleton } from '../../core/assets';
-import { links } from '../../core/links';
 import { SceneNode } from '../../platform/engine/SceneNode';
 import { Skeleton } from '../../platform/engine/Skeleton';
 import { Transform2D } from '../../platform/engine/Transform2D';
@@ -45,5 +44,3 @@ function dress(skeleton: Skeleton, skinIndex: number, animation: string): void {
   if (skin) skeleton.setSkin(skin.name);
   skeleton.animation = animation;
 }
-
-links.ActorSkeletonPool = ActorSkeletonPool;
