@@ -14,6 +14,7 @@ import type { AttributeAdds, BuffBase, EntryData } from '../effects/BuffBase';
 import type { BuffSystem } from '../effects/BuffSystem';
 import { CTools_server } from '../runtime/CTools_server';
 import type { GameController } from '../runtime/GameController';
+import type { Coupled, CoupledSkills } from './CoupledSkills';
 import type { DeclaredParam } from './param';
 import { SkillHooks } from './SkillHooks';
 import type { SkillSystem } from './SkillSystem';
@@ -178,7 +179,7 @@ export class SkillBase extends SkillHooks {
   // For the classes.
 
   /** Another skill of the same fighter, with the operations of its own class. */
-  protected skillOf(logicId: string): any {
+  protected skillOf<Id extends keyof CoupledSkills>(logicId: Id): Coupled<Id> | undefined {
     return this.skillSystem.getSkillByEntryLogicId(logicId);
   }
   /** To be called when an answer of `adds` or `scales` changes. */

@@ -26,9 +26,10 @@ export class ActorSkeletonPool extends ContentPool {
     }
     const node = new SceneNode();
     node.addComponent(Transform2D);
-    node.__content = { pool: this, key: path };
     parent.addChild(node);
     loadSkeleton(node.addComponent(Skeleton), path, (skeleton) => {
+      // Tagged only now: until then its parent must not give it back, or the pool would hold it twice.
+      node.__content = { pool: this, key: path };
       skeleton.loop = true;
       skeleton.premultipliedAlpha = false;
       dress(skeleton, skinIndex, animation);

@@ -70,7 +70,8 @@ export abstract class FighterAttributes extends Actor {
   private readonly freeBuffParams: BuffShowParams[] = [];
   private bTouched = false;
 
-  private get self(): FightActor {
+  /** This class and the one above it are only the lower storeys of `FightActor`. */
+  protected get self(): FightActor {
     return this as unknown as FightActor;
   }
 
@@ -124,7 +125,7 @@ export abstract class FighterAttributes extends Actor {
   getBaseAttribute(): AttributeRecord | undefined {
     return this._baseAttribute;
   }
-  getBaseAttributeByKey(name: ATTRIBUTE): any {
+  getBaseAttributeByKey<K extends ATTRIBUTE>(name: K): AttributeRecord[K] {
     return this._baseAttribute?.[name];
   }
 
