@@ -105,8 +105,8 @@ export function heroBattle({
     attackShapes: ATTACK_SHAPES,
     loadJson: () => {},
   });
-  links.MonsterBase = Foe;
-  links.PropSystem = EmptyHand;
+  links.MonsterBase = Foe as never;
+  links.PropSystem = EmptyHand as never;
   Foe.attributes = foeAttributes;
   MapActorFactory.registerActorClass('NormalMonster', Foe);
   const roleBatchData = { baseData: { ...HERO, ...hero }, entryIds: [] };
