@@ -154,8 +154,9 @@ export abstract class FighterAttributes extends Actor {
 
   /** To be called whenever an addition to the attribute, or its multiplier, begins, changes or ends. */
   markPropertyDirty(source: string): void {
-    this.marked.clear();
     this.markOnce(source);
+    // Clearing makes a new table even of an empty one, and gauges are marked in every step.
+    if (this.marked.size) this.marked.clear();
   }
   private markOnce(source: string): void {
     this.attributeCache.delete(source);

@@ -97,7 +97,7 @@ export abstract class BattleServices extends BattleHitTests {
     bullet.repelDistance = config.repelDistance ?? 0;
     bullet.factor = config.factor ?? 0;
     bullet.penetrationNum = config.penetrationNum ?? 0;
-    bullet.attackAttributeType = config.attackAttributeType ?? 'NONE';
+    bullet.attackAttributeType = config.attackAttributeType!;
     bullet.hitFunc = config.hitFunc;
     bullet.targetPos = config.targetPos;
     bullet.setBaseAttribute(baseAttribute);
