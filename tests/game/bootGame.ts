@@ -16,8 +16,11 @@ export interface GameOptions extends Pick<HeadlessOptions, 'flags' | 'now' | 'wi
   commands?: Commands;
 }
 
-/** One who has won the first stage, and so starts on the main screen. */
-export const RETURNING = { mgrGameStage: { curStageId: 2, stageRevengeCount: 1 } };
+/** One who has won the first stage and been shown the main screen, and so starts there. */
+export const RETURNING = {
+  mgrGameStage: { curStageId: 2, stageRevengeCount: 1 },
+  mgrGuide: { completedGuideIds: [1] },
+};
 
 // Each boot evaluates the whole program anew, and the first of a file has to compile it.
 vi.setConfig({ testTimeout: 120_000 });
@@ -54,7 +57,7 @@ export class Game {
     for (const level of ['log', 'info', 'warn'] as const)
       vi.spyOn(console, level).mockImplementation(() => {});
     vi.spyOn(console, 'error').mockImplementation((...parts) => {
-      this.errors.push(parts.map((part) => (part instanceof Error ? part.stack : String(part))).join(' '));
+      this.errors.push(parts.map((part) => String(part)).join(' '));
     });
     this.server = new GameServer({
       commands: { ...startingWith(options.role), ...options.commands },
@@ -91,6 +94,7 @@ export class Game {
       const answer = this.server.handle(url, body!);
       return answer ? { ...answer, delayS: answer.lateMs / 1000 } : undefined;
     });
+    makeUpLikeTheBrowser(this.host);
     scenes.load('start');
   }
 
@@ -162,6 +166,15 @@ function startingWith(role: GameOptions['role']): Commands {
       waiting = [];
       return COMMANDS.request_game_save(call, param);
     },
+  };
+}
+
+/** The content has no fonts and materials of its own. All else that it lacks is an error. */
+function makeUpLikeTheBrowser({ assets }: HeadlessHost): void {
+  const load = assets.load.bind(assets);
+  assets.load = (path, kind, answer) => {
+    if (kind === 'font' || kind === 'material') assets.add(path, {});
+    load(path, kind, answer);
   };
 }
 
