@@ -29,6 +29,9 @@ test('what the host tells is merged field by field', async () => {
 test('the back key toggles the exit prompt, unless the host has its own', async () => {
   const game = await bootGame({ flags: { browser: false } });
   const { ViewManager } = await import('../ui/views/ViewManager');
+  const { QVNativeControllerHtml5 } = await import('../net/QVNativeControllerHtml5');
+  // A mini-game host: no browser, but the same SDK.
+  vi.spyOn(QVNativeControllerHtml5, 'isEnabled').mockReturnValue(true);
   const isAsked = (): boolean => {
     game.host.key(KEY.MOBILE_BACK);
     game.host.advance(0.5);

@@ -1,5 +1,6 @@
 import { describe, expect, test, vi } from 'vitest';
 import { bootGame, type Game, RETURNING } from '../../tests/game/bootGame';
+import { view } from '../ui/view';
 
 const ENTER = 'PanelLoading.buttonEnter';
 const NOTICES = [{ title: '开服', content: '欢迎' }];
@@ -70,15 +71,13 @@ describe('up to the choice', () => {
   test('announcements in time wait for their reader, however long he takes', async () => {
     const game = await bootGame();
     const { ViewManager } = await import('../ui/views/ViewManager');
-    const { PanelPrompt } = await import('../ui/dialogs/PanelPrompt');
+    const { CustomPanelBase } = await import('../ui/views/CustomPanelBase');
+    @view('ui://announcement/PanelAnnounceMent')
+    class PanelAnnounceMent extends CustomPanelBase {}
     game.sdk.answers['/c/getGameNotice'] = () => ({ code: 1, data: NOTICES });
     game.sdk.troubles.set('/c/getGameNotice', { late: 2000 });
     game.untilPanels('PanelLoading');
-    ViewManager.registerPanelViewClass(
-      class extends PanelPrompt {
-        static VIEW_NAME = 'PanelAnnounceMent';
-      },
-    );
+    ViewManager.registerPanelViewClass(PanelAnnounceMent);
     game.host.advance(10);
     expect(game.screen.placeOf(ENTER)).toBeNull();
     ViewManager.closePanel('PanelAnnounceMent');
