@@ -142,6 +142,7 @@ export abstract class BattleRooms extends BattleFighters {
     this.cleanAllWaitEff();
     this.role?.clearAllEffReference();
     this.roleFriend?.clearAllEffReference();
+    this.pet?.clearAllEffReference();
     this.forEachActor((actor) => {
       if (actor === this.role || actor === this.roleFriend || actor === this.pet) return;
       actor.destroy();
