@@ -1,6 +1,7 @@
 import '../actors/heroes/Pet';
 import '../actors/heroes/Role';
 import '../actors/heroes/RoleFriend';
+import { links } from '../../core/links';
 import { BuffSystem } from '../effects/BuffSystem';
 import { GameController } from '../runtime/GameController';
 import { MapActorFactory } from '../runtime/MapActorFactory';
@@ -30,8 +31,6 @@ import '../actors/map/DropItem';
 import '../actors/map/ThrowItem';
 import '../skills/props/PropSystem';
 
-type AnyClass = new (...args: any[]) => any;
-
 /** Tells the battle's makers the classes that tables, rooms and skills name. */
 export class _ActorClassRegister {
   /** A second run changes nothing. */
@@ -58,6 +57,11 @@ export class _ActorClassRegister {
   }
 }
 
-function register(add: (key: string, type: any) => void, classes: Readonly<Record<string, AnyClass>>): void {
+function register<T>(
+  add: (key: string, type: T) => void,
+  classes: Readonly<Record<string, NoInfer<T>>>,
+): void {
   for (const [key, type] of Object.entries(classes)) add(key, type);
 }
+
+links._ActorClassRegister = _ActorClassRegister;

@@ -1,7 +1,6 @@
 import type { XY } from '../../platform/math/points';
 import type { Actor } from '../actors/Actor';
 import type { BattleCamera } from './controller/BattleHud';
-import { isA } from './controller/fieldClasses';
 import type { GameController } from './GameController';
 
 interface Dithering {
@@ -16,7 +15,9 @@ interface Dithering {
 }
 
 const ROLE_OFFSET = 150;
+/** The shares of where the view is and of where it should be, in each step. */
 const KEEP = 0.95;
+const APPROACH = 0.05;
 const ATTACHED_WITHIN = 2;
 const DESIGN_HEIGHT = 1334;
 
@@ -81,7 +82,7 @@ export class CameraSystem {
 
   /** Once a step, after the battle's logic. */
   update(_dt: number): void {
-    this.curOrthoHeightScale = KEEP * this.curOrthoHeightScale + (1 - KEEP) * this.targetOrthoHeightScale;
+    this.curOrthoHeightScale = KEEP * this.curOrthoHeightScale + APPROACH * this.targetOrthoHeightScale;
     if (this.camera) {
       const height = this.gameController.comGame?.designHeight ?? DESIGN_HEIGHT;
       this.camera.orthoHeight = (height / 2) * this.curOrthoHeightScale;
@@ -143,9 +144,9 @@ export class CameraSystem {
     if (!this.cameraFollowTarget) return;
     const { x, y } = this.findAim(this.cameraFollowTarget);
     const { nodePos, ditheringShifting: shift } = this;
-    const keep = bSnap || bShaking ? 0 : KEEP;
-    nodePos.x = this.clampX(keep * nodePos.x + (1 - keep) * x + shift.x);
-    nodePos.y = this.clampY(keep * nodePos.y + (1 - keep) * y + shift.y);
+    const bSmooth = !bSnap && !bShaking;
+    nodePos.x = this.clampX((bSmooth ? KEEP * nodePos.x + APPROACH * x : x) + shift.x);
+    nodePos.y = this.clampY((bSmooth ? KEEP * nodePos.y + APPROACH * y : y) + shift.y);
   }
 
   /** Whether a shake ran in this update. */
@@ -178,7 +179,7 @@ export class CameraSystem {
   private findAim(target: Actor): XY {
     this.aim.x = target.x;
     this.aim.y = target.y;
-    if (isA(target, 'Role') || isA(target, 'RoleFriend')) {
+    if (target === this.gameController.role || target === this.gameController.roleFriend) {
       this.updateRoleOffset(target);
       this.aim.x += this.cameraRoleOffsetX;
     }
@@ -197,7 +198,9 @@ export class CameraSystem {
     for (const enemy of enemies.items) {
       const dx = enemy.x - roleX;
       if (Math.abs(dx) + enemy.width >= reach) continue;
-      if (enemy.bDead || !enemy.active || !enemy.isCanSearch()) continue;
+      // A near enemy tells all there is to know of his side.
+      const bKnown = dx > 0 ? nearRight : dx < 0 && nearLeft;
+      if (bKnown || enemy.bDead || !enemy.active || !enemy.isCanSearch()) continue;
       found = true;
       if (dx > 0) {
         right = true;

@@ -140,11 +140,11 @@ export abstract class BattleRooms extends BattleFighters {
   /** Between rooms only the player's side stays. */
   clearAllActor(): void {
     this.cleanAllWaitEff();
+    this.role?.clearAllEffReference();
+    this.roleFriend?.clearAllEffReference();
+    this.pet?.clearAllEffReference();
     this.forEachActor((actor) => {
-      if (actor === this.role || actor === this.pet || actor === this.roleFriend) {
-        (actor as { clearAllEffReference?(): void }).clearAllEffReference?.();
-        return;
-      }
+      if (actor === this.role || actor === this.roleFriend || actor === this.pet) return;
       actor.destroy();
       this.unmapActor(actor);
     });
