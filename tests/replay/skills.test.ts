@@ -3,6 +3,7 @@ import type { Actor } from '../../src/battle/actors/Actor';
 import type { FightActor } from '../../src/battle/actors/fight/FightActor';
 import { Role } from '../../src/battle/actors/heroes/Role';
 import type { MonsterBase } from '../../src/battle/actors/monsters/MonsterBase';
+import { NormalMonster } from '../../src/battle/actors/monsters/NormalMonster';
 import type { BaiGui } from '../../src/battle/effects/fieldobjects/BaiGui';
 import type { DianHuoHua } from '../../src/battle/effects/fieldobjects/DianHuoHua';
 import type { DuShe } from '../../src/battle/effects/fieldobjects/DuShe';
@@ -174,6 +175,7 @@ test('whatever stands on the field acts the same with pictures and without', () 
     turns.set(hero, turn + 1);
     SUMMONS[turn % SUMMONS.length](hero, enemy);
   });
+  const reverts = vi.spyOn(NormalMonster.prototype, 'revert');
   const errors = vi.mocked(console.error);
   errors.mockClear();
 
@@ -186,6 +188,7 @@ test('whatever stands on the field acts the same with pictures and without', () 
       ...['BAI_GUI', 'ELECTRIC_SPARK', 'SNAKE', 'FIRE_SKELETON', 'BURN', 'POISON', 'BREAK_ICE'],
     ]),
   );
+  expect(reverts).toHaveBeenCalled();
   // The sample monsters list some skills that have no class yet.
   expect(errors.mock.calls.filter(([text]) => !/script:Skill\w+ not exist/.test(text))).toEqual([]);
 });
