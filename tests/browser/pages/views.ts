@@ -156,7 +156,7 @@ export async function show(): Promise<void> {
     tipOffset: [0, 70],
   };
   db.get_guide_db()['900'] = [guide as never];
-  links.mgrAccount = { isNoAd: () => false, getRoleData: () => undefined };
+  links.mgrAccount = { isNoAd: () => false, getRoleData: () => undefined } as never;
   GRichTextField.rewrite = _parseClickable;
   GRichTextField.onTextSet = (field) =>
     registerRichTextClick(field, (entryId) => ViewManager.openPanel('PanelEntryDesc', { entryId }));
