@@ -17,6 +17,7 @@ test('a new player fights at once, and finds his rewards and the next stage agai
   game.tap('PanelLoading.buttonEnter');
   takeRewards(game);
   expect(game.serverLog).toEqual([expect.stringMatching(/stage 1: won.*Both sides/)]);
+  expect(game.tips).toEqual([]);
   const shown = game.screen.textsOf('PanelMain');
   expect(shown).toContain('第2关');
   expect(Number(game.screen.textsOf('PanelMain.labelCoin'))).toBeGreaterThan(1000);
@@ -29,7 +30,10 @@ test('a new player fights at once, and finds his rewards and the next stage agai
 });
 
 test('who leaves a fight keeps his stage and can start it again', async () => {
-  const game = await bootGame({ role: RETURNING });
+  // The settings, and with them the way out, come after the first attempts.
+  const game = await bootGame({
+    role: { ...RETURNING, mgrGameStage: { curStageId: 2, stageRevengeCount: 4 } },
+  });
   game.enter();
   game.tap('PanelMain.buttonFighting');
   game.untilPanels('PanelGame');
