@@ -28,7 +28,7 @@ export const equipmentTables: TableRows = {
           part,
           level: i + 1,
           ...(part === 'WEAPON' && {
-            skillId: i ? 'weapon_skill_lie_di_zhan' : 'weapon_skill_sheng_long_ji',
+            skillId: i < 2 ? 'weapon_skill_sheng_long_ji' : 'weapon_skill_lie_di_zhan',
             enchantRate: 0.1,
             enchantSkillIds: ['weapon_skill_sheng_long_ji', 'weapon_skill_lie_di_zhan'],
           }),
