@@ -10,7 +10,7 @@ export interface ItemStack {
   param?: any;
 }
 
-export type WornEquipment = Partial<Record<EQUIPMENT_PART, Pick<ItemStack, 'itemId' | 'param'> | null>>;
+export type WornEquipment = Partial<Record<EQUIPMENT_PART, ItemStack>>;
 
 /** The server's decision for one monster of a room. */
 export interface MonsterResultInfo {

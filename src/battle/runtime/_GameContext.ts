@@ -13,7 +13,7 @@ import type { GameController } from './GameController';
 import type { LogicInnerTimer, TimerBinding } from './LogicInnerTimer';
 import { LogicTimer } from './LogicTimer';
 import { LogicUUID } from './LogicUUID';
-import type { BatchData, PlayerSnapShot, StageData, WornEquipment } from './PlayerSnapShot';
+import type { BatchData, ItemStack, PlayerSnapShot, StageData, WornEquipment } from './PlayerSnapShot';
 import { QVMath } from './QVMath';
 import type { RoomLoader } from './stageRooms';
 import { UTweenSystem } from './UTweenSystem';
@@ -180,7 +180,7 @@ export class _GameContext extends FiringRangeFacade {
     return this.playerSnapShot.roleLevel ?? 0;
   }
 
-  mgrEquipment_getWearedEquipmentByPart(part: EQUIPMENT_PART): WornEquipment[EQUIPMENT_PART] {
+  mgrEquipment_getWearedEquipmentByPart(part: EQUIPMENT_PART): ItemStack | null {
     return this.playerSnapShot.wearedEquipments?.[part] ?? null;
   }
 
