@@ -77,6 +77,7 @@ export const LAYERS = {
   'core/normalSampler.ts': 1,
   'core/numbers.ts': 0,
   'core/prices.ts': 1,
+  'core/quadMesh.ts': 0,
   'core/random.ts': 0,
   'core/sorting.ts': 0,
   'core/start.ts': 4,
