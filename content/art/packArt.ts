@@ -15,6 +15,8 @@ import { HERO } from './figures/hero';
 import { ARCHER, BOAR, BOAR_KING, DUMMY, ELITE, STONE_SOLDIER } from './figures/monsters';
 import { DOOR, FOX_SPIRIT, SHEEP, TREASURE_BOX } from './figures/things';
 import { packGrounds } from './grounds';
+import { BUFF_ICONS, PROP_ICONS } from './hud/icons';
+import { packHudLights } from './hud/lights';
 import { ITEM_ICONS } from './itemIcons';
 import { packLandscapes } from './landscapes';
 import { type ThingPlan, thingForm } from './thing';
@@ -57,6 +59,9 @@ export function packArt(): PackedResource[] {
     ...Object.entries(CLOTHES).flatMap(([name, parts]) => packClothes(clothesOf(name), parts)),
     ...Object.entries(MORE_EFFECTS).map(([path, plan]) => skeletonOf(path, plan)),
     ...Object.entries(ITEM_ICONS).map(([folder, icons]) => packParts(folder, icons)),
+    packParts('2d/icon/prop', PROP_ICONS),
+    packParts('2d/icon/buff', BUFF_ICONS),
+    ...packHudLights(),
     ...packPrefabs(),
     ...packGrounds(),
     ...packLandscapes(),

@@ -10,11 +10,12 @@ import type { TaskManager } from './TaskManager';
 export interface UnbuiltLinks {
   mgrBaseTask?: { getBaseTaskState(taskId: string): number };
   mgrChaosDungeons?: { getCurLevel(): number; isLevelPassedByStageId(stageId: number): boolean };
-  mgrDebug?: { gameController: GameController };
+  mgrDebug?: { gameController: GameController; gameTimeScale: number };
   mgrDrop?: { isCellDropedByIdAndIdx(dropId: string, index: number, itemId: string): boolean };
   mgrElementDungeons?: { getCurLevel(): number };
   mgrFiringRange?: FiringRangeSettings & { lastNormalRoleId?: number };
   mgrTreasureHunt?: { getFloor(): number };
+  mgrWorldBoss?: { curChallengingPhase: number };
   mgrWuhun?: { getWuHunNum(): number };
   PreloadAllResource?: { preLoadRes(tasks: TaskManager): void };
   /** The hot update of native builds. */
