@@ -103,8 +103,7 @@ export const systemTables: TableRows = {
         completeEvents: ['event://PanelGuide/mask/click'],
         maskType: 2,
         guideType: 0,
-        tipContent: '前面就是青石古道，准备好了吗？',
-        condition: 'CUR_STAGE_ID==1',
+        tipContent: '前路还长，准备好继续冒险了吗？',
       },
       {
         step: 2,

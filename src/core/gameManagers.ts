@@ -9,6 +9,7 @@ import { mgrProp } from '../items/mgrProp';
 import { mgrGame } from '../login/mgrGame';
 import { mgrRank } from '../modes/mgrRank';
 import { mgrSecretRealm } from '../modes/mgrSecretRealm';
+import { mgrWorldBoss } from '../modes/mgrWorldBoss';
 import { mgrPet } from '../pets/mgrPet';
 import { mgrPlayMethod } from '../role/mgrPlayMethod';
 import { mgrRole } from '../role/mgrRole';
@@ -126,6 +127,7 @@ const BUILT: Partial<Record<(typeof ORDER)[number], typeof WillResetRecordManage
   mgrUUID,
   mgrVerifyBattle,
   mgrVip,
+  mgrWorldBoss,
 };
 
 export const gameManagers = ORDER.flatMap((name) => BUILT[name] ?? []);

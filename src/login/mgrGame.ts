@@ -38,7 +38,17 @@ const AD_TICKET_USED = 72015;
 export class mgrGame extends WillResetRecordManager {
   static override readonly RECORD_KEY: string = 'mgrGame';
 
+  /** So many ads, and the player has it for good. */
+  static readonly FOREVER_UPPER_SPEED_LEVEL2_AD_COUNT = 10;
+  static readonly FOREVER_UPPER_SPEED_LEVEL3_AD_COUNT = 20;
+  static readonly FOREVER_AUTO_PROP_AD_COUNT = 10;
+
   static gameSpeedType = 1;
+  static gameSpeedAdCount = 0;
+  /** Seconds of the speed that an ad has granted. */
+  static restGameSpeedTime = 0;
+  /** The server keeps no such count. */
+  static autoPropAdCount = 0;
   static bOpenAutoProp = false;
   /** The reward for telling name and picture has been claimed. */
   static bClickAuth = false;
@@ -55,10 +65,13 @@ export class mgrGame extends WillResetRecordManager {
 
   protected static override readonly recordFields: RecordFields = {
     gameSpeedType: ['serverRole', 1],
+    gameSpeedAdCount: ['serverRole', 0],
+    restGameSpeedTime: ['serverRole', 0],
     bOpenAutoProp: ['serverRole', false],
     bClickAuth: ['serverRole', false],
     lastRequestSubscribeTime: ['localRole', 0],
     statisticedItemIds: ['localRole', []],
+    autoPropAdCount: ['localRole', 0],
     lastLotteryCategory: ['localRole', LOTTERY_CATEGORY.SKIN, 'lastLotteryIndex'],
   };
 
@@ -111,6 +124,27 @@ export class mgrGame extends WillResetRecordManager {
         done,
       },
     );
+  }
+
+  static getGameSpeedAdCount(): number {
+    return this.gameSpeedAdCount;
+  }
+
+  static addGameSpeedAdCount(done?: Done): void {
+    request<{ gameSpeedAdCount: number; restGameSpeedTime: number }>(
+      CLIENT_2_SERVER_CMD.GAME_SPEED_AD_COUNT,
+      {},
+      {
+        onOk: ({ gameSpeedAdCount = this.gameSpeedAdCount, restGameSpeedTime = 0 }) =>
+          Object.assign(this, { gameSpeedAdCount, restGameSpeedTime }),
+        done,
+      },
+    );
+  }
+
+  static addAutoPropAdCount(): void {
+    this.autoPropAdCount++;
+    this.saveRecord();
   }
 
   static bCanAutoProp(): boolean {

@@ -1,5 +1,8 @@
 import type { RecordFields } from '../core/managerRecord';
 import { WillResetRecordManager } from '../core/WillResetRecordManager';
+import type { ItemStack } from '../items/itemTypes';
+import { request } from '../net/request';
+import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 
 export interface SecretRealm {
   stageId: number;
@@ -26,5 +29,13 @@ export class mgrSecretRealm extends WillResetRecordManager {
 
   static syncSecretRealmInfo(realm: SecretRealm | null | undefined): void {
     this.curSecretRealmInfo = realm || null;
+  }
+
+  /** After the ad for it. Calls back with nothing when the server refuses. */
+  static obtainDoubleRewards(callback: (rewards?: ItemStack[]) => void): void {
+    request<{ rewards: ItemStack[] }>(CLIENT_2_SERVER_CMD.SECRET_REALM_DOUBLE_REWARD, null, {
+      onOk: ({ rewards }) => callback(rewards),
+      onFail: () => callback(),
+    });
   }
 }

@@ -141,11 +141,11 @@ export class mgrRole extends WillResetRecordManager {
       row.defaultValue ?? 0,
     ]);
     return {
+      ...Object.fromEntries(defaults),
       DETECTION_GROUP: DETECTION_GROUP.ROLE,
       TARGET_DETECTION_GROUP: DETECTION_GROUP.ENEMY,
       PREFAB_URL: '',
       LEVEL: level,
-      ...Object.fromEntries(defaults),
     };
   }
 

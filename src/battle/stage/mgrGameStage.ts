@@ -12,9 +12,11 @@ import { mgrItems } from '../../items/mgrItems';
 import { mgrProp } from '../../items/mgrProp';
 import { mgrGame } from '../../login/mgrGame';
 import { mgrSecretRealm, type SecretRealm } from '../../modes/mgrSecretRealm';
+import { LOGIN_STATE } from '../../net/loginStates';
 import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
+import { Server } from '../../net/Server';
 import { StatisticalManager } from '../../net/StatisticalManager';
 import type { Asset } from '../../platform/engine/Asset';
 import { mgrRole } from '../../role/mgrRole';
@@ -121,8 +123,8 @@ export class mgrGameStage extends StageProgress {
     this.bOffering = true;
     mgrDivineBlessing.onGameStart(options.multiple ?? 1, (reply) => {
       this.bOffering = false;
-      if (reply.code !== SERVER_ERROR_CODE.SUCCESS) return;
-      if (reply.data?.code === -1) this.askForOfferings(options);
+      if (reply.code !== SERVER_ERROR_CODE.SUCCESS) this.ensureMainScreen();
+      else if (reply.data?.code === -1) this.askForOfferings(options);
       else this.requestStart(options);
     });
   }
@@ -147,6 +149,12 @@ export class mgrGameStage extends StageProgress {
     if (!this.isBusy()) return false;
     console.error('正在运行中，不能重复开始');
     return true;
+  }
+
+  /** A start from the loading screen has nothing behind it. A link that has ended shows its own prompt. */
+  private static ensureMainScreen(): void {
+    if (Server.loginState !== LOGIN_STATE.LOGINED || ViewManager.isPanelOpening(Panels.PanelMain)) return;
+    ViewManager.openPanel(Panels.PanelMain);
   }
 
   private static askForOfferings(options: StageOptions): void {
@@ -175,6 +183,7 @@ export class mgrGameStage extends StageProgress {
       console.log('开始关卡失败 mgrGameStage.startStage failed', code);
       mgrTip.showMsgTip('开始关卡失败');
       this.runingStageId = 0;
+      this.ensureMainScreen();
     };
     request<{ snap: PlayerSnapShot; maxLogCount: number }>(
       CLIENT_2_SERVER_CMD.GAME_STAGE_START,
