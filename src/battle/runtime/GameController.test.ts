@@ -157,6 +157,18 @@ test('in a verified mode the stage ends once, half a second after the answer', (
   expect(battle.resultCompareInfo).toMatchObject({ bExit: true, totalFrame: 10 });
 });
 
+test('a battle that a dialog has frozen can be left, and its field stays still', () => {
+  const onEnd = vi.fn();
+  _GameContext.mgrVerifyBattle_endBattle = (_frame, _result, answer) => answer(false);
+  const battle = startBattle({ bOnlyLogic: false, onEnd });
+  run(battle, 10);
+  const { _curTime_ } = battle;
+  battle.bGameLogicPause = true;
+  battle.exitGame();
+  run(battle, 40);
+  expect([onEnd.mock.calls.length, battle._curTime_]).toEqual([1, _curTime_]);
+});
+
 test('two ends of a battle without verification settle the stage once', () => {
   const onEnd = vi.fn();
   const battle = startBattle({ mode: GAME_MODE.TEAM_STAGE, bOnlyLogic: false, onEnd });
