@@ -1,5 +1,5 @@
 import { HURT_TYPE, MONSTER_STATE } from '../../../config/Const';
-import type { SpineEffectRequest } from '../../actors/EffectParams';
+import type { EffectRequest, SpineEffectRequest } from '../../actors/EffectParams';
 import type { FightActor } from '../../actors/fight/FightActor';
 import type { FightParams } from '../../actors/fight/FightParams';
 import type { NormalMonster } from '../../actors/monsters/NormalMonster';
@@ -71,6 +71,12 @@ export abstract class MonsterCast extends CastSkill {
 
   playAtkEff(): void {
     if (this.effect) this.playEffect({ animSpeed: this.monster.RAPID, ...this.effect });
+  }
+
+  /** An effect without clips to name, turned like the monster. */
+  protected playPlainEffect(request: EffectRequest): void {
+    const effect = this.monster.effect(request);
+    if (effect) effect.scaleX = this.monster.forward;
   }
 
   /** The speed that brings the monster beside the target by the end of the window. */
