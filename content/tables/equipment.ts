@@ -43,9 +43,9 @@ export const equipmentTables: TableRows = {
     ]),
   ),
   equipment_level_db: {
-    1: { equipLevel: 1, entryAttributeRatio: 1, ATTACK: [10, 15], DEFENSE: [5, 8], HP: [60, 90] },
+    1: { equipLevel: '1级', entryAttributeRatio: 1, ATTACK: [10, 15], DEFENSE: [5, 8], HP: [60, 90] },
     2: {
-      equipLevel: 10,
+      equipLevel: '10级',
       limitLvl: 10,
       entryAttributeRatio: 1.5,
       ATTACK: [25, 35],
