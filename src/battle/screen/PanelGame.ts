@@ -176,7 +176,7 @@ export class PanelGame extends CustomPanelBase implements BattleHud {
   bars: BloodBars | undefined;
   customLongHun: CustomGameLongHun | undefined;
   customYaoDao: CustomGameYaoDao | undefined;
-  customPlayerFiringRangeInfo: (GComponent & { getInfo(): unknown }) | undefined;
+  customPlayerFiringRangeInfo: (GComponent & { getInfo(): object }) | undefined;
   customHurtStatis!: CustomHurtStatis;
 
   curGameSpeedLevel = 1;
@@ -411,7 +411,7 @@ export class PanelGame extends CustomPanelBase implements BattleHud {
     }
     if (battle.MODE === GAME_MODE.FIRING_RANGE) this.beginTraining('CustomFiringRangeInfo');
     else if (battle.MODE === GAME_MODE.PLAYER_FIRING_RANGE) {
-      const info = this.beginTraining<GComponent & { getInfo(): unknown }>('CustomPlayerFiringRangeInfo');
+      const info = this.beginTraining<GComponent & { getInfo(): object }>('CustomPlayerFiringRangeInfo');
       info?.setPosition(info.x + 50, info.y + 100);
       this.customPlayerFiringRangeInfo = info;
     } else this.labelStageName.text = battle.curStageData.title;
