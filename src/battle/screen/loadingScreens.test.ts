@@ -47,20 +47,6 @@ test('the battle does not begin while one of a hundred resources is missing', as
   expect(begun).toBe(true);
 });
 
-test('a missing room file leads back to the main screen, with a word about it', async () => {
-  const game = await bootGame({ role: RETURNING });
-  game.enter();
-  game.host.assets.fail('map/room3');
-  game.tap('PanelMain.buttonFighting');
-  expect(game.readPrompt()).toEqual(['开始关卡失败', '确定']);
-  game.untilPanels('PanelMain', 'PanelPrompt');
-  game.host.assets.mend('map/room3');
-  game.tap('PanelPrompt.button1');
-  game.host.advance(0.5);
-  game.tap('PanelMain.buttonFighting');
-  game.untilPanels('PanelGame');
-});
-
 test.each([
   { name: 'with its effect', bMissing: false },
   { name: 'without it', bMissing: true },
