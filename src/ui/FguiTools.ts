@@ -138,7 +138,7 @@ export class FguiTools {
     const corner = object.localToGlobal();
     parent.addChild(object);
     const at = parent.globalToLocal(corner.x, corner.y);
-    object.setPosition(object.x + at.x - object.left, object.y + at.y - object.top);
+    object.setCorner(at.x, at.y);
   }
 
   /** Moves along an arc; start it with `start`. */

@@ -9,7 +9,7 @@ import type { BlockReader } from './BlockReader';
 import type { Follow } from './Follow';
 import type { GComponent } from './GComponent';
 import type { GGroup } from './GGroup';
-import type { ValueGear } from './gears';
+import { GEAR_SLOT, type ValueGear } from './gears';
 import { ObjectDrag } from './ObjectDrag';
 import { ObjectNode } from './ObjectNode';
 import { ObjectTransform } from './ObjectTransform';
@@ -95,7 +95,7 @@ export class GObject {
     this._greyed = false;
     this._greyedAbove = false;
     this._sortingOrder = 0;
-    const node = this.createNode();
+    const node = new ObjectNode();
     node.layer = LAYER.UI_2D;
     this.node = node;
     this._transform = node.addComponent(ObjectTransform);
@@ -106,10 +106,6 @@ export class GObject {
 
   get isHarmonyWeixinMiniGame(): boolean {
     return false;
-  }
-
-  protected createNode(): SceneNode {
-    return new ObjectNode();
   }
 
   // ---- life ----
@@ -153,6 +149,8 @@ export class GObject {
   }
   /** Its component, or one above, is being taken off the screen. */
   _leaveTree(): void {}
+  /** It has been added again, or one above has. */
+  _joinTree(): void {}
   /** For the toolkit's own classes, after the program's `onDestroy`. */
   protected _ended(): void {}
 
@@ -207,7 +205,7 @@ export class GObject {
     this._y = y;
     this._placeNode();
     this.handlePositionChanged(dx, dy);
-    this.notifyGear(1);
+    this.notifyGear(GEAR_SLOT.position);
     this._tellFollowers();
     this.parent?.boundsChanged();
     this.group?.memberMoved();
@@ -235,7 +233,7 @@ export class GObject {
     this._height = height;
     if (this._pivotX || this._pivotY) this._placeNode();
     this.handleSizeChanged();
-    this.notifyGear(2);
+    this.notifyGear(GEAR_SLOT.size);
     this._tellFollowers();
     this.parent?.boundsChanged();
     this.group?.memberMoved();
@@ -288,7 +286,7 @@ export class GObject {
     if (value === this._rotation) return;
     this._rotation = value;
     this.node.angle = -value;
-    this.notifyGear(3);
+    this.notifyGear(GEAR_SLOT.look);
   }
 
   /** Left edge, whatever the anchor. */
@@ -299,11 +297,17 @@ export class GObject {
     return this._pivotAsAnchor ? this._y - this._pivotY * this.height : this._y;
   }
 
+  /** Places the top left corner, whatever the anchor. */
+  setCorner(left: number, top: number): void {
+    this.setPosition(left + (this._x - this.left), top + (this._y - this.top));
+  }
+  /** Places the middle, whatever the anchor. */
+  setCenter(x: number, y: number): void {
+    this.setCorner(x - this.width / 2, y - this.height / 2);
+  }
   center(): void {
     const { width, height } = this.parent ?? stage.size;
-    const dx = this._x - this.left;
-    const dy = this._y - this.top;
-    this.setPosition((width - this.width) / 2 + dx, (height - this.height) / 2 + dy);
+    this.setCenter(width / 2, height / 2);
   }
   makeFullScreen(): void {
     this.setSize(stage.size.width, stage.size.height);
@@ -343,7 +347,7 @@ export class GObject {
     if (value === this._alpha) return;
     this._alpha = value;
     this.handleAlphaChanged();
-    this.notifyGear(3);
+    this.notifyGear(GEAR_SLOT.look);
   }
 
   get visible(): boolean {

@@ -63,12 +63,11 @@ export abstract class PickerBase extends PanelBase {
   override adapterResolution(): void {
     super.adapterResolution();
     const { location } = this.context;
-    if (!location || !this.parent) return;
-    const { fullWidth, fullHeight } = ViewManager;
+    if (!location) return;
+    const { fullWidth, fullHeight, margin } = ViewManager;
     const x = clamp(location.x - this.width / 2, fullWidth - this.width);
     const y = clamp(location.y - this.height / 5, fullHeight - this.height);
-    const at = this.parent.globalToLocal(x, y);
-    this.setPosition(at.x + this.x - this.left, at.y + this.y - this.top);
+    this.setCorner(x - margin.x, y - margin.y);
     this.placeShadow();
   }
 }

@@ -182,6 +182,12 @@ export class ViewManager {
     return ViewManager._fullHeight;
   }
 
+  /** Where the rectangle of the panels begins on the whole screen: it lies in the middle. */
+  static get margin(): Point {
+    const { width, height, fullWidth, fullHeight } = ViewManager;
+    return { x: (fullWidth - width) / 2, y: (fullHeight - height) / 2 };
+  }
+
   static updateResulation(): void {
     const { windowWidth, windowHeight } = screen;
     // A minimised window has no size to go by.
@@ -209,7 +215,10 @@ export class ViewManager {
   /** The root comes first: the shade behind a panel takes its size. */
   private static layOut(): void {
     GRoot.inst.onWindowResize();
-    for (const panel of ViewManager.getPanels()) guard(() => panel.adapterResolution());
+    // One that still loads has no children to place, and lays itself out when it has.
+    for (const panel of ViewManager.getPanels()) {
+      if (panel.isResourceLoaded()) guard(() => panel.adapterResolution());
+    }
     for (const root of ViewManager.getLayerRoots()) placeLayerRoot(root);
     guard(ViewManager.refreshScreenEdge);
   }
@@ -241,11 +250,11 @@ export class ViewManager {
   }
 
   static convertAdapterPosToFullPos(pos: Point, out = new Vec3()): Vec3 {
-    const { x, y } = margins();
+    const { x, y } = ViewManager.margin;
     return out.set(pos.x - x, pos.y + y, pos.z ?? 0);
   }
   static convertFullPosToAdapterPos(pos: Point, out = new Vec3()): Vec3 {
-    const { x, y } = margins();
+    const { x, y } = ViewManager.margin;
     return out.set(pos.x + x, pos.y - y, pos.z ?? 0);
   }
 
@@ -517,14 +526,8 @@ export class ViewManager {
   }
 }
 
-const margins = () => ({
-  x: (ViewManager.fullWidth - ViewManager.width) / 2,
-  y: (ViewManager.fullHeight - ViewManager.height) / 2,
-});
-
-/** The design rectangle lies in the middle of the screen. */
 function placeLayerRoot(root: GComponent): void {
-  const { x, y } = margins();
+  const { x, y } = ViewManager.margin;
   root.setPosition(x, y);
 }
 
