@@ -1,6 +1,6 @@
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
-import { type Browser, chromium, type Page } from 'playwright-core';
+import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { build, type PreviewServer, preview } from 'vite';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'chrome'];
@@ -61,8 +61,8 @@ export class TestBrowser {
   }
 
   /** Opens an address below dist; what the page complains of is gathered in `errors`. */
-  async open(path: string): Promise<{ page: Page; errors: string[] }> {
-    const page = await this.browser.newPage({ viewport: { width: 720, height: 1280 } });
+  async open(path: string, device: BrowserContextOptions = {}): Promise<{ page: Page; errors: string[] }> {
+    const page = await this.browser.newPage({ viewport: { width: 720, height: 1280 }, ...device });
     const errors: string[] = [];
     page.on('pageerror', (error) => errors.push(String(error.stack)));
     page.on('console', (message) => {
@@ -72,8 +72,8 @@ export class TestBrowser {
     return { page, errors };
   }
   /** One of the test pages, once it shows its scene. */
-  async openPage(query: string): Promise<{ page: Page; errors: string[] }> {
-    const opened = await this.open(`/pages/index.html?content=/client/content/&page=${query}`);
+  async openPage(query: string, device?: BrowserContextOptions): Promise<{ page: Page; errors: string[] }> {
+    const opened = await this.open(`/pages/index.html?content=/client/content/&page=${query}`, device);
     await opened.page.waitForSelector('body[data-ready]', { state: 'attached', timeout: 60_000 });
     // What was loaded last is drawn in the next frame.
     await opened.page.waitForTimeout(200);

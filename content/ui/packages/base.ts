@@ -209,11 +209,13 @@ const base: PackageForm = {
       opaque: false,
       transitions: {
         cc_transIn: {
+          // It has made room by the time that the next one comes.
           length: 1.9,
           tracks: [
             { prop: 'alpha', from: 0, to: 1, for: 0.15 },
             { prop: 'y', from: 40, to: 0, for: 0.25, ease: 'backOut' },
-            { prop: 'y', to: -90, at: 1.4, for: 0.5, ease: 'quadIn' },
+            { prop: 'y', to: -92, at: 0.8, for: 0.25, ease: 'quadInOut' },
+            { prop: 'y', to: -140, at: 1.5, for: 0.4, ease: 'quadIn' },
             { prop: 'alpha', to: 0, at: 1.5, for: 0.4 },
           ],
         },
