@@ -2,6 +2,7 @@
  * Builds everything into dist/: the content in the forms the game loads, the client for the browser,
  * and the programs that run in Node (verifier, stand-ins).
  */
+import { spawnSync } from 'node:child_process';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import { build } from 'vite';
 
@@ -34,6 +35,13 @@ export async function buildNodeProgram(name, source = NODE_PROGRAMS[name]) {
   return pathToFileURL(`${root}dist/node/${name}.mjs`).href;
 }
 
+/** When and from which revision. Players and the host see it, so it names nobody. */
+function buildStamp() {
+  const git = spawnSync('git', ['rev-parse', 'HEAD'], { cwd: root, encoding: 'utf8' });
+  const revision = git.status === 0 ? git.stdout.slice(0, 10) : '0000000000';
+  return `${new Date().toISOString().slice(0, 19).replace('T', ' ')} +0000-build-${revision}`;
+}
+
 /** The page and, beside it, its content. */
 export async function buildGame() {
   await build({
@@ -41,6 +49,7 @@ export async function buildGame() {
     configFile: false,
     logLevel: 'warn',
     base: './',
+    define: { __BUILD_STAMP__: JSON.stringify(buildStamp()) },
     publicDir: false,
     build: {
       outDir: 'dist/client',

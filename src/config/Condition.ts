@@ -110,7 +110,12 @@ function parse(text: string): Node {
   }
   if (!groups.length) return { express: text };
   const edges = new Set(groups.flatMap(({ from, to }) => [from, to]));
-  return parse([...text].filter((_, i) => !edges.has(i)).join(''));
+  return parse(
+    text
+      .split('')
+      .filter((_, i) => !edges.has(i))
+      .join(''),
+  );
 }
 
 /** The first place of the join that no group hides. */

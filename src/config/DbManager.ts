@@ -1,8 +1,8 @@
-import { decompressSync } from 'fflate';
 import { time } from '../core/clock';
 import { assets } from '../platform/engine/assets';
 import { BinaryAsset, JsonAsset } from '../platform/engine/dataAssets';
 import type { DataBase } from './DataBase';
+import { inflate } from './inflate';
 import { readTables, type TableDocument, tables } from './tableStore';
 
 const HEAD = 'zip-json';
@@ -62,5 +62,5 @@ function unpack(bytes: Uint8Array): TableDocument {
   if (!DbManager.checkHead(bytes, DbManager.stringToUint8Array(HEAD))) {
     throw new Error('DbManager配置表加载失败！data.bin出现未知文件头。');
   }
-  return JSON.parse(new TextDecoder().decode(decompressSync(bytes.subarray(HEAD.length))));
+  return JSON.parse(new TextDecoder().decode(inflate(bytes.subarray(HEAD.length))));
 }

@@ -1,4 +1,4 @@
-import { strToU8, zlibSync } from 'fflate';
+import { gzipSync, strToU8, zlibSync } from 'fflate';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { doors } from '../platform/engine/doors';
 import { DbManager } from './DbManager';
@@ -36,8 +36,15 @@ const load = (name?: string) => {
   DbManager.loadDb(done, name);
   return new Promise<typeof done>((resolve) => setTimeout(() => resolve(done), 1));
 };
-const packed = (document: unknown) =>
-  new Uint8Array([...strToU8('zip-json'), ...zlibSync(strToU8(JSON.stringify(document)))]);
+const packed = (document: unknown, pack: (bytes: Uint8Array) => Uint8Array = zlibSync) =>
+  new Uint8Array([...strToU8('zip-json'), ...pack(strToU8(JSON.stringify(document)))]);
+
+/** Still a good stream of good JSON, but a 5 of the document has become a 4. */
+function withWrongBit(pack: typeof zlibSync): Uint8Array {
+  const bundle = packed({ vip_db: entry('a', [{ id: 55555 }]) }, (bytes) => pack(bytes, { level: 0 }));
+  bundle[Buffer.from(bundle).indexOf('55555')]! ^= 1;
+  return bundle;
+}
 
 let error: ReturnType<typeof vi.spyOn>;
 beforeEach(() => {
@@ -62,7 +69,8 @@ test('enumerations are there before any table', () => {
 
 test.each([
   ['a document', DOCUMENT],
-  ['packed bytes', packed(DOCUMENT)],
+  ['a zlib stream', packed(DOCUMENT)],
+  ['a gzip stream', packed(DOCUMENT, gzipSync)],
 ])('tables from %s', async (_, bundle) => {
   DbManager.dbs.clear();
   bundles['cfg/db'] = bundle;
@@ -128,7 +136,7 @@ test('what is missing is reported once and gives null', () => {
       null,
     ]);
   }
-  expect(() => db.get_from_sound_db(1)).toThrow();
+  expect(() => db.get_from_sound_db(1)).toThrow('sound_db');
 });
 
 test('a later bundle replaces its own tables only; a bad one changes nothing', async () => {
@@ -136,9 +144,17 @@ test('a later bundle replaces its own tables only; a bad one changes nothing', a
   await load('more');
   expect([db.get_from_vip_db(0)!.id, db.get_from_item_db('a')!.id]).toEqual([5, 'a']);
   expect(DbManager.ExportDateString).toBe('2024-03-07');
-  bundles['cfg/torn'] = packed(DOCUMENT).slice(0, 40);
-  bundles['cfg/other'] = strToU8('unknown');
-  for (const name of ['torn', 'other', 'none']) expect(await load(name)).not.toHaveBeenCalled();
+  const bad = {
+    torn: packed(DOCUMENT).slice(0, 40),
+    other: strToU8('unknown'),
+    zlib: withWrongBit(zlibSync),
+    gzip: withWrongBit(gzipSync),
+    none: undefined,
+  };
+  for (const [name, bundle] of Object.entries(bad)) {
+    bundles[`cfg/${name}`] = bundle;
+    expect(await load(name), name).not.toHaveBeenCalled();
+  }
   expect(db.get_from_vip_db(0)!.id).toBe(5);
-  expect(error).toHaveBeenCalledTimes(3);
+  expect(error).toHaveBeenCalledTimes(5);
 });

@@ -95,7 +95,8 @@ function finderOf(name: string): () => DataBase {
       found = tables.get(name);
       load = loads.count;
     }
-    return found!;
+    if (!found) throw new Error(`The table ${name} is not loaded`);
+    return found;
   };
 }
 

@@ -16,6 +16,8 @@ import {
   registerReleasePrefab,
   setLabelShader,
   setSkeletonMix,
+  toB64,
+  toB64CustomSize,
 } from './assets';
 import { getTimeByParam } from './calendar';
 import { formatTemplateString } from './format';
@@ -91,6 +93,8 @@ export const CTools = {
   getSkeketonAnimationDuration,
   getSkinIndex,
   setSkeletonMix,
+  toB64,
+  toB64CustomSize,
   getTimeByParam,
   formatTemplateString,
   tempVec2,

@@ -1,7 +1,16 @@
+import type { ItemPair } from '../items/ItemManager';
 import { screen } from '../platform/engine/screen';
+import type { Point } from '../platform/math/points';
 import { Rect } from '../platform/math/Rect';
+import type { Guide } from '../ui/feedback/Guide';
+import type { TipManager } from '../ui/feedback/TipManager';
+import type { TaskManager } from './TaskManager';
 
-type Callback = (() => void) | null | undefined;
+/** What start-up fills: all but the constants and the three calls that do nothing. */
+export type AdapterSlots = Omit<
+  typeof FrameworkAdapter,
+  'prototype' | 'init' | `ITEM_CHANGE_REASON_${string}` | `TipManager_addGotItemTip${string}`
+>;
 
 /**
  * The slots through which the framework's modules reach the game without naming it.
@@ -23,40 +32,28 @@ export class FrameworkAdapter {
   static ItemManager_addItemAmount: (itemId: string, amount: number, reason?: number) => void;
   static ItemManager_subItemAmount: (itemId: string, amount: number, reason?: number) => void;
   static ItemManager_getItemAmount: (itemId: string) => number;
-  static ItemManager_addItems: (items: readonly any[], multiple?: number, reason?: number) => any[];
-  static ItemManager_subItems: (items: readonly any[], multiple?: number, reason?: number) => void;
-  static ItemManager_openItemBox: (boxId: string) => any[];
-  static ItemManager_openItemBoxs: (boxIds: readonly string[]) => any[];
+  static ItemManager_addItems: (items: readonly ItemPair[], multiple?: number, reason?: number) => ItemPair[];
+  static ItemManager_subItems: (items: readonly ItemPair[], multiple?: number, reason?: number) => void;
+  static ItemManager_openItemBox: (boxId: string) => ItemPair[];
+  static ItemManager_openItemBoxs: (boxIds: readonly string[]) => ItemPair[];
   static ItemManager_isBoxContentEnabeld: (entry: unknown) => boolean;
-  static Itemmanager_convertItems: (items: any[]) => any[];
+  static Itemmanager_convertItems: (items: ItemPair[]) => ItemPair[];
 
   static RecordManager_getData: (key: string) => any;
   static RecordManager_setData: (key: string, value: unknown) => void;
 
-  static TipManager_showMsgTip: (text: string, startPos?: any, color?: string, stroke?: string) => void;
-  static TipManager_alertPrompt: (title: string, content: string, button: string, callback?: Callback) => any;
-  static TipManager_alertPrompt2: (
-    title: string,
-    content: string,
-    button1: string,
-    button2: string,
-    callback1?: Callback,
-    callback2?: Callback,
-  ) => any;
-  static TipManager_alertPrompt3: (title: string, content: string, ...buttonsAndCallbacks: any[]) => any;
-  static TipManager_showPicker: (
-    title: string,
-    config: unknown,
-    callback: unknown,
-    keepOpen?: boolean,
-  ) => any;
+  static TipManager_showMsgTip: (text: string, startPos?: Point, color?: string, stroke?: string) => void;
+  static TipManager_alertPrompt: typeof TipManager.alertPrompt;
+  static TipManager_alertPrompt2: typeof TipManager.alertPrompt2;
+  static TipManager_alertPrompt3: (...args: Parameters<typeof TipManager.alertPrompt3>) => void;
+  static TipManager_showPicker: typeof TipManager.showPicker;
 
   /** In UI coordinates. */
   static getSafeAreaRect: () => Rect = () =>
     screen.safeArea ?? new Rect(0, 0, screen.designWidth, screen.designHeight);
   static GuideManager_hasGuideRunning: () => boolean;
-  static Guide_new: (guideId: number) => any;
-  static TaskManager_new: () => any;
+  static Guide_new: (guideId: number) => Guide;
+  static TaskManager_new: () => TaskManager;
   /** Up to four texts: title, question and the two buttons. */
   static ChannelManager_getExitGamePromptTexts: () => string[];
   static PanelBase_isShadowEnabled: (panel: unknown) => boolean;
@@ -79,5 +76,5 @@ export class FrameworkAdapter {
   /** The game shows its own tips for what it grants. */
   static TipManager_addGotItemTip(_itemId: string, _amount: number): void {}
 
-  static TipManager_addGotItemTips(_items: readonly any[]): void {}
+  static TipManager_addGotItemTips(_items: readonly ItemPair[]): void {}
 }

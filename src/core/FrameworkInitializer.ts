@@ -1,24 +1,34 @@
+import { ItemManager } from '../items/ItemManager';
+import { AdManager } from '../net/AdManager';
+import { AluManager } from '../net/AluManager';
+import { CopManager } from '../net/CopManager';
+import { NativeBridge } from '../net/NativeBridge';
+import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
+import { StatisticalManager } from '../net/StatisticalManager';
 import { flags } from '../platform/engine/flags';
 import { screen } from '../platform/engine/screen';
 import { Rect } from '../platform/math/Rect';
-import { FrameworkAdapter } from './FrameworkAdapter';
-import { AFTER_MODULES, BEFORE_MODULES, channelModules, frameworkParts } from './frameworkParts';
+import { Guide } from '../ui/feedback/Guide';
+import { GuideManager } from '../ui/feedback/GuideManager';
+import { TipManager } from '../ui/feedback/TipManager';
+import { ViewManager } from '../ui/views/ViewManager';
+import { type AdapterSlots, FrameworkAdapter } from './FrameworkAdapter';
+import { channelModules, frameworkParts } from './frameworkParts';
 import { I18nManager } from './I18nManager';
-import { links } from './links';
 import { convertScreenPosToFguiPos } from './nodes';
+import { RecordManager } from './RecordManager';
 import { TaskManager } from './TaskManager';
 
-type Slots = Partial<Omit<typeof FrameworkAdapter, 'prototype'>>;
-type PartName = keyof typeof frameworkParts;
-
-/** Hands a slot's call on to a part's operation, found at each call. */
-function to(part: PartName, operation: string): (...args: any[]) => any {
-  return (...args) => frameworkParts[part][operation](...args);
+declare global {
+  interface String {
+    /** The text in the current language. */
+    i18n_lang(): string;
+  }
 }
 
 /** What notch and gesture bar leave free, in UI coordinates. */
 function safeAreaRect(): Rect {
-  const { width, height } = links.ViewManager;
+  const { width, height } = ViewManager;
   if (flags.harmony) {
     return width > height ? new Rect(50, 0, width - 100, height - 50) : new Rect(0, 50, width, height - 100);
   }
@@ -29,26 +39,26 @@ function safeAreaRect(): Rect {
   return new Rect(topLeft.x, topLeft.y, bottomRight.x - topLeft.x, bottomRight.y - topLeft.y);
 }
 
-const FRAMEWORK_SLOTS: Slots = {
-  ItemManager_addItemAmount: to('ItemManager', 'addItemAmount'),
-  ItemManager_subItemAmount: to('ItemManager', 'subItemAmount'),
-  ItemManager_getItemAmount: to('ItemManager', 'getItemAmount'),
-  ItemManager_addItems: to('ItemManager', 'addItems'),
-  ItemManager_subItems: to('ItemManager', 'subItems'),
-  ItemManager_openItemBox: to('ItemManager', 'openItemBox'),
-  ItemManager_openItemBoxs: to('ItemManager', 'openItemBoxs'),
+const FRAMEWORK_SLOTS: AdapterSlots = {
+  ItemManager_addItemAmount: () => ItemManager.addItemAmount(),
+  ItemManager_subItemAmount: () => ItemManager.subItemAmount(),
+  ItemManager_getItemAmount: () => ItemManager.getItemAmount(),
+  ItemManager_addItems: () => ItemManager.addItems(),
+  ItemManager_subItems: () => ItemManager.subItems(),
+  ItemManager_openItemBox: () => ItemManager.openItemBox(),
+  ItemManager_openItemBoxs: () => ItemManager.openItemBoxs(),
   ItemManager_isBoxContentEnabeld: () => true,
-  Itemmanager_convertItems: to('ItemManager', 'convertItems'),
-  RecordManager_getData: to('RecordManager', 'getData'),
-  RecordManager_setData: to('RecordManager', 'setData'),
-  TipManager_showMsgTip: to('TipManager', 'showMsgTip'),
-  TipManager_alertPrompt: to('TipManager', 'alertPrompt'),
-  TipManager_alertPrompt2: to('TipManager', 'alertPrompt2'),
-  TipManager_alertPrompt3: to('TipManager', 'alertPrompt3'),
-  TipManager_showPicker: to('TipManager', 'showPicker'),
+  Itemmanager_convertItems: (items) => ItemManager.convertItems(items),
+  RecordManager_getData: (key) => RecordManager.getData(key),
+  RecordManager_setData: (key, value) => RecordManager.setData(key, value),
+  TipManager_showMsgTip: (text, startPos) => TipManager.showMsgTip(text, startPos),
+  TipManager_alertPrompt: (...args) => TipManager.alertPrompt(...args),
+  TipManager_alertPrompt2: (...args) => TipManager.alertPrompt2(...args),
+  TipManager_alertPrompt3: (...args) => TipManager.alertPrompt3(...args),
+  TipManager_showPicker: (...args) => TipManager.showPicker(...args),
   getSafeAreaRect: safeAreaRect,
-  GuideManager_hasGuideRunning: to('GuideManager', 'hasGuideRunning'),
-  Guide_new: (guideId) => new frameworkParts.Guide(guideId),
+  GuideManager_hasGuideRunning: () => GuideManager.hasGuideRunning(),
+  Guide_new: (guideId) => new Guide(guideId),
   TaskManager_new: () => new TaskManager(),
   ChannelManager_getExitGamePromptTexts: () => [],
   PanelBase_isShadowEnabled: () => true,
@@ -67,9 +77,21 @@ const FRAMEWORK_SLOTS: Slots = {
 export class FrameworkInitializer {
   static init(): void {
     FrameworkAdapter.init();
-    for (const name of BEFORE_MODULES) frameworkParts[name]?.init();
-    for (const [name, type] of channelModules) frameworkParts.ChannelManager.reigsterModuleClass(name, type);
-    for (const name of AFTER_MODULES) frameworkParts[name]?.init();
+    // The managers' passes run in this order, and the SDK bridge must stand before the channel asks it anything.
+    CopManager.init();
+    RecordManager.init();
+    NativeBridge.init();
+    TipManager.init();
+    AluManager.init();
+    ItemManager.init();
+    GuideManager.init();
+    SdkBridgeQVSDKV7.init();
+    I18nManager.init();
+    const { ChannelManager } = frameworkParts;
+    ChannelManager?.init();
+    for (const [name, type] of channelModules) ChannelManager?.reigsterModuleClass(name, type);
+    StatisticalManager.init();
+    AdManager.init();
     FrameworkInitializer.adapterFrameworkManager();
   }
 

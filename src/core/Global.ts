@@ -6,9 +6,9 @@ declare const __BUILD_STAMP__: string | undefined;
 export class Global extends GlobalBase {
   static readonly BUILD_CHANNEL = 'v1_android_release_publish1';
   static readonly BUILD_VERSION = 15;
-  /** When it was built, by whom and from which revision; written by the build. */
+  /** When it was built and from which revision; written by the build of the client. */
   static readonly BUILD_HASH: string =
-    typeof __BUILD_STAMP__ === 'string' ? __BUILD_STAMP__ : '1970-1-1 0:0:0 +0000-build-0000000000';
+    typeof __BUILD_STAMP__ === 'string' ? __BUILD_STAMP__ : '1970-01-01 00:00:00 +0000-build-0000000000';
 
   static readonly FGUI_SORTING_ORDER_PANEL = 1100;
   static readonly FGUI_SORTING_ORDER_TIP = 1200;

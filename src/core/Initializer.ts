@@ -1,13 +1,17 @@
 import { db } from '../config/db';
-import { FrameworkAdapter } from './FrameworkAdapter';
+import { ItemManager } from '../items/ItemManager';
+import { AdManager } from '../net/AdManager';
+import { AluManager } from '../net/AluManager';
+import { mgrNetworkWebSocket } from '../net/mgrNetworkWebSocket';
+import { mgrTip } from '../ui/feedback/mgrTip';
+import { TipManager } from '../ui/feedback/TipManager';
+import { _AutoExportView } from '../ui/views/_AutoExportView';
+import { type AdapterSlots, FrameworkAdapter } from './FrameworkAdapter';
 import { FrameworkInitializer } from './FrameworkInitializer';
-import { frameworkParts } from './frameworkParts';
 import { gameManagers } from './gameManagers';
 import { links } from './links';
+import { RecordManager } from './RecordManager';
 import { Storage } from './Storage';
-
-/** The game has services of its own in their place. */
-const REPLACED = ['ItemManager', 'TipManager', 'AluManager', 'RecordManager'] as const;
 
 const NO_ADDING = '网络游戏，无法通过客户端直接添加物品！';
 const NO_TAKING = '网络游戏，无法通过客户端直接扣除物品！';
@@ -25,7 +29,7 @@ function refuseList(text: string): () => never[] {
 }
 
 /** Only the server changes items: what the framework's modules would grant, it grants itself. */
-const GAME_SLOTS: Partial<Omit<typeof FrameworkAdapter, 'prototype'>> = {
+const GAME_SLOTS: Partial<AdapterSlots> = {
   ItemManager_addItemAmount: refuse(NO_ADDING),
   ItemManager_subItemAmount: refuse(NO_TAKING),
   ItemManager_getItemAmount: (itemId) => links.mgrItems.getItemAmount(itemId),
@@ -35,11 +39,13 @@ const GAME_SLOTS: Partial<Omit<typeof FrameworkAdapter, 'prototype'>> = {
   ItemManager_openItemBoxs: refuseList(NO_BOXES),
   RecordManager_getData: (key) => Storage.getData(key),
   RecordManager_setData: (key, value) => Storage.setData(key, value),
-  TipManager_showMsgTip: (text, startPos) => links.mgrTip.showMsgTip(text, startPos),
-  TipManager_alertPrompt: (...args) => links.mgrTip.alertPrompt(...args),
-  TipManager_alertPrompt2: (...args) => links.mgrTip.alertPrompt2(...args),
-  TipManager_alertPrompt3: () => links.mgrTip.showMsgTip('游戏内置mgrTip未实现alertPrompt3接口！'),
-  TipManager_showPicker: () => links.mgrTip.showMsgTip('游戏内置mgrTip未实现showPicker接口！'),
+  TipManager_showMsgTip: (text, startPos) => mgrTip.showMsgTip(text, startPos),
+  TipManager_alertPrompt: (title, content, button, callback) =>
+    mgrTip.alertPrompt(title, content, button, callback),
+  TipManager_alertPrompt2: (title, content, button1, button2, callback1, callback2) =>
+    mgrTip.alertPrompt2(title, content, button1, button2, callback1, callback2),
+  TipManager_alertPrompt3: () => mgrTip.showMsgTip('游戏内置mgrTip未实现alertPrompt3接口！'),
+  TipManager_showPicker: () => mgrTip.showMsgTip('游戏内置mgrTip未实现showPicker接口！'),
   AdManager_getRemainCount(adEventId) {
     const event = db.get_from_ad_event_db(adEventId);
     if (!event) return 0;
@@ -53,12 +59,13 @@ export class Initializer {
   static init(): void {
     Storage.init();
     FrameworkInitializer.init();
-    for (const name of REPLACED) frameworkParts[name]?.setEnabled(false);
-    frameworkParts.AdManager?.setbCustomAdEnabled(false);
-    frameworkParts.mgrNetworkWebSocket?.init();
+    // The game has services of its own in their place.
+    for (const manager of [ItemManager, TipManager, AluManager, RecordManager]) manager.setEnabled(false);
+    AdManager.setbCustomAdEnabled(false);
+    mgrNetworkWebSocket.init();
     Initializer.adapterFrameworkManager();
     for (const manager of gameManagers) manager.init();
-    links._AutoExportView.registerViewClass();
+    _AutoExportView.registerViewClass();
   }
 
   static adapterFrameworkManager(): void {

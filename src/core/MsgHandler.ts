@@ -80,6 +80,10 @@ export class MsgHandler {
   }
 
   sendMsg(name: string, data?: unknown): void {
-    this.eventTarget.emit(name, data);
+    try {
+      this.eventTarget.emit(name, data);
+    } catch (error) {
+      console.warn('MsgHandler.sendMsg has exception', error);
+    }
   }
 }

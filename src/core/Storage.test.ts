@@ -43,7 +43,7 @@ beforeEach(() => {
     getCurrentRole: () => roleId && { id: roleId },
     getRoleData: (key: string) => (key === 'mgrGuide' ? guideOnServer : undefined),
   };
-  links.ServerProxy = { send: (...args: unknown[]) => sent.push(args) };
+  links.ServerProxy = { send: (...args: unknown[]) => sent.push(args), registerGameLogic() {} };
 });
 afterEach(() => {
   MsgHandler.removeAllListeners(null);

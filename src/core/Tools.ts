@@ -45,6 +45,7 @@ import {
   unregisterTouchHandler,
 } from './nodes';
 import { formatNumberWithFixedDecimals, formatNumToStr, numToFixedRound } from './numbers';
+import { createQuadMesh } from './quadMesh';
 import {
   _seededRandom,
   calcWheelTarget,
@@ -122,6 +123,7 @@ export const Tools = {
   approximationVec2,
   httpGet,
   httpPost,
+  createQuadMesh,
   isPlatformH5,
   isAndroidApp,
   isIosApp,

@@ -39,7 +39,7 @@ const pushes = new Map<string, (result: unknown) => void>();
 
 beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
-  links.ServerProxy = { registerGameLogic: (cmd: string, handler: never) => pushes.set(cmd, handler) };
+  links.ServerProxy = { send() {}, registerGameLogic: (cmd, handler) => pushes.set(cmd, handler as never) };
   links.mgrAccount = { getAccountOpenId: () => 'hero', getCurrentRole: () => ({ id: 1 }) };
   GameManager.serverRoleStorage = { mgrReward: { todayMinutes: 5 } };
 });

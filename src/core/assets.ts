@@ -1,10 +1,12 @@
 import type { Asset } from '../platform/engine/Asset';
 import { type AssetKind, type AssetKinds, assets } from '../platform/engine/assets';
+import { doors } from '../platform/engine/doors';
 import { ccInstantiate } from '../platform/engine/instantiate';
 import type { Material } from '../platform/engine/Material';
 import { NODE_EVENT } from '../platform/engine/NODE_EVENT';
 import type { Prefab } from '../platform/engine/Prefab';
 import { Renderer } from '../platform/engine/Renderer';
+import type { RenderTexture } from '../platform/engine/RenderTexture';
 import type { SceneNode } from '../platform/engine/SceneNode';
 import type { Skeleton } from '../platform/engine/Skeleton';
 import type { AnimationForm, SkeletonSkin } from '../platform/engine/SkeletonData';
@@ -168,6 +170,16 @@ export function setLabelShader(
 
 export function copyMaterial(source: Material, target: Material): void {
   target.copy(source);
+}
+
+/** A data address of a JPEG. The texture's rows are kept as they are, so a camera's picture is upside down. */
+export function toB64(texture: RenderTexture): string {
+  return doors.encodePicture(texture, { type: 'image/jpeg', width: texture.width, height: texture.height });
+}
+
+/** A data address of a PNG, stretched to the size. */
+export function toB64CustomSize(texture: Texture, width: number, height: number): string {
+  return doors.encodePicture(texture, { type: 'image/png', width, height });
 }
 
 export function getSkeletonSkins(skeleton: MaybeSkeleton): readonly SkeletonSkin[] {

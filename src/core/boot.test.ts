@@ -1,35 +1,32 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { sampleTables } from '../../content/tables/packTables';
-import { _AutoExportDb_init } from '../config/db';
-import { readTables } from '../config/tableStore';
+import { packTables } from '../../content/tables/packTables';
+import { packUI } from '../../content/ui/packUI';
+import { DbManager } from '../config/DbManager';
+import { tableDocument } from '../config/tableDocument';
 import { flags } from '../platform/engine/flags';
 import { SceneNode } from '../platform/engine/SceneNode';
 import { scenes } from '../platform/engine/scenes';
 import { screen } from '../platform/engine/screen';
 import { type HeadlessHost, startHeadless } from '../platform/headless/startHeadless';
 import { Rect } from '../platform/math/Rect';
+import { Vec2 } from '../platform/math/Vec2';
+import { GRichTextField } from '../ui/controls/GRichTextField';
+import { mgrTip } from '../ui/feedback/mgrTip';
+import { ViewManager } from '../ui/views/ViewManager';
+import { ClassClientReplace } from './_ClassReplace';
 import { FrameworkAdapter } from './FrameworkAdapter';
+import { FrameworkInitializer } from './FrameworkInitializer';
 import { GameManager } from './GameManager';
 import { gameManagers } from './gameManagers';
 import { links } from './links';
 import { Manager } from './Manager';
 import { main } from './main';
+import { RichTextClick } from './RichTextClick';
 import { Storage } from './Storage';
 import { start } from './start';
+import { WillResetRecordManager } from './WillResetRecordManager';
 
-const asked: string[] = [];
 let host: HeadlessHost;
-let pressButton = () => {};
-
-/** Stands for a class of the UI: notes what is asked of it, and answers nothing. */
-function noted(className: string, members: Record<string, unknown> = {}): any {
-  return new Proxy(members, {
-    get: (own, name) =>
-      Object.hasOwn(own, name)
-        ? own[name as string]
-        : (...args: unknown[]) => void asked.push([className, String(name), ...args].join(' ')),
-  });
-}
 
 function sceneWith(name: string, component: typeof start | typeof main): SceneNode {
   const scene = new SceneNode(name);
@@ -39,10 +36,16 @@ function sceneWith(name: string, component: typeof start | typeof main): SceneNo
   return scene;
 }
 
-function boot(storage: Map<string, string>): void {
+function boot(storage = new Map<string, string>()): void {
+  Manager._managerInstances.length = GameManager._managerInstances.length = 0;
+  WillResetRecordManager.__willResetManagers__.length = 0;
   host = startHeadless({
     storage,
-    assets: { 'scenes/start': sceneWith('start', start), 'scenes/main': sceneWith('main', main) },
+    assets: {
+      ...Object.fromEntries([...packUI(), ...packTables()].map(({ path, data }) => [path, data])),
+      'scenes/start': sceneWith('start', start),
+      'scenes/main': sceneWith('main', main),
+    },
   });
   scenes.load('start');
   host.advance(0.5);
@@ -52,22 +55,11 @@ beforeEach(() => {
   for (const level of ['log', 'info', 'warn', 'error'] as const) {
     vi.spyOn(console, level).mockImplementation(() => {});
   }
-  links.ViewManager = noted('ViewManager', {
-    width: 720,
-    height: 1280,
-    setButtonClickSoundHandler: (handler: () => void) => (pressButton = handler),
-  });
-  links.FguiViewBase = noted('FguiViewBase');
-  links.PanelBase = noted('PanelBase');
-  links.ServerProxy = { registerGameLogic() {} };
-  links._AutoExportView = noted('_AutoExportView');
-  links.GRichTextField = {};
-  links.mgrItems = { getItemAmount: (id: string) => Number(id) };
-  links.mgrTip = noted('mgrTip');
+  // What the loading panel does next is its own matter.
+  vi.spyOn(ViewManager, 'openPanel').mockReturnValue(undefined);
 });
 afterEach(() => {
   host.stop();
-  Manager._managerInstances.length = GameManager._managerInstances.length = asked.length = 0;
   globalThis.qv_splash = undefined;
   vi.restoreAllMocks();
 });
@@ -78,23 +70,24 @@ test('the program comes up to the loading panel, and a restart finds the local r
   const device = new Map<string, string>();
   boot(device);
   expect(end).toHaveBeenCalledOnce();
-  expect(asked.at(-1)).toBe('ViewManager openPanel PanelLoading');
-  expect(asked.indexOf('_AutoExportView registerViewClass')).toBeGreaterThan(-1);
+  expect(ViewManager.openPanel).toHaveBeenCalledExactlyOnceWith('PanelLoading');
+  expect(ViewManager.isPanelViewName('PanelPrompt')).toBe(true);
+  expect(ClassClientReplace.CTools).toBeDefined();
+  const off = Manager._managerInstances.filter((manager) => !manager.bEnabled).map(({ name }) => name);
+  expect(off).toEqual(['RecordManager', 'TipManager', 'AluManager', 'ItemManager', 'I18nManager']);
   expect(GameManager._managerInstances).toEqual(gameManagers);
   expect(console.error).not.toHaveBeenCalled();
 
-  readTables(sampleTables());
-  _AutoExportDb_init();
+  DbManager.loadDb();
+  host.settle();
   Manager.loadAllManagers();
   GameManager.loadAllManagers();
-  pressButton();
   host.advance(0.1);
   expect(console.error).not.toHaveBeenCalled();
 
   Storage.setData('music_volume', 0.25);
   Storage.requestFlush();
   host.advance(0.1);
-  GameManager._managerInstances.length = 0;
   boot(device);
   expect(Storage.getData('music_volume')).toBe(0.25);
 });
@@ -112,18 +105,42 @@ test('a main scene that cannot be loaded is reported, and the splash screen goes
   expect(console.log).not.toHaveBeenCalledWith('游戏加载完毕！');
 });
 
+test('every rich text shows glossary words as links, and a tap on one explains it', () => {
+  boot();
+  DbManager.loadDb();
+  host.settle();
+  DbManager.parseDbJson(tableDocument({ entry_desc_db: { burn: { name: '灼烧' } } }));
+  const field = new GRichTextField();
+  field.text = '<u>burn</u>';
+  expect(field.text).toBe('<on click="onClicked" param="burn"><u>灼烧</u></on>');
+  const clicks = field.node.getComponentInChildren(RichTextClick)!;
+  clicks.onClicked(null, 'burn');
+  clicks.onClicked(null, 'unknown');
+  expect(ViewManager.openPanel).toHaveBeenLastCalledWith('PanelEntryDesc', { entryId: 'burn' });
+});
+
 test('the framework reaches the game through the slots, and changes no items', () => {
-  boot(new Map());
-  expect(FrameworkAdapter.ItemManager_addItems([{ id: '1', amount: 1 }])).toEqual([]);
+  boot();
+  DbManager.loadDb();
+  host.settle();
+  Object.assign(links, { mgrItems: { getItemAmount: (id: string) => Number(id) } });
+  expect(FrameworkAdapter.ItemManager_addItems([['1', 1]])).toEqual([]);
   expect(FrameworkAdapter.ItemManager_getItemAmount('7')).toBe(7);
+  const ads = ['reward_daily_physical_strength', 'reward_stage_double', 'unknown'];
+  expect(ads.map(FrameworkAdapter.AdManager_getRemainCount)).toEqual([5, 1, 0]);
   FrameworkAdapter.RecordManager_setData('StatisticalManager', { a: 1 });
   expect(Storage.getData('StatisticalManager')).toEqual({ a: 1 });
-  FrameworkAdapter.TipManager_showMsgTip('text', 'place', '#ff0000', '#000000');
-  expect(asked.at(-1)).toBe('mgrTip showMsgTip text place');
+  const showMsgTip = vi.spyOn(mgrTip, 'showMsgTip').mockReturnValue();
+  FrameworkAdapter.TipManager_showMsgTip('text', new Vec2(1, 2), '#ff0000', '#000000');
+  expect(showMsgTip).toHaveBeenCalledExactlyOnceWith('text', new Vec2(1, 2));
+
+  FrameworkInitializer.adapterFrameworkManager();
+  expect(FrameworkAdapter.ItemManager_getItemAmount('7')).toBe(0);
+  expect(console.warn).toHaveBeenLastCalledWith(expect.stringContaining('ItemManager模块被禁用'));
 });
 
 test('the safe area leaves out the notch, and fixed margins where nobody tells of one', () => {
-  boot(new Map());
+  boot();
   const area = () => {
     const { x, y, xMax, yMax } = FrameworkAdapter.getSafeAreaRect();
     return [x, y, xMax, yMax];

@@ -22,6 +22,8 @@ import {
 
 const at = (x: number, y: number) => new Vec2(x, y);
 
+import { createQuadMesh } from './quadMesh';
+
 test('distances and angles', () => {
   expect(distance(3, 4)).toBe(5);
   expect(angle(0, 0, 0, 1)).toBe(90);
@@ -72,4 +74,16 @@ test('a segment and a rectangle', () => {
 test('a throw ends where it was aimed', () => {
   const velocity = calcParabolaParam(at(1, 2), at(7, -3), 2, -10);
   expect(simulateParabola(at(0, 0), at(1, 2), velocity, 2, 10).equals(at(7, -3))).toBe(true);
+});
+
+test('a quad shows the top of its part of the picture at its upper corners', () => {
+  const { positions, uvs } = createQuadMesh(4, 2, { x: 0.1, y: 0.2 }, { x: 0.5, y: 0.6 });
+  expect([positions.slice(3, 6), uvs.slice(2, 4)]).toEqual([
+    [-2, 1, 0],
+    [0.1, 0.2],
+  ]);
+  expect([positions.slice(9), uvs.slice(6)]).toEqual([
+    [2, -1, 0],
+    [0.5, 0.6],
+  ]);
 });

@@ -5,7 +5,8 @@ import { Vec2 } from '../platform/math/Vec2';
 import type { Vec3 } from '../platform/math/Vec3';
 import { clamp } from './values';
 
-/** Angles are in degrees unless a name says radians; y grows upward. */
+// Angles are in degrees unless a name says radians; y grows upward.
+
 /** A line as A, B, C of A·x + B·y = C. */
 export type Line = [a: number, b: number, c: number];
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { _AutoExportDb_init } from '../config/db';
-import { readTables } from '../config/tableStore';
+import { readTables, tables } from '../config/tableStore';
 import { SceneNode } from '../platform/engine/SceneNode';
 import { Transform2D } from '../platform/engine/Transform2D';
 import { RichText } from '../platform/toolkit/RichText';
@@ -26,6 +26,12 @@ test.each([
   [null, null],
 ])('%s', (text, expected) => {
   expect(_parseClickable(text)).toBe(expected);
+});
+
+test('words stay as they are written until the tables have loaded', () => {
+  tables.clear();
+  readTables({});
+  expect(_parseClickable('<u>1001</u>')).toBe('<u>1001</u>');
 });
 
 test('a field tells the latest callback which word was tapped', () => {

@@ -1,4 +1,5 @@
 import { db } from '../config/db';
+import { tables } from '../config/tableStore';
 import type { SceneNode } from '../platform/engine/SceneNode';
 import { RichText } from '../platform/toolkit/RichText';
 import { type LinkCallback, RichTextClick } from './RichTextClick';
@@ -13,6 +14,9 @@ export interface RichTextField {
 const WORDS = /<on\b[^>]*>[\s\S]*?<\/on>|<u>([^<]+)<\/u>/g;
 const PICTURES = /<i>([^<'"]+)<\/i>/g;
 
+/** The loading screen shows texts before there are tables. */
+const wordOf = (id: string) => (tables.has('entry_desc_db') ? db.get_from_entry_desc_db(id, true) : null);
+
 /**
  * Turns `<u>id</u>` into a link with the name of that glossary word, and `<i>name</i>` into a picture of the
  * package "base". A text may hold what a player has written, and may come here twice: what is no word stays as
@@ -22,7 +26,7 @@ export function _parseClickable<T extends string | null | undefined>(text: T): T
   if (!text) return text;
   return text
     .replace(WORDS, (whole, id?: string) => {
-      const word = id && !id.includes('"') && db.get_from_entry_desc_db(id, true);
+      const word = id && !id.includes('"') && wordOf(id);
       return word ? `<on click="onClicked" param="${id}"><u>${word.name}</u></on>` : whole;
     })
     .replace(PICTURES, "<img src='ui://base/$1'></img>") as T;

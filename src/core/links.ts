@@ -8,13 +8,14 @@ import type { mgrGameStage } from '../battle/stage/mgrGameStage';
 import type { mgrVerifyBattle } from '../battle/stage/mgrVerifyBattle';
 import type { PetAvatar } from '../battle/view/avatars/PetAvatar';
 import type { RoleAvatar } from '../battle/view/avatars/RoleAvatar';
+import type { AdManager } from '../net/AdManager';
+import type { CopManager } from '../net/CopManager';
 import type { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
-import type { GRichTextField } from '../ui/controls/GRichTextField';
+import type { ServerProxy } from '../net/ServerProxy';
+import type { StatisticalManager } from '../net/StatisticalManager';
 import type { FguiTools } from '../ui/FguiTools';
 import type { GuideManager } from '../ui/feedback/GuideManager';
 import type { mgrTip } from '../ui/feedback/mgrTip';
-import type { FguiViewBase } from '../ui/views/FguiViewBase';
-import type { PanelBase } from '../ui/views/PanelBase';
 import type { ViewManager } from '../ui/views/ViewManager';
 import type { CTools } from './CTools';
 import type { EngineLink } from './EngineLink';
@@ -25,20 +26,16 @@ import type { EngineLink } from './EngineLink';
  * and a test gets the real class by importing it. Read it inside functions only.
  */
 export interface Links {
-  _AutoExportView: { registerViewClass(): void };
   _GameContext: typeof _GameContext;
   ActorResNode: RenderNodeClass;
-  AdManager: any;
-  AluManager: any;
-  CopManager: any;
+  AdManager: Pick<typeof AdManager, 'onAdUiShow'>;
+  CopManager: typeof CopManager;
   CTools: typeof CTools;
   DrawnParts: DrawnPartsClass;
   /** Puts a hero's clothes on his drawn body, whenever that is there. */
   dressRole: (role: RoleBase, node: RenderNode) => void;
   engine: EngineLink;
   FguiTools: typeof FguiTools;
-  FguiViewBase: typeof FguiViewBase;
-  GRichTextField: Partial<Pick<typeof GRichTextField, 'rewrite' | 'onTextSet'>>;
   GuideManager: typeof GuideManager;
   mgrAccount: any;
   mgrBaseTask: any;
@@ -63,13 +60,11 @@ export interface Links {
   mgrVerifyBattle: typeof mgrVerifyBattle;
   mgrVip: any;
   mgrWuhun: any;
-  PanelBase: typeof PanelBase;
   PetAvatar: typeof PetAvatar;
   RoleAvatar: typeof RoleAvatar;
   SdkBridgeQVSDKV7: typeof SdkBridgeQVSDKV7;
-  Server: any;
-  ServerProxy: any;
-  StatisticalManager: any;
+  ServerProxy: Pick<typeof ServerProxy, 'send' | 'registerGameLogic'>;
+  StatisticalManager: Pick<typeof StatisticalManager, 'onStageStart' | 'onStageEnd'>;
   /** Chooses the list of patches. */
   UpdaterScript: any;
   ViewManager: typeof ViewManager;

@@ -4,15 +4,21 @@ import { Component } from '../platform/engine/Component';
 import { registerComponent } from '../platform/engine/componentRegistry';
 import { scenes } from '../platform/engine/scenes';
 import { screen } from '../platform/engine/screen';
+import { GRichTextField } from '../ui/controls/GRichTextField';
+import { FguiViewBase } from '../ui/views/FguiViewBase';
+import { PanelBase } from '../ui/views/PanelBase';
+import { ViewManager } from '../ui/views/ViewManager';
 import { frameworkParts } from './frameworkParts';
 import { Global } from './Global';
-import { _parseClickable, type RichTextField, registerRichTextClick } from './glossary';
+import { _parseClickable, registerRichTextClick } from './glossary';
 import { Initializer } from './Initializer';
 import './EMPTY_COMPONENT';
 import './linkEngine';
 import './QuickTween';
+import './tweens';
+import './CTools';
 import '../net/ServerProxy';
-import { links } from './links';
+import '../ui/controls/installControls';
 import { mgrSound } from './mgrSound';
 
 /** Never released once they are loaded. */
@@ -52,7 +58,6 @@ const pathsOf = (packages: readonly string[]) => packages.map((name) => `fgui/${
 /** Of the main scene: brings everything up and hands over to the loading panel. */
 export class main extends Component {
   override onLoad(): void {
-    const { FguiViewBase } = links;
     FguiViewBase.openGUIPackageAutoRelease(pathsOf(LASTING_PACKAGES));
     FguiViewBase.swapAssetReferenceEnable(true);
     FguiViewBase.markOutKeepGUIPackage(pathsOf(KEPT_PACKAGES));
@@ -60,7 +65,6 @@ export class main extends Component {
   }
 
   override start(): void {
-    const { ViewManager, PanelBase } = links;
     this.overrideSomeMethods();
     ViewManager.init(Global.RESOLUTION_CONFIG);
     ViewManager.setButtonClickSoundHandler(() => mgrSound.playSound('ui_click'));
@@ -84,13 +88,13 @@ export class main extends Component {
 
   /** Every rich text of the program shows its glossary words as links. */
   overrideSomeMethods(): void {
-    links.GRichTextField.rewrite = _parseClickable;
-    links.GRichTextField.onTextSet = (field: RichTextField) => registerRichTextClick(field, openEntry);
+    GRichTextField.rewrite = _parseClickable;
+    GRichTextField.onTextSet = (field) => registerRichTextClick(field, openEntry);
   }
 }
 
 function openEntry(entryId: string): void {
-  if (db.get_from_entry_desc_db(entryId)) links.ViewManager.openPanel(Panels.PanelEntryDesc, { entryId });
+  if (db.get_from_entry_desc_db(entryId)) ViewManager.openPanel(Panels.PanelEntryDesc, { entryId });
 }
 
 registerComponent('main', main);

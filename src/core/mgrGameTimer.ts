@@ -1,6 +1,6 @@
+import { Server } from '../net/Server';
 import { SceneNode } from '../platform/engine/SceneNode';
 import { scenes } from '../platform/engine/scenes';
-import { links } from './links';
 import { QVDate } from './QVDate';
 import { WillResetRecordManager } from './WillResetRecordManager';
 
@@ -62,7 +62,7 @@ export class mgrGameTimer extends WillResetRecordManager {
   }
 
   static getRealWorldTime(): number {
-    return (links.Server?.getServerTime() ?? Date.now()) / 1000;
+    return Server.getServerTime() / 1000;
   }
 
   /** The first day start after the time. */

@@ -1,4 +1,5 @@
 import { db } from '../config/db';
+import { tables } from '../config/tableStore';
 import { AudioSource } from '../platform/engine/AudioSource';
 import { assets } from '../platform/engine/assets';
 import type { AudioClip } from '../platform/engine/dataAssets';
@@ -7,6 +8,7 @@ import { scenes } from '../platform/engine/scenes';
 import { BaseMsg } from './BaseMsg';
 import { MsgHandler } from './MsgHandler';
 import { Storage } from './Storage';
+import { clamp } from './values';
 import { WillResetRecordManager } from './WillResetRecordManager';
 
 const RECORD_KEY_MUSIC_VOLUME = 'music_volume';
@@ -16,14 +18,14 @@ const MAX_EFFECT_CONCURRENCY = 12;
 /** The host asks for silence, for example while it shows an ad. */
 const HOST_TAG = 'sdk';
 
-interface StartedEffect {
-  readonly soundId: string;
-  readonly source: AudioSource;
+/** The first buttons are pressed before there are tables. */
+function minIntervalMs(soundId: string): number {
+  return (tables.has('sound_db') && db.get_from_sound_db(soundId, true)?.minPlayInterval) || 0;
 }
 
 function savedVolume(key: string): number {
   const volume = Storage.getData(key);
-  return typeof volume === 'number' ? volume : 1;
+  return typeof volume === 'number' ? clamp(volume, 0, 1) : 1;
 }
 
 /** Plays the music and the effects. Sounds may be asked for before the manager has loaded. */
@@ -44,7 +46,7 @@ export class mgrSound extends WillResetRecordManager {
   private static _musicSource: AudioSource | null = null;
   private static readonly _effectSources = new Map<string, AudioSource[]>();
   /** Oldest first; a source stands in it once. */
-  private static effectPlayOrder: StartedEffect[] = [];
+  private static effectPlayOrder: AudioSource[] = [];
   private static readonly effectLastPlayTime = new Map<string, number>();
 
   static override onLoad(): void {
@@ -235,15 +237,14 @@ export class mgrSound extends WillResetRecordManager {
   private static startEffect(soundId: string, clip: AudioClip, bLoop: boolean): void {
     const now = Date.now();
     const gapMs = now - (mgrSound.effectLastPlayTime.get(soundId) ?? Number.NEGATIVE_INFINITY);
-    // The first buttons are pressed before the tables are there.
-    if (gapMs < (db.get_from_sound_db?.(soundId, true)?.minPlayInterval ?? 0)) return;
+    if (gapMs < minIntervalMs(soundId)) return;
     mgrSound.effectLastPlayTime.set(soundId, now);
 
     const source = mgrSound.idleSource(soundId);
     mgrSound.start(source, clip, bLoop);
     source.volume = mgrSound.getEffectVolume();
     mgrSound.forgetStart(source);
-    mgrSound.effectPlayOrder.push({ soundId, source });
+    mgrSound.effectPlayOrder.push(source);
     mgrSound.keepWithinLimit();
   }
 
@@ -256,13 +257,13 @@ export class mgrSound extends WillResetRecordManager {
   }
 
   private static forgetStart(source: AudioSource): void {
-    mgrSound.effectPlayOrder = mgrSound.effectPlayOrder.filter((started) => started.source !== source);
+    mgrSound.effectPlayOrder = mgrSound.effectPlayOrder.filter((started) => started !== source);
   }
 
   private static keepWithinLimit(): void {
-    const playing = mgrSound.effectPlayOrder.filter(({ source }) => source.playing);
+    const playing = mgrSound.effectPlayOrder.filter((source) => source.playing);
     if (playing.length < MAX_EFFECT_CONCURRENCY) return;
-    const oldest = playing[0]!.source;
+    const oldest = playing[0]!;
     oldest.stop();
     mgrSound.forgetStart(oldest);
   }

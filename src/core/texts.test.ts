@@ -120,7 +120,10 @@ test('names and avatars of other players', () => {
   expect(tryParseUploadNickName(Base64.encode('小明'), '1')).toBe('小明');
   expect(tryParseUploadNickName('', '1234567890123')).toBe('玩家4567890123');
   expect(tryParseUploadNickName('!!!', '12')).toBe('玩家12');
-  expect(tryParseUploadAvatarUrl(null)).toBe('');
+  expect(tryParseUploadNickName(7 as never, '12')).toBe('玩家12');
+  const avatars = ['https://host/a.png', 'data:image/svg+xml,x', 'ui://base/x', 'cfg/db', ''];
+  const shown = avatars.map((url) => tryParseUploadAvatarUrl(Base64.encode(url)));
+  expect(shown).toEqual(['https://host/a.png', '', '', '', '']);
 });
 
 test('logs and files of the developer menu', () => {

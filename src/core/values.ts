@@ -98,13 +98,12 @@ export function contain(a: any, b: any): boolean {
 
 /** Logs where two records differ. */
 export function compareObj(a: any, b: any, path = ''): void {
-  const differ = (key: unknown) => console.log('diff:', `${path}/${key}`, a[key as never], b[key as never]);
+  const differ = (key: string | number) => console.log('diff:', `${path}/${key}`, a?.[key], b?.[key]);
   forEachAny(b, (key, value) => {
     if (value != null && a?.[key] == null) differ(key);
   });
   forEachAny(a, (key, value) => {
     const other = b?.[key];
-    if (value == null && other == null) return;
     if (value == null) return;
     if (other == null || typeof other !== typeof value) differ(key);
     else if (typeof value === 'object') compareObj(value, other, `${path}/${key}`);

@@ -1,8 +1,6 @@
 import '../battle/registry/_ActorClassRegister';
 import '../core/main';
 import '../core/start';
-import '../ui/controls/installControls';
-import '../ui/views/_AutoExportView';
 import { startBrowser } from '../platform/browser/startBrowser';
 import { scenes } from '../platform/engine/scenes';
 

@@ -14,4 +14,38 @@ export class ItemManager extends Manager {
   static convertItems<T>(items: T): T {
     return items;
   }
+
+  // It holds no amounts and no boxes: what would need them only says that the manager is off.
+
+  static addItemAmount(): void {
+    ItemManager.checkEnabled();
+  }
+
+  static subItemAmount(): void {
+    ItemManager.checkEnabled();
+  }
+
+  static getItemAmount(): number {
+    ItemManager.checkEnabled();
+    return 0;
+  }
+
+  static addItems(): ItemPair[] {
+    ItemManager.checkEnabled();
+    return [];
+  }
+
+  static subItems(): void {
+    ItemManager.checkEnabled();
+  }
+
+  static openItemBox(): ItemPair[] {
+    ItemManager.checkEnabled();
+    return [];
+  }
+
+  static openItemBoxs(): ItemPair[] {
+    ItemManager.checkEnabled();
+    return [];
+  }
 }

@@ -374,6 +374,4 @@ function escapeDividers(value: unknown): string {
   // biome-ignore lint/suspicious/noControlCharactersInRegex: they would break the address.
   return String(value).replace(/[&#\s\u0000-\u001f\u007f]/g, encodeURIComponent);
 }
-
-links.Server = Server;
 Object.assign(globalThis, { Server });

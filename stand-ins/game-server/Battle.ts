@@ -1,6 +1,6 @@
 import type { ResultCompareInfo } from '../../src/battle/runtime/controller/BattleCommands';
-import type { VerifyTask } from '../../src/battle/runtime/onBattleVerify_Test';
 import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
+import type { VerifyTask } from '../../src/battle/runtime/VerifyTask';
 import type { Element } from './Call';
 
 /** A battle with all that the player has told of it: enough to fight it again from its start. */

@@ -1,15 +1,11 @@
-import {
-  type BattleVerifyState,
-  onBattleVerify_Test,
-  type VerifyTask,
-} from '../../src/battle/runtime/onBattleVerify_Test';
+import { onBattleVerify_Test } from '../../src/battle/runtime/onBattleVerify_Test';
 import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
 import { QuickBattleSimulator } from '../../src/battle/runtime/QuickBattleSimulator';
+import { BattleVerifyState, type VerifyTask } from '../../src/battle/runtime/VerifyTask';
 import { dropIdleBattles } from '../../src/entries/verifier';
 import { type Battle, isWon } from './Battle';
 
 const IDLE_CHECK_MS = 60_000;
-const END: BattleVerifyState = 3;
 
 /** Fights every battle again while the player fights it, and says in the log what came out. */
 export class Referee {
@@ -34,7 +30,7 @@ export class Referee {
     const simulator = this.resume(battle) ? QuickBattleSimulator.getSimulator(name) : undefined;
     const agrees = !!simulator && quietly(() => onBattleVerify_Test(name, structuredClone(task)));
     battle.tasks.push(task);
-    if (agrees && task.state !== END) return true;
+    if (agrees && task.state !== BattleVerifyState.End) return true;
 
     battle.kills = structuredClone(this.snapshots.get(name)?.curStageData?.killRoomMonsterIdxes ?? []);
     // Only the player knows that he has left; the re-run just stops there.

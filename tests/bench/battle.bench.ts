@@ -4,7 +4,7 @@ import { GameController } from '../../src/battle/runtime/GameController';
 import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
 import { LOGIC_STEP, QuickBattleSimulator } from '../../src/battle/runtime/QuickBattleSimulator';
 import { GAME_MODE, GAME_STATE, MONSTER_STATE } from '../../src/config/Const';
-import { prepareSample, snapshotOf, standInForMissingFighters } from '../replay/sampleStage';
+import { prepareSample, snapshotOf } from '../replay/sampleStage';
 import type { Figure } from './Figure';
 import { floorNs } from './math.bench';
 
@@ -32,9 +32,8 @@ function crowdedBattle(fighters: number): GameController {
     const monster = battle.addMonster({ ...first, uid: 1000 + i, ...place })!;
     monster.setFSMState(MONSTER_STATE.go_to_role);
   }
-  for (const monster of battle.enemies.items as any[]) {
-    if (monster._baseAttribute) monster.updateBaseAttribute('HP', 1e12);
-    else monster.HP = 1e12;
+  for (const monster of battle.enemies.items) {
+    monster.updateBaseAttribute('HP', 1e12);
     monster.hp = 1e12;
   }
   return battle;
@@ -112,18 +111,8 @@ export function figures(): Figure[] {
   Object.assign(console, { log() {}, info() {}, warn() {}, error() {} });
   try {
     prepareSample();
-    const plain = standInForMissingFighters();
     const floor = floorNs();
-    const measured = [
-      costOf(30, floor, 4000),
-      costOf(120, floor, 16000),
-      garbage(),
-      stageSpeed(),
-      heapGrowth(),
-    ];
-    return plain
-      ? measured.map((figure) => ({ ...figure, name: `${figure.name} (plain fighters)` }))
-      : measured;
+    return [costOf(30, floor, 4000), costOf(120, floor, 16000), garbage(), stageSpeed(), heapGrowth()];
   } finally {
     Object.assign(console, { log, info, warn, error });
   }

@@ -4,6 +4,7 @@ import { DbManager } from '../../src/config/DbManager';
 import { db } from '../../src/config/db';
 import { doors } from '../../src/platform/engine/doors';
 import type { Figure } from './Figure';
+import { milliseconds } from './milliseconds';
 
 /** 20 MB of rows. */
 function bigTable(): Record<string, { id: string; quality: number; params: string[]; desc: string }> {
@@ -16,18 +17,6 @@ function bigTable(): Record<string, { id: string; quality: number; params: strin
       ];
     }),
   );
-}
-
-/** The best of some rounds, each with the collector's work done before. */
-async function milliseconds(rounds: number, run: () => unknown): Promise<number> {
-  let best = Number.POSITIVE_INFINITY;
-  for (let round = 0; round < rounds; round++) {
-    globalThis.gc?.();
-    const began = performance.now();
-    await run();
-    best = Math.min(best, performance.now() - began);
-  }
-  return best;
 }
 
 async function loading(): Promise<Figure> {

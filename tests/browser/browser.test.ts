@@ -42,6 +42,22 @@ describe.skipIf(skipped)('in the browser', () => {
     await page.close();
   });
 
+  test('pictures are exported with their first row on top', async () => {
+    const { page, errors } = await browser.openPage('renderers');
+    const [small, captured] = await page.evaluate(() => globalThis.exportPictures());
+    expect([small, captured].map((address) => address!.split(';')[0])).toEqual([
+      'data:image/png',
+      'data:image/jpeg',
+    ]);
+    await page.setContent(
+      `<body style="margin:0;display:grid;justify-items:start;align-content:start"><img src="${small}"><img src="${captured}">`,
+    );
+    expect(distance('#f3a712', await colorAt(page, 22, 10))).toBeLessThan(12);
+    expect(distance('#76b041', await colorAt(page, 38, 32 + 38))).toBeLessThan(12);
+    expect(errors).toEqual([]);
+    await page.close();
+  });
+
   test('a figure wears the colours of its dress', async () => {
     const { page, errors } = await browser.openPage('avatars');
     const robeOf = (hero: number) => colorAt(page, 127 + 230 * hero, 486);

@@ -1,6 +1,7 @@
+import type { FightActor } from '../../src/battle/actors/fight/FightActor';
 import type { BattleHud } from '../../src/battle/runtime/controller/BattleHud';
 import type { GameController } from '../../src/battle/runtime/GameController';
-import { SceneNode } from '../../src/platform/engine/SceneNode';
+import { GComponent } from '../../src/platform/toolkit/GComponent';
 
 /** What the battle's screen looks at: values that come into being when they are first read are among them. */
 const READ = [
@@ -24,9 +25,9 @@ export class ReadingHud implements BattleHud {
   setedMaxGameSpeedLevel = 1;
   setedMaxGameSpeedValue = 1;
   reads = 0;
-  private readonly place = { x: 0, y: 0, width: 720, height: 1280, node: new SceneNode(), addChild() {} };
+  private readonly place = new GComponent();
 
-  constructor(private readonly battle: GameController) {}
+  constructor(readonly battle: GameController) {}
 
   updateUi(): void {
     this.read(this.battle.role);
@@ -49,10 +50,9 @@ export class ReadingHud implements BattleHud {
   addExp(): void {}
   scaleBag(): void {}
 
-  private read(fighter: any): void {
+  private read(fighter: FightActor | undefined): void {
     if (!fighter) return;
-    for (const name of READ) if (fighter[name] !== undefined) this.reads++;
-    fighter.getShield?.();
-    fighter.buffSystem?.getShowBuffs?.();
+    for (const name of READ) if (Reflect.get(fighter, name) !== undefined) this.reads++;
+    fighter.getShield();
   }
 }

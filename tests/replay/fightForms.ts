@@ -33,6 +33,7 @@ export function fightLive(snapshot: PlayerSnapShot, play?: (battle: GameControll
   const slices: Slice[] = [];
   let result: ResultCompareInfo | undefined;
   links.ServerProxy = {
+    registerGameLogic() {},
     send(cmd: string, payload: any, callback?: (reply: any) => void) {
       if (cmd === 'verrify_battle_process') slices.push(structuredClone(payload));
       if (cmd === 'verrify_end_battle') result = structuredClone(payload.rInfo);

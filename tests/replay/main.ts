@@ -2,7 +2,7 @@ import { _GameContextDebuger } from '../../src/battle/runtime/_GameContextDebuge
 import type { GameController } from '../../src/battle/runtime/GameController';
 import { fightLive, fightLogicOnly, fightVerified, type LiveFight } from './fightForms';
 import { firstDifference } from './firstDifference';
-import { prepareSample, snapshotOf, standInForMissingFighters } from './sampleStage';
+import { prepareSample, snapshotOf } from './sampleStage';
 
 const FIGHTS = [
   { stageId: 1, randomSeed: 20240501 },
@@ -48,7 +48,6 @@ function quietly<T>(run: () => T): { value: T | undefined; thrown: unknown[] } {
 /** Answers how many forms came out otherwise than the live one. */
 export function replay(): number {
   quietly(prepareSample);
-  if (standInForMissingFighters()) say('Classes of real fighters are missing: plain ones stand in.');
   _GameContextDebuger.enable = true;
   let faults = 0;
   const report = (form: string, thrown: readonly unknown[], difference: string | null, more = ''): void => {

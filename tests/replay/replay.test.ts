@@ -1,8 +1,8 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { _GameContextDebuger } from '../../src/battle/runtime/_GameContextDebuger';
-import { PlainHero, registerPlainFighters } from '../../src/battle/runtime/plainBattle';
 import { fightLive, fightLogicOnly, fightVerified } from './fightForms';
 import { firstDifference } from './firstDifference';
+import { ReadingHud } from './ReadingHud';
 import { prepareSample, snapshotOf } from './sampleStage';
 
 const silence = () => {
@@ -14,7 +14,6 @@ const silence = () => {
 beforeAll(() => {
   silence();
   prepareSample();
-  registerPlainFighters();
   _GameContextDebuger.enable = true;
 });
 beforeEach(silence);
@@ -39,11 +38,8 @@ test('a battle comes out the same live, logic-only and through the verifier in s
 
 test('a screen that changes what it reads is named by frame and value', () => {
   const fight = live();
-  const reading = vi.spyOn(PlainHero.prototype, 'hpRatio', 'get').mockImplementation(function (
-    this: PlainHero,
-  ) {
-    if (this.controller.totalFrame === 77) this.hp -= 1;
-    return 1;
+  const reading = vi.spyOn(ReadingHud.prototype, 'updateUi').mockImplementation(function (this: ReadingHud) {
+    if (this.battle.totalFrame === 77) this.battle.role.hp -= 1;
   });
   const changed = live();
   reading.mockRestore();

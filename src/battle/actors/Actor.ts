@@ -44,6 +44,15 @@ export interface SkeletonBinding {
   outline?: boolean;
 }
 
+/** The handlers of one state of an actor's state machine. */
+export interface ActorState {
+  enter?(): void;
+  step?(dt: number): void;
+  leave?(): void;
+}
+
+const nothing = (): void => {};
+
 /** Everything that stands on the battle map. */
 export class Actor extends BTTree implements AnimationPlayer {
   private static nextEffectOnlyUuid = FIRST_EFFECT_ONLY_UUID;
@@ -224,6 +233,12 @@ export class Actor extends BTTree implements AnimationPlayer {
     return !this._bDestoryed && this.resNode?.isValid !== false && this.logicNode?.isValid !== false;
   }
 
+  protected registerStates(states: Readonly<Record<number, ActorState>>): void {
+    for (const [id, { enter = nothing, step = nothing, leave = nothing }] of Object.entries(states)) {
+      this.FSM.rgState(Number(id), enter, step, leave, this);
+    }
+  }
+
   /** Takes effect at the state machine's next update. */
   setFSMState(state: number): void {
     this.FSM.setNextState(state);
@@ -244,7 +259,7 @@ export class Actor extends BTTree implements AnimationPlayer {
   /** Builds the drawn node and attaches it after `prepare`; does nothing in a logic-only run. */
   createResNode(prepare?: (node: RenderNode) => void): RenderNode | undefined {
     if (this.bOnlyLogicMain || !links.ActorResNode) return undefined;
-    const node: RenderNode = new links.ActorResNode(this, this.parent);
+    const node = new links.ActorResNode(this, this.parent!);
     prepare?.(node);
     this.setResNode(node);
     return node;
@@ -614,14 +629,14 @@ export class Actor extends BTTree implements AnimationPlayer {
   /** The same with a skeleton, which plays a clip at once when one is named. */
   spineEffect(request: SpineEffectRequest): SpineEffect | undefined {
     if (this.bOnlyLogicMain) return undefined;
-    const effect: SpineEffect | undefined = this.controller.addSpineEff(this.fillEffect(request));
+    const effect = this.controller.addSpineEff(this.fillEffect(request));
     const { anim, loop = true, animSpeed = 1, onEnd } = request;
     if (anim) effect?.playAnim(anim, loop, animSpeed, onEnd);
     return effect;
   }
 
   private fillEffect(request: EffectRequest): EffectParams {
-    const params: EffectParams = this.controller.getEffParamsFromPool();
+    const params = this.controller.getEffParamsFromPool();
     const { pos } = request;
     params.category = request.category ?? 'EFFECT';
     params.prefab = request.prefab;

@@ -4,6 +4,6 @@ export interface BuffShowParams {
   value: string | number;
   restTimeProgress: number;
   bActive: boolean;
-  skillParams: any[];
+  skillParams: readonly string[];
   restActiveProgress?: number;
 }

@@ -1,3 +1,4 @@
+import type { SceneNode } from '../../platform/engine/SceneNode';
 import type { Color } from '../../platform/math/Color';
 import type { XYZ } from '../../platform/math/points';
 import type { Actor } from './Actor';
@@ -9,7 +10,6 @@ export interface RenderSkeleton {
   loop: boolean;
   /** Drives the outline glow: black shows none. */
   color: Readonly<Color>;
-  readonly node: any;
 }
 
 /** What an actor uses of its drawn node. There is none in a logic-only run. */
@@ -39,4 +39,4 @@ export interface RenderNode {
   destroy(): void;
 }
 
-export type RenderNodeClass = new (actor: Actor, root: any) => RenderNode;
+export type RenderNodeClass = new (actor: Actor, root: SceneNode) => RenderNode;

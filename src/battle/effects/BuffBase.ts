@@ -5,6 +5,7 @@ import type { BuffShowParams } from '../actors/BuffShowParams';
 import type { FightActor } from '../actors/fight/FightActor';
 import type { FightParams } from '../actors/fight/FightParams';
 import { CTools_server } from '../runtime/CTools_server';
+import type { Coupled, CoupledSkills } from '../skills/CoupledSkills';
 import type { SkillSystem } from '../skills/SkillSystem';
 import type { BuffSystem } from './BuffSystem';
 
@@ -31,7 +32,7 @@ export interface BuffRules {
 export type AttributeAdds = Partial<Record<ATTRIBUTE, (base: number) => number>>;
 
 const NO_ADDS: AttributeAdds = {};
-const DEFAULT_GAP_S = 0.3;
+export const DEFAULT_GAP_S = 0.3;
 
 /**
  * A timed or endless effect with layers on a fighter. A class mostly declares: `rules` for its life and
@@ -51,8 +52,6 @@ export class BuffBase {
   owner: FightActor | undefined;
   readonly childEntryIds: string[] = [];
   maxLevel = 0;
-  /** Seconds left; −1 is endless, 0 or less is over. */
-  life = 0;
   maxLife = 0;
   /** What each layer lives on after the life has run out. */
   subGap = DEFAULT_GAP_S;
@@ -64,6 +63,7 @@ export class BuffBase {
   /** The base marks these attributes whenever the buff begins, changes its layers or ends. */
   protected adds: AttributeAdds = NO_ADDS;
   private numbers: number[] = [];
+  private _life = 0;
   private _level = 0;
   private _attackSource: FightActor | undefined;
   private readonly maxLevelAddInfo = new Map<string, number>();
@@ -92,12 +92,23 @@ export class BuffBase {
     return this.life > 0 || this.life === -1;
   }
 
+  /** Seconds left; −1 is endless. Others end a buff with 0: it stays stored until the next pass, but adds nothing. */
+  get life(): number {
+    return this._life;
+  }
+  set life(seconds: number) {
+    const { bAlive } = this;
+    this._life = seconds;
+    if (this.bAlive !== bAlive) this.markAttributes();
+  }
+
   /** The fighter who caused it, set by its creator right after creation. */
   get attackSource(): FightActor | undefined {
     return this._attackSource;
   }
   set attackSource(source: FightActor | undefined) {
     this._attackSource = source;
+    this.markAttributes();
     this.onSetSource();
   }
 
@@ -142,7 +153,7 @@ export class BuffBase {
 
   setParam(data?: EntryData): void {
     this.entryData = data;
-    this.numbers = this.params.map(Number.parseFloat);
+    this.numbers = this.params.map((text) => Number.parseFloat(text));
     this.onSetParam();
   }
   setOwner(owner: FightActor | undefined): boolean {
@@ -166,9 +177,8 @@ export class BuffBase {
     this.maxLevel = 0;
     this.life = this.maxLife = 0;
     this.maxLevelAddInfo.clear();
-    for (const record of this.buffParams) this.actor.putBuffParams(record);
+    for (const record of this.buffParams) if (record) this.actor.putBuffParams(record);
     this.buffParams.length = 0;
-    this.markAttributes();
   }
 
   applyEntry(entryId: string): void {
@@ -196,9 +206,14 @@ export class BuffBase {
   protected get rules(): BuffRules {
     return (this.constructor as typeof BuffBase).rules;
   }
-  /** A parameter as a number; one that is absent or none is not a number. */
-  protected num(index: number): number {
-    return this.numbers[index] ?? Number.NaN;
+  /** A parameter as a number. One that is absent or no number must not reach anybody's hit points as such. */
+  protected num(index: number, missing = 0): number {
+    const value = this.numbers[index];
+    return value === undefined || Number.isNaN(value) ? missing : value;
+  }
+  /** A skill of the fighter who caused it. */
+  protected skillOf<Id extends keyof CoupledSkills>(logicId: Id): Coupled<Id> | undefined {
+    return this.attackSource?.skillSystem.getSkillByEntryLogicId(logicId);
   }
   /** The full life by the parameters. */
   protected get duration(): number {
@@ -240,9 +255,6 @@ export class BuffBase {
   updateShowBuffParams(): void {}
   getAttributeAddValue(name: ATTRIBUTE, base: number): number {
     return this.adds[name]?.(base) ?? 0;
-  }
-  getAmplifyDamage(): number {
-    return 0;
   }
   getCdFast(_skillKey: string): number {
     return 0;

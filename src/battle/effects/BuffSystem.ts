@@ -174,11 +174,6 @@ export class BuffSystem {
     for (const { value: buff } of this.buffs.places) if (buff?.bAlive) sum += buff.getCdFast(skillKey);
     return sum;
   }
-  getAmplifyDamage(): number {
-    let sum = 1;
-    for (const { value: buff } of this.buffs.places) if (buff?.bAlive) sum += buff.getAmplifyDamage();
-    return sum;
-  }
 
   // Hooks of the damage pipeline; buffs that have expired but are still stored take part.
 

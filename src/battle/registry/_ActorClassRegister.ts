@@ -30,8 +30,6 @@ import '../actors/map/DropItem';
 import '../actors/map/ThrowItem';
 import '../skills/props/PropSystem';
 
-type AnyClass = new (...args: any[]) => any;
-
 /** Tells the battle's makers the classes that tables, rooms and skills name. */
 export class _ActorClassRegister {
   /** A second run changes nothing. */
@@ -58,6 +56,9 @@ export class _ActorClassRegister {
   }
 }
 
-function register(add: (key: string, type: any) => void, classes: Readonly<Record<string, AnyClass>>): void {
+function register<T>(
+  add: (key: string, type: T) => void,
+  classes: Readonly<Record<string, NoInfer<T>>>,
+): void {
   for (const [key, type] of Object.entries(classes)) add(key, type);
 }

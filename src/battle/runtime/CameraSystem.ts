@@ -16,7 +16,9 @@ interface Dithering {
 }
 
 const ROLE_OFFSET = 150;
+/** The shares of where the view is and of where it should be, in each step. */
 const KEEP = 0.95;
+const APPROACH = 0.05;
 const ATTACHED_WITHIN = 2;
 const DESIGN_HEIGHT = 1334;
 
@@ -81,7 +83,7 @@ export class CameraSystem {
 
   /** Once a step, after the battle's logic. */
   update(_dt: number): void {
-    this.curOrthoHeightScale = KEEP * this.curOrthoHeightScale + (1 - KEEP) * this.targetOrthoHeightScale;
+    this.curOrthoHeightScale = KEEP * this.curOrthoHeightScale + APPROACH * this.targetOrthoHeightScale;
     if (this.camera) {
       const height = this.gameController.comGame?.designHeight ?? DESIGN_HEIGHT;
       this.camera.orthoHeight = (height / 2) * this.curOrthoHeightScale;
@@ -143,9 +145,9 @@ export class CameraSystem {
     if (!this.cameraFollowTarget) return;
     const { x, y } = this.findAim(this.cameraFollowTarget);
     const { nodePos, ditheringShifting: shift } = this;
-    const keep = bSnap || bShaking ? 0 : KEEP;
-    nodePos.x = this.clampX(keep * nodePos.x + (1 - keep) * x + shift.x);
-    nodePos.y = this.clampY(keep * nodePos.y + (1 - keep) * y + shift.y);
+    const bSmooth = !bSnap && !bShaking;
+    nodePos.x = this.clampX((bSmooth ? KEEP * nodePos.x + APPROACH * x : x) + shift.x);
+    nodePos.y = this.clampY((bSmooth ? KEEP * nodePos.y + APPROACH * y : y) + shift.y);
   }
 
   /** Whether a shake ran in this update. */

@@ -1,4 +1,4 @@
-type ClassOf<T> = new (...args: any[]) => T;
+export type ClassOf<T> = new (...args: any[]) => T;
 
 /** Classes by the keys under which tables, rooms and records name them. */
 export class ClassRegistry<T> {

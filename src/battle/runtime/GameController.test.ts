@@ -6,6 +6,7 @@ import type { GameController } from './GameController';
 import {
   fightPos,
   monster,
+  type PlainBattleOptions,
   type PlainHero,
   type PlainMonster,
   registerPlainClasses,
@@ -313,10 +314,16 @@ test('a key without a class is logged and makes nothing', () => {
   expect(console.error).toHaveBeenCalledWith('未注册的actor类', 'Nobody');
 });
 
-test('the guide to the props holds whole steps, and a tap on a prop ends its pause only', () => {
-  const battle = startBattle({ rooms: [room(fightPos([monster('mon', { x: 900 })]))] });
-  const guide = { isPropGuideDue: () => true, startPropGuide: vi.fn(() => true) };
+/** A battle of a player who has yet to learn the props. */
+function guidedBattle(options: PlainBattleOptions = {}) {
+  const battle = startBattle({ rooms: [room(fightPos([monster('mon', { x: 900 })]))], ...options });
+  const guide = { isPropGuideDue: vi.fn(() => true), startPropGuide: vi.fn(() => true) };
   battle.presentation = { ...guide, addEffect() {}, drawRange() {}, updateShadows() {} } as never;
+  return { battle, guide };
+}
+
+test('the guide to the props holds whole steps, and a tap on a prop ends its pause only', () => {
+  const { battle, guide } = guidedBattle();
   run(battle, 1000, () => battle.bGamePause);
   const { totalFrame, _frameIndex_ } = battle;
   run(battle, 20);
@@ -328,6 +335,22 @@ test('the guide to the props holds whole steps, and a tap on a prop ends its pau
   battle.endPropGuidePause();
   expect(battle.bGamePause).toBe(true);
   expect(guide.startPropGuide).toHaveBeenCalledOnce();
+});
+
+test.each([
+  { name: 'leaves while the guide waits', bDies: false },
+  { name: 'dies in the step in which the guide is due', bDies: true },
+])('the stage ends for a player who $name', ({ bDies }) => {
+  const onEnd = vi.fn();
+  _GameContext.mgrVerifyBattle_endBattle = (_frame, _result, answer) => answer(true);
+  const { battle, guide } = guidedBattle({ bOnlyLogic: false, onEnd });
+  battle.registerTimerCall('death', () => {
+    if (bDies && guide.isPropGuideDue.mock.calls.length) battle.roleDie();
+  });
+  run(battle, 1000, () => battle.bGamePause);
+  if (!bDies) battle.exitGame(true);
+  run(battle, 40);
+  expect([onEnd.mock.calls.length, battle.bGamePause]).toEqual([1, true]);
 });
 
 test.each([

@@ -7,9 +7,11 @@ import { Vec3 } from '../../platform/math/Vec3';
 import { LogicSparkCollisionDetectionSystem } from '../collision/LogicSparkCollisionDetectionSystem';
 import { SimulateParabolaSystem } from '../collision/SimulateParabolaSystem';
 import { SkillProcessSystem } from '../skills/SkillProcessSystem';
+import type { RoleShadowRtCache } from '../view/effects/RoleShadowRtCache';
 import { CameraSystem } from './CameraSystem';
 import { BattleFlow } from './controller/BattleFlow';
 import type { BattleCanvas, BattleHud } from './controller/BattleHud';
+import type { Instance } from './controller/fieldClasses';
 import { LogicNode } from './LogicNode';
 import { LogicTransform } from './LogicTransform';
 
@@ -25,8 +27,8 @@ export class GameController extends BattleFlow {
   readonly skillBDDianHuoHuaSystem = links.SkillBDDianHuoHuaSystem && new links.SkillBDDianHuoHuaSystem();
   readonly skillBDLeiJiSystem = links.SkillBDLeiJiSystem && new links.SkillBDLeiJiSystem();
   /** Textures of afterimages and of the broken screen; the pictures bring them. */
-  roleShadowRtFCache: any;
-  skillYaoDaoBreakRtFCache: any;
+  roleShadowRtFCache: RoleShadowRtCache | undefined;
+  skillYaoDaoBreakRtFCache: Instance<'SkillYaoDaoBreakRtCache'> | undefined;
   /** A rune skill's, kept here for all its copies. */
   transforRatio = 1;
   /** The screen refreshes speed and progress from here on. */

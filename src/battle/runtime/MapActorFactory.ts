@@ -1,21 +1,28 @@
 import { type ACTOR_CATEGORY, ACTOR_CATEGORY_LAYER, GAME_LAYER } from '../../config/Const';
 import { db } from '../../config/db';
 import type { Actor } from '../actors/Actor';
-import { ClassRegistry } from './ClassRegistry';
+import { type ClassOf, ClassRegistry } from './ClassRegistry';
 import type { GameController } from './GameController';
 import type { MapActorRecord } from './RoomJson';
 
+interface MapActor extends Actor {
+  /** Whether the tables know all that it needs. */
+  hasRows?(): boolean;
+  /** For what only its own kind reads of a record. */
+  takeRecord?(record: MapActorRecord): void;
+}
+
 /** Turns the records of rooms, and those that stand in for them, into actors. */
 export class MapActorFactory {
-  static readonly registedActorClass = new ClassRegistry<Actor>();
-  static registerActorClass(key: string, type: new (...args: any[]) => Actor): void {
+  static readonly registedActorClass = new ClassRegistry<MapActor>();
+  static registerActorClass(key: string, type: ClassOf<Actor>): void {
     MapActorFactory.registedActorClass.register(key, type);
   }
 
   /** Nothing for a record that names no known class: the caller goes on without it. */
   static createActor<T extends Actor = Actor>(
     record: MapActorRecord,
-    parent: any,
+    parent: Actor['parent'],
     controller: GameController,
   ): T | undefined {
     const { actorResData, id, x, y, stageId, monsterResultInfo } = record;
@@ -40,8 +47,8 @@ export class MapActorFactory {
     if (!actorResData.prefabUrl) takePictureFrame(actor, record);
     actor.zIndex = ((ACTOR_CATEGORY_LAYER[kind.category] ?? 0) + (record.zIndex ?? 0)) * actor.zIndexScale;
     // A monster without its rows could neither fight nor die, and its wave would never end.
-    if ('hasRows' in actor && !(actor as { hasRows(): boolean }).hasRows()) return undefined;
-    if ('takeRecord' in actor) (actor as { takeRecord(record: MapActorRecord): void }).takeRecord(record);
+    if (actor.hasRows?.() === false) return undefined;
+    actor.takeRecord?.(record);
     actor.init();
     const { debuger } = controller.gameContext;
     if (debuger.debugMonster) debuger.insertFrameEvent(`创建怪物: ${actor.name}(${id})`);

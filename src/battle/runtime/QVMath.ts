@@ -142,7 +142,7 @@ export class QVMath {
     field: string,
     name?: string,
   ): T | null {
-    return entries ? RoundTableProbability<T>(entries, field, () => this.random(name)) : null;
+    return RoundTableProbability<T>(entries ?? [], field, () => this.random(name));
   }
 
   static toPrecision(x: number): number {

@@ -26,7 +26,7 @@ vi.mock('./GameController', () => ({
       this.totalFrame++;
       this.hp -= 1 + 10 * (this.commands.get(this.totalFrame) ?? 0);
       if (this.totalFrame === 60 && this.hp === 1) throw new Error('broken step');
-      if (this.totalFrame === 100) this.gameContext.playerSnapShot.curStageData!.endCallback!([], {});
+      if (this.totalFrame === 100) this.gameContext.playerSnapShot.curStageData?.endCallback?.([], {});
     }
     getResultCompareInfo() {
       return { remainHp: this.hp, killCount: 0, totalFrame: this.totalFrame };
@@ -78,7 +78,8 @@ test('a battle is followed slice by slice to its end', () => {
   expect([first.actorResData.prefabUrl, first.monsterResultInfo?.idx]).toEqual(['game/monster/mon14_d', 0]);
   expect(second.monsterResultInfo).toBeUndefined();
   expect(goOn(30, 960, [command(10)])).toBe(true);
-  expect(goOn(20, 960)).toBe(true);
+  // A slice that comes twice changes nothing.
+  expect(goOn(20, 960, [command(10)])).toBe(true);
   expect(goOn(60, 920, [command(40), { frame: 60 }])).toBe(true);
   expect(end(880)).toBe(true);
   expect(QuickBattleSimulator.getSimulator('a')).toBeUndefined();
@@ -113,7 +114,11 @@ test('more than a hundred commands are refused, and the battle goes on', () => {
 });
 
 describe('what the player sent badly is refused and hurts nobody', () => {
-  const entries = (list: any) => ({ state: 2, rInfo: { totalFrame: 10, remainHp: 990 }, verifyList: list });
+  const entries = (list: any) => ({
+    state: 2,
+    rInfo: { totalFrame: 10, remainHp: 990, killCount: 0 },
+    verifyList: list,
+  });
   test.each<[string, any]>([
     ['no task', null],
     ['an unknown step', { state: 4 }],
@@ -122,6 +127,22 @@ describe('what the player sent badly is refused and hurts nobody', () => {
     ['a negative frame', { state: 2, rInfo: { totalFrame: -1 } }],
     ['a broken frame', { state: 2, rInfo: { totalFrame: 1.5 } }],
     ['figures that are a list', { state: 3, rInfo: [] }],
+    ['figures that cannot be written down', { state: 3, rInfo: { remainHp: { toString: 1 } } }],
+    [
+      'a stage that cannot be written down',
+      { state: 1, snap: snapOf({ stageId: { toString: 1 } as never }) },
+    ],
+    [
+      'a bottomless member',
+      {
+        state: 3,
+        more: Array(1e5)
+          .fill(0)
+          .reduce((inner) => [inner], []),
+      },
+    ],
+    ['a command behind the end of its slice', entries([command(11)])],
+    ['an unknown command', entries([{ frame: 3, commands: [{ command: 'constructor' }] }])],
     ['an empty entry', entries([null])],
     ['an entry without a frame', entries([{ commands: [] }])],
     ['an empty command', entries([{ frame: 3, commands: [null] }])],
@@ -145,6 +166,25 @@ test('a battle that cannot be set up or loaded does not start', () => {
 test('a fault of the simulation ends it, and its figures at that point are compared', () => {
   start('a', { HP: 61 });
   expect(end(1)).toBe(true);
+});
+
+test('a run beyond its budget ends there, or goes on in later turns when it may', () => {
+  vi.useFakeTimers();
+  const { DEFAULT_FRAME_BUDGET: budget } = QuickBattleSimulator;
+  const runs: unknown[] = [];
+  for (const b_sync of [true, false]) {
+    QuickBattleSimulator.b_sync = b_sync;
+    // Without a stage record nobody hears of the battle's end.
+    QuickBattleSimulator.runSimulation('long', budget + 5, snapOf(), ({ ended, currentFrame }) => {
+      runs.push([ended, currentFrame]);
+    });
+    vi.runAllTimers();
+  }
+  expect(runs).toEqual([
+    [false, budget + 5],
+    [true, budget],
+  ]);
+  vi.useRealTimers();
 });
 
 test('idle battles are dropped after their time', () => {

@@ -141,7 +141,7 @@ export class QuickBattleSimulator {
   /** Adds commands and runs on; answers how many commands there were. */
   static runToFrame(
     uuid: string,
-    frame: number,
+    target: number,
     callback?: SimulationCallback,
     verifyList?: readonly VerifyEntry[] | null,
   ): number {
@@ -151,13 +151,15 @@ export class QuickBattleSimulator {
       return 0;
     }
     let count = 0;
-    for (const entry of verifyList ?? []) {
-      for (const { command, param } of entry.commands ?? []) {
-        simulator.gameController?.addPlayerCommand(command, param, entry.frame, false);
-        count++;
+    for (const { frame, commands } of verifyList ?? []) {
+      count += commands?.length ?? 0;
+      // A frame that is over would keep its commands for ever.
+      if (frame <= simulator.currentFrame) continue;
+      for (const { command, param } of commands ?? []) {
+        simulator.gameController?.addPlayerCommand(command, param, frame, false);
       }
     }
-    simulator.tryRunSchedulerSimulationAsync(frame, callback);
+    simulator.tryRunSchedulerSimulationAsync(target, callback);
     return count;
   }
 

@@ -1,31 +1,22 @@
-import { type MemberOf, numbers } from '../../config/enumerations';
 import { _GameContextDebuger } from './_GameContextDebuger';
 import type { ResultCompareInfo } from './controller/BattleCommands';
 import type { PlayerSnapShot } from './PlayerSnapShot';
 import { QuickBattleSimulator, type VerifyEntry } from './QuickBattleSimulator';
-
-export const BattleVerifyState = numbers({ Start: 1, Continue: 2, End: 3 });
-export type BattleVerifyState = MemberOf<typeof BattleVerifyState>;
-
-export type VerifyTask =
-  | { state: 1; snap: PlayerSnapShot }
-  | { state: 2; rInfo?: Partial<ResultCompareInfo> | null; verifyList?: VerifyEntry[] | null }
-  | { state: 3; rInfo?: Partial<ResultCompareInfo> | null };
+import { BattleVerifyState, isWellFormed, type VerifyTask } from './VerifyTask';
 
 const MAX_COMMANDS = 100;
-/** A slice has at most one entry for each frame that one step may run. */
-const MAX_ENTRIES = QuickBattleSimulator.DEFAULT_FRAME_BUDGET;
 
 /**
  * One step of a battle's verification: its start, the next slice, or its end. The player's client wrote
  * most of the task, so a malformed one is refused; a fault of the simulation itself accuses nobody.
  */
 export function onBattleVerify_Test(uuid: string, task: VerifyTask): boolean {
-  if (!isWellFormed(task)) {
+  const text = isWellFormed(task) && toText(task);
+  if (!text) {
     console.log(`---------> 验证任务格式错误: ${uuid}`);
     return false;
   }
-  console.log(`---------> 验证任务: ${uuid}，状态:${JSON.stringify(task)}`);
+  console.log(`---------> 验证任务: ${uuid}，状态:${text}`);
   try {
     if (task.state === BattleVerifyState.Start) return start(uuid, task.snap);
     if (task.state === BattleVerifyState.Continue) return goOn(uuid, task.rInfo ?? {}, task.verifyList);
@@ -96,6 +87,15 @@ function end(uuid: string, rInfo?: Partial<ResultCompareInfo> | null): boolean {
   return agrees;
 }
 
+/** None for a task whose surplus members lie too deep to be written down. */
+function toText(task: VerifyTask): string | undefined {
+  try {
+    return JSON.stringify(task);
+  } catch {
+    return undefined;
+  }
+}
+
 /** For the log only (border: Date.now). */
 function secondsSince(began: number): string {
   return ((Date.now() - began) / 1000).toFixed(3);
@@ -104,49 +104,4 @@ function secondsSince(began: number): string {
 function keepLines(uuid: string): void {
   const lines = _GameContextDebuger.getFrameInfo(uuid);
   if (lines) QuickBattleSimulator.tempDebugFrameBaseInfo = lines;
-}
-
-function isWellFormed(task: any): task is VerifyTask {
-  if (!isRecord(task)) return false;
-  if (task.state === BattleVerifyState.Start) {
-    return isRecord(task.snap) && Array.isArray(task.snap.allRoomMonsterInfos);
-  }
-  if (task.state !== BattleVerifyState.Continue && task.state !== BattleVerifyState.End) return false;
-  const { rInfo, verifyList } = task;
-  if (isThere(rInfo) && !(isRecord(rInfo) && (!isThere(rInfo.totalFrame) || isFrame(rInfo.totalFrame)))) {
-    return false;
-  }
-  return !isThere(verifyList) || isVerifyList(verifyList);
-}
-
-function isVerifyList(list: unknown): boolean {
-  if (!Array.isArray(list) || list.length > MAX_ENTRIES) return false;
-  let commands = 0;
-  return list.every((entry) => {
-    if (!isRecord(entry) || !isFrame(entry.frame)) return false;
-    if (!isThere(entry.commands)) return true;
-    if (!Array.isArray(entry.commands)) return false;
-    commands += entry.commands.length;
-    return commands <= MAX_ENTRIES && entry.commands.every(isCommand);
-  });
-}
-
-function isCommand(command: unknown): boolean {
-  return (
-    isRecord(command) &&
-    typeof command.command === 'string' &&
-    (!isThere(command.param) || typeof command.param === 'number' || typeof command.param === 'boolean')
-  );
-}
-
-function isRecord(value: unknown): value is Record<string, any> {
-  return typeof value === 'object' && value !== null && !Array.isArray(value);
-}
-
-function isThere(value: unknown): boolean {
-  return value !== undefined && value !== null;
-}
-
-function isFrame(value: unknown): boolean {
-  return Number.isSafeInteger(value) && (value as number) >= 0;
 }

@@ -49,6 +49,7 @@ export class PlainHero extends PlainFighter {
   skillSystem = { clearAllSkillEff() {}, getSkillByEntryLogicId: () => undefined };
   getEntryObj = () => undefined;
   setFriendInfo() {}
+  clearAllEffReference() {}
 
   override update(dt: number): void {
     super.update(dt);
@@ -111,7 +112,7 @@ export class PlainMonster extends PlainFighter {
 const table = (datas: object) => ({ rule: 'm' as const, name: 't', datas, fieldName_2_type: {} });
 
 /** Plain fighters in the places of the real ones. */
-export function registerPlainFighters(): void {
+function registerPlainFighters(): void {
   Object.assign(links, {
     FightActor: PlainFighter,
     MonsterBase: PlainMonster,

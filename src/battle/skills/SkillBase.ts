@@ -8,12 +8,13 @@ import type { SpineEffect, SpineEffectRequest } from '../actors/EffectParams';
 import type { FightActor } from '../actors/fight/FightActor';
 import type { FightParams } from '../actors/fight/FightParams';
 import type { RoleBase } from '../actors/heroes/RoleBase';
+import type { MonsterBase } from '../actors/monsters/MonsterBase';
 import type { BTNode } from '../actors/tree/BTNode';
 import type { AttributeAdds, BuffBase, EntryData } from '../effects/BuffBase';
 import type { BuffSystem } from '../effects/BuffSystem';
 import { CTools_server } from '../runtime/CTools_server';
-import type { MonsterBase } from '../runtime/controller/awaited';
 import type { GameController } from '../runtime/GameController';
+import type { Coupled, CoupledSkills } from './CoupledSkills';
 import type { DeclaredParam } from './param';
 import { SkillHooks } from './SkillHooks';
 import type { SkillSystem } from './SkillSystem';
@@ -178,7 +179,7 @@ export class SkillBase extends SkillHooks {
   // For the classes.
 
   /** Another skill of the same fighter, with the operations of its own class. */
-  protected skillOf(logicId: string): any {
+  protected skillOf<Id extends keyof CoupledSkills>(logicId: Id): Coupled<Id> | undefined {
     return this.skillSystem.getSkillByEntryLogicId(logicId);
   }
   /** To be called when an answer of `adds` or `scales` changes. */

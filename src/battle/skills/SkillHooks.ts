@@ -9,11 +9,11 @@ export abstract class SkillHooks {
   /** A skill that takes over its fighter's body adds its branch here. */
   createAITree(): void {}
   /** Starts a skill that others ask for. */
-  triggerSkill(..._args: any[]): any {
+  triggerSkill(): boolean {
     console.log('triggerSkill', this.constructor.name);
     return true;
   }
-  isCanTrigger(..._args: any[]): boolean {
+  isCanTrigger(): boolean {
     return true;
   }
   onActiveChange(): void {}

@@ -5,6 +5,7 @@ import type { FightParams } from '../actors/fight/FightParams';
 import { KeyOrderedMap, type Place } from '../actors/KeyOrderedMap';
 import type { EntryData } from '../effects/BuffBase';
 import type { AttributeTrace } from '../effects/BuffSystem';
+import type { Coupled, CoupledSkills } from './CoupledSkills';
 import { SkillBase } from './SkillBase';
 
 export type SkillClass = new (entryId: string, skillSystem: SkillSystem) => SkillBase;
@@ -90,12 +91,14 @@ export class SkillSystem {
     return logicId === undefined ? undefined : this.getSkillByEntryLogicId<T>(logicId);
   }
   /** The first skill of the logic id, the same one at every call while it lives. */
-  getSkillByEntryLogicId<T extends SkillBase = SkillBase>(logicId: string): T | undefined {
+  getSkillByEntryLogicId<Id extends keyof CoupledSkills>(logicId: Id): Coupled<Id> | undefined;
+  getSkillByEntryLogicId<T extends SkillBase = SkillBase>(logicId: string): T | undefined;
+  getSkillByEntryLogicId(logicId: string): SkillBase | undefined {
     const cached = this.logicGetSkillCache.get(logicId);
-    if (cached) return cached as T;
+    if (cached) return cached;
     const first = this.skillsKeyMap.get(logicId)?.places[0]?.value;
     if (first) this.logicGetSkillCache.set(logicId, first);
-    return first as T | undefined;
+    return first;
   }
   deleteSkillCache(skill: SkillBase): void {
     const logicId = skill.entryCfg.logic;

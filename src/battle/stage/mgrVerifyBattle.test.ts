@@ -32,8 +32,8 @@ beforeEach(() => {
   links.ServerProxy = {
     send: (cmd: string, payload: any, callback: (result: any) => void) =>
       sent.push({ cmd, payload, answer: (code, data = null) => callback({ cmd, code, data }) }),
-    registerGameLogic: (_cmd: string, handler: typeof push) => {
-      push = handler;
+    registerGameLogic: (cmd, handler) => {
+      push = ({ data }) => handler({ cmd, code: 0, data });
     },
   };
   mgrVerifyBattle.delta_time = 30;

@@ -1,5 +1,4 @@
 import { loadRes } from '../../core/assets';
-import { links } from '../../core/links';
 import { ccInstantiate } from '../../platform/engine/instantiate';
 import type { Prefab } from '../../platform/engine/Prefab';
 import type { SceneNode } from '../../platform/engine/SceneNode';
@@ -30,5 +29,3 @@ export class ActorPrefabPool extends ContentPool {
     for (const prefab of this.kept.splice(0)) prefab.decRef();
   }
 }
-
-links.ActorPrefabPool = ActorPrefabPool;

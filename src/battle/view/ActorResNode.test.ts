@@ -117,6 +117,18 @@ test('what arrives for a hidden actor goes back to its pool', () => {
   expect(node.children).toHaveLength(1);
 });
 
+test('a skeleton that was hidden while it loaded lies in its pool once', () => {
+  const skeleton = { type: ACTOR_COMPONENT_TYPE.SKELETON, data: { url: 'hero', animation: 'atk' } };
+  const actors = [0, 1].map(() => actorOf({ name: 'hero', components: [skeleton] }));
+  const nodes = actors.map((actor) => actor.createResNode() as unknown as SceneNode);
+  actors[0].active = true;
+  actors[0].active = false;
+  host.settle();
+  for (const actor of actors) actor.active = true;
+  host.settle();
+  expect(nodes.map((node) => node.children.length)).toEqual([1, 1]);
+});
+
 test('an actor of components shows its pictures in its own size', () => {
   const sprite = { type: ACTOR_COMPONENT_TYPE.SPRITE, data: { url: 'rock' } };
   const skeleton = { type: ACTOR_COMPONENT_TYPE.SKELETON, data: { url: 'hero', animation: 'atk' } };

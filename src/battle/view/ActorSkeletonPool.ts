@@ -1,5 +1,4 @@
 import { getSkeletonSkins, loadSkeleton } from '../../core/assets';
-import { links } from '../../core/links';
 import { SceneNode } from '../../platform/engine/SceneNode';
 import { Skeleton } from '../../platform/engine/Skeleton';
 import { Transform2D } from '../../platform/engine/Transform2D';
@@ -27,9 +26,10 @@ export class ActorSkeletonPool extends ContentPool {
     }
     const node = new SceneNode();
     node.addComponent(Transform2D);
-    node.__content = { pool: this, key: path };
     parent.addChild(node);
     loadSkeleton(node.addComponent(Skeleton), path, (skeleton) => {
+      // Tagged only now: until then its parent must not give it back, or the pool would hold it twice.
+      node.__content = { pool: this, key: path };
       skeleton.loop = true;
       skeleton.premultipliedAlpha = false;
       dress(skeleton, skinIndex, animation);
@@ -44,5 +44,3 @@ function dress(skeleton: Skeleton, skinIndex: number, animation: string): void {
   if (skin) skeleton.setSkin(skin.name);
   skeleton.animation = animation;
 }
-
-links.ActorSkeletonPool = ActorSkeletonPool;

@@ -1,5 +1,4 @@
 import { loadSpriteFrameKeepSize } from '../../core/assets';
-import { links } from '../../core/links';
 import { SceneNode } from '../../platform/engine/SceneNode';
 import { Sprite, type SpriteType } from '../../platform/engine/Sprite';
 import { Transform2D } from '../../platform/engine/Transform2D';
@@ -60,5 +59,3 @@ export class ActorSpritePool extends ContentPool {
     }
   }
 }
-
-links.ActorSpritePool = ActorSpritePool;

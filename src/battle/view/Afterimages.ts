@@ -1,11 +1,13 @@
 import { ACTOR_CATEGORY } from '../../config/Const';
 import type { XY } from '../../platform/math/points';
 import { Actor } from '../actors/Actor';
-import type { MonsterBase } from '../runtime/controller/awaited';
+import type { MonsterBase } from '../actors/monsters/MonsterBase';
 import { make } from '../runtime/controller/fieldClasses';
 import type { GameController } from '../runtime/GameController';
+import { RoleShadow } from './effects/RoleShadow';
+import { SMonsterShadow } from './effects/SMonsterShadow';
 
-type Image = Actor & { bFadeOut: boolean; fadeOutTime?: number };
+type Image = Actor & { bFadeOut: boolean };
 
 /** Pictures that stay behind for a while: of heroes, of monsters, and of the broken screen. */
 export class Afterimages {
@@ -14,15 +16,13 @@ export class Afterimages {
   constructor(private readonly battle: GameController) {}
 
   addShadow(duration: number, opacity: number, fadeOutTime: number): void {
-    const shadow = make('RoleShadow', 'shadow', ACTOR_CATEGORY.ROLE, '1', this.battle.root);
-    if (!shadow) return;
+    const shadow = new RoleShadow('shadow', ACTOR_CATEGORY.ROLE, '1', this.battle.root);
     shadow.fadeOutTime = fadeOutTime;
     this.show(shadow, this.battle.getCurFightingRole(), opacity, duration);
   }
 
-  addSMonsterShadow(monster: MonsterBase, duration: number): Actor | undefined {
-    const shadow = make('SMonsterShadow', 'sMonsterShadow', ACTOR_CATEGORY.NONE, '1', this.battle.root);
-    if (!shadow) return undefined;
+  addSMonsterShadow(monster: MonsterBase, duration: number): Actor {
+    const shadow = new SMonsterShadow('sMonsterShadow', ACTOR_CATEGORY.NONE, '1', this.battle.root);
     this.show(shadow, monster, 0.6, duration);
     shadow.category = ACTOR_CATEGORY.ROLE;
     return shadow;
@@ -30,7 +30,7 @@ export class Afterimages {
 
   addScreenBreak(duration: number, opacity: number): Actor | undefined {
     const uuid = Actor.NEXT_EFFECT_ONLY_UUID;
-    const parent = this.battle.root.parent;
+    const parent = this.battle.root?.parent;
     const image = make('SkillYaoDaoBreak', 'ScreenBreak', ACTOR_CATEGORY.EFFECT, '1', parent, uuid);
     if (!image) return undefined;
     image.actorScale = 2;

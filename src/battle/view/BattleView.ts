@@ -5,12 +5,17 @@ import type { SceneNode } from '../../platform/engine/SceneNode';
 import type { XY } from '../../platform/math/points';
 import type { Actor } from '../actors/Actor';
 import type { EffectParams } from '../actors/EffectParams';
-import type { EffSpine, LifeEffect, MonsterBase } from '../runtime/controller/awaited';
+import type { MonsterBase } from '../actors/monsters/MonsterBase';
 import type { BattlePresentation } from '../runtime/controller/BattlePresentation';
-import { make } from '../runtime/controller/fieldClasses';
 import type { GameController } from '../runtime/GameController';
+import { ActorPrefabPool } from './ActorPrefabPool';
+import { ActorSkeletonPool } from './ActorSkeletonPool';
+import { ActorSpritePool } from './ActorSpritePool';
 import { Afterimages } from './Afterimages';
 import { EffectPools } from './EffectPools';
+import type { EffSpine } from './effects/EffSpine';
+import type { LifeEffect } from './effects/LifeEffect';
+import { RoleShadowRtCache } from './effects/RoleShadowRtCache';
 import { HurtNumbers } from './HurtNumbers';
 import { RangeDrawing } from './RangeDrawing';
 
@@ -31,8 +36,8 @@ export class BattleView implements BattlePresentation {
     this.hurtNumbers = new HurtNumbers(battle);
     this.afterimages = new Afterimages(battle);
     this.ranges = new RangeDrawing(battle);
-    battle.roleShadowRtFCache = make('RoleShadowRtCache');
-    battle.skillYaoDaoBreakRtFCache = make('SkillYaoDaoBreakRtCache');
+    battle.roleShadowRtFCache = new RoleShadowRtCache();
+    battle.skillYaoDaoBreakRtFCache = links.SkillYaoDaoBreakRtCache && new links.SkillYaoDaoBreakRtCache();
   }
 
   addEffect(params: EffectParams): LifeEffect | undefined {
@@ -83,8 +88,8 @@ export class BattleView implements BattlePresentation {
     return this.toBattlePos(this.battle.panel?.getCenter());
   }
   toFieldPos(screenPos: Readonly<XY>): XY {
-    const { comGame, root } = this.battle;
-    return root.convertToNodeSpaceAR(comGame!.camera.screenToWorld(screenPos));
+    const { camera, root } = this.battle.comGame!;
+    return root.convertToNodeSpaceAR(camera.screenToWorld(screenPos));
   }
   drawRange(): void {
     this.ranges.draw();
@@ -124,15 +129,13 @@ export class BattleView implements BattlePresentation {
     this.effects.clear();
     this.battle.roleShadowRtFCache?.releaseRenderTexture();
     this.battle.skillYaoDaoBreakRtFCache?.releaseRenderTexture();
-    for (const pool of [links.ActorPrefabPool, links.ActorSpritePool, links.ActorSkeletonPool]) {
-      pool?.ins.releaseAll();
-    }
+    for (const pool of [ActorPrefabPool, ActorSpritePool, ActorSkeletonPool]) pool.ins.releaseAll();
   }
 
   /** The screen stands still while the battle's camera moves. */
   private toBattlePos(widget: { node: SceneNode } | undefined): XY {
-    if (!widget) return { x: 0, y: 0 };
     const { root, cameraSystem } = this.battle;
+    if (!widget || !root) return { x: 0, y: 0 };
     const { x, y } = root.convertToNodeSpaceAR(widget.node.worldPosition);
     return { x: x + cameraSystem.nodePos.x, y: y + cameraSystem.nodePos.y };
   }

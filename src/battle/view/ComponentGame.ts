@@ -25,8 +25,8 @@ const UP_KEYS: Readonly<Record<string, Direction>> = { a: 'bLeft', d: 'bRight', 
 export class ComponentGame extends Component implements BattleCanvas {
   @stored camera!: Camera;
   /** Draw one picture of a fighter each, for afterimages. */
-  @stored cameraShadow: Camera | null = null;
-  @stored cameraShadow2: Camera | null = null;
+  @stored cameraShadow: Camera | undefined;
+  @stored cameraShadow2: Camera | undefined;
   /** Their render layers mark who is drawn there. */
   @stored shadowLayer: SceneNode | null = null;
   @stored shadowLayer2: SceneNode | null = null;

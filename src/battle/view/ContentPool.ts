@@ -22,7 +22,7 @@ export abstract class ContentPool {
 
   put(node: SceneNode): void {
     const key = node.__content?.key;
-    if (key === undefined) return;
+    if (key === undefined || !node.isValid) return;
     const list = this.free.get(key);
     if (list) list.push(node);
     else this.free.set(key, [node]);

@@ -1,8 +1,8 @@
-import { GAME_LAYER, LIFE_EFFECT_MODE } from '../../config/Const';
+import { LIFE_EFFECT_MODE } from '../../config/Const';
 import type { EffectParams } from '../actors/EffectParams';
-import type { EffSpine, LifeEffect } from '../runtime/controller/awaited';
-import { isA, make } from '../runtime/controller/fieldClasses';
 import type { GameController } from '../runtime/GameController';
+import { EffSpine } from './effects/EffSpine';
+import { LifeEffect } from './effects/LifeEffect';
 
 type Pool<T> = Record<string, T[]>;
 
@@ -16,23 +16,23 @@ export class EffectPools {
 
   constructor(private readonly battle: GameController) {}
 
-  addEffect(params: EffectParams): LifeEffect | undefined {
+  addEffect(params: EffectParams): LifeEffect {
     const idle = params.bNoUseEffPool ? undefined : this.lifeEffectPool[params.prefab!]?.pop();
-    if (!idle) return this.create<LifeEffect>('LifeEffect', 'effect', params);
+    if (!idle) return this.show(new LifeEffect('effect', 'effect', this.battle.root), params);
     idle.reuse(params);
     return idle;
   }
 
-  addSpineEff(params: EffectParams): EffSpine | undefined {
+  addSpineEff(params: EffectParams): EffSpine {
     const idle = this.effSpinePool[params.prefab!]?.pop();
-    const effect = idle ?? this.create<EffSpine>('EffSpine', 'EffSpine', params);
+    const effect = idle ?? this.show(new EffSpine('EffSpine', 'EffSpine', this.battle.root), params);
     idle?.reuse(params);
-    if (effect) this.place(effect, params);
+    this.place(effect, params);
     return effect;
   }
 
   recycle(effect: LifeEffect, prefab: string): void {
-    const bSpine = isA(effect, 'EffSpine');
+    const bSpine = effect instanceof EffSpine;
     const pool: Pool<LifeEffect> = bSpine ? this.effSpinePool : this.lifeEffectPool;
     const idle = (pool[prefab] ??= []);
     if (idle.length >= (bSpine ? SPINE_POOL_MAX_SIZE : EFFECT_POOL_MAX_SIZE)) {
@@ -52,18 +52,10 @@ export class EffectPools {
     }
   }
 
-  private create<T extends LifeEffect>(
-    type: 'LifeEffect' | 'EffSpine',
-    name: string,
-    params: EffectParams,
-  ): T | undefined {
-    const { battle } = this;
-    const effect: T | undefined = make(type, name, name, battle.root);
-    if (!effect) return undefined;
-    effect.controller = battle;
-    effect.layer = GAME_LAYER.MAIN_GAME;
+  private show<T extends LifeEffect>(effect: T, params: EffectParams): T {
+    effect.controller = this.battle;
     effect.setParam(params);
-    battle.initActorShow(effect);
+    this.battle.initActorShow(effect);
     return effect;
   }
 

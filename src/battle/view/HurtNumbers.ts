@@ -7,16 +7,9 @@ import {
 } from '../../config/Const';
 import type { XY } from '../../platform/math/points';
 import type { Actor } from '../actors/Actor';
+import type { HurtNumberWidget } from '../runtime/controller/BattleHud';
 import { make } from '../runtime/controller/fieldClasses';
 import type { GameController } from '../runtime/GameController';
-
-/** What is used of a number's widget. */
-interface NumberWidget extends XY {
-  alpha: number;
-  scaleX: number;
-  scaleY: number;
-  fillData(value: number, hurtTypes: HURT_TYPE[], element?: ATTACK_ATTRIBUTE_TYPE): void;
-}
 
 interface HurtValue {
   value: number;
@@ -34,7 +27,7 @@ interface Slot {
 }
 
 interface Animation {
-  com: NumberWidget;
+  com: HurtNumberWidget;
   startTime: number;
   startY: number;
   targetY: number;
@@ -67,7 +60,7 @@ export class HurtNumbers {
   onlyShowSpeHurt = false;
   /** The largest direct hit of the running step. */
   private pending: HurtValue | undefined;
-  private readonly idle: NumberWidget[] = [];
+  private readonly idle: HurtNumberWidget[] = [];
   private readonly running: Animation[] = [];
   private readonly slots = Object.values(OFFSETS).map(() =>
     SCALES.map((): Slot => ({ taken: false, times: 0, time: 0 })),
@@ -82,7 +75,7 @@ export class HurtNumbers {
     attackAttributeType?: ATTACK_ATTRIBUTE_TYPE,
   ): void {
     const { gameContext, panel, root } = this.battle;
-    if (!gameContext.playerSnapShot.stageShowFightWord || !panel) return;
+    if (!gameContext.playerSnapShot.stageShowFightWord || !panel || !root) return;
     if (!actor.resNode || actor._bDestoryed) return;
     const value = amount && Math.abs(amount) < 1 ? Math.sign(amount) : amount;
     const hurt: HurtValue = {
@@ -116,7 +109,7 @@ export class HurtNumbers {
     const { gameContext, panel, cameraSystem, _realCurTime_ } = this.battle;
     const bSpecial = hurtTypes.includes(HURT_TYPE.YAO_ZHAN_MIE);
     if (gameContext.playerSnapShot.gameTimerIsFullScreen || (this.onlyShowSpeHurt && !bSpecial)) return;
-    const com: NumberWidget | undefined = this.idle.pop() ?? make('CustomValue1');
+    const com = this.idle.pop() ?? make('CustomValue1');
     if (!com) return;
     const bPlainHit = hurtTypes.length === 1 && hurtTypes[0] === HURT_TYPE.NORMAL;
     const listed = hurtTypes.find((type) => HURT_2_CATEGORY[type] !== undefined);

@@ -27,10 +27,10 @@ export class RangeDrawing {
   }
 
   private createGraphics(): Graphics {
-    const { root } = this.battle;
+    const root = this.battle.root!;
     const node = new SceneNode('drawRange');
     node.layer = root.layer;
-    root.parent.addChild(node);
+    root.parent?.addChild(node);
     return node.addComponent(Graphics);
   }
 

@@ -107,7 +107,7 @@ beforeEach(() => {
   for (const kind of ['log', 'warn', 'error'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
   host = startHeadless();
   registerPlainClasses();
-  links.CustomValue1 = Widget;
+  links.CustomValue1 = Widget as never;
 });
 afterEach(() => {
   _GameContextDebuger.enable = false;

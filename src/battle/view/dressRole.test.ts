@@ -1,19 +1,25 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { enterBattleScene } from '../../../tests/replay/enterBattleScene';
 import { prepareSample, snapshotOf } from '../../../tests/replay/sampleStage';
+import { links } from '../../core/links';
+import type { PlayerSnapShot } from '../runtime/PlayerSnapShot';
 import '../../core/linkEngine';
 import { QuickBattleSimulator } from '../runtime/QuickBattleSimulator';
 
-test('a body that loads late joins in what the hero does by then, and can go and come back', () => {
-  for (const method of ['log', 'warn', 'error'] as const)
-    vi.spyOn(console, method).mockImplementation(() => {});
+function enter(more: Partial<PlayerSnapShot> = {}) {
   prepareSample();
-  const snapshot = snapshotOf(1);
+  const snapshot = snapshotOf(1, more);
   QuickBattleSimulator.genSimulatorPlayerSnapShotData(1, 1, false, 0, snapshot, () => {});
   const { host, battle } = enterBattleScene(snapshot);
+  onTestFinished(() => host.stop());
   const advance = (until: () => boolean) => {
     for (let frame = 0; frame < 1500 && !until(); frame++) host.advance(1 / 60);
   };
+  return { host, battle, advance };
+}
+
+test('a body that loads late joins in what the hero does by then, and can go and come back', () => {
+  const { battle, advance } = enter();
   advance(() => !!battle.role?.roleAvatar);
   const { role } = battle;
   expect(role.curAnimName).not.toBe('');
@@ -26,5 +32,19 @@ test('a body that loads late joins in what the hero does by then, and can go and
   role.resNode!.active = true;
   advance(() => !!role.roleAvatar);
   expect(role.roleAvatar!.animation).toBe(role.curAnimName);
-  host.stop();
+});
+
+test('what the hero and his pet wear is shown again after the battle took all effects back', () => {
+  links.mgrPet = { getPetEffCfg: () => ({ petNormalEff: 'ring' }) } as never;
+  const followPet = { itemId: 'pet_1', amount: 1, param: { uuid: 'mine', star: 0 } };
+  const { host, battle, advance } = enter({ followPet });
+  const shown = () => Object.values(battle.actorsMap).map((actor) => actor.actorResData?.prefabUrl);
+  const worn = ['ring', '2d/animNode/prefab/517_xuanyun'];
+  advance(() => shown().includes('ring'));
+  battle.role.setVertigoDuration(100);
+  host.advance(0.1);
+  battle.clearAllActor();
+  expect(worn.filter((prefab) => shown().includes(prefab))).toEqual([]);
+  host.advance(0.1);
+  expect(worn.filter((prefab) => shown().includes(prefab))).toEqual(worn);
 });

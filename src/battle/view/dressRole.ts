@@ -14,7 +14,7 @@ export function dressRole(role: RoleBase, node: RenderNode): void {
     const { comGame, root } = role.controller;
     const body = drawn.children[0];
     const avatar = new RoleAvatar({
-      parent: root,
+      parent: root!,
       professionId: role.profession,
       skinName: 'skin',
       roleNode: body,

@@ -15,6 +15,7 @@ import { browserCanvas } from './browserCanvas';
 import { browserHttp } from './browserHttp';
 import { browserPage } from './browserPage';
 import { browserStorage } from './browserStorage';
+import { encodePicture } from './draw/encodePicture';
 import { Stage } from './draw/Stage';
 
 /** More points than this no eye tells apart, but every device has to draw them. */
@@ -50,6 +51,7 @@ export async function startBrowser(canvas: HTMLCanvasElement, content = 'content
   const stage = new Stage();
   await stage.start(canvas);
   frame.draw = () => stage.draw();
+  doors.encodePicture = (texture, form) => encodePicture(stage.renderer, texture, form);
   new BrowserInput(canvas);
   runFrames();
 }

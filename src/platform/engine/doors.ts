@@ -1,5 +1,6 @@
 import type { Rect } from '../math/Rect';
 import type { AudioClip } from './dataAssets';
+import type { Texture } from './Texture';
 
 /** What a host fills in. Each door is small, and a test can replace any one of them. */
 
@@ -112,6 +113,12 @@ export interface CanvasDoor {
   draw(onto: unknown, picture: unknown, x: number, y: number, width: number, height: number): void;
 }
 
+export interface PictureForm {
+  readonly type: 'image/jpeg' | 'image/png';
+  readonly width: number;
+  readonly height: number;
+}
+
 export interface Doors {
   storage: StorageDoor;
   assets: AssetDoor;
@@ -122,6 +129,8 @@ export interface Doors {
   typing: TypingDoor;
   /** None where nothing is drawn. */
   canvas: CanvasDoor | null;
+  /** The pixels of a texture as a data address, at the best quality, its first row on top. */
+  encodePicture(texture: Texture, form: PictureForm): string;
 }
 
 function closed(): never {
@@ -138,6 +147,7 @@ export const doors: Doors = {
   text: { measure: (text, face) => roughWidth(text) * face.size },
   typing: { open: closed },
   canvas: null,
+  encodePicture: closed,
 };
 
 /** In widths of the font size: wide signs take one, all others half of one. */

@@ -2,12 +2,18 @@ import type { Vec2 } from './Vec2';
 
 /** A rectangle by its lowest corner and size. Its edges belong to it. */
 export class Rect {
-  constructor(
-    public x = 0,
-    public y = 0,
-    public width = 0,
-    public height = 0,
-  ) {}
+  // Fields that are numbers from the start are changed in place; parameter properties would box each value.
+  x = 0;
+  y = 0;
+  width = 0;
+  height = 0;
+
+  constructor(x = 0, y = 0, width = 0, height = 0) {
+    this.x = x;
+    this.y = y;
+    this.width = width;
+    this.height = height;
+  }
 
   /** Moving one edge leaves the opposite one where it is. */
   get xMin(): number {

@@ -3,10 +3,14 @@ export class Vec2 {
   static readonly ZERO: Readonly<Vec2> = Object.freeze(new Vec2(0, 0));
   static readonly ONE: Readonly<Vec2> = Object.freeze(new Vec2(1, 1));
 
-  constructor(
-    public x = 0,
-    public y = 0,
-  ) {}
+  // Fields that are numbers from the start are changed in place; parameter properties would box each value.
+  x = 0;
+  y = 0;
+
+  constructor(x = 0, y = 0) {
+    this.x = x;
+    this.y = y;
+  }
 
   static add(out: Vec2, a: Readonly<Vec2>, b: Readonly<Vec2>): Vec2 {
     return out.set(a.x + b.x, a.y + b.y);

@@ -4,11 +4,16 @@ export class Vec3 {
   static readonly ONE: Readonly<Vec3> = Object.freeze(new Vec3(1, 1, 1));
   static readonly UP: Readonly<Vec3> = Object.freeze(new Vec3(0, 1, 0));
 
-  constructor(
-    public x = 0,
-    public y = 0,
-    public z = 0,
-  ) {}
+  // Fields that are numbers from the start are changed in place; parameter properties would box each value.
+  x = 0;
+  y = 0;
+  z = 0;
+
+  constructor(x = 0, y = 0, z = 0) {
+    this.x = x;
+    this.y = y;
+    this.z = z;
+  }
 
   static add(out: Vec3, a: Readonly<Vec3>, b: Readonly<Vec3>): Vec3 {
     return out.set(a.x + b.x, a.y + b.y, a.z + b.z);

@@ -1,4 +1,3 @@
-import { links } from '../../core/links';
 import { Font } from '../../platform/engine/Font';
 import type { HorizontalAlign, LabelCacheMode, VerticalAlign } from '../../platform/engine/Label';
 import { NODE_EVENT } from '../../platform/engine/NODE_EVENT';
@@ -290,5 +289,3 @@ function largestSize(text: string): number {
   }
   return largest;
 }
-
-links.GRichTextField = GRichTextField;

@@ -5,6 +5,7 @@ import { links } from '../../core/links';
 import { Manager } from '../../core/Manager';
 import { MsgHandler } from '../../core/MsgHandler';
 import { Timer } from '../../core/Timer';
+import { AluManager } from '../../net/AluManager';
 import { GComponent } from '../../platform/toolkit/GComponent';
 import { objectOf } from '../../platform/toolkit/ObjectTransform';
 import { ViewManager } from '../views/ViewManager';
@@ -155,8 +156,6 @@ export class GuideManager extends Manager {
 const firstRow = (id: number): GuideRow | undefined => db.getArr_from_guide_db(id, true)?.[0];
 
 function mayStart({ startAlus, condition }: GuideRow): boolean {
-  const { AluManager } = links;
-  if (!AluManager) return true;
   if (Array.isArray(startAlus)) return startAlus.every((id) => AluManager.check(id));
   return !condition || AluManager.parseLogicExpressions(condition);
 }

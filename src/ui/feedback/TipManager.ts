@@ -51,6 +51,15 @@ export class TipManager extends Manager {
   ) {
     return TipManager.prompt(title, content, [button1, button2], [callback1, callback2], more);
   }
+  static alertPrompt3(
+    title: string,
+    content: string,
+    btnTexts: readonly [string, string, string],
+    callbacks: readonly ((() => void) | null)[] = [],
+    more?: ViewContext,
+  ) {
+    return TipManager.prompt(title, content, btnTexts, callbacks, more);
+  }
   static showPicker(title: string, location: PickerContext['location'], datas: PickerContext['datas']): void {
     if (TipManager.checkEnabled()) ViewManager.openPanel(Panels.PanelPicker, { title, location, datas });
   }

@@ -1,4 +1,3 @@
-import { links } from '../../core/links';
 import { GComponent } from '../../platform/toolkit/GComponent';
 import type { PackageItem } from '../../platform/toolkit/PackageItem';
 import { packageReferences } from './packageReferences';
@@ -62,5 +61,3 @@ export class FguiViewBase extends packageView(GComponent) {
     packageReferences.preloadUnreferenced();
   }
 }
-
-links.FguiViewBase = FguiViewBase;

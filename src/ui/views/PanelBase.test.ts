@@ -135,7 +135,7 @@ test('panels are known by their display name, and tell once of each advertisemen
   expect(second.isNew()).toBe(false);
   links.AdManager = { onAdUiShow: vi.fn() };
   for (const ad of ['a', 'a', 'b']) second.onAdUiShow(ad);
-  expect(links.AdManager.onAdUiShow.mock.calls).toEqual([['a'], ['b']]);
+  expect(vi.mocked(links.AdManager.onAdUiShow).mock.calls).toEqual([['a'], ['b']]);
   second.close();
   expect([CustomPanelBase.isOpen('样品'), CustomPanelBase.B_HAVE_VIEWS]).toEqual([false, false]);
 });

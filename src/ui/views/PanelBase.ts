@@ -226,5 +226,3 @@ export class PanelBase extends FguiViewBase {
     links.AdManager?.onAdUiShow(adEventId);
   }
 }
-
-links.PanelBase = PanelBase;

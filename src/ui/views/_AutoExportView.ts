@@ -1,4 +1,3 @@
-import { links } from '../../core/links';
 import { offerPlainLayouts, registerView } from './registerView';
 import { CUSTOM_VIEWS, PANEL_VIEWS, SCENE_VIEWS } from './viewAddresses';
 import { declarationOf } from './viewTypes';
@@ -44,5 +43,3 @@ export class _AutoExportView {
     offerPlainLayouts();
   }
 }
-
-links._AutoExportView = _AutoExportView;

@@ -22,6 +22,7 @@ export async function show(): Promise<void> {
   screen.setDesignSize(720, 1280, 'fixedWidth');
   prepareSample();
   links.ServerProxy = {
+    registerGameLogic() {},
     send: (cmd: string, _payload: unknown, callback?: (reply: any) => void) =>
       callback?.({ cmd, code: 0, data: cmd === 'verrify_begin_battle' ? { deltaTime: 10 } : null }),
   };

@@ -1,3 +1,4 @@
+import { toB64, toB64CustomSize } from '../../../src/core/assets';
 import { Camera } from '../../../src/platform/engine/Camera';
 import { Graphics } from '../../../src/platform/engine/Graphics';
 import { Label } from '../../../src/platform/engine/Label';
@@ -16,6 +17,11 @@ import { Texture } from '../../../src/platform/engine/Texture';
 import { Color } from '../../../src/platform/math/Color';
 import { Vec2 } from '../../../src/platform/math/Vec2';
 import { addNode, newWorld } from './world';
+
+declare global {
+  /** The test picture made small, and what the camera has drawn of it. */
+  var exportPictures: () => string[];
+}
 
 const SPECIAL_LAYER = 1 << 20;
 
@@ -263,7 +269,8 @@ function captures(root: SceneNode, y: number): void {
   camera.visibility = SPECIAL_LAYER;
   camera.orthoHeight = 50;
   camera.clearColor = new Color(0, 0, 0, 0);
-  camera.targetTexture = new RenderTexture(100, 100);
+  const target = (camera.targetTexture = new RenderTexture(100, 100));
+  globalThis.exportPictures = () => [toB64CustomSize(testPicture().texture!, 32, 32), toB64(target)];
   const shown = addNode(root, 250, y, 100, 100).addComponent(Sprite);
   shown.spriteFrame = new SpriteFrame(camera.targetTexture);
   shown.node.setScale(1, -1);

@@ -8,13 +8,13 @@ import {
 import { db } from '../../../config/db';
 import { links } from '../../../core/links';
 import { Color } from '../../../platform/math/Color';
+import type { XY } from '../../../platform/math/points';
 import type { AbnormalDebuff } from '../../effects/AbnormalDebuff';
 import type { Actor } from '../Actor';
-import { CallbackAction } from '../tree/actions/CallbackAction';
 import type { BTNode } from '../tree/BTNode';
 import { BTParallelFlexible } from '../tree/BTParallelFlexible';
 import { BTPreconditionFun } from '../tree/BTPreconditionFun';
-import { CustomBTAction } from '../tree/CustomBTAction';
+import { always, step } from '../tree/steps';
 import { FighterBlows } from './FighterBlows';
 
 type ControlDuration = `${Lowercase<CONTROL_STATE>}Duration`;
@@ -106,6 +106,11 @@ export abstract class FightActor extends FighterBlows {
   cannEffctCatogorys: readonly ACTOR_CATEGORY[] = ['ROLE', 'MONSTER', 'BOSS', 'ELITE'];
   private readonly statusEffects: (Actor | undefined)[] = [];
 
+  /** Turns to the side on which the point lies. */
+  face({ x }: Readonly<XY>): void {
+    this.forward = x > this.x ? 1 : -1;
+  }
+
   // Controls: remaining seconds; above 0 the fighter is in the control.
 
   vertigoDuration = 0;
@@ -171,19 +176,20 @@ export abstract class FightActor extends FighterBlows {
   createAbnormalBTBranch(): BTNode {
     const during = (name: string, guard: () => boolean): BTParallelFlexible =>
       new BTParallelFlexible(name, 0, new BTPreconditionFun(guard));
-    const countDown = (field: ControlDuration): CustomBTAction =>
-      new CustomBTAction({ exeFun: (dt: number) => this.countDown(field, dt) }, this);
-    const dizzy = (): CallbackAction =>
-      new CallbackAction(() => void this.setAnimation(this.getDizzyAnim(), false, 1, true));
+    const countDown = (field: ControlDuration): BTNode =>
+      always((dt) => {
+        this[field] -= dt;
+      });
+    const dizzy = (): BTNode => step(() => this.setAnimation(this.getDizzyAnim(), false, 1, true));
     return during('parallel', () => this.isInAnyControl() || this.stoneDuration > 0).setTree([
       during('vertigo', () => this.vertigoDuration > 0),
       [dizzy(), countDown('vertigoDuration')],
       during('numb', () => this.numbDuration > 0),
       [dizzy(), countDown('numbDuration')],
       during('freeze', () => this.freezeDuration > 0),
-      [new CallbackAction(() => this.doFreeze())],
+      [step(() => this.doFreeze())],
       during('stone', () => this.stoneDuration > 0),
-      [new CallbackAction(() => this.doStone())],
+      [step(() => this.doStone())],
       during('confine', () => this.confineDuration > 0),
       [countDown('confineDuration')],
     ]);
@@ -219,11 +225,6 @@ export abstract class FightActor extends FighterBlows {
     const { field, sound } = CONTROLS[state];
     this[field] = seconds;
     if (sound && seconds > 0) this.gameContext.mgrSound_play(sound);
-  }
-
-  private countDown(field: ControlDuration, dt: number): true {
-    this[field] -= dt;
-    return true;
   }
 
   private stopClock(stop: ClockStop): void {
@@ -266,8 +267,7 @@ export abstract class FightActor extends FighterBlows {
     this.getHit(source, fightParams);
     this.controller.putFightParams(fightParams);
     this.frozenHurt = 0;
-    const resonance: any = source.skillSystem.getSkillByEntryLogicId('SKILL_GONG_MING_BING3');
-    resonance?.triggerAtkEffect(this);
+    source.skillSystem.getSkillByEntryLogicId('SKILL_GONG_MING_BING3')?.triggerAtkEffect(this);
     this.frozenHurtSource = undefined;
     this.gameContext.mgrSound_play('crushed_ice');
   }
@@ -348,6 +348,11 @@ export abstract class FightActor extends FighterBlows {
     this.statusEffects.length = 0;
   }
 
+  /** Between rooms the battle takes all effects back: they may serve others by now, and are made anew. */
+  clearAllEffReference(): void {
+    this.statusEffects.length = 0;
+  }
+
   override destroy(): void {
     this.stopFlash();
     this.destroyAllEffect();
@@ -357,4 +362,4 @@ export abstract class FightActor extends FighterBlows {
   }
 }
 
-links.FightActor = FightActor as never;
+links.FightActor = FightActor;

@@ -70,7 +70,8 @@ export abstract class FighterAttributes extends Actor {
   private readonly freeBuffParams: BuffShowParams[] = [];
   private bTouched = false;
 
-  private get self(): FightActor {
+  /** This class and the one above it are only the lower storeys of `FightActor`. */
+  protected get self(): FightActor {
     return this as unknown as FightActor;
   }
 
@@ -124,7 +125,7 @@ export abstract class FighterAttributes extends Actor {
   getBaseAttribute(): AttributeRecord | undefined {
     return this._baseAttribute;
   }
-  getBaseAttributeByKey(name: ATTRIBUTE): any {
+  getBaseAttributeByKey<K extends ATTRIBUTE>(name: K): AttributeRecord[K] {
     return this._baseAttribute?.[name];
   }
 
@@ -153,8 +154,9 @@ export abstract class FighterAttributes extends Actor {
 
   /** To be called whenever an addition to the attribute, or its multiplier, begins, changes or ends. */
   markPropertyDirty(source: string): void {
-    this.marked.clear();
     this.markOnce(source);
+    // Clearing makes a new table even of an empty one, and gauges are marked in every step.
+    if (this.marked.size) this.marked.clear();
   }
   private markOnce(source: string): void {
     this.attributeCache.delete(source);

@@ -3,12 +3,14 @@ import {
   type ATTACK_ATTRIBUTE_TYPE,
   type ATTRIBUTE,
   type CONTROL_STATE,
+  type DETECTION_GROUP,
   GAME_MODE,
   HURT_CANT_HPSTEAL,
   HURT_TYPE,
 } from '../../../config/Const';
 import { db } from '../../../config/db';
 import { Color } from '../../../platform/math/Color';
+import type { XY } from '../../../platform/math/points';
 import type { UTween } from '../../runtime/UTween';
 import { ueasing } from '../../runtime/ueasing';
 import type { Attributes } from './attributes';
@@ -75,10 +77,6 @@ export abstract class FighterBlows extends FighterAttributes {
   abstract getAbnormalStates(): ABNORMAL_STATE[];
   abstract addAbnormalDebuff(state: ABNORMAL_STATE, source: FightActor, layers: number): unknown;
 
-  private get fighter(): FightActor {
-    return this as unknown as FightActor;
-  }
-
   // Attacker. The names and the order of the draws are the same in every run of a battle.
 
   /** A normal attack: it can miss and be critical. */
@@ -113,7 +111,7 @@ export abstract class FighterBlows extends FighterAttributes {
     this.onAbnormalAttackBefore(target, fightParams);
     this.onAttackBeforeEffect(target, fightParams);
     this.calcBaseAttackValue(target, fightParams);
-    target.hitProcess(this.fighter, fightParams);
+    target.hitProcess(this.self, fightParams);
     this.onAttackAfterEffect(target, fightParams);
     this.controller.putFightParams(fightParams);
   }
@@ -133,6 +131,18 @@ export abstract class FighterBlows extends FighterAttributes {
   private dealBlow(target: FightActor, fightParams: FightParams): void {
     fightParams.attackValue = this.getAttack(target, fightParams);
     if (fightParams.bCanEffect) this.onAttackAfterEffect(target, fightParams);
+  }
+
+  /** The fighters of the other side in an attack shape that stands at the place and looks this one's way. */
+  protected findInShape(shape: string, place: Readonly<XY>, onFound: (found: FightActor[]) => void): void {
+    const group = this.TARGET_DETECTION_GROUP as DETECTION_GROUP;
+    this.controller.tryDetectionWithShape(group, place, this.forward, shape, 100, onFound);
+  }
+
+  /** A normal attack that adds its target to `hits` when it lands. */
+  protected attackAndList(target: FightActor, fightParams: FightParams, hits?: FightActor[]): void {
+    this.attackProcess(target, fightParams);
+    if (fightParams.bHit) hits?.push(target);
   }
 
   calcNormalAttackValue(target: FightActor, fightParams: FightParams): void {
@@ -237,7 +247,7 @@ export abstract class FighterBlows extends FighterAttributes {
   hitProcess(attacker: FightActor, fightParams: FightParams): void {
     const { qvMath } = this.gameContext;
     if (qvMath.random('受击流程') <= this.PARRY) {
-      this.showOutcome(this.fighter, fightParams, HURT_TYPE.PARRY);
+      this.showOutcome(this.self, fightParams, HURT_TYPE.PARRY);
       this.onParryAfterEffect(attacker, fightParams);
       return;
     }
@@ -309,7 +319,7 @@ export abstract class FighterBlows extends FighterAttributes {
   }
 
   sharkRed(): void {
-    const { freezeDuration, stoneDuration } = this.fighter;
+    const { freezeDuration, stoneDuration } = this.self;
     if (this.bOnlyLogicMain || freezeDuration > 0 || stoneDuration > 0) return;
     this.stopFlash();
     this.overlay = 1;

@@ -93,6 +93,16 @@ export function fighterOf(
   return fighter;
 }
 
+/** A blow that got through, straight into the target's own damage routine. */
+export function blow(target: FightActor, attacker: FightActor, params: Partial<FightParams> = {}): void {
+  const { repelDir, ...more } = params;
+  const record = target.controller.getFightParamsFromPool();
+  Object.assign(record, { attackValue: 1, originHurtType: 'NORMAL', ...more, attackSource: attacker });
+  Object.assign(record.repelDir, repelDir);
+  target.getHit(attacker, record);
+  target.controller.putFightParams(record);
+}
+
 /** Replaces the battle's draws by name; all others give `otherwise`. Answers the names as they are drawn. */
 export function fixDraws(
   field: GameController,

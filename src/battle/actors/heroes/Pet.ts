@@ -3,18 +3,15 @@ import { db } from '../../../config/db';
 import type { MemberOf } from '../../../config/enumerations';
 import type { Row } from '../../../config/tables';
 import { links } from '../../../core/links';
+import type { SceneNode } from '../../../platform/engine/SceneNode';
 import type { XY } from '../../../platform/math/points';
-import { PathFindingAction } from '../../collision/navmesh/PathFindingAction';
 import type { ItemStack } from '../../runtime/PlayerSnapShot';
 import type { PetAvatar } from '../../view/avatars/PetAvatar';
 import { Actor } from '../Actor';
-import { CallbackAction } from '../tree/actions/CallbackAction';
-import type { BTNode } from '../tree/BTNode';
-import { BTParallel, ParallelFunction } from '../tree/BTParallel';
-import { BTPreconditionFun } from '../tree/BTPreconditionFun';
+import type { RenderNode } from '../RenderNode';
 import { BTPrioritySelector } from '../tree/BTPrioritySelector';
-import { BTSequence } from '../tree/BTSequence';
-import { CustomBTAction } from '../tree/CustomBTAction';
+import { branchWhile, runWhile, step } from '../tree/steps';
+import { followSteps } from './followSteps';
 import type { RoleBase } from './RoleBase';
 
 export const PET_STATE = { common: '出场' } as const;
@@ -51,7 +48,7 @@ export class Pet extends Actor {
     name: string,
     category: ACTOR_CATEGORY,
     id: string | number,
-    parent: any,
+    parent: Actor['parent'],
     uuid?: string | number,
   ) {
     super(name, category, id, parent);
@@ -86,7 +83,12 @@ export class Pet extends Actor {
     this.petConfig = db.get_from_pet_db(this.id) ?? undefined;
     this.createResNode((node) => {
       node.registerInstallEndCallback(() => {
-        this.petAvatar = new links.PetAvatar(this.petData, node as never, this.itemUUID, false);
+        this.petAvatar = new links.PetAvatar(
+          this.petData,
+          node as RenderNode & SceneNode,
+          this.itemUUID,
+          false,
+        );
         this.petAvatar.getSkeleton((skeleton) => {
           this.skeleton = skeleton;
         });
@@ -96,56 +98,41 @@ export class Pet extends Actor {
   }
 
   override createAITree(): void {
-    const during = (state: 1 | 6) => new BTPreconditionFun(() => this.curPetState === state);
-    const step = (callback: () => void) => new CallbackAction(callback);
+    const stay = [
+      step(() => this.playIdleAnim()),
+      runWhile(() => this.isNearPlace()),
+      step(() => {
+        this.curPetState = this.st_follow;
+      }),
+    ];
+    const arrive = () => {
+      this.forward = this.role.forward;
+      this.curPetState = this.st_stay;
+    };
+    const follow = followSteps(this, () => this.aim(), arrive);
     this.root = new BTPrioritySelector('root', 0).setTree([
-      new BTSequence('stay', 100, during(this.st_stay)),
-      [
-        step(() => this.playIdleAnim()),
-        new CustomBTAction({ exeFun: () => this.isNearPlace() }, this),
-        step(() => {
-          this.curPetState = this.st_follow;
-        }),
-      ],
-      new BTSequence('follow_1', 100, during(this.st_follow)),
-      [
-        new BTSequence('follow_2', 100),
-        [step(() => this.database!.setData('target', this.findPlace()))],
-        new BTParallel('follow_3', 100, ParallelFunction.Or),
-        [this.keepTarget(), new PathFindingAction(this, true)],
-        new BTSequence('follow_4', 100),
-        [
-          step(() => {
-            this.forward = this.role.forward;
-            this.curPetState = this.st_stay;
-          }),
-        ],
-      ],
+      branchWhile('stay', () => this.curPetState === this.st_stay, stay),
+      branchWhile('follow', () => this.curPetState === this.st_follow, follow),
     ]);
   }
 
-  private findPlace(): XY {
-    const { x, y, forward } = this.role;
-    return { x: x - forward * PLACE.x, y: y + PLACE.y };
+  private get placeX(): number {
+    return this.role.x - this.role.forward * PLACE.x;
+  }
+  private get placeY(): number {
+    return this.role.y + PLACE.y;
   }
 
   private isNearPlace(): boolean {
-    const { x, y } = this.findPlace();
-    return (x - this.x) ** 2 + (y - this.y) ** 2 < PATIENCE ** 2;
+    const dx = this.placeX - this.x;
+    const dy = this.placeY - this.y;
+    return dx * dx + dy * dy < PATIENCE * PATIENCE;
   }
 
-  private keepTarget(): BTNode {
-    return new CustomBTAction(
-      {
-        exeFun: () => {
-          const place = this.findPlace();
-          const target = this.database!.getData<XY>('target');
-          if (target?.x !== place.x || target.y !== place.y) this.database!.setData('target', place);
-          return true;
-        },
-      },
-      this,
-    );
+  private aim(): void {
+    const { placeX: x, placeY: y } = this;
+    const target = this.database!.getData<XY>('target');
+    if (target?.x !== x || target.y !== y) this.database!.setData('target', { x, y });
   }
 
   /** In unscaled time: neither the game's speed nor a slow motion changes its pace. */
@@ -196,9 +183,7 @@ export class Pet extends Actor {
 
   private updateRing(): void {
     const { attributeCfg } = this;
-    if (!attributeCfg || !this.petAvatar?.skeleton) return;
-    if (this.effHuan?._bDestoryed) this.effHuan = undefined;
-    if (this.effHuan) return;
+    if (!attributeCfg || !this.petAvatar?.skeleton || this.effHuan?.isValid) return;
     const [offsetX, offsetY, scale] = this.petConfig?.samllNormalEffParam ?? [];
     this.effHuan = this.effect({
       category: ACTOR_CATEGORY.PET,
@@ -210,7 +195,14 @@ export class Pet extends Actor {
     this.effHuan?.setScale(scale || 1, scale || 1);
   }
 
+  /** Between rooms the battle takes the ring back; the next step makes another. */
+  clearAllEffReference(): void {
+    this.effHuan = undefined;
+  }
+
   override destroy(): void {
+    this.effHuan?.destroy();
+    this.effHuan = undefined;
     this.petAvatar?.destroy();
     this.petAvatar = undefined;
     super.destroy();

@@ -5,8 +5,9 @@ import { links } from '../../../core/links';
 import type { GameController } from '../../runtime/GameController';
 import { fightPos, room, run } from '../../runtime/plainBattle';
 import type { FightActor } from '../fight/FightActor';
+import { blow } from '../fight/sampleFighter';
 import { BOX } from '../map/BOX';
-import { blowOn, foe, HERO, heroBattle, heroOf, hiddenFoe } from './heroBattle';
+import { foe, HERO, heroBattle, heroOf, hiddenFoe } from './heroBattle';
 import type { Role } from './Role';
 
 const S = ROLE_STATE;
@@ -107,7 +108,7 @@ describe('the strike', () => {
     const { battle, hero } = heroAt0({ foes: [foe(120)] });
     const [target] = battle.enemies.items;
     run(battle, 30, () => hero.getFSMState() === S.atk);
-    blowOn(hero, target, { repelDistance: 50 });
+    blow(hero, target, { repelDistance: 50 });
     run(battle, 20);
     expect([nameOf(hero.getFSMState()), target.hp < 1000]).toEqual(['down', true]);
   });
@@ -129,6 +130,18 @@ describe('the strike', () => {
     expect([hero.normalAtkCount, hero.curAnimName]).toEqual([1, 'double_atk1']);
   });
 
+  test('without its row hits nobody, is looked up once, and the combo goes on', () => {
+    const { battle, hero } = heroAt0({ foes: [foe(120)], foeAttributes: { HP: 1e6 } });
+    const rows = db.get_from_role_normal_atk_db;
+    const lookUp = vi.spyOn(db, 'get_from_role_normal_atk_db');
+    lookUp.mockImplementation((step, knife) => (step === 2 ? null : rows(step, knife)));
+    const hits = new Set<number>();
+    hero.doNormalAtk = () => void hits.add(hero.normalAtkCount);
+    run(battle, 600);
+    expect([[...hits], lookUp.mock.calls.filter(([step]) => step === 2).length]).toEqual([[1, 3, 4], 1]);
+    lookUp.mockRestore();
+  });
+
   test('of a skill finds the nearest ahead, or all', () => {
     const { battle, hero } = heroAt0({ foes: [foe(-40), foe(180), foe(90)] });
     const one: FightActor[] = [];
@@ -145,7 +158,7 @@ describe('the strike', () => {
 describe('being struck', () => {
   test('a push throws him back, he lies, rises and fights on', () => {
     const { battle, hero } = heroAt0();
-    blowOn(hero, hero, { repelDistance: 90, repelDir: { x: -1, y: 0 }, downDuration: 2 });
+    blow(hero, hero, { repelDistance: 90, repelDir: { x: -1, y: 0 }, downDuration: 2 });
     const start = battle._curTime_;
     const clips: string[] = [];
     run(battle, 400, () => {
@@ -157,13 +170,13 @@ describe('being struck', () => {
     });
     expect(clips.filter((clip) => clip !== 'idle')).toEqual(['down1', 'down2', 'downidle', 'stand']);
     expect(battle._curTime_ - start).toBeCloseTo(0.3 + 0.3 + 2 + 0.6, 0);
-    expect([Math.round(hero.x / 10), hero.forward, hero.hp]).toEqual([-9, 1, 990]);
+    expect([Math.round(hero.x / 10), hero.forward, hero.hp]).toEqual([-9, 1, 999]);
   });
 
   test('he is not thrown over the edge', () => {
     const { battle, hero } = heroAt0();
     hero.setPosition(1180, 0);
-    blowOn(hero, hero, { repelDistance: 300, repelDir: { x: 1, y: 0 } });
+    blow(hero, hero, { repelDistance: 300, repelDir: { x: 1, y: 0 } });
     run(battle, 40);
     expect(hero.x).toBeLessThanOrEqual(1200);
   });
@@ -173,14 +186,14 @@ describe('being struck', () => {
     giveSkills(hero, { PROP_XUE_PING: { getShieldRatio: () => 0.5 } });
     hero.recoverHp(100);
     expect([hero.hp, hero.getShield()]).toEqual([1000, 50]);
-    blowOn(hero, hero, { attackValue: 80 });
+    blow(hero, hero, { attackValue: 80 });
     expect([hero.hp, hero.getShield()]).toEqual([970, 0]);
   });
 
   test('his death ends the battle once its clip is over', () => {
     const onEnd = vi.fn();
     const { battle, hero } = heroAt0({ onEnd });
-    blowOn(hero, hero, { attackValue: 5000 });
+    blow(hero, hero, { attackValue: 5000 });
     run(battle, 60);
     expect([nameOf(hero.getFSMState()), battle.bRoleDie]).toEqual(['dead', false]);
     hero.recoverHp(500);
@@ -227,9 +240,16 @@ describe('props', () => {
     const { battle, hero, used } = heroWithProps();
     hero.useProp('prop_4', 1, false, false);
     run(battle, before);
-    blowOn(hero, hero, { repelDistance: 10 });
+    blow(hero, hero, { repelDistance: 10 });
     run(battle, 60);
     expect(used).toHaveLength(1);
+  });
+
+  test('a second throw in the same step is refused, so that neither is lost', () => {
+    const { battle, hero, used } = heroWithProps();
+    const taken = [0, 1].map(() => hero.useProp('prop_4', 1, false, false));
+    run(battle, 60);
+    expect([taken, used.length]).toEqual([[true, false], 1]);
   });
 
   test('in the middle of a skill there is no throw, only its effect', () => {

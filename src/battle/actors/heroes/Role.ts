@@ -1,7 +1,7 @@
 import { EQUIPMENT_PART, type ROLE_STATE } from '../../../config/Const';
-import { db } from '../../../config/db';
 import { links } from '../../../core/links';
 import type { ClothingRequest } from '../../runtime/_GameContext';
+import type { ItemStack } from '../../runtime/PlayerSnapShot';
 import { QVMath } from '../../runtime/QVMath';
 import { RankedStates } from '../RankedStates';
 import { HERO_RANKING } from './heroRanking';
@@ -21,7 +21,7 @@ export class Role extends RoleBase {
   get titleId(): number | undefined {
     return this.gameContext.playerSnapShot.titleId;
   }
-  protected get weapon(): any {
+  protected get weapon(): ItemStack | null {
     return this.gameContext.mgrEquipment_getWearedEquipmentByPart(EQUIPMENT_PART.WEAPON);
   }
   protected get clothing(): Omit<ClothingRequest, 'type'> {
@@ -37,7 +37,7 @@ export class Role extends RoleBase {
   }
 
   protected override onWeaponSkill(): void {
-    this.skillOf(db.ENTRY_LOGIC_ID.SKILL_WU_HUN_LONG_XI_SUO2)?.tryTriggerLongYin();
+    this.skillOf('SKILL_WU_HUN_LONG_XI_SUO2')?.tryTriggerLongYin();
   }
 
   protected lungeDistance(dx: number, dy: number): number {

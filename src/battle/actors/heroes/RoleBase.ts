@@ -15,10 +15,14 @@ import type { XY } from '../../../platform/math/points';
 import type { ClothingRequest } from '../../runtime/_GameContext';
 import { _GameLogicFunc } from '../../runtime/_GameLogicFunc';
 import { battleData } from '../../runtime/battleData';
+import type { ItemStack } from '../../runtime/PlayerSnapShot';
 import type { PropSystem } from '../../skills/props/PropSystem';
+import type { SkillPropBase } from '../../skills/props/SkillPropBase';
+import type { SkillBase } from '../../skills/SkillBase';
 import type { RoleAvatar } from '../../view/avatars/RoleAvatar';
 import type { DemonizeShaderController } from '../../view/render/DemonizeShaderController';
 import type { WhiteShaderController } from '../../view/render/WhiteShaderController';
+import type { ActorState } from '../Actor';
 import { changeToAutoState, type RankedStates } from '../RankedStates';
 import type { BTNode } from '../tree/BTNode';
 import { playClip } from '../tree/clipSteps';
@@ -26,15 +30,6 @@ import type { Pet } from './Pet';
 import { RoleCombat } from './RoleCombat';
 import { RoleEffects } from './RoleEffects';
 import { createRoleTree } from './roleTree';
-
-const {
-  SKILL_JU_HE_ZHAN,
-  SKILL_MO_HUA,
-  SKILL_QI_REN,
-  SKILL_SHI_PO,
-  SKILL_SHUANG_DAO_LIU,
-  SKILL_WU_QI_JING_TONG,
-} = db.ENTRY_LOGIC_ID;
 
 const {
   wait,
@@ -62,14 +57,6 @@ const {
 const ON_THE_WAY: readonly ROLE_STATE[] = [go_to_enemy, atk, wait_boss_show];
 
 const TRAINING_MODES: readonly GAME_MODE[] = [GAME_MODE.FIRING_RANGE, GAME_MODE.PLAYER_FIRING_RANGE];
-
-const nothing = () => {};
-
-export interface RoleState {
-  enter?(): void;
-  step?(dt: number): void;
-  leave?(): void;
-}
 
 /** All that the hero and his ally have in common: what they do, and how they choose it. */
 export abstract class RoleBase extends RoleCombat {
@@ -108,7 +95,7 @@ export abstract class RoleBase extends RoleCombat {
   abstract get profession(): number;
   abstract get skinId(): number | undefined;
   abstract get titleId(): number | undefined;
-  protected abstract get weapon(): any;
+  protected abstract get weapon(): ItemStack | null | undefined;
   protected abstract get clothing(): Omit<ClothingRequest, 'type'>;
   /** Sets the key of the clip lengths from the headless skeleton and the figure that he wears. */
   protected abstract findSkeletonKey(spineUrl: string | undefined): void;
@@ -142,11 +129,9 @@ export abstract class RoleBase extends RoleCombat {
     this.findSkeletonKey(_GameLogicFunc.getRoleSpineUrl(this.profession, 'skin', this.skinId));
   }
 
-  /** Answers whether battles know the skeleton. */
-  protected takeSkeletonKeyOf(spineUrl: string): boolean {
-    const key = battleData.getSpineUUID(spineUrl);
-    if (key) this.skeletonUUID = key;
-    return !!key;
+  /** A skeleton that battles do not know leaves the key as it is. */
+  protected takeSkeletonKeyOf(spineUrl: string): void {
+    this.skeletonUUID = battleData.getSpineUUID(spineUrl) ?? this.skeletonUUID;
   }
 
   getClothingIds(): (string | number)[] {
@@ -160,7 +145,7 @@ export abstract class RoleBase extends RoleCombat {
 
   // States.
 
-  private readonly states: Readonly<Record<Exclude<ROLE_STATE, typeof ROLE_STATE.follow>, RoleState>> = {
+  private readonly states: Readonly<Record<Exclude<ROLE_STATE, typeof ROLE_STATE.follow>, ActorState>> = {
     [wait]: {
       enter: () => {
         const next = this.getNextAutoState();
@@ -203,10 +188,7 @@ export abstract class RoleBase extends RoleCombat {
   };
 
   override createFSM(): void {
-    for (const [id, state] of Object.entries(this.states)) this.registerState(Number(id), state);
-  }
-  protected registerState(id: number, { enter = nothing, step = nothing, leave = nothing }: RoleState): void {
-    this.FSM.rgState(id, enter, step, leave, this);
+    this.registerStates(this.states);
   }
 
   override createAITree(): void {
@@ -220,14 +202,14 @@ export abstract class RoleBase extends RoleCombat {
   }
 
   /** Only a fight or a boss may take the hero from his way. */
-  protected walkState(step: () => void): RoleState {
+  protected walkState(step: () => void): ActorState {
     const limit = (states: readonly ROLE_STATE[]) => () => {
       this.ranking.limitChangeStates = states;
     };
     return { enter: limit(ON_THE_WAY), step, leave: limit([]) };
   }
 
-  private retractState(clip: () => string): RoleState {
+  private retractState(clip: () => string): ActorState {
     return {
       enter: () => {
         this.normalAtkCount = 0;
@@ -245,7 +227,7 @@ export abstract class RoleBase extends RoleCombat {
   }
 
   /** Steered by keys: the state has one direction, the keys held may add another across it. */
-  private steeredState({ x, y }: XY): RoleState {
+  private steeredState({ x, y }: XY): ActorState {
     return {
       step: (dt) => {
         this.autoChangeNextState();
@@ -302,12 +284,12 @@ export abstract class RoleBase extends RoleCombat {
     const { ranking, weaponSkillCfg } = this;
     if (!this.findEnemyInReach()) ranking.offer(go_to_enemy);
     else if (!this.isInAtkCd) ranking.offer(atk);
-    if (weaponSkillCfg && this.skillOf(SKILL_WU_QI_JING_TONG)) {
-      const skill = this.getEntryObj<any>(weaponSkillCfg.entryIds[0]);
+    if (weaponSkillCfg && this.skillOf('SKILL_WU_QI_JING_TONG')) {
+      const skill = this.getEntryObj<SkillBase>(weaponSkillCfg.entryIds[0]);
       if (skill?.isCanTrigger()) ranking.offer(weapon_skill);
     }
-    if (this.skillOf(SKILL_SHUANG_DAO_LIU)?.isCanTrigger()) ranking.offer(shuang_dao_liu);
-    if (this.skillOf(SKILL_JU_HE_ZHAN)?.isCanTrigger()) ranking.offer(ju_he_zhan);
+    if (this.skillOf('SKILL_SHUANG_DAO_LIU')?.isCanTrigger()) ranking.offer(shuang_dao_liu);
+    if (this.skillOf('SKILL_JU_HE_ZHAN')?.isCanTrigger()) ranking.offer(ju_he_zhan);
   }
 
   private offerBox(): void {
@@ -385,7 +367,7 @@ export abstract class RoleBase extends RoleCombat {
   useProp(propId: string, star: number, bStrengthen: boolean, bCopy: boolean): boolean {
     const entryId = db.get_from_prop_star_db(propId, star)?.entryId;
     const apply = () => {
-      const skill = entryId && this.getEntryObj<any>(entryId);
+      const skill = entryId && this.getEntryObj<SkillPropBase>(entryId);
       if (!skill) return;
       skill.setPropParams(bStrengthen, bCopy);
       skill.triggerSkill();
@@ -394,7 +376,8 @@ export abstract class RoleBase extends RoleCombat {
       apply();
       return true;
     }
-    if (this.isThrowing) {
+    // A throw asked for in this very step has not begun yet, and a second one would take its place.
+    if (this.isThrowing || this.throwFunc) {
       console.log('正在扔！');
       return false;
     }
@@ -414,15 +397,15 @@ export abstract class RoleBase extends RoleCombat {
   // Skills that others start.
 
   triggerSkill(entryId: string): void {
-    this.getEntryObj<any>(entryId)?.triggerSkill();
+    this.getEntryObj<SkillBase>(entryId)?.triggerSkill();
   }
   triggerShiPo(): void {
-    this.skillOf(SKILL_SHI_PO)?.triggerShiPo();
+    this.skillOf('SKILL_SHI_PO')?.triggerShiPo();
   }
   triggerBaseSkill(): void {
-    const juHeZhan = this.skillOf(SKILL_JU_HE_ZHAN);
+    const juHeZhan = this.skillOf('SKILL_JU_HE_ZHAN');
     if (juHeZhan) juHeZhan.triggerJuHeZhan();
-    else this.skillOf(SKILL_SHUANG_DAO_LIU)?.triggerShuangDaoLiu();
+    else this.skillOf('SKILL_SHUANG_DAO_LIU')?.triggerShuangDaoLiu();
   }
   triggerWeaponSkill(): void {
     for (const entryId of this.weaponSkillCfg?.entryIds ?? []) this.triggerSkill(entryId);
@@ -433,13 +416,13 @@ export abstract class RoleBase extends RoleCombat {
   }
   tryAddMoHuaByWeaponSkill(): void {
     const value = this.getWeaponSkillMoHuoValue();
-    if (value > 0) this.skillOf(SKILL_MO_HUA)?.addMoHuaValue(value);
+    if (value > 0) this.skillOf('SKILL_MO_HUA')?.addMoHuaValue(value);
   }
   getWeaponSkillNeedQiRenLayerNum(): number {
     return this.weaponSkillCfg?.useQiRenLayerNum ?? 0;
   }
   useQiRenLayerByWeaponSkill(): void {
-    this.skillOf(SKILL_QI_REN)?.useQiRenLayer(this.getWeaponSkillNeedQiRenLayerNum());
+    this.skillOf('SKILL_QI_REN')?.useQiRenLayer(this.getWeaponSkillNeedQiRenLayerNum());
     this.anger = 0;
   }
 
@@ -457,7 +440,8 @@ export abstract class RoleBase extends RoleCombat {
     }
   }
 
-  clearAllEffReference(): void {
+  override clearAllEffReference(): void {
+    super.clearAllEffReference();
     this.effects.forget();
   }
 }

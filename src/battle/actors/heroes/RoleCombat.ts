@@ -1,29 +1,14 @@
-import {
-  ATTACK_TYPE,
-  DEFAULT_SEARCH_ANGLE,
-  type DETECTION_GROUP,
-  HURT_TYPE,
-  ROLE_ANIM_STATE,
-  ROLE_STATE,
-  SOUND_ID,
-} from '../../../config/Const';
-import { db } from '../../../config/db';
+import { ATTACK_TYPE, DEFAULT_SEARCH_ANGLE, HURT_TYPE, ROLE_STATE, SOUND_ID } from '../../../config/Const';
 import type { Row } from '../../../config/tables';
 import type { XY } from '../../../platform/math/points';
 import { AttackDetection } from '../../collision/AttackDetection';
 import { QVMath } from '../../runtime/QVMath';
+import type { Coupled, CoupledSkills } from '../../skills/CoupledSkills';
 import { FightActor } from '../fight/FightActor';
 import type { FightParams } from '../fight/FightParams';
 import { type ClipTimed, playClip } from '../tree/clipSteps';
 import type { RoleEffects } from './RoleEffects';
-
-const {
-  PROP_XUE_PING,
-  SKILL_E_WAI_YI_JI,
-  SKILL_WBOSS_SHI_XIN_LING_YU,
-  SKILL_WEAPON_FU_WEN_ZHI_LI,
-  SKILL_WEAPON_WU_YING_WU_LIAN_ZHAN,
-} = db.ENTRY_LOGIC_ID;
+import { RoleRows } from './RoleRows';
 
 const FRAMES_PER_S = 30;
 const FULL_COMBO = 4;
@@ -60,32 +45,30 @@ export abstract class RoleCombat extends FightActor implements ClipTimed {
   protected abstract readonly effects: RoleEffects;
 
   private _restNormalAtkCount = 0;
-  private _bDoubleKnife = false;
+  private rows = new RoleRows(false);
 
   /** The distance of a lunge; the hero's is cut to 5 decimals, the ally's is not. */
   protected abstract lungeDistance(dx: number, dy: number): number;
   protected logDamage(_value: number): void {}
 
-  /** A skill by its logic id, with the operations of its own class. */
-  protected skillOf(logicId: string): any {
+  protected skillOf<Id extends keyof CoupledSkills>(logicId: Id): Coupled<Id> | undefined {
     return this.skillSystem.getSkillByEntryLogicId(logicId);
   }
 
   // What the hero holds in his hands.
 
   get animCfg(): Row<'role_anim_db'> {
-    const { DEFAULT, DOUBLE_KNIFE } = ROLE_ANIM_STATE;
-    return db.get_from_role_anim_db(this._bDoubleKnife ? DOUBLE_KNIFE : DEFAULT)!;
+    return this.rows.clips;
   }
   /** Of the running step, or of the first. */
   get normalAtkCfg(): Row<'role_normal_atk_db'> {
-    return db.get_from_role_normal_atk_db(this.normalAtkCount || 1, this._bDoubleKnife ? 2 : 1)!;
+    return this.rows.strike(this.normalAtkCount || 1);
   }
   get bDoubleKnife(): boolean {
-    return this._bDoubleKnife;
+    return this.rows.bDoubleKnife;
   }
   set bDoubleKnife(flag: boolean) {
-    this._bDoubleKnife = flag;
+    if (flag !== this.bDoubleKnife) this.rows = new RoleRows(flag);
     if (!flag) return;
     this.maxNormalAtkCount = DOUBLE_KNIFE_COMBO;
     this.normalAtkCount = Math.min(this.normalAtkCount, DOUBLE_KNIFE_COMBO);
@@ -114,9 +97,6 @@ export abstract class RoleCombat extends FightActor implements ClipTimed {
   protected findEnemyInReach(): FightActor | undefined {
     return this.controller.findAttackEnemy(this, this.getTriggerAtkRange(), DEFAULT_SEARCH_ANGLE);
   }
-  face({ x }: Readonly<XY>): void {
-    this.forward = x > this.x ? 1 : -1;
-  }
 
   // The combo.
 
@@ -131,7 +111,7 @@ export abstract class RoleCombat extends FightActor implements ClipTimed {
     const enemy = this.findEnemyInReach();
     if (enemy) this.face(enemy);
     this.effects.playAtkEff();
-    const runePower = this.skillOf(SKILL_WEAPON_FU_WEN_ZHI_LI);
+    const runePower = this.skillOf('SKILL_WEAPON_FU_WEN_ZHI_LI');
     this.comAttackDetection = new AttackDetection(
       detectionId,
       this,
@@ -178,7 +158,7 @@ export abstract class RoleCombat extends FightActor implements ClipTimed {
     if (x !== 0) this.setPosition(this.x + x * seconds, this.y + y * seconds);
   };
 
-  private openHitWindow(window: number, runePower: any): void {
+  private openHitWindow(window: number, runePower?: Coupled<'SKILL_WEAPON_FU_WEN_ZHI_LI'>): void {
     if (this.bDead) return;
     const { fuWenZhiLiScale1, fuWenZhiLiScale2, atkSound } = this.normalAtkCfg;
     runePower?.tryTriggerFuWen(...(window === 1 ? fuWenZhiLiScale1 : fuWenZhiLiScale2));
@@ -196,7 +176,7 @@ export abstract class RoleCombat extends FightActor implements ClipTimed {
   /** A blow into the air still brings anger and counts towards the extra strike. */
   doNormalAtk(target: FightActor | undefined, factor: number): void {
     const blow = this.fillNormalAtk(factor);
-    if (this.skillOf(SKILL_E_WAI_YI_JI)?.tryTriggerExtraAtk()) {
+    if (this.skillOf('SKILL_E_WAI_YI_JI')?.tryTriggerExtraAtk()) {
       this.anger += this.ATTACK_GET_ANGER;
       this.attackProcess(target, this.fillNormalAtk(factor));
     }
@@ -231,11 +211,9 @@ export abstract class RoleCombat extends FightActor implements ClipTimed {
   /** Strikes the nearest one ahead, else the first that the shape touches. */
   attackDetection(shape: string, fightParams: FightParams, hits?: FightActor[]): void {
     fightParams.attackAttributeTypes.push(this.attackAttributeType);
-    this.detect(shape, fightParams.position, (targets) => {
+    this.findInShape(shape, fightParams.position, (targets) => {
       const target = this.nearestAhead(targets) ?? targets[0];
-      if (!target) return;
-      this.attackProcess(target, fightParams);
-      if (fightParams.bHit) hits?.push(target);
+      if (target) this.attackAndList(target, fightParams, hits);
     });
   }
 
@@ -243,18 +221,9 @@ export abstract class RoleCombat extends FightActor implements ClipTimed {
   attackDetectionGroup(shape: string, fill: (target?: FightActor) => FightParams, hits?: FightActor[]): void {
     const place = fill();
     place.attackAttributeTypes.push(this.attackAttributeType);
-    this.detect(shape, place.position, (targets) => {
-      for (const target of targets) {
-        const fightParams = fill(target);
-        this.attackProcess(target, fightParams);
-        if (fightParams.bHit) hits?.push(target);
-      }
+    this.findInShape(shape, place.position, (targets) => {
+      for (const target of targets) this.attackAndList(target, fill(target), hits);
     });
-  }
-
-  private detect(shape: string, position: Readonly<XY>, onHit: (targets: FightActor[]) => void): void {
-    const group = this.TARGET_DETECTION_GROUP as DETECTION_GROUP;
-    this.controller.tryDetectionWithShape(group, position, this.forward, shape, 100, onHit);
   }
 
   private nearestAhead(targets: readonly FightActor[]): FightActor | undefined {
@@ -277,7 +246,7 @@ export abstract class RoleCombat extends FightActor implements ClipTimed {
   // Being struck and healed.
 
   override isCanSearch(): boolean {
-    return !this.bDead && (this.skillOf(SKILL_WEAPON_WU_YING_WU_LIAN_ZHAN)?.isCanSearched() ?? true);
+    return !this.bDead && (this.skillOf('SKILL_WEAPON_WU_YING_WU_LIAN_ZHAN')?.isCanSearched() ?? true);
   }
 
   getHit(attacker: FightActor, fightParams: FightParams): void {
@@ -311,7 +280,7 @@ export abstract class RoleCombat extends FightActor implements ClipTimed {
   override recoverHp(amount: number, bForce = false): void {
     if (!amount || (this.bDead && !bForce)) return;
     const overflow = this.hp + amount - this.HP;
-    const shieldRatio = overflow > 0 ? (this.skillOf(PROP_XUE_PING)?.getShieldRatio() ?? 0) : 0;
+    const shieldRatio = overflow > 0 ? (this.skillOf('PROP_XUE_PING')?.getShieldRatio() ?? 0) : 0;
     if (shieldRatio > 0) this.addShild(shieldRatio * overflow, 0);
     this.hp += amount;
     this.controller.showHurtValue(this, amount, [HURT_TYPE.HP_RESUME]);
@@ -319,7 +288,7 @@ export abstract class RoleCombat extends FightActor implements ClipTimed {
 
   override recoverMp(amount: number): void {
     if (!amount || this.bDead) return;
-    const reduced = this.skillOf(SKILL_WBOSS_SHI_XIN_LING_YU)?.getRecoverReduceRatio() ?? 0;
+    const reduced = this.skillOf('SKILL_WBOSS_SHI_XIN_LING_YU')?.getRecoverReduceRatio() ?? 0;
     const recovered = amount * (1 - reduced);
     console.log('回复蓝量', recovered);
     this.mp += recovered;

@@ -2,7 +2,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { GAME_STATE, ROLE_STATE } from '../../../config/Const';
 import type { FriendInfo } from '../../runtime/PlayerSnapShot';
 import { fightPos, room, run, snapOf } from '../../runtime/plainBattle';
-import { blowOn, foe, HERO, heroBattle, heroOf, hiddenFoe } from './heroBattle';
+import { blow } from '../fight/sampleFighter';
+import { foe, HERO, heroBattle, heroOf, hiddenFoe } from './heroBattle';
 import type { RoleFriend } from './RoleFriend';
 
 const S = ROLE_STATE;
@@ -66,12 +67,12 @@ test('leads on when the hero is dead, and only his death ends the battle', () =>
   const way = vi.spyOn(battle, 'getFSMState').mockReturnValue(GAME_STATE.enter_next_room);
   battle.enemies.items[0].isCanSearch = () => false;
   expect(ally.getNextAutoState()).toBe(S.wait);
-  blowOn(hero, ally, { attackValue: 5000 });
+  blow(hero, ally, { attackValue: 5000 });
   expect(ally.getNextAutoState()).toBe(S.go_to_end_pos);
   way.mockRestore();
   run(battle, 120);
   expect([battle.bRoleDie, onEnd.mock.calls.length]).toEqual([true, 0]);
-  blowOn(ally, ally, { attackValue: 5000 });
+  blow(ally, ally, { attackValue: 5000 });
   run(battle, 120, () => onEnd.mock.calls.length > 0);
   expect([battle.bFriendDie, onEnd.mock.calls.length]).toEqual([true, 1]);
 });

@@ -1,15 +1,14 @@
 import { EQUIPMENT_PART, ROLE_STATE } from '../../../config/Const';
 import { links } from '../../../core/links';
-import { PathFindingAction } from '../../collision/navmesh/PathFindingAction';
 import type { ClothingRequest } from '../../runtime/_GameContext';
-import type { FriendInfo } from '../../runtime/PlayerSnapShot';
+import type { FriendInfo, ItemStack } from '../../runtime/PlayerSnapShot';
 import { RankedStates } from '../RankedStates';
 import type { BTNode } from '../tree/BTNode';
-import { BTParallel, ParallelFunction } from '../tree/BTParallel';
-import { BTSequence } from '../tree/BTSequence';
+import { stateBranch } from '../tree/steps';
+import { followSteps } from './followSteps';
 import { ALLY_RANKING } from './heroRanking';
 import { RoleBase } from './RoleBase';
-import { always, branch, setTarget, step } from './roleTree';
+import { setTarget } from './roleTree';
 
 const { follow, wait } = ROLE_STATE;
 
@@ -34,7 +33,7 @@ export class RoleFriend extends RoleBase {
   get titleId(): number | undefined {
     return this.friendInfo.titleId;
   }
-  protected get weapon(): any {
+  protected get weapon(): ItemStack | undefined {
     return this.friendInfo.equipmentDatas?.[EQUIPMENT_PART.WEAPON];
   }
   protected get clothing(): Omit<ClothingRequest, 'type'> {
@@ -47,16 +46,12 @@ export class RoleFriend extends RoleBase {
 
   /** Without a known figure every clip lasts no time. */
   protected findSkeletonKey(spineUrl: string | undefined): void {
-    this.setLogicSkeletonUrl(this.logicNode!, 'body');
-    if (!this.takeSkeletonKeyOf(spineUrl || PLAIN_FIGURE)) this.skeletonUUID = '';
+    this.takeSkeletonKeyOf(spineUrl || PLAIN_FIGURE);
   }
 
   override createFSM(): void {
     super.createFSM();
-    this.registerState(
-      follow,
-      this.walkState(() => this.autoChangeNextState()),
-    );
+    this.registerStates({ [follow]: this.walkState(() => this.autoChangeNextState()) });
   }
 
   protected override offerOwnStates(): void {
@@ -65,16 +60,8 @@ export class RoleFriend extends RoleBase {
 
   override createOwnBranches(): BTNode[] {
     const aim = () => setTarget(this, this.controller.role);
-    return [
-      branch(this, 'follow', follow, [
-        new BTSequence('follow_1').setTree([step(aim)]),
-        new BTParallel('follow_3', 0, ParallelFunction.Or).setTree([
-          always(this, aim),
-          new PathFindingAction(this, true),
-        ]),
-        new BTSequence('follow_4').setTree([step(() => this.setFSMState(wait))]),
-      ]),
-    ];
+    const arrive = () => this.setFSMState(wait);
+    return [stateBranch(this, 'follow', follow, followSteps(this, aim, arrive))];
   }
 
   protected lungeDistance(dx: number, dy: number): number {

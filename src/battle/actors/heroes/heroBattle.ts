@@ -1,22 +1,15 @@
 /** A small battle of real heroes against foes that only take blows, for tests. */
-import { ATTACK_SHAPES } from '../../../../content/battle/attackShapes';
-import { mathTables } from '../../../../content/battle/mathTables';
-import { serverData } from '../../../../content/battle/prefabs';
-import { sampleTables } from '../../../../content/tables/packTables';
 import { type ATTRIBUTE, MONSTER_STATE } from '../../../config/Const';
-import { _AutoExportDb_init, db } from '../../../config/db';
-import { readTables } from '../../../config/tableStore';
+import { db } from '../../../config/db';
 import { links } from '../../../core/links';
 import type { GameController } from '../../runtime/GameController';
 import { MapActorFactory } from '../../runtime/MapActorFactory';
 import type { MonsterResultInfo } from '../../runtime/PlayerSnapShot';
 import { fightPos, monster, type PlainBattleOptions, room, startBattle } from '../../runtime/plainBattle';
-import { prepareBattles } from '../../runtime/prepareBattles';
 import type { MapActorRecord } from '../../runtime/RoomJson';
 import type { AttributeRecord } from '../fight/attributes';
-import type { FightActor } from '../fight/FightActor';
-import type { FightParams } from '../fight/FightParams';
 import { SampleFighter } from '../fight/sampleFighter';
+import { loadSampleContent } from '../sampleContent';
 import './Pet';
 import type { Role } from './Role';
 import './Role';
@@ -54,13 +47,6 @@ export class Foe extends SampleFighter {
   }
 }
 
-class EmptyHand {
-  readonly curPropIds: string[] = [];
-  init(): void {}
-  setAutoProp(): void {}
-  tryUpdate(): void {}
-}
-
 export const HERO = {
   HP: 1000,
   MP: 100,
@@ -96,17 +82,9 @@ export function heroBattle({
   snap,
   ...options
 }: HeroBattleOptions = {}): GameController {
-  readTables(sampleTables());
-  _AutoExportDb_init();
+  loadSampleContent();
   db.get_from_stage_db(1)!.roomModules = rooms.map((_, i) => i + 1);
-  prepareBattles({
-    serverData: serverData(),
-    mathData: mathTables(),
-    attackShapes: ATTACK_SHAPES,
-    loadJson: () => {},
-  });
-  links.MonsterBase = Foe;
-  links.PropSystem = EmptyHand;
+  links.MonsterBase = Foe as never;
   Foe.attributes = foeAttributes;
   MapActorFactory.registerActorClass('NormalMonster', Foe);
   const roleBatchData = { baseData: { ...HERO, ...hero }, entryIds: [] };
@@ -115,14 +93,4 @@ export function heroBattle({
 
 export function heroOf(battle: GameController): Role {
   return battle.role as Role;
-}
-
-/** A blow as monsters deal it, straight into the hero's own routine. */
-export function blowOn(hero: FightActor, attacker: FightActor, blow: Partial<FightParams> = {}): void {
-  const { repelDir, ...more } = blow;
-  const params = Object.assign(hero.controller.getFightParamsFromPool(), { attackValue: 10, ...more });
-  params.attackSource = attacker;
-  if (repelDir) Object.assign(params.repelDir, repelDir);
-  hero.getHit(attacker, params);
-  hero.controller.putFightParams(params);
 }

@@ -1,17 +1,15 @@
 import { MAX_SEARCH_RANGE, PROP_ID, ROLE_STATE, SOUND_ID } from '../../../config/Const';
 import type { XY } from '../../../platform/math/points';
 import { PathFindingAction } from '../../collision/navmesh/PathFindingAction';
-import { CallbackAction } from '../tree/actions/CallbackAction';
 import { DelayAction } from '../tree/actions/DelayAction';
 import { PauseAction } from '../tree/actions/PauseAction';
 import type { BTNode } from '../tree/BTNode';
 import { BTParallel, ParallelFunction } from '../tree/BTParallel';
-import { BTPreconditionFun } from '../tree/BTPreconditionFun';
 import { BTPrioritySelector } from '../tree/BTPrioritySelector';
 import { BTResult } from '../tree/BTResult';
 import { BTSequence } from '../tree/BTSequence';
-import { CustomBTAction } from '../tree/CustomBTAction';
 import { countDownTo, playClip } from '../tree/clipSteps';
+import { always, askState, runWhile, stateBranch, step } from '../tree/steps';
 import type { RoleBase } from './RoleBase';
 
 /** What is left of a clip that counts as played out. */
@@ -21,26 +19,6 @@ const RELEASE = 0.68;
 /** How far from its middle a box is opened. */
 const BOX_REACH = 100;
 const SHORTEST_LIE_S = 0.5;
-
-/** One step after another, while the hero is in the state. Each takes a tick of its own. */
-export function branch(role: RoleBase, name: string, state: ROLE_STATE, steps: readonly BTNode[]): BTNode {
-  const guard = new BTPreconditionFun(() => role.getFSMState() === state);
-  return new BTSequence(name, 0, guard).setTree(steps);
-}
-
-export const step = (callback: () => void): BTNode => new CallbackAction(callback);
-
-/** Runs in every tick and never ends by itself. */
-export const always = (role: RoleBase, callback: () => void): BTNode =>
-  new CustomBTAction(
-    {
-      exeFun: () => {
-        callback();
-        return true;
-      },
-    },
-    role,
-  );
 
 /** Sends the hero to the point; without one he stays where he is. */
 export function setTarget(role: RoleBase, point: Readonly<XY> | undefined): void {
@@ -54,11 +32,10 @@ export function setTarget(role: RoleBase, point: Readonly<XY> | undefined): void
 /** The branches of a hero, the more urgent first. Skills append theirs. */
 export function createRoleTree(role: RoleBase): BTNode {
   const { dead, go_to_fight_pos, go_to_end_pos, go_to_enemy, atk, go_to_box, down, wait } = ROLE_STATE;
-  const endIn = (state: ROLE_STATE) => step(() => role.setFSMState(state));
   const { controller } = role;
 
   return new BTPrioritySelector('root', 0).setTree([
-    branch(role, 'dead', dead, [
+    stateBranch(role, 'dead', dead, [
       step(() => {
         playClip(role, role, role.animCfg.dead, { force: true });
         role.gameContext.mgrSound_play(SOUND_ID.heroDead);
@@ -68,12 +45,12 @@ export function createRoleTree(role: RoleBase): BTNode {
       new PauseAction(role),
     ]),
     ...role.createOwnBranches(),
-    branch(role, 'go_to_fight_pos', go_to_fight_pos, [
+    stateBranch(role, 'go_to_fight_pos', go_to_fight_pos, [
       step(() => setTarget(role, controller.getCurFightPosData())),
       new PathFindingAction(role),
-      endIn(wait),
+      askState(role, wait),
     ]),
-    branch(role, 'go_to_end_pos', go_to_end_pos, [
+    stateBranch(role, 'go_to_end_pos', go_to_end_pos, [
       step(() => setTarget(role, controller.getPathPointData('endPos'))),
       new PathFindingAction(role),
       step(() => {
@@ -82,8 +59,8 @@ export function createRoleTree(role: RoleBase): BTNode {
       }),
     ]),
     role.createAbnormalBTBranch(),
-    branch(role, 'go_to_enemy', go_to_enemy, walkToEnemy(role)),
-    branch(role, 'atk', atk, [
+    stateBranch(role, 'go_to_enemy', go_to_enemy, walkToEnemy(role)),
+    stateBranch(role, 'atk', atk, [
       step(() => role.startNormalAtk()),
       countDownTo(role, 0, (dt) => role.doNormalAtkMove(dt)),
       step(() => {
@@ -91,7 +68,7 @@ export function createRoleTree(role: RoleBase): BTNode {
         role.setFSMState(wait);
       }),
     ]),
-    branch(role, 'throw', ROLE_STATE.throw, [
+    stateBranch(role, 'throw', ROLE_STATE.throw, [
       step(() => startThrow(role)),
       countDownTo(role, RELEASE),
       step(() => {
@@ -99,12 +76,12 @@ export function createRoleTree(role: RoleBase): BTNode {
         role.throwFunc?.();
       }),
       countDownTo(role, 0),
-      endIn(wait),
+      askState(role, wait),
     ]),
-    branch(role, 'go_to_box', go_to_box, [
+    stateBranch(role, 'go_to_box', go_to_box, [
       step(() => walkToBox(role)),
       new PathFindingAction(role),
-      step(() => void playClip(role, role, 'explore', { force: true })),
+      step(() => playClip(role, role, 'explore', { force: true })),
       countDownTo(role, PLAYED),
       step(() => {
         const box = controller.getNearestBox(role, 0);
@@ -112,7 +89,7 @@ export function createRoleTree(role: RoleBase): BTNode {
         else role.setFSMState(wait);
       }),
     ]),
-    branch(role, 'down', down, [...fall(role), endIn(wait)]),
+    stateBranch(role, 'down', down, [...fall(role), askState(role, wait)]),
   ]);
 }
 
@@ -124,7 +101,7 @@ function walkToEnemy(role: RoleBase): BTNode[] {
   };
   return [
     new BTSequence('callback', 1).setTree([step(aim)]),
-    new BTParallel('walk', 1, ParallelFunction.Or).setTree([always(role, aim), new PathFindingAction(role)]),
+    new BTParallel('walk', 1, ParallelFunction.Or).setTree([always(aim), new PathFindingAction(role)]),
   ];
 }
 
@@ -158,11 +135,11 @@ function fall(role: RoleBase): BTNode[] {
       lie = new DelayAction(role.downDuration, SHORTEST_LIE_S, role.gameContext);
     }),
     countDownTo(role, 0, (dt) => flyBack(role, dt)),
-    step(() => void play('down2')),
+    step(() => play('down2')),
     countDownTo(role, 0),
-    step(() => void role.setAnimation(role.animCfg.downIdle, false, 1, true)),
-    new CustomBTAction({ exeFun: (dt) => lie.tick(dt) === BTResult.Running }, role),
-    step(() => void play('stand')),
+    step(() => role.setAnimation(role.animCfg.downIdle, false, 1, true)),
+    runWhile((dt) => lie.tick(dt) === BTResult.Running),
+    step(() => play('stand')),
     countDownTo(role, 0),
   ];
 }
@@ -170,8 +147,8 @@ function fall(role: RoleBase): BTNode[] {
 /** Stays in place for this tick where the ground ends. */
 function flyBack(role: RoleBase, dt: number): void {
   const { downFlyDir, downFlyDis, skillDuration } = role;
-  const distance = (downFlyDis / skillDuration) * dt;
-  const x = role.x + downFlyDir.x * distance;
-  const y = role.y + downFlyDir.y * distance;
+  const speed = downFlyDis / skillDuration;
+  const x = role.x + downFlyDir.x * speed * dt;
+  const y = role.y + downFlyDir.y * speed * dt;
   if (role.controller.isPosInMapSafeRect({ x, y })) role.setPosition(x, y);
 }

@@ -14,7 +14,8 @@ export abstract class PoppingActor extends Actor {
   }
   set size(size: number) {
     this._size = size;
-    this.setScale(size * this.forward, size);
+    // Not `forward`: at size 0 that would read as looking left.
+    this.setScale(this.scaleX < 0 ? -size : size, size);
   }
 
   fadeIn(): void {

@@ -5,6 +5,8 @@ import { MELEE, monsterField, put } from '../monsters/monsterBattle';
 import { BOX } from './BOX';
 import { Door } from './Door';
 import { DropItem } from './DropItem';
+import { NPCDoor } from './NPCDoor';
+import { NpcDialogue } from './NpcDialogue';
 
 const seconds = (s: number): number => Math.ceil(s / STEP);
 
@@ -64,4 +66,27 @@ test('a box opens once, bursts with the monster’s loot and goes', () => {
   expect(battle.accumulateDropItems.find(({ itemId }) => itemId === '2')?.amount).toBe(55);
   run(battle, seconds(1.1));
   expect(box.isValid).toBe(false);
+});
+
+test('who comes through a door grows out of nothing, looking the way he looked', () => {
+  const { battle } = monsterField();
+  const guest = new NPCDoor('guest', 'ROLE', 'guest', undefined);
+  guest.actorResData = { name: 'guest', prefabUrl: MELEE };
+  battle.initActorShow(guest);
+  expect(guest.scaleY).toBe(0);
+  guest.fadeIn();
+  run(battle, seconds(0.4));
+  expect([guest.scaleX, guest.scaleY]).toEqual([1, 1]);
+});
+
+test('a bubble goes with its speaker until its time is up', () => {
+  const { battle, hero } = monsterField();
+  const bubble = new NpcDialogue(hero, undefined, { x: 10, y: 150 }, '你好', 1);
+  battle.initActorShow(bubble);
+  hero.setPosition(100, 0);
+  hero.forward = -1;
+  run(battle, seconds(0.9));
+  expect([bubble.x, bubble.y, bubble.scaleX]).toEqual([110, 150, -1]);
+  run(battle, seconds(0.5));
+  expect(bubble.isValid).toBe(false);
 });

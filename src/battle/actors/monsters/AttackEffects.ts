@@ -1,5 +1,4 @@
-import type { ACTOR_CATEGORY } from '../../../config/Const';
-import { LIFE_EFFECT_MODE } from '../../../config/Const';
+import { type ACTOR_CATEGORY, LIFE_EFFECT_MODE } from '../../../config/Const';
 import type { Row } from '../../../config/tables';
 import type { Actor } from '../Actor';
 import type { EffectRequest, SpineEffect } from '../EffectParams';
@@ -64,6 +63,14 @@ function readParams(
   const { category, mode } = Object.fromEntries(pairs ?? []);
   return {
     ...(category !== undefined && { category: category as ACTOR_CATEGORY }),
-    ...(mode !== undefined && { mode: (LIFE_EFFECT_MODE as Record<string, any>)[mode] ?? Number(mode) }),
+    ...(mode !== undefined && { mode: readMode(mode) }),
   };
+}
+
+/** Rows give the member's name or its number. */
+function readMode(mode: string | number): LIFE_EFFECT_MODE {
+  const number = Number(mode);
+  return (
+    Number.isNaN(number) ? LIFE_EFFECT_MODE[mode as keyof typeof LIFE_EFFECT_MODE] : number
+  ) as LIFE_EFFECT_MODE;
 }

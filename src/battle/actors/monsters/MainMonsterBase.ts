@@ -16,20 +16,18 @@ import type { Row } from '../../../config/tables';
 import { MsgHandler } from '../../../core/MsgHandler';
 import { AttackDetection } from '../../collision/AttackDetection';
 import { fillBlow } from '../../effects/blow';
+import { battleData } from '../../runtime/battleData';
 import { CTools_server } from '../../runtime/CTools_server';
 import type { MonsterResultInfo } from '../../runtime/PlayerSnapShot';
-import type { Actor } from '../Actor';
+import type { Actor, SkeletonBinding } from '../Actor';
 import type { AttributeRecord } from '../fight/attributes';
 import type { FightActor } from '../fight/FightActor';
 import type { FightParams } from '../fight/FightParams';
-import { CallbackAction } from '../tree/actions/CallbackAction';
 import { PauseAction } from '../tree/actions/PauseAction';
 import type { BTNode, BTNodeList } from '../tree/BTNode';
-import { BTPreconditionFun } from '../tree/BTPreconditionFun';
 import { BTPrioritySelector } from '../tree/BTPrioritySelector';
-import { BTSequence } from '../tree/BTSequence';
-import { CustomBTAction } from '../tree/CustomBTAction';
 import { countDownTo, playClip } from '../tree/clipSteps';
+import { runWhile, stateBranch, step } from '../tree/steps';
 import { AttackEffects } from './AttackEffects';
 import { MonsterBase } from './MonsterBase';
 
@@ -95,24 +93,29 @@ export abstract class MainMonsterBase extends MonsterBase {
 
   // Configuration.
 
-  /** Whether the tables know this monster; without its rows none is made. */
+  /** Without its rows or its body a monster could neither fight nor be killed, so none is made. */
   hasRows(): boolean {
-    return !!this.readRow();
+    return this.findOwnRow() && !!battleData.getPrefabJson(this.actorResData?.prefabUrl ?? '');
   }
 
-  private readRow(): Row<'monster_db'> | null {
-    return db.get_from_monster_db(this.stageId || this.controller.stageId, this.id);
+  protected findOwnRow(): boolean {
+    this.config = db.get_from_monster_db(this.ownStageId, this.id) ?? undefined;
+    return !!this.config;
+  }
+
+  private get ownStageId(): string | number {
+    return this.stageId || this.controller.stageId;
   }
 
   override loadBaseData(): void {
     super.loadBaseData();
+    this.findOwnRow();
     this.loadMonsterData();
   }
 
   /** From the tables and the server's decision. The element is the only draw of a monster's creation. */
   protected loadMonsterData(): void {
-    const stageId = this.stageId || this.controller.stageId;
-    this.config = this.readRow() ?? undefined;
+    const stageId = this.ownStageId;
     const stage = db.get_from_stage_db(stageId);
     const { monsterResultInfo: result } = this;
     if (result) {
@@ -183,10 +186,15 @@ export abstract class MainMonsterBase extends MonsterBase {
   }
 
   override loadRes(): void {
-    this.createResNode((node) => this.setSkeletonUrl(node, this.name));
-    this.setLogicSkeletonUrl(this.createLogicNode(), this.name, () => {
-      this.setAnimation('idle', true, 1, true);
-    });
+    this.loadBody();
+  }
+
+  protected loadBody(binding?: SkeletonBinding): void {
+    const { name } = this;
+    this.createResNode((node) => this.setSkeletonUrl(node, name, binding));
+    this.setLogicSkeletonUrl(this.createLogicNode(), name);
+    if (!this.skeletonUUID) console.error('monster prefab has no skeleton', this.actorResData?.prefabUrl);
+    this.setAnimation('idle', true, 1, true);
   }
 
   // Behaviour.
@@ -205,16 +213,6 @@ export abstract class MainMonsterBase extends MonsterBase {
 
   protected getEntryIds(): readonly string[] {
     return this.prefabConfig.entryIds ?? [];
-  }
-
-  /** Steps that run one after another, from the first, while the monster is in the state. */
-  protected branch(name: string, state: MONSTER_STATE, steps: BTNodeList, guard?: () => boolean): BTSequence {
-    const isOpen = () => this.getFSMState() === state && (!guard || guard());
-    return new BTSequence(name, 0, new BTPreconditionFun(isOpen)).setTree(steps);
-  }
-
-  protected ask(state: MONSTER_STATE): CallbackAction {
-    return new CallbackAction(() => this.setFSMState(state));
   }
 
   override isInBreakToughness(): boolean {
@@ -260,17 +258,17 @@ export abstract class MainMonsterBase extends MonsterBase {
     return this.toughness === 0 && !this.isInBreakToughness();
   }
 
-  /** What the hit does to stance and balance. Being repelled counts for more than being countered. */
+  /** What the hit does to stance and balance. Falling counts for more than being repelled, that for more than a counter. */
   protected breakPoise({ stance, balance }: FightParams): MONSTER_STATE | undefined {
     const { breakExtraToughnessRatio, repelToughnessRatio } = this.prefabConfig;
     let reaction: MONSTER_STATE | undefined;
     if (this.bInStance && this.empties('stanceValue', stance)) {
       this.endStance();
-      if (this.tryCostToughness(breakExtraToughnessRatio * this.TOUGHNESS)) return down;
-      reaction = counter;
+      reaction = this.tryCostToughness(breakExtraToughnessRatio * this.TOUGHNESS) ? down : counter;
     }
     if (this.isCanRepel() && this.empties('balanceValue', balance)) {
-      reaction = this.tryCostToughness(repelToughnessRatio * this.TOUGHNESS) ? down : repel;
+      const bBroken = this.tryCostToughness(repelToughnessRatio * this.TOUGHNESS);
+      reaction = bBroken || reaction === down ? down : repel;
     }
     return reaction;
   }
@@ -309,10 +307,10 @@ export abstract class MainMonsterBase extends MonsterBase {
   }
 
   private createDeathBranch(): BTNode {
-    return this.branch('dead', dead, [
-      new CallbackAction(() => this.beginDeath()),
-      new CustomBTAction({ exeFun: (dt) => this.isDying(dt) }, this),
-      new CallbackAction(() => this.fadeAway()),
+    return stateBranch(this, 'dead', dead, [
+      step(() => this.beginDeath()),
+      runWhile((dt) => this.isDying(dt)),
+      step(() => this.fadeAway()),
       new PauseAction(this),
     ]);
   }
@@ -327,10 +325,11 @@ export abstract class MainMonsterBase extends MonsterBase {
     this.playDeathClip();
   }
 
-  /** A monster that died on the ground stays there. */
+  /** A monster that died on the ground stays there. One without a skeleton has no clip to wait for. */
   playDeathClip(onEnd?: () => void): void {
     const bLying = BREAK_STATES.includes(this.FSM.getLastState());
     this.setAnimation(bLying ? 'downdead' : 'dead', false, 1, false, onEnd);
+    if (!this.skeletonUUID) onEnd?.();
   }
 
   private isDying(dt: number): boolean {
@@ -340,7 +339,7 @@ export abstract class MainMonsterBase extends MonsterBase {
       if (this.timeScaleTimer <= 0) controller.deleteDieTimeScaleByKey(BOSS_DEATH);
     }
     const clip = this.getSpineCurrent();
-    if (!clip || clip.animationLast / clip.animationEnd < SPINE_ANI_END_RATIO) return true;
+    if (clip && clip.animationLast / clip.animationEnd < SPINE_ANI_END_RATIO) return true;
     if (controller.isEndBoss(this.uuid)) controller.deleteDieTimeScaleByKey(BOSS_DEATH);
     this.trace('M怪物死亡动画结束:');
     return false;
@@ -385,7 +384,7 @@ export abstract class MainMonsterBase extends MonsterBase {
 
   protected createMeleeAttack(): BTNodeList {
     return [
-      new CallbackAction(() => {
+      step(() => {
         const enemy = this.findEnemy();
         if (!enemy) {
           this.setFSMState(wait);
@@ -401,27 +400,27 @@ export abstract class MainMonsterBase extends MonsterBase {
         );
       }),
       countDownTo(this, CLIP_END),
-      new CallbackAction(() => this.endAttack()),
+      step(() => this.endAttack()),
     ];
   }
 
   /** Only from the start of its attack to the shot can a ranged monster be countered. */
   protected createRangeAttack(): BTNodeList {
     return [
-      new CallbackAction(() => {
+      step(() => {
         this.startStance();
         const enemy = this.findEnemy();
         if (enemy) this.face(enemy);
         else this.setFSMState(wait);
       }),
-      new CallbackAction(() => this.playAttackClip()),
+      step(() => this.playAttackClip()),
       countDownTo(this, 1 - this.prefabConfig.attackProgress),
-      new CallbackAction(() => {
+      step(() => {
         this.endStance();
         this.shoot();
       }),
       countDownTo(this, CLIP_END),
-      new CallbackAction(() => this.endAttack()),
+      step(() => this.endAttack()),
     ];
   }
 
@@ -501,9 +500,9 @@ export abstract class MainMonsterBase extends MonsterBase {
   /** Strikes one of those in the shape at the record's position; the hero only when he is alone there. */
   attackDetection(shapeName: string, fightParams: FightParams, hitActors?: FightActor[]): void {
     fightParams.attackAttributeTypes.push(this.attackAttributeType);
-    this.findInShape(shapeName, fightParams, (found) => {
+    this.findInShape(shapeName, fightParams.position, (found) => {
       const target = found.find((actor) => actor !== this.controller.role) ?? found[0];
-      if (target) this.strikeWith(fightParams, target, hitActors);
+      if (target) this.attackAndList(target, fightParams, hitActors);
       else this.controller.putFightParams(fightParams);
     });
   }
@@ -511,24 +510,10 @@ export abstract class MainMonsterBase extends MonsterBase {
   /** Strikes everyone in the shape, each with a record of his own; the first one made only says where. */
   attackDetectionGroup(shapeName: string, makeParams: () => FightParams, hitActors?: FightActor[]): void {
     const place = makeParams();
-    this.findInShape(shapeName, place, (found) => {
-      for (const target of found) this.strikeWith(makeParams(), target, hitActors);
+    this.findInShape(shapeName, place.position, (found) => {
+      for (const target of found) this.attackAndList(target, makeParams(), hitActors);
     });
     this.controller.putFightParams(place);
-  }
-
-  private findInShape(
-    shapeName: string,
-    { position }: FightParams,
-    onFound: (found: FightActor[]) => void,
-  ): void {
-    const group = this.TARGET_DETECTION_GROUP as DETECTION_GROUP;
-    this.controller.tryDetectionWithShape(group, position, this.forward, shapeName, 100, onFound);
-  }
-
-  private strikeWith(fightParams: FightParams, target: FightActor, hitActors?: FightActor[]): void {
-    this.attackProcess(target, fightParams);
-    if (fightParams.bHit) hitActors?.push(target);
   }
 
   // Steps and effects.

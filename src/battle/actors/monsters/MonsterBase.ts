@@ -3,6 +3,7 @@ import type { Row } from '../../../config/tables';
 import { links } from '../../../core/links';
 import { MsgHandler } from '../../../core/MsgHandler';
 import type { MonsterResultInfo } from '../../runtime/PlayerSnapShot';
+import type { Actor } from '../Actor';
 import { FightActor } from '../fight/FightActor';
 import type { FightParams } from '../fight/FightParams';
 
@@ -40,7 +41,7 @@ export abstract class MonsterBase extends FightActor {
   sheepLife = 0;
   bInStance = false;
   /** By entry id. */
-  readonly buffEffs = new Map<string, { destroy(): void }>();
+  readonly buffEffs = new Map<string, Actor>();
 
   override get uuid(): number {
     const uuid = super.uuid;
@@ -62,10 +63,6 @@ export abstract class MonsterBase extends FightActor {
   /** Whom this monster hunts. */
   findEnemy(): FightActor | undefined {
     return this.controller.findRole(this);
-  }
-
-  protected face(target: FightActor): void {
-    this.forward = target.x > this.x ? 1 : -1;
   }
 
   override isCanSearch(): boolean {

@@ -14,15 +14,11 @@ export class MonsterBossPig extends NormalMonster {
   override loadRes(): void {
     const chain = new TieLian();
     this.tieLian = chain;
-    this.createResNode((node) =>
-      this.setSkeletonUrl(node, this.name, {
-        onInstall: () => chain.setDrawnChild(drawnPartsOf(node)?.find(CHAIN)),
-        onUninstall: () => chain.setDrawnChild(undefined),
-      }),
-    );
-    const node = this.createLogicNode();
-    chain.setLogicChild(node.findChildByName(CHAIN));
-    this.setLogicSkeletonUrl(node, this.name, () => this.setAnimation('idle', true, 1, true));
+    this.loadBody({
+      onInstall: () => chain.setDrawnChild(drawnPartsOf(this.resNode)?.find(CHAIN)),
+      onUninstall: () => chain.setDrawnChild(undefined),
+    });
+    chain.setLogicChild(this.logicNode?.findChildByName(CHAIN) ?? null);
     chain.active = false;
   }
 

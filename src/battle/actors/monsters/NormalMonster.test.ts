@@ -1,9 +1,12 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
-import { GAME_MODE, MONSTER_STATE } from '../../../config/Const';
+import { GAME_MODE, LIFE_EFFECT_MODE, MONSTER_STATE } from '../../../config/Const';
 import { MsgHandler } from '../../../core/MsgHandler';
+import { battleData } from '../../runtime/battleData';
+import { PREFAB_TYPE } from '../../runtime/PREFAB_TYPE';
 import { run, STEP } from '../../runtime/plainBattle';
 import type { FightParams } from '../fight/FightParams';
-import { ARCHER, BOSS, blow, HIT_COUNTER, MELEE, monsterField, put } from './monsterBattle';
+import { blow } from '../fight/sampleFighter';
+import { ARCHER, BOSS, HIT_COUNTER, MELEE, monsterField, put } from './monsterBattle';
 import type { NormalMonster } from './NormalMonster';
 
 const S = MONSTER_STATE;
@@ -34,10 +37,15 @@ describe('configuration', () => {
     expect(elemental.customMaterialUrl).toMatch(/-shine-(elec|fire|poison|ice)$/);
   });
 
-  test('one without its row is not made, and the battle goes on', () => {
+  test.each([
+    { name: 'row', id: 'nobody', bBody: true, says: 'error' },
+    { name: 'body', id: 'monster', bBody: false, says: 'log' },
+  ] as const)('one without its $name is not made, and the battle goes on', ({ id, bBody, says }) => {
     const { battle } = monsterField();
-    expect(put(battle, MELEE, { id: 'nobody' })).toBeUndefined();
-    expect(console.error).toHaveBeenCalledTimes(1);
+    if (!bBody) delete battleData.json!.prefab[MELEE];
+    vi.mocked(console[says]).mockClear();
+    expect(put(battle, MELEE, { id })).toBeUndefined();
+    expect(console[says]).toHaveBeenCalledTimes(1);
     run(battle, 2);
   });
 
@@ -88,6 +96,17 @@ describe('a hit', () => {
     blow(monster, hero, hit);
     run(battle, 1);
     expect(monster.getFSMState()).toBe(state);
+  });
+
+  test('that fells by the stance still takes the balance, and the fall stands', () => {
+    const { battle, hero } = monsterField();
+    const monster = put(battle, MELEE);
+    run(battle, 2);
+    monster.toughness = 12;
+    monster.startStance();
+    blow(monster, hero, { stance: 20, balance: 24 });
+    run(battle, 1);
+    expect([monster.getFSMState(), monster.balanceValue]).toEqual([S.down, 0]);
   });
 
   test('throws it back, but not into a wall', () => {
@@ -174,6 +193,17 @@ describe('attack', () => {
     expect(hero.HP - hero.hp).toBeCloseTo(archer.ATTACK);
   });
 
+  test.each(['FOLLOW_ACTOR_BACK', 3, '3'])('its effect takes the mode %j of the row', (mode) => {
+    const { battle } = monsterField();
+    const monster = put(battle, MELEE);
+    const effect = { effPrefabs: ['dust'], effShowDelayTimes: [], atkNames: [] };
+    monster.prefabConfig = { ...monster.prefabConfig, ...effect, effPrefabParams: [[['mode', mode]]] };
+    battle.gameContext.bOnlyLogicMain = false;
+    const shown = vi.spyOn(monster, 'effect');
+    monster.playAtkEff();
+    expect(shown.mock.calls[0][0].mode).toBe(LIFE_EFFECT_MODE.FOLLOW_ACTOR_BACK);
+  });
+
   test('without an enemy no arrow flies', () => {
     const { battle, hero } = monsterField();
     const archer = put(battle, ARCHER, { x: 300 });
@@ -229,6 +259,16 @@ describe('death', () => {
     expect([monster.isValid, battle.enemies.items.length]).toEqual([false, 0]);
   });
 
+  test('comes also to one whose prefab has no skeleton', () => {
+    const { battle, hero } = monsterField();
+    const records = battleData.json!.prefab[MELEE];
+    records.find(({ __type__ }) => __type__ === PREFAB_TYPE.SKELETON)!.__type__ = 'Sprite';
+    const monster = put(battle, MELEE);
+    blow(monster, hero, { bKill: true });
+    run(battle, seconds(0.7));
+    expect([monster.isValid, vi.mocked(console.error).mock.calls.length]).toEqual([false, 1]);
+  });
+
   test('on the ground it stays there', () => {
     const { battle, hero } = monsterField();
     const monster = put(battle, MELEE);
@@ -268,10 +308,11 @@ describe('death', () => {
       true,
       1,
     ]);
+    hero.addControlToEnemy('VERTIGO', boss, 0.1);
     // The clip takes 2 s, the pet 3.4.
     run(battle, seconds(5.2));
     expect(boss.isValid).toBe(true);
     run(battle, seconds(0.4));
-    expect([boss.isValid, battle.isHaveEnemyAlive()]).toEqual([false, false]);
+    expect([boss.isValid, battle.isHaveEnemyAlive(), battle.killedMonsterNum]).toEqual([false, false, 1]);
   });
 });

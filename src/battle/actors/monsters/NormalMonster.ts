@@ -1,23 +1,22 @@
-import { type CONTROL_STATE, GAME_MODE, MONSTER_STATE } from '../../../config/Const';
+import {
+  type CONTROL_STATE,
+  GAME_MODE,
+  MONSTER_STATE,
+  type PROP_SHOOT_CATEGORY,
+} from '../../../config/Const';
 import { PathFindingAction } from '../../collision/navmesh/PathFindingAction';
+import type { ActorState } from '../Actor';
 import type { FightActor } from '../fight/FightActor';
 import { changeToAutoState, RankedStates } from '../RankedStates';
-import { CallbackAction } from '../tree/actions/CallbackAction';
 import { DelayAction } from '../tree/actions/DelayAction';
 import { PauseAction } from '../tree/actions/PauseAction';
 import type { BTNode, BTNodeList } from '../tree/BTNode';
 import { BTParallel, ParallelFunction } from '../tree/BTParallel';
 import { BTSequence } from '../tree/BTSequence';
-import { CustomBTAction } from '../tree/CustomBTAction';
 import { type ClipOptions, countDownTo, playClip } from '../tree/clipSteps';
+import { askState, branchWhile, runWhile, stateBranch, step } from '../tree/steps';
 import { CLIP_END, MainMonsterBase } from './MainMonsterBase';
 import { PetReveal } from './PetReveal';
-
-interface State {
-  enter?(): void;
-  step?(dt: number): void;
-  leave?(): void;
-}
 
 const {
   hide,
@@ -38,8 +37,6 @@ const {
   wait_show_boss_ui,
   player_firing_range_wait,
 } = MONSTER_STATE;
-
-const nothing = (): void => {};
 
 /** Every ordinary monster, elite and stage boss. */
 export class NormalMonster extends MainMonsterBase {
@@ -66,7 +63,7 @@ export class NormalMonster extends MainMonsterBase {
     [wait_boss_show],
   ]);
 
-  private readonly states: Readonly<Record<MONSTER_STATE, State>> = {
+  private readonly states: Readonly<Record<MONSTER_STATE, ActorState>> = {
     [hide]: {
       enter: () => {
         this.opacityScale = 0;
@@ -132,9 +129,7 @@ export class NormalMonster extends MainMonsterBase {
   };
 
   override createFSM(): void {
-    for (const [id, { enter = nothing, step = nothing, leave = nothing }] of Object.entries(this.states)) {
-      this.FSM.rgState(Number(id), enter, step, leave, this);
-    }
+    this.registerStates(this.states);
   }
 
   /** Nothing brings a monster back that was told to die. */
@@ -215,60 +210,49 @@ export class NormalMonster extends MainMonsterBase {
 
   protected override createBranches(): BTNode[] {
     const downS = this.breakToughnessTime * (1 - this.ABNORMAL_RESISTANCE);
+    const attacks = (how: PROP_SHOOT_CATEGORY) => () => this.isInAtk() && this.shootCategory === how;
     return [
-      this.branch('appear', appear, this.createAppearance()),
-      this.branch('goToRole', go_to_role, this.createWalk()),
-      this.branch('atk_melee', atk, this.createMeleeAttack(), () => this.shootCategory === 'MELEE'),
-      this.branch('atk_range', atk, this.createRangeAttack(), () => this.shootCategory === 'RANGE'),
-      this.branch('down', down, [
-        new CallbackAction(() => this.beginFall()),
+      stateBranch(this, 'appear', appear, this.createAppearance()),
+      stateBranch(this, 'goToRole', go_to_role, this.createWalk()),
+      branchWhile('atk_melee', attacks('MELEE'), this.createMeleeAttack()),
+      branchWhile('atk_range', attacks('RANGE'), this.createRangeAttack()),
+      stateBranch(this, 'down', down, [
+        step(() => this.beginFall()),
         countDownTo(this, CLIP_END),
         this.play('down2'),
         countDownTo(this, CLIP_END),
-        this.ask(down_idle),
+        askState(this, down_idle),
       ]),
-      this.branch('downidle', down_idle, [
+      stateBranch(this, 'downidle', down_idle, [
         this.play('downidle', { loop: true }),
         new DelayAction(downS, downS, this.gameContext),
-        this.ask(stand),
+        askState(this, stand),
       ]),
-      this.branch('stand', stand, [
+      stateBranch(this, 'stand', stand, [
         this.play('stand'),
         countDownTo(this, CLIP_END),
-        new CallbackAction(() => {
+        step(() => {
           this.toughness = this.TOUGHNESS;
           this.balanceValue = this.BALANCE;
           this.setFSMState(go_to_role);
         }),
       ]),
-      this.branch(
-        'counter',
-        counter,
-        this.createFlinch(() => {
-          this.stanceValue = this.STANCE;
-        }),
-      ),
-      this.branch(
-        'repel',
-        repel,
-        this.createFlinch(() => {
-          this.balanceValue = this.BALANCE;
-        }),
-      ),
-      this.branch('explode_pet', explode_pet, [
-        new CallbackAction(() => new PetReveal(this).start()),
+      stateBranch(this, 'counter', counter, this.createFlinch('stanceValue', 'STANCE')),
+      stateBranch(this, 'repel', repel, this.createFlinch('balanceValue', 'BALANCE')),
+      stateBranch(this, 'explode_pet', explode_pet, [
+        step(() => new PetReveal(this).start()),
         new PauseAction(this),
       ]),
     ];
   }
 
-  private play(clip: string, options?: ClipOptions): CallbackAction {
-    return new CallbackAction(() => void playClip(this, this, clip, options));
+  private play(clip: string, options?: ClipOptions): BTNode {
+    return step(() => playClip(this, this, clip, options));
   }
 
   private createAppearance(): BTNodeList {
     return [
-      new CallbackAction(() => {
+      step(() => {
         this.opacityScale = 1;
         this.appearDuration = this.appearLeftDuration = playClip(this, this, 'appear', { force: true });
         this.gameContext.mgrSound_play('wakeUp');
@@ -276,7 +260,7 @@ export class NormalMonster extends MainMonsterBase {
       countDownTo(this, CLIP_END, (dt) => {
         this.appearLeftDuration -= dt;
       }),
-      this.ask(go_to_role),
+      askState(this, go_to_role),
     ];
   }
 
@@ -284,9 +268,9 @@ export class NormalMonster extends MainMonsterBase {
   private createWalk(): BTNodeList {
     return [
       new BTSequence('callback', 1),
-      [new CallbackAction(() => void this.aimAtEnemy())],
+      [step(() => this.aimAtEnemy())],
       new BTParallel('walk', 1, ParallelFunction.Or),
-      [new CustomBTAction({ exeFun: () => this.aimAtEnemy() }, this), new PathFindingAction(this)],
+      [runWhile(() => this.aimAtEnemy()), new PathFindingAction(this)],
     ];
   }
 
@@ -305,14 +289,14 @@ export class NormalMonster extends MainMonsterBase {
   }
 
   /** The attack's cooldown runs down twice as fast meanwhile. */
-  private createFlinch(recover: () => void): BTNodeList {
+  private createFlinch(gauge: 'stanceValue' | 'balanceValue', full: 'STANCE' | 'BALANCE'): BTNodeList {
     return [
       this.play('hit', { force: true }),
       countDownTo(this, CLIP_END, (dt) => {
         this.attackGap -= dt;
       }),
-      new CallbackAction(() => {
-        recover();
+      step(() => {
+        this[gauge] = this[full];
         this.setFSMState(wait);
       }),
     ];

@@ -1,6 +1,6 @@
 import { LIFE_EFFECT_MODE } from '../../../config/Const';
 import { db } from '../../../config/db';
-import { ueasing } from '../../runtime/ueasing';
+import { type Easing, ueasing } from '../../runtime/ueasing';
 import type { Actor } from '../Actor';
 import type { NormalMonster } from './NormalMonster';
 
@@ -25,6 +25,8 @@ export class PetReveal {
   start(): void {
     const { boss } = this;
     this.speed = boss.controller.timeScale;
+    // A control would break the branch off, and its second start would drop the loot again.
+    boss.bImmuneControl = true;
     boss.trace('N怪物准备销毁:');
     boss.destroyAllEffect();
     boss.triggerDeadFunc();
@@ -82,12 +84,7 @@ export class PetReveal {
     this.tween(figure, 0.5, { scaleX: PET_SCALE, scaleY: PET_SCALE }, ueasing.backOut);
   }
 
-  private tween(
-    target: Actor,
-    seconds: number,
-    values: Record<string, number>,
-    easing: (t: number) => number,
-  ): void {
+  private tween(target: Actor, seconds: number, values: Record<string, number>, easing: Easing): void {
     this.boss.gameContext.tweenSystem
       .create(target)
       .to(seconds / this.speed, values, { easing })

@@ -2,7 +2,8 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { GAME_MODE, MONSTER_STATE } from '../../../config/Const';
 import { db } from '../../../config/db';
 import { run, STEP } from '../../runtime/plainBattle';
-import { blow, monsterField, put } from './monsterBattle';
+import { blow } from '../fight/sampleFighter';
+import { monsterField, put } from './monsterBattle';
 import type { WorldBoss } from './WorldBoss';
 
 const PREFAB = 'game/monster/w_boss_01_d';

@@ -26,7 +26,7 @@ export class WorldBoss extends NormalMonster {
   curMonsterBloodCfg: Row<'world_boss_blood_db'> | undefined;
   totalDamage = 0;
 
-  override hasRows(): boolean {
+  protected override findOwnRow(): boolean {
     const { prefabUrl } = this.actorResData!;
     db.foreach_from_world_boss_db((_key, row) => {
       if (row.PREFAB === prefabUrl) this.bossConfig = row;
@@ -36,11 +36,11 @@ export class WorldBoss extends NormalMonster {
   }
 
   protected override loadMonsterData(): void {
-    const { gameContext } = this;
+    const { bossConfig, gameContext } = this;
     this.loadPrefabConfig();
-    if (this.hasRows()) {
-      this.id = this.bossConfig!.id;
-      this.attackAttributeType = ATTACK_ATTRIBUTE_TYPE[this.bossConfig!.elemental] ?? 'NONE';
+    if (bossConfig) {
+      this.id = bossConfig.id;
+      this.attackAttributeType = ATTACK_ATTRIBUTE_TYPE[bossConfig.elemental] ?? 'NONE';
     }
     this.setFSMState(MONSTER_STATE.go_to_role);
     this.setBaseAttribute(gameContext.mgrWorldBoss_getBossAttibutes(this.id));

@@ -1,22 +1,14 @@
 /** A field with real monsters and a hero who only stands there, for tests. */
 import { vi } from 'vitest';
-import { ATTACK_SHAPES } from '../../../../content/battle/attackShapes';
-import { mathTables } from '../../../../content/battle/mathTables';
-import { serverData } from '../../../../content/battle/prefabs';
-import { sampleTables } from '../../../../content/tables/packTables';
-import { _AutoExportDb_init } from '../../../config/db';
-import { readTables } from '../../../config/tableStore';
 import { links } from '../../../core/links';
 import { BulletStraight } from '../../effects/bullets/BulletStraight';
 import { GameController } from '../../runtime/GameController';
 import { MapActorFactory } from '../../runtime/MapActorFactory';
 import type { ItemStack, MonsterResultInfo } from '../../runtime/PlayerSnapShot';
 import { fightPos, type PlainBattleOptions, room, run, startBattle } from '../../runtime/plainBattle';
-import { prepareBattles } from '../../runtime/prepareBattles';
 import type { MapActorRecord } from '../../runtime/RoomJson';
-import type { FightActor } from '../fight/FightActor';
-import type { FightParams } from '../fight/FightParams';
 import { SampleFighter } from '../fight/sampleFighter';
+import { loadSampleContent } from '../sampleContent';
 import { MonsterBossPig } from './MonsterBossPig';
 import { NormalMonster } from './NormalMonster';
 import { WorldBoss } from './WorldBoss';
@@ -34,12 +26,6 @@ export class Bystander extends SampleFighter {
   }
 }
 
-class EmptyHand {
-  readonly curPropIds: string[] = [];
-  init(): void {}
-  setAutoProp(): void {}
-}
-
 export const MELEE = 'game/monster/mon01_d';
 export const ARCHER = 'game/monster/mon02_d';
 export const BOSS = 'game/monster/boss01_d';
@@ -50,19 +36,12 @@ export function monsterField(options: PlainBattleOptions = {}): { battle: GameCo
   for (const method of ['log', 'warn', 'error'] as const) {
     vi.spyOn(console, method).mockImplementation(() => {});
   }
-  readTables(sampleTables());
-  _AutoExportDb_init();
+  loadSampleContent();
   for (const type of [NormalMonster, MonsterBossPig, WorldBoss]) {
     MapActorFactory.registerActorClass(type.name, type);
   }
   GameController.registerFightActorClass(BulletStraight.name, BulletStraight);
-  prepareBattles({
-    serverData: serverData(),
-    mathData: mathTables(),
-    attackShapes: ATTACK_SHAPES,
-    loadJson: () => {},
-  });
-  Object.assign(links, { Role: Bystander, PropSystem: EmptyHand });
+  links.Role = Bystander as never;
   const baseData = { HP: 100000, DETECTION_GROUP: 1000, TARGET_DETECTION_GROUP: 1001 };
   const snap = { roleBatchData: { baseData, entryIds: [] }, ...options.snap };
   const battle = startBattle({ rooms: [room(fightPos([]))], ...options, snap });
@@ -96,13 +75,4 @@ export function put(
   }) as NormalMonster;
   monster?.tryLoadRes();
   return monster;
-}
-
-/** A blow that got through, with all its weight. */
-export function blow(target: FightActor, attacker: FightActor, params: Partial<FightParams> = {}): void {
-  const record = target.controller.getFightParamsFromPool();
-  Object.assign(record, { attackValue: 1, originHurtType: 'NORMAL', ...params });
-  record.attackSource = attacker;
-  target.getHit(attacker, record);
-  target.controller.putFightParams(record);
 }

@@ -23,14 +23,14 @@ export class BTParallel extends BTLogicNode {
   }
 
   override tick(dt: number): BTResult {
-    const any = this._func === ParallelFunction.Or;
+    const firstEnds = this._func === ParallelFunction.Or;
     let allEnded = true;
     for (const child of this.children) {
       if (child.state !== BTResult.Ended) child.state = child.tick(dt);
       if (child.state === BTResult.Running) allEnded = false;
-      else if (any) return this.end();
+      else if (firstEnds) return this.end();
     }
-    return allEnded && !any ? this.end() : BTResult.Running;
+    return allEnded && !firstEnds ? this.end() : BTResult.Running;
   }
 
   override clear(): void {

@@ -4,14 +4,14 @@ import { BTResult } from './BTResult';
 /** Runs every child that qualifies, as long as one does. */
 export class BTParallelFlexible extends BTLogicNode {
   override doEvaluate(): boolean {
-    let any = false;
+    let anySelected = false;
     for (const child of this.children) {
       const selected = child.evaluate();
-      if (selected) any = true;
+      if (selected) anySelected = true;
       else if (child.state === true) child.clear();
       child.state = selected;
     }
-    return any;
+    return anySelected;
   }
 
   override tick(dt: number): BTResult {

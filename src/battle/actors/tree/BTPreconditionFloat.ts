@@ -29,6 +29,6 @@ export class BTPreconditionFloat extends BTPreconditionUseDB {
 
   override check(): boolean {
     const { value } = this;
-    return value !== undefined && COMPARE[this.func](value, this.rhs);
+    return typeof value === 'number' && COMPARE[this.func](value, this.rhs);
   }
 }

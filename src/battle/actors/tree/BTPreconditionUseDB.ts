@@ -5,7 +5,7 @@ export class BTPreconditionUseDB extends BTPrecondition {
     super();
   }
 
-  protected get value(): any {
+  protected get value(): unknown {
     return this.database?.getData(this._dataToCheck);
   }
 }

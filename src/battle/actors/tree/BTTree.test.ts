@@ -18,7 +18,7 @@ beforeEach(() => {
 });
 
 /** Notes its entry, each step and its exit; runs for so many ticks. */
-function act(name: string, ticks = Number.POSITIVE_INFINITY): CustomBTAction {
+function act(name: string, ticks = Number.POSITIVE_INFINITY): CustomBTAction<null> {
   let left = 0;
   return new CustomBTAction(
     {

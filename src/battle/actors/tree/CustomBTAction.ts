@@ -8,7 +8,7 @@ export interface CustomSteps<T> {
   exitFun?: (this: T) => void;
 }
 
-export class CustomBTAction<T = any> extends BTAction {
+export class CustomBTAction<T = unknown> extends BTAction {
   readonly enterFun: CustomSteps<T>['enterFun'];
   readonly exeFun: CustomSteps<T>['exeFun'];
   readonly exitFun: CustomSteps<T>['exitFun'];

@@ -1,9 +1,9 @@
 /** The blackboard that all nodes of one tree share. */
 export class Database {
-  datas = new Map<string, any>();
+  datas = new Map<string, unknown>();
 
-  getData<T = any>(key: string): T | undefined {
-    return this.datas.get(key);
+  getData<T = unknown>(key: string): T | undefined {
+    return this.datas.get(key) as T | undefined;
   }
 
   setData(key: string, value: unknown): void {

@@ -1,6 +1,6 @@
 import type { Actor } from '../Actor';
-import type { BTAction } from './BTAction';
-import { CustomBTAction } from './CustomBTAction';
+import type { BTNode } from './BTNode';
+import { runWhile } from './steps';
 
 /** A fighter or a skill whose steps last as long as a clip: what is left of which length, in seconds. */
 export interface ClipTimed {
@@ -29,15 +29,10 @@ export function playClip(
 }
 
 /** A step that ends once no more than this share of the clip is left; `eachTick` runs before it counts. */
-export function countDownTo(timed: ClipTimed, ratio: number, eachTick?: (dt: number) => void): BTAction {
-  return new CustomBTAction(
-    {
-      exeFun: (dt) => {
-        eachTick?.(dt);
-        timed.skillLeftDuration -= dt;
-        return timed.skillLeftDuration / timed.skillDuration > ratio;
-      },
-    },
-    timed,
-  );
+export function countDownTo(timed: ClipTimed, ratio: number, eachTick?: (dt: number) => void): BTNode {
+  return runWhile((dt) => {
+    eachTick?.(dt);
+    timed.skillLeftDuration -= dt;
+    return timed.skillLeftDuration / timed.skillDuration > ratio;
+  });
 }

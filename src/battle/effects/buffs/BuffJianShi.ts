@@ -6,12 +6,8 @@ import { BuffBase } from '../BuffBase';
 export class BuffJianShi extends BuffBase {
   static override readonly rules = { life: 1 };
 
-  protected override get duration(): number {
-    return this.num(1) || 0;
-  }
-
   override onHitBeforeEffect(_attacker: FightActor, fightParams: FightParams): boolean {
-    fightParams.hitFactors.push({ k: this.entryId, v: 1 - (this.num(0) || 0), bStright: true });
+    fightParams.hitFactors.push({ k: this.entryId, v: 1 - this.num(0), bStright: true });
     fightParams.repelDistance = 0;
     return false;
   }

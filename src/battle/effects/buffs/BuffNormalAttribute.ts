@@ -15,7 +15,7 @@ export class BuffNormalAttribute extends BuffBase {
   }
 
   private valueOn(base: number): number {
-    const kind = this.num(3);
+    const kind = this.num(3, Number.NaN);
     if (kind === FIXED) return this.num(1);
     return kind === MULTIPLY ? base * this.num(1) : 0;
   }

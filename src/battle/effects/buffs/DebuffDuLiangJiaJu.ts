@@ -1,4 +1,4 @@
-import { BuffBase } from '../BuffBase';
+import { BuffBase, DEFAULT_GAP_S } from '../BuffBase';
 
 /** Endless. Parameters: poison damage ratio per layer, duration, max layers, fall-off gap. */
 export class DebuffDuLiangJiaJu extends BuffBase {
@@ -6,7 +6,7 @@ export class DebuffDuLiangJiaJu extends BuffBase {
 
   override onSetParam(): void {
     super.onSetParam();
-    this.subGap = this.num(3) || 0.3;
+    this.subGap = this.num(3) || DEFAULT_GAP_S;
     this.maxLife = this.num(1);
   }
 

@@ -1,16 +1,23 @@
 import { HURT_TYPE } from '../../../config/Const';
 import type { FightActor } from '../../actors/fight/FightActor';
 import type { FightParams } from '../../actors/fight/FightParams';
-import { AbnormalDebuff, type ResonanceTrigger } from '../AbnormalDebuff';
+import { AbnormalDebuff, resonance } from '../AbnormalDebuff';
 
 /** Parameters: lightning damage-taken increase per layer, duration, max layers, fall-off gap. */
 export class DebuffElectrify extends AbnormalDebuff {
   static override readonly rules = { life: 1, resisted: true, maxLevel: 2, subGap: 3, debuff: true };
 
-  static override readonly capSkills = { SKILL_GONG_MING_BASE_LEI: 'getLightningLayer' };
-  static override readonly triggers: readonly ResonanceTrigger[] = [
-    { skill: 'SKILL_GONG_MING_LEI3', intervalS: 1, consume: 'getConsumeLayer', call: 'triggerHurt' },
+  static override readonly triggers = [
+    resonance('SKILL_GONG_MING_LEI3', {
+      interval: () => 1,
+      consume: (skill) => skill.getConsumeLayer(),
+      act: (skill, carrier) => skill.triggerHurt(carrier),
+    }),
   ];
+
+  override onSetSource(): void {
+    this.raiseCapBy('SKILL_GONG_MING_BASE_LEI', (skill) => skill.getLightningLayer());
+  }
 
   override update(dt: number): void {
     if (this.actor.bDead) return;

@@ -12,7 +12,6 @@ export class DebuffLongWei extends MarkDebuff {
   private getBossFactor(): number {
     const { category } = this.actor;
     if (category !== 'BOSS' && category !== 'WORLD_BOSS') return 0;
-    const talent: any = this.attackSource?.skillSystem.getSkillByEntryLogicId('SKILL_WU_HUN_LONG_XI_TALENT2');
-    return talent?.getExtraFactor() ?? 0;
+    return this.skillOf('SKILL_WU_HUN_LONG_XI_TALENT2')?.getExtraFactor() ?? 0;
   }
 }

@@ -1,8 +1,7 @@
-import { AbnormalDebuff } from '../AbnormalDebuff';
-import type { AttributeAdds } from '../BuffBase';
+import { type AttributeAdds, BuffBase, DEFAULT_GAP_S } from '../BuffBase';
 
 /** Parameters: poison damage-taken increase per layer, duration, max layers, fall-off gap. */
-export class DebuffPoisonResistanceAbnormal extends AbnormalDebuff {
+export class DebuffPoisonResistanceAbnormal extends BuffBase {
   static override readonly rules = { life: 1, resisted: true, maxLevel: 2, debuff: true };
 
   protected override adds: AttributeAdds = {
@@ -11,7 +10,7 @@ export class DebuffPoisonResistanceAbnormal extends AbnormalDebuff {
 
   override onSetParam(): void {
     super.onSetParam();
-    this.subGap = this.num(3) || 0.3;
+    this.subGap = this.num(3) || DEFAULT_GAP_S;
   }
 
   override addLayer(count: number): void {

@@ -1,9 +1,10 @@
 import { HURT_TYPE } from '../../../config/Const';
-import type { ENTRY_LOGIC_ID } from '../../../config/ids/ENTRY_LOGIC_ID';
 import type { FightActor } from '../../actors/fight/FightActor';
 import type { FightParams } from '../../actors/fight/FightParams';
-import { AbnormalDebuff, type ResonanceTrigger } from '../AbnormalDebuff';
+import type { Coupled, CoupledSkills } from '../../skills/CoupledSkills';
+import { AbnormalDebuff, resonance } from '../AbnormalDebuff';
 import type { AttributeAdds } from '../BuffBase';
+import { fillBlow } from '../blow';
 import type { DebuffDuLiangJiaJu } from './DebuffDuLiangJiaJu';
 import type { DebuffDuSuBiaoJi } from './DebuffDuSuBiaoJi';
 
@@ -11,10 +12,15 @@ import type { DebuffDuSuBiaoJi } from './DebuffDuSuBiaoJi';
 export class DebuffPoisoning extends AbnormalDebuff {
   static override readonly rules = { life: 1, resisted: true, maxLevel: 2, subGap: 3, debuff: true };
 
-  static override readonly capSkills = { SKILL_GONG_MING_BASE_DU: 'getPoisonLayer' };
-  static override readonly triggers: readonly ResonanceTrigger[] = [
-    { skill: 'SKILL_GONG_MING_DU3', bReset: true, consume: 'getConsumeLayer', call: 'triggerHurt' },
+  static override readonly triggers = [
+    resonance('SKILL_GONG_MING_DU3', {
+      interval: (skill) => skill.getInterval(),
+      bReset: true,
+      consume: (skill) => skill.getConsumeLayer(),
+      act: (skill, carrier) => skill.triggerHurt(carrier),
+    }),
   ];
+
   protected override adds: AttributeAdds = {
     RECOVER_HP_INCREASE_RATIO: () => -(this.skillOf('SKILL_BD_DU_NAI')?.getReduceEffectPercent() ?? 0),
     SPEED: (base) =>
@@ -22,6 +28,10 @@ export class DebuffPoisoning extends AbnormalDebuff {
     RAPID: (base) =>
       -base * (this.skillOf('SKILL_BD_SHEN_JING_MA_BI')?.getReduceRapidRatio() ?? 0) * this.level,
   };
+
+  override onSetSource(): void {
+    this.raiseCapBy('SKILL_GONG_MING_BASE_DU', (skill) => skill.getPoisonLayer());
+  }
 
   override update(dt: number): void {
     if (this.actor.bDead) return;
@@ -51,12 +61,12 @@ export class DebuffPoisoning extends AbnormalDebuff {
   getHurtInterval(): number {
     const near = this.skillOf('SKILL_BD_WEN_YI_ZHI_YUAN')?.getPoisonDamageRatio(this.actor) ?? 0;
     const fast = this.skillOf('SKILL_BD_DU_SU_JI_SU')?.getFreqRatio() ?? 0;
-    return 1 / ((1 / this.num(4)) * (1 + near) * (1 + fast));
+    return 1 / ((1 / this.num(4, 1)) * (1 + near) * (1 + fast));
   }
 
   protected override hurt(source: FightActor): void {
     const carrier = this.actor;
-    const fightParams = this.hurtParams(source, HURT_TYPE.POISON, 'POISON');
+    const fightParams = fillBlow(source, { origin: 'POISON', hurtTypes: ['POISON'], element: 'POISON' });
     this.calcFactor(fightParams);
     if (this.skillOf('SKILL_BD_DU_SU_ZHAN_SHA')?.isTargetKill(carrier)) fightParams.bKill = true;
     source.abnormalAttackProcess(carrier, fightParams);
@@ -70,7 +80,10 @@ export class DebuffPoisoning extends AbnormalDebuff {
     const carrier = this.actor;
     const { buffSystem } = carrier;
     const add = (k: string, v: number): void => void factors.push({ k, v });
-    const addOfSkill = (logicId: ENTRY_LOGIC_ID, value: (skill: any) => number): void => {
+    const addOfSkill = <Id extends keyof CoupledSkills>(
+      logicId: Id,
+      value: (skill: Coupled<Id>) => number,
+    ) => {
       const skill = this.skillOf(logicId);
       if (skill) add(skill.entryId, value(skill));
     };

@@ -69,7 +69,7 @@ export class BaiGui extends LinkActor {
   }
 
   override update(dt: number): void {
-    const faster = this.ownersSkill<{ getGapTimeFactor(): number }>('SKILL_PET_BAI_GUI_YE_XING5');
+    const faster = this.ownersSkill('SKILL_PET_BAI_GUI_YE_XING5');
     const slowMotion = this.controller.getSkillTimeScale(TIME_SCALE_KEY);
     super.update((dt / slowMotion) * (1 + (faster?.getGapTimeFactor() ?? 0)));
     this.angle = (180 * QVMath.atan2(this._dir.y, this._dir.x)) / QVMath.PI - 90;

@@ -2,6 +2,7 @@ import { Const, LIFE_EFFECT_MODE, MAX_SEARCH_RANGE } from '../../../config/Const
 import { type MemberOf, numbers } from '../../../config/enumerations';
 import { links } from '../../../core/links';
 import type { XY } from '../../../platform/math/points';
+import type { Actor } from '../../actors/Actor';
 import type { FightActor } from '../../actors/fight/FightActor';
 import type { FightParams } from '../../actors/fight/FightParams';
 import { CTools_server } from '../../runtime/CTools_server';
@@ -46,8 +47,8 @@ export class DianHuoHua extends LinkActor {
   endPos: XY = { x: 0, y: 0 };
   /** What flies; the actor itself stays where the spark lay. */
   effPos: XY = { x: 0, y: 0 };
-  private idleEff: any;
-  private effFly: any;
+  private idleEff: Actor | undefined;
+  private effFly: Actor | undefined;
 
   constructor(owner: FightActor, parent: LinkActor['parent']) {
     super(owner, parent, 'DianHuoHua');
@@ -72,9 +73,7 @@ export class DianHuoHua extends LinkActor {
 
   override init(): void {
     super.init();
-    const bounce = this.ownersSkill<{ getMaxBounceCount(): number; getBounceDecreaseRatio(): number }>(
-      'SKILL_BD_HUO_HUA_TAN_SHE',
-    );
+    const bounce = this.ownersSkill('SKILL_BD_HUO_HUA_TAN_SHE');
     this.maxBounceCount = bounce?.getMaxBounceCount() ?? 0;
     this.bounceDecreaseRatio = bounce?.getBounceDecreaseRatio() ?? 0;
   }
@@ -107,7 +106,7 @@ export class DianHuoHua extends LinkActor {
     const progress = this.progress(this.passedTime0, this.generateSpeed);
     this.position = CTools_server.bezierTo(this.startPos, this.midPos, this.endPos, progress);
     if (progress < 1) return;
-    const auto = this.ownersSkill<{ getAutoActiveCount(): number }>('SKILL_BD_ZI_DONG_HUO_HUA');
+    const auto = this.ownersSkill('SKILL_BD_ZI_DONG_HUO_HUA');
     const bCrowded = auto && this.controller.getHuoHuaNum() > auto.getAutoActiveCount();
     this.setFSMState(bCrowded ? STATE.auto : STATE.wait);
   }
@@ -133,7 +132,7 @@ export class DianHuoHua extends LinkActor {
     const { x, y } = this;
     this.showStart();
     this.effPos = { x, y };
-    this.ownersSkill<{ tryGenerateZiMuHuoHua(): void }>('SKILL_BD_ZI_MU_HUO_HUA')?.tryGenerateZiMuHuoHua();
+    this.ownersSkill('SKILL_BD_ZI_MU_HUO_HUA')?.tryGenerateZiMuHuoHua();
     this.startPos = { x, y };
     this.lastAtkEnemy = this.findNearest();
     if (this.lastAtkEnemy) {
@@ -204,9 +203,7 @@ export class DianHuoHua extends LinkActor {
   }
 
   private fillSpark(target: FightActor, factor: number): FightParams {
-    const imprint = this.ownersSkill<{ getDamageRatio(target: FightActor): number }>(
-      'SKILL_BD_HUO_HUA_LAO_YIN',
-    );
+    const imprint = this.ownersSkill('SKILL_BD_HUO_HUA_LAO_YIN');
     const params = fillBlow(this.actor, {
       key: 'DianHuoHua',
       factor: factor * (imprint?.getDamageRatio(target) ?? 1),
@@ -219,7 +216,7 @@ export class DianHuoHua extends LinkActor {
   }
 
   private criticalSkill() {
-    return this.ownersSkill<{ getCriticalDamageReduceRatio(): number }>('SKILL_BD_HUO_HUA_BAO_JI');
+    return this.ownersSkill('SKILL_BD_HUO_HUA_BAO_JI');
   }
 
   /** Seen from where the spark lay. */

@@ -1,17 +1,17 @@
 import { LIFE_EFFECT_MODE, VEC2_RIGHT } from '../../../config/Const';
 import type { XY } from '../../../platform/math/points';
+import type { Actor } from '../../actors/Actor';
 import type { FightActor } from '../../actors/fight/FightActor';
 import { CTools_server } from '../../runtime/CTools_server';
 import type { GameController } from '../../runtime/GameController';
 import { QVMath } from '../../runtime/QVMath';
-import type { SkillBase } from '../../skills/SkillBase';
 import { fillBlow } from '../blow';
 
 /** The drawn chain's length in its prefab. */
 const PREFAB_LENGTH = 440;
 
 interface Chain {
-  effect: any;
+  effect: Actor;
   from: FightActor;
   to: FightActor;
 }
@@ -34,10 +34,8 @@ export class DianLian {
 
   triggerElectricChain(from: FightActor, to: FightActor): void {
     this.generateElectricChain(from, to);
-    this.skill<{ triggerElectricSpark(to: FightActor): void }>('SKILL_BD_HUO_HUA_SAI')?.triggerElectricSpark(
-      to,
-    );
-    this.skill<{ triggerLeiJi(to: FightActor): void }>('SKILL_BD_BI_LEI_ZHEN')?.triggerLeiJi(to);
+    this.actor.skillSystem.getSkillByEntryLogicId('SKILL_BD_HUO_HUA_SAI')?.triggerElectricSpark(to);
+    this.actor.skillSystem.getSkillByEntryLogicId('SKILL_BD_BI_LEI_ZHEN')?.triggerLeiJi(to);
   }
 
   generateElectricChain(from: FightActor, to: FightActor): void {
@@ -62,11 +60,9 @@ export class DianLian {
   }
 
   private passOn(from: FightActor): void {
-    const pass = this.skill<{ isCanPass(count: number, bElectrified: boolean): boolean }>(
-      'SKILL_BD_DIAN_LIAN_CHUAN_DI',
-    );
+    const pass = this.actor.skillSystem.getSkillByEntryLogicId('SKILL_BD_DIAN_LIAN_CHUAN_DI');
     if (!pass) return;
-    const near: FightActor[] = this.controller.getEnemiesByRange(
+    const near = this.controller.getEnemiesByRange(
       from.position,
       this.triggerRange,
       false,
@@ -89,10 +85,6 @@ export class DianLian {
     });
     if (effect) this.generatedElectricChains.push({ effect, from, to });
     this.update(0);
-  }
-
-  private skill<T>(id: string): (SkillBase & T) | undefined {
-    return this.actor.skillSystem.getSkillByEntryLogicId<SkillBase & T>(id);
   }
 }
 

@@ -1,7 +1,6 @@
-import type { ENTRY_LOGIC_ID } from '../../../config/ids/ENTRY_LOGIC_ID';
 import { Actor } from '../../actors/Actor';
 import type { FightActor } from '../../actors/fight/FightActor';
-import type { SkillBase } from '../../skills/SkillBase';
+import type { Coupled, CoupledSkills } from '../../skills/CoupledSkills';
 import { type Blow, fillBlow } from '../blow';
 
 type Enter = () => void;
@@ -55,7 +54,7 @@ export abstract class LinkActor extends Actor {
     return this.controller.findAttackEnemy(searcher, range, 0, bInCamera, filter, bLowHp);
   }
 
-  protected ownersSkill<T>(id: ENTRY_LOGIC_ID): (SkillBase & T) | undefined {
-    return this.actor.skillSystem.getSkillByEntryLogicId<SkillBase & T>(id);
+  protected ownersSkill<Id extends keyof CoupledSkills>(logicId: Id): Coupled<Id> | undefined {
+    return this.actor.skillSystem.getSkillByEntryLogicId(logicId);
   }
 }

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { MONSTER_STATE } from '../../../config/Const';
-import { blow, MELEE, monsterField, put } from '../../actors/monsters/monsterBattle';
+import { blow } from '../../actors/fight/sampleFighter';
+import { MELEE, monsterField, put } from '../../actors/monsters/monsterBattle';
 import { GameController } from '../../runtime/GameController';
 import { run, STEP } from '../../runtime/plainBattle';
 import { Sheep } from './Sheep';

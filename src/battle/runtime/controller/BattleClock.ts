@@ -1,6 +1,7 @@
 import { GAME_MODE } from '../../../config/Const';
 import { db } from '../../../config/db';
 import type { Row } from '../../../config/tables';
+import type { SceneNode } from '../../../platform/engine/SceneNode';
 import type { _GameContext } from '../_GameContext';
 import type { GameController } from '../GameController';
 import { LAZY_FRAME_AMOUNT } from '../LAZY_FRAME_AMOUNT';
@@ -17,7 +18,7 @@ export abstract class BattleClock {
   panel: BattleHud | undefined;
   comGame: BattleCanvas | undefined;
   /** Parent of every drawn actor; none in logic-only runs. */
-  root: any;
+  root: SceneNode | undefined;
 
   /** Number of the running step; the first is 1. Commands are stamped with it. */
   totalFrame = 0;

@@ -1,8 +1,10 @@
 import { GAME_MODE } from '../../../config/Const';
 import { db } from '../../../config/db';
-import type { ItemStack } from '../PlayerSnapShot';
+import type { MonsterBase } from '../../actors/monsters/MonsterBase';
+import type { WorldBoss } from '../../actors/monsters/WorldBoss';
+import type { SkillBase } from '../../skills/SkillBase';
+import type { ItemStack, StageData } from '../PlayerSnapShot';
 import { QVMath } from '../QVMath';
-import type { MonsterBase, WorldBoss } from './awaited';
 import { BattleServices } from './BattleServices';
 import { PlayerCommand, type PlayerCommandRecord } from './PlayerCommand';
 
@@ -20,7 +22,16 @@ export interface ResultCompareInfo {
 }
 
 /** Whether a command took effect: only those are reported and run again by others. */
-type CommandHandler = (battle: BattleCommands, param: any) => boolean;
+type CommandHandler = (battle: BattleCommands, param: PlayerCommandRecord['param']) => boolean;
+
+/** The martial souls' skills, as far as their buttons go. */
+interface DragonBreath extends SkillBase {
+  usePhase1(): void;
+}
+export interface DemonBlade extends SkillBase {
+  tryBeginSkill(): void;
+  isCreateYaoDao(): boolean;
+}
 
 const { SKILL_WU_HUN_YAO_DAO } = db.ENTRY_LOGIC_ID;
 
@@ -28,24 +39,24 @@ const DRAGON_BREATH = 1;
 const DEMON_BLADE = 2;
 
 const HANDLERS: Readonly<Record<PlayerCommand, CommandHandler>> = {
-  UseProp({ role, panel }, slot?: number) {
-    if (slot === undefined || !role.propSystem.tryUseProp(slot)) return false;
+  UseProp({ role, panel }, slot) {
+    if (typeof slot !== 'number' || !role.propSystem.tryUseProp(slot)) return false;
     panel?.refreshProp(slot);
     return true;
   },
-  UseLongHun({ role }, kind: number) {
-    if (kind === DRAGON_BREATH) role.getEntryObj<any>('skillWuHunLongXi')?.usePhase1();
-    if (kind === DEMON_BLADE) role.getEntryObj<any>('skillWuHunYaoDao')?.tryBeginSkill();
+  UseLongHun({ role }, kind) {
+    if (kind === DRAGON_BREATH) role.getEntryObj<DragonBreath>('skillWuHunLongXi')?.usePhase1();
+    if (kind === DEMON_BLADE) role.getEntryObj<DemonBlade>('skillWuHunYaoDao')?.tryBeginSkill();
     return kind === DRAGON_BREATH || kind === DEMON_BLADE;
   },
-  ChangeTimeScale(battle, level: number | string) {
+  ChangeTimeScale(battle, level) {
     battle.setTimeScaleLevel(Math.trunc(Number(level)));
     battle.panel?.updatesetedMaxGameSpeedValue();
     return true;
   },
-  AutoProp(battle, bAuto: boolean) {
-    battle.role.propSystem.setAutoProp(bAuto);
-    const blade = battle.role.skillSystem.getSkillByEntryLogicId<any>(SKILL_WU_HUN_YAO_DAO);
+  AutoProp(battle, bAuto) {
+    battle.role.propSystem.setAutoProp(!!bAuto);
+    const blade = battle.role.skillSystem.getSkillByEntryLogicId<DemonBlade>(SKILL_WU_HUN_YAO_DAO);
     if (blade && !blade.isCreateYaoDao()) battle.addPlayerUseLongHunCommand(DEMON_BLADE);
     return true;
   },
@@ -91,8 +102,8 @@ export abstract class BattleCommands extends BattleServices {
   /** The stage has been told its end. */
   bTmpEnded = false;
   private _resultCompareInfo: ResultCompareInfo | undefined;
-  private originStageEndCallback: ((drops: ItemStack[], result: any) => void) | null | undefined;
-  private originStageEndCallbackArgs: [drops: ItemStack[], result: any] | undefined;
+  private originStageEndCallback: StageData['endCallback'] | undefined;
+  private originStageEndCallbackArgs: [drops: ItemStack[], result: unknown] | undefined;
 
   /** Without a frame the command runs in the next step. */
   addPlayerCommand(

@@ -1,11 +1,12 @@
 import { ACTOR_CATEGORY, ATTRIBUTE, GAME_LAYER } from '../../../config/Const';
 import { db } from '../../../config/db';
+import { links } from '../../../core/links';
 import type { XY } from '../../../platform/math/points';
 import type { Actor } from '../../actors/Actor';
 import type { RoleBase } from '../../actors/heroes/RoleBase';
+import type { PropSystem } from '../../skills/props/PropSystem';
 import type { BatchData, FriendInfo } from '../PlayerSnapShot';
-import { BattleCommands } from './BattleCommands';
-import { make } from './fieldClasses';
+import { BattleCommands, type DemonBlade } from './BattleCommands';
 
 const { SKILL_WU_HUN_YAO_DAO } = db.ENTRY_LOGIC_ID;
 
@@ -21,7 +22,7 @@ export abstract class BattleFighters extends BattleCommands {
   /** The start states put the hero on the field. */
   loadRole(pos?: XY): void {
     this.role?.destroy();
-    const role = make('Role', 'role', ACTOR_CATEGORY.ROLE, 'role', this.root);
+    const role = new links.Role('role', ACTOR_CATEGORY.ROLE, 'role', this.root);
     this.role = role;
     this.cameraSystem.setCameraFollowTarget(role);
     this.prepare(role);
@@ -32,14 +33,14 @@ export abstract class BattleFighters extends BattleCommands {
     const { usingPropIds = [], bAutoProp = false } = this.gameContext.playerSnapShot;
     const hand = this.giveProps(role, usingPropIds, bAutoProp);
     this.panel?.initProp(hand);
-    if (bAutoProp) role.skillSystem.getSkillByEntryLogicId(SKILL_WU_HUN_YAO_DAO)?.tryBeginSkill();
+    if (bAutoProp) role.skillSystem.getSkillByEntryLogicId<DemonBlade>(SKILL_WU_HUN_YAO_DAO)?.tryBeginSkill();
   }
 
   loadRoleFriend(): void {
     const { friendData, role } = this;
     if (!friendData) return;
     this.roleFriend?.destroy();
-    const ally = make('RoleFriend', 'roleFriend', ACTOR_CATEGORY.ROLE, 'roleFriend', this.root);
+    const ally = new links.RoleFriend('roleFriend', ACTOR_CATEGORY.ROLE, 'roleFriend', this.root);
     this.roleFriend = ally;
     ally.setFriendInfo(friendData);
     this.prepare(ally);
@@ -57,8 +58,7 @@ export abstract class BattleFighters extends BattleCommands {
     const { followPet } = this.gameContext.playerSnapShot;
     if (!followPet) return;
     const { itemId, param } = followPet;
-    const pet = make('Pet', 'pet', ACTOR_CATEGORY.ROLE, itemId, this.root, param?.uuid);
-    if (!pet) return;
+    const pet = new links.Pet('pet', ACTOR_CATEGORY.ROLE, itemId, this.root, param?.uuid);
     this.pet = pet;
     this.role.pet = pet;
     pet.role = this.role;
@@ -124,9 +124,8 @@ export abstract class BattleFighters extends BattleCommands {
     return { baseData: { ...baseData, ATTACK: baseData.ATTACK * scale, HP: baseData.HP * scale }, entryIds };
   }
 
-  private giveProps(role: RoleBase, propIds: readonly unknown[], bAuto: boolean): unknown {
-    const hand = make('PropSystem');
-    if (!hand) return undefined;
+  private giveProps(role: RoleBase, propIds: FriendInfo['usingPropIds'], bAuto: boolean): PropSystem {
+    const hand = new links.PropSystem();
     role.propSystem = hand;
     hand.controller = this.self;
     hand.role = role;

@@ -209,6 +209,12 @@ export abstract class BattleFlow extends BattleTraining {
     this.bGamePause = false;
   }
 
+  /** The end waits on the battle's timers, which the guide must not hold. */
+  override exitGame(bUser = false): void {
+    this.propGuide = 'over';
+    super.exitGame(bUser);
+  }
+
   /** While the guide waits for the player no step may pass: a re-run would not know of them. */
   protected isHeldByPropGuide(): boolean {
     if (this.propGuide === 'waiting' && !this.bGamePause) this.propGuide = 'over';
@@ -218,7 +224,8 @@ export abstract class BattleFlow extends BattleTraining {
   /** Begins the guide's pause behind a whole step. */
   protected startPropGuide(): void {
     if (this.propGuide !== 'due') return;
-    this.propGuide = this.presentation?.startPropGuide() ? 'waiting' : undefined;
+    // A pause that began in this step is not the guide's to end.
+    this.propGuide = !this.bGamePause && this.presentation?.startPropGuide() ? 'waiting' : undefined;
     if (this.propGuide) this.bGamePause = true;
   }
 
@@ -280,7 +287,7 @@ export abstract class BattleFlow extends BattleTraining {
 
   private startFiringRangeSystem(): void {
     this.firingRangeSystem = make('FiringRangeSystem');
-    this.firingRangeSystem?.init(this);
+    this.firingRangeSystem?.init(this.self);
   }
 
   private getStartPos(): XY {

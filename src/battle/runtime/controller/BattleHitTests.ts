@@ -86,9 +86,8 @@ export abstract class BattleHitTests extends BattleQueries {
     const results = this._detectionLogicResults;
     this.logicCollisionDetectionSystem.detectionWithGroup(collider, group, results);
     let hits: FightActor[] | undefined;
-    for (const { Actor: actor } of results) {
-      if (!actor || !isA(actor, 'FightActor')) continue;
-      const fighter = actor as FightActor;
+    for (const { Actor: fighter } of results) {
+      if (!fighter || !isA(fighter, 'FightActor')) continue;
       if (fighter.bDead || !fighter.isCanSearch() || fighter.y < bottom || fighter.y > top) continue;
       if (!hits) hits = [fighter];
       else if (!bOnce || !hits.includes(fighter)) hits.push(fighter);

@@ -2,7 +2,9 @@ import type { ATTACK_ATTRIBUTE_TYPE, HURT_TYPE } from '../../../config/Const';
 import type { XY } from '../../../platform/math/points';
 import type { Actor } from '../../actors/Actor';
 import type { EffectParams } from '../../actors/EffectParams';
-import type { EffSpine, LifeEffect, MonsterBase } from './awaited';
+import type { MonsterBase } from '../../actors/monsters/MonsterBase';
+import type { EffSpine } from '../../view/effects/EffSpine';
+import type { LifeEffect } from '../../view/effects/LifeEffect';
 
 /**
  * All that a battle shows beside its actors. A logic-only run has none: the controller's calls of these

@@ -4,10 +4,11 @@ import { Vec2 } from '../../../platform/math/Vec2';
 import type { Actor } from '../../actors/Actor';
 import type { FightActor } from '../../actors/fight/FightActor';
 import type { RoleBase } from '../../actors/heroes/RoleBase';
+import type { BOX } from '../../actors/map/BOX';
+import type { MonsterBase } from '../../actors/monsters/MonsterBase';
 import { CTools_server } from '../CTools_server';
 import { QVMath } from '../QVMath';
 import type { PathPoint } from '../RoomJson';
-import type { BOX, MonsterBase } from './awaited';
 import { BattleField } from './BattleField';
 
 export type MonsterFilter = (monster: MonsterBase) => boolean;

@@ -4,11 +4,14 @@ import { SFSM } from '../../../core/SFSM';
 import type { XY } from '../../../platform/math/points';
 import type { Actor } from '../../actors/Actor';
 import type { EffectParams } from '../../actors/EffectParams';
+import type { MonsterBase } from '../../actors/monsters/MonsterBase';
+import type { WorldBoss } from '../../actors/monsters/WorldBoss';
 import type { NavigationData } from '../../collision/navmesh/NavigationData';
 import { PathfindingSystem } from '../../collision/navmesh/PathfindingSystem';
+import type { EffSpine } from '../../view/effects/EffSpine';
+import type { LifeEffect } from '../../view/effects/LifeEffect';
 import { MapActorFactory } from '../MapActorFactory';
 import type { FightPos, MapActorRecord } from '../RoomJson';
-import type { EffSpine, LifeEffect, MonsterBase, WorldBoss } from './awaited';
 import { BattleFighters } from './BattleFighters';
 import { isA } from './fieldClasses';
 
@@ -137,11 +140,11 @@ export abstract class BattleRooms extends BattleFighters {
   /** Between rooms only the player's side stays. */
   clearAllActor(): void {
     this.cleanAllWaitEff();
+    this.role?.clearAllEffReference();
+    this.roleFriend?.clearAllEffReference();
+    this.pet?.clearAllEffReference();
     this.forEachActor((actor) => {
-      if (actor === this.role || actor === this.pet || actor === this.roleFriend) {
-        (actor as { clearAllEffReference?(): void }).clearAllEffReference?.();
-        return;
-      }
+      if (actor === this.role || actor === this.roleFriend || actor === this.pet) return;
       actor.destroy();
       this.unmapActor(actor);
     });

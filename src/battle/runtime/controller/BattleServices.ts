@@ -11,9 +11,16 @@ import type { Actor } from '../../actors/Actor';
 import type { EffectParams } from '../../actors/EffectParams';
 import type { FightActor } from '../../actors/fight/FightActor';
 import { FightParams } from '../../actors/fight/FightParams';
-import { ClassRegistry } from '../ClassRegistry';
+import type { BOX } from '../../actors/map/BOX';
+import type { MonsterBase } from '../../actors/monsters/MonsterBase';
+import type { BulletBase } from '../../effects/bullets/BulletBase';
+import type { PropObject } from '../../effects/fieldobjects/PropObject';
+import type { Sheep } from '../../effects/fieldobjects/Sheep';
+import type { SkillBase } from '../../skills/SkillBase';
+import type { EffSpine } from '../../view/effects/EffSpine';
+import type { LifeEffect } from '../../view/effects/LifeEffect';
+import { type ClassOf, ClassRegistry } from '../ClassRegistry';
 import type { ItemStack, MonsterResultInfo } from '../PlayerSnapShot';
-import type { BOX, EffSpine, LifeEffect, MonsterBase } from './awaited';
 import { BattleHitTests } from './BattleHitTests';
 import type { BattlePresentation } from './BattlePresentation';
 import { make } from './fieldClasses';
@@ -23,20 +30,21 @@ export interface BulletConfig {
   name: string;
   category?: ACTOR_CATEGORY;
   id?: string | number;
-  parent?: any;
+  parent?: Actor['parent'];
   uuid?: number;
-  skillSource?: any;
+  skillSource?: SkillBase;
   hitPrefab?: string;
   breakRatio?: number;
   repelDistance?: number;
   factor?: number;
   penetrationNum?: number;
   attackAttributeType?: ATTACK_ATTRIBUTE_TYPE;
-  hitFunc?: (...args: any[]) => unknown;
+  hitFunc?: BulletBase['hitFunc'];
   targetPos?: XY;
   bIgnoreFadeIn?: boolean;
 }
 
+type PlacedProp = Actor & Pick<PropObject, 'setParams' | 'start'>;
 type LootHolder = Actor & { monsterResultInfo?: MonsterResultInfo };
 
 const FADE_IN_S = 0.3;
@@ -48,12 +56,12 @@ const THROW_GRAVITY = 6000;
 
 /** What fighters make and take back: bullets, field objects, records, effects, loot, throws. */
 export abstract class BattleServices extends BattleHitTests {
-  static readonly registedFightActorClass = new ClassRegistry<FightActor>();
+  static readonly registedFightActorClass = new ClassRegistry<BulletBase>();
   static readonly registedLinkActorClass = new ClassRegistry<Actor>();
-  static registerFightActorClass(name: string, type: new (...args: any[]) => FightActor): void {
+  static registerFightActorClass(name: string, type: ClassOf<BulletBase>): void {
     BattleServices.registedFightActorClass.register(name, type);
   }
-  static registerLinkActorClass(key: string, type: new (...args: any[]) => Actor): void {
+  static registerLinkActorClass(key: string, type: ClassOf<Actor>): void {
     BattleServices.registedLinkActorClass.register(key, type);
   }
 
@@ -67,7 +75,7 @@ export abstract class BattleServices extends BattleHitTests {
   private readonly effParamsPool: EffectParams[] = [];
 
   /** Nothing when no class has the configured name. */
-  createBullet<T extends FightActor = FightActor>(
+  createBullet<T extends BulletBase = BulletBase>(
     pos: Readonly<XY>,
     config: BulletConfig,
     baseAttribute: Record<string, any>,
@@ -75,26 +83,21 @@ export abstract class BattleServices extends BattleHitTests {
     attackSource?: FightActor,
   ): T | undefined {
     const { name, category = 'NONE', id = name, parent = this.root, uuid = 0 } = config;
-    const bullet = BattleServices.registedFightActorClass.create(
-      name,
-      name,
-      category,
-      id,
-      parent,
-      uuid,
-    ) as any;
+    const bullet = BattleServices.registedFightActorClass.create(name, name, category, id, parent, uuid) as
+      | T
+      | undefined;
     if (!bullet) return undefined;
     bullet.controller = this.self;
     bullet.layer = GAME_LAYER.MAIN_GAME;
     bullet.setPosition(pos.x, pos.y);
-    bullet.attackSource = attackSource;
+    if (attackSource) bullet.attackSource = attackSource;
     bullet.skillSource = config.skillSource;
     bullet.hitPrefab = config.hitPrefab;
     bullet.breakValue = config.breakRatio ?? 0;
     bullet.repelDistance = config.repelDistance ?? 0;
     bullet.factor = config.factor ?? 0;
     bullet.penetrationNum = config.penetrationNum ?? 0;
-    bullet.attackAttributeType = config.attackAttributeType;
+    bullet.attackAttributeType = config.attackAttributeType!;
     bullet.hitFunc = config.hitFunc;
     bullet.targetPos = config.targetPos;
     bullet.setBaseAttribute(baseAttribute);
@@ -112,7 +115,7 @@ export abstract class BattleServices extends BattleHitTests {
   }
 
   /** Nothing when no class has the key. */
-  addLinkActor<T extends Actor = Actor>(owner: Actor, key: string, extra?: any): T | undefined {
+  addLinkActor<T extends Actor = Actor>(owner: Actor, key: string, extra?: unknown): T | undefined {
     const actor = BattleServices.registedLinkActorClass.create(key, owner, this.root, extra);
     if (actor) this.initActorShow(actor);
     return actor as T | undefined;
@@ -128,23 +131,23 @@ export abstract class BattleServices extends BattleHitTests {
     this.mapActor(actor);
   }
 
-  addProp<T extends Actor = Actor>(
+  addProp<T extends PlacedProp = PlacedProp>(
     owner: Actor,
     pos: Readonly<XY>,
     propId: string,
-    propSkill: any,
+    propSkill: Parameters<PlacedProp['setParams']>[0],
   ): T | undefined {
     console.log('掉落！');
-    const prop = this.addLinkActor(owner, propId) as any;
+    const prop = this.addLinkActor<T>(owner, propId);
     prop?.setPosition(pos.x, pos.y);
     prop?.setParams(propSkill);
     prop?.start();
     return prop;
   }
 
-  addSheep<T extends Actor = Actor>(monster: MonsterBase, life: number): T | undefined {
+  addSheep(monster: MonsterBase, life: number): Sheep | undefined {
     console.log('掉落！');
-    const sheep = this.addLinkActor(monster, 'Sheep') as any;
+    const sheep = this.addLinkActor<Sheep>(monster, 'Sheep');
     sheep?.start();
     sheep?.setLife(life);
     return sheep;
@@ -203,7 +206,7 @@ export abstract class BattleServices extends BattleHitTests {
     return BOX_BURST_S;
   }
 
-  addDropItem(source: Actor, item: ItemStack, target: Readonly<XY>, delay: number, extra?: any): void {
+  addDropItem(source: Actor, item: ItemStack, target: Readonly<XY>, delay: number, extra?: number): void {
     if (!db.get_from_item_db(item.itemId)) return;
     const drop = make('DropItem', source, this.root, item);
     if (!drop) return;

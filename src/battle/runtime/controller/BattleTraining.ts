@@ -3,16 +3,16 @@ import { Panels } from '../../../config/Panels';
 import type { XY } from '../../../platform/math/points';
 import { Rect } from '../../../platform/math/Rect';
 import type { Actor } from '../../actors/Actor';
+import type { MonsterBase } from '../../actors/monsters/MonsterBase';
 import { MapActorFactory } from '../MapActorFactory';
 import type { MapActorRecord } from '../RoomJson';
-import type { MonsterBase } from './awaited';
 import { BattleRooms } from './BattleRooms';
-import { isA } from './fieldClasses';
+import { isA, type TrainingSystem } from './fieldClasses';
 
 /** The training ground: monsters placed by hand, and taps on what stands there. */
 export abstract class BattleTraining extends BattleRooms {
   /** Made in the two training modes only. */
-  firingRangeSystem: any;
+  firingRangeSystem: TrainingSystem | undefined;
   /** The next tap places a monster. */
   bInCreateMonster = false;
   /** The records of the placed monsters, by uuid. */
@@ -37,7 +37,7 @@ export abstract class BattleTraining extends BattleRooms {
     }
     for (const tree of Object.values(quadTrees)) tree.retrieve(new Rect(x, y, 1, 1), this.clickedActors);
     for (const actor of new Set(this.clickedActors)) {
-      actor.onClick({ x, y });
+      actor.onClick({ x, y }, screenPos);
       if (this.MODE === GAME_MODE.FIRING_RANGE && isA(actor, 'MonsterBase')) {
         presentation.openPanel('PanelFiringMonsterEntryDebug', { gamecontroller: this, monster: actor });
       }

@@ -1,51 +1,87 @@
 import { links } from '../../../core/links';
+import type { Actor } from '../../actors/Actor';
+import type { FightActor } from '../../actors/fight/FightActor';
+import type { Pet } from '../../actors/heroes/Pet';
+import type { Role } from '../../actors/heroes/Role';
+import type { RoleFriend } from '../../actors/heroes/RoleFriend';
+import type { BOX } from '../../actors/map/BOX';
+import type { DropItem } from '../../actors/map/DropItem';
+import type { ThrowItem } from '../../actors/map/ThrowItem';
+import type { MonsterBase } from '../../actors/monsters/MonsterBase';
+import type { BaiGui } from '../../effects/fieldobjects/BaiGui';
+import type { DianHuoHua } from '../../effects/fieldobjects/DianHuoHua';
+import type { FengBaoQiZhi } from '../../effects/fieldobjects/FengBaoQiZhi';
+import type { YanWuDan } from '../../effects/fieldobjects/YanWuDan';
+import type { ZhiYuTuTeng } from '../../effects/fieldobjects/ZhiYuTuTeng';
+import type { ZuZhouWaWa } from '../../effects/fieldobjects/ZuZhouWaWa';
+import type { PropSystem } from '../../skills/props/PropSystem';
+import type { LifeEffect } from '../../view/effects/LifeEffect';
+import type { GameController } from '../GameController';
+import type { GeneratorForMonster } from '../GeneratorForMonster';
+import type { HurtNumberWidget } from './BattleHud';
+
+/** A part of the battle that is made with it and told of it. */
+interface BattleSystem {
+  init(battle: GameController): void;
+}
+
+export interface SparkSystem extends BattleSystem {
+  update(dt: number): void;
+  release(): void;
+  generateElectricSpark(source: FightActor, target: FightActor, factor: number): void;
+}
+
+export interface TrainingSystem extends BattleSystem {
+  monsterAtkAuto: boolean;
+}
 
 /**
  * The classes that the battle makes or tells apart by itself. Their modules extend the actor base, which
  * knows the controller, so the controller must not load them: each puts itself into `links`.
  */
-export type FieldClasses = Record<
-  | 'ActorPrefabPool'
-  | 'ActorSkeletonPool'
-  | 'ActorSpritePool'
-  | 'BaiGui'
-  | 'BOX'
-  | 'CustomValue1'
-  | 'DianHuoHua'
-  | 'DropItem'
-  | 'EffSpine'
-  | 'FengBaoQiZhi'
-  | 'FightActor'
-  | 'FiringRangeSystem'
-  | 'GeneratorForMonster'
-  | 'LifeEffect'
-  | 'MonsterBase'
-  | 'Pet'
-  | 'PropSystem'
-  | 'Role'
-  | 'RoleFriend'
-  | 'RoleShadow'
-  | 'RoleShadowRtCache'
-  | 'SkillBDDianHuoHuaSystem'
-  | 'SkillBDLeiJiSystem'
-  | 'SkillYaoDaoBreak'
-  | 'SkillYaoDaoBreakRtCache'
-  | 'SMonsterShadow'
-  | 'ThrowItem'
-  | 'YanWuDan'
-  | 'ZhiYuTuTeng'
-  | 'ZuZhouWaWa',
-  any
->;
+export interface FieldClasses {
+  BaiGui: typeof BaiGui;
+  BOX: typeof BOX;
+  DianHuoHua: typeof DianHuoHua;
+  DropItem: typeof DropItem;
+  FengBaoQiZhi: typeof FengBaoQiZhi;
+  FightActor: typeof FightActor;
+  GeneratorForMonster: typeof GeneratorForMonster;
+  LifeEffect: typeof LifeEffect;
+  MonsterBase: typeof MonsterBase;
+  Pet: typeof Pet;
+  PropSystem: typeof PropSystem;
+  Role: typeof Role;
+  RoleFriend: typeof RoleFriend;
+  ThrowItem: typeof ThrowItem;
+  YanWuDan: typeof YanWuDan;
+  ZhiYuTuTeng: typeof ZhiYuTuTeng;
+  ZuZhouWaWa: typeof ZuZhouWaWa;
 
-export function isA(value: object, name: keyof FieldClasses): boolean {
+  // Of the screen, the training ground and single skills: a battle goes on without them.
+  CustomValue1?: new () => HurtNumberWidget;
+  FiringRangeSystem?: new () => TrainingSystem;
+  SkillBDDianHuoHuaSystem?: new () => SparkSystem;
+  SkillBDLeiJiSystem?: new () => BattleSystem;
+  SkillYaoDaoBreak?: new (...args: ConstructorParameters<typeof Actor>) => Actor & { bFadeOut: boolean };
+  SkillYaoDaoBreakRtCache?: new () => { releaseRenderTexture(): void };
+}
+
+type Name = keyof FieldClasses;
+type ClassOf<N extends Name> = NonNullable<FieldClasses[N]>;
+export type Instance<N extends Name> = InstanceType<ClassOf<N>>;
+
+export function isA<N extends Name>(value: object, name: N): value is Instance<N> {
   const type = links[name];
   return !!type && value instanceof type;
 }
 
-/** Nothing for a class whose module is not there: the battle goes on without it. */
-export function make(name: keyof FieldClasses, ...args: unknown[]): any {
-  const type = links[name];
+/** Nothing, and a log, for a class whose module is not there. */
+export function make<N extends Name>(
+  name: N,
+  ...args: ConstructorParameters<ClassOf<N>>
+): Instance<N> | undefined {
+  const type = links[name] as (new (...args: unknown[]) => Instance<N>) | undefined;
   if (!type) console.error('未注册的actor类', name);
   return type && new type(...args);
 }

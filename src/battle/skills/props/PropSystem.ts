@@ -19,8 +19,6 @@ const HAND_SIZE = 3;
 const AUTO_GAP_S = 1;
 const AUTO_HURT_RANGE = 480;
 
-const { PROP_LAN_PING, SKILL_WBOSS_SHI_XIN_LING_YU } = db.ENTRY_LOGIC_ID;
-
 /** Whether a prop of the type would be of any use to the hero. */
 const IS_NEEDED: Readonly<Record<PROP_TYPE, (role: RoleBase) => boolean>> = {
   HP: ({ hp, HP }) => hp < HP,
@@ -81,7 +79,7 @@ export class PropSystem {
     if (!row) return 0;
     const cost = (this.bStrengthenProp && row.strengthenMp) || row.needMp;
     const { skillSystem } = this.role;
-    const domain: any = skillSystem.getSkillByEntryLogicId(SKILL_WBOSS_SHI_XIN_LING_YU);
+    const domain = skillSystem.getSkillByEntryLogicId('SKILL_WBOSS_SHI_XIN_LING_YU');
     return (this.blueVial?.getNextPropMpCost(cost) ?? cost) * (1 + (domain?.getPropCostRatio() ?? 0));
   }
   isCanReduceNextPropMpCost(): boolean {
@@ -233,7 +231,7 @@ export class PropSystem {
     return actual ? db.get_from_prop_star_db(actual, this.getPropStar(actual), true) : undefined;
   }
   private get blueVial(): PropLanPing | undefined {
-    return this.role.skillSystem.getSkillByEntryLogicId<PropLanPing>(PROP_LAN_PING);
+    return this.role.skillSystem.getSkillByEntryLogicId('PROP_LAN_PING');
   }
 }
 

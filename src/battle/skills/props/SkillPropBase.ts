@@ -4,8 +4,6 @@ import type { PropSkill } from '../../effects/fieldobjects/PropObject';
 import { SkillBase } from '../SkillBase';
 import type { PropKongBaiShuYe } from './PropKongBaiShuYe';
 
-const { PROP_KONG_BAI_SHU_YE } = db.ENTRY_LOGIC_ID;
-
 /**
  * What a battle prop does. It lives for the whole battle, so its hooks work before the first use.
  * The flags are those of the latest use; `params` are then read anew, since a copy has its own.
@@ -41,7 +39,7 @@ export abstract class SkillPropBase extends SkillBase implements PropSkill {
   playPorpEff(): void {}
 
   private get blankPage(): PropKongBaiShuYe | undefined {
-    return this.skillSystem.getSkillByEntryLogicId<PropKongBaiShuYe>(PROP_KONG_BAI_SHU_YE);
+    return this.skillOf('PROP_KONG_BAI_SHU_YE');
   }
 
   /** A copy is no better than the blank page: it has the lower of both stars. */

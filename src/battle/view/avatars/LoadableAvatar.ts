@@ -22,6 +22,7 @@ export abstract class LoadableAvatar extends SceneNode implements AnimationPlaye
   skeleton: Skeleton | undefined;
   protected wardrobe: Wardrobe | undefined;
   protected readonly clock = new AnimationClock(this);
+  protected readonly bLogClothing: boolean = false;
   private waitingCallbacks: (() => void)[] = [];
 
   constructor(
@@ -61,6 +62,7 @@ export abstract class LoadableAvatar extends SceneNode implements AnimationPlaye
   protected finishLoading(skeleton: Skeleton): void {
     this.skeleton = skeleton;
     this.wardrobe = new Wardrobe(skeleton, (id) => this.clothingOf(id), this.parts);
+    this.wardrobe.bLogChanges = this.bLogClothing;
     this.bLoaded = true;
     for (const call of this.waitingCallbacks.splice(0)) if (this.isValid) call();
   }

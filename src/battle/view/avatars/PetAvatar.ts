@@ -41,6 +41,7 @@ export class PetAvatar extends LoadableAvatar {
   }
 
   readonly petConfig: Row<'pet_db'> | undefined;
+  protected override readonly bLogClothing = true;
   private readonly rings = new Rings(this, PetAvatar.petHuanEff);
 
   constructor(pet: string | ItemStack, parent: SceneNode, petUuid?: string | number | null, bBig = false) {

@@ -36,6 +36,8 @@ export class Wardrobe {
   readonly updateEffectParts = new Map<string, EffectPart>();
   /** The pieces are put on once more in the next frame that shows the skeleton. */
   bNeedChangeClothAttachements = false;
+  /** Logs what a slot shows before and after each change. */
+  bLogChanges = false;
   private changes = 0;
 
   constructor(
@@ -91,7 +93,9 @@ export class Wardrobe {
       console.log(`外部资源的附件未找到,slot:${partSlot},att:${name}`);
       return undefined;
     }
+    if (this.bLogChanges && slot.attachment) console.log('attachment before', slot.attachment.name);
     slot.attachment = attachment;
+    if (this.bLogChanges) console.log('attachment after', attachment.name);
     return true;
   }
 

@@ -1,5 +1,4 @@
 import { ACTOR_TYPE } from '../../../config/Const';
-import { links } from '../../../core/links';
 import type { SpineEffect } from '../../actors/EffectParams';
 import type { ActorResNode } from '../ActorResNode';
 import type { ActorSkeleton } from '../ActorSkeleton';
@@ -33,5 +32,3 @@ export class EffSpine extends LifeEffect implements SpineEffect {
     return this.setAnimation(name, true, speed, loop, onEnd);
   }
 }
-
-links.EffSpine = EffSpine;

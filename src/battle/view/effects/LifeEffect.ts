@@ -53,12 +53,14 @@ export class LifeEffect extends Actor {
     this.controller.mapActor(this);
   }
 
-  /** Hidden, until it is used again. */
+  /** Hidden until it is used again, and then without what its last user did to it. */
   override reset(): void {
     this.stopFade();
     this.animationClock.forget();
     this.giveParamBack();
     this.category = EFFECT;
+    this.setScale(1, 1);
+    this.angle = 0;
     this.opacityScale = 0;
     const content = this.actorResNode?.renderNode;
     if (content) content.active = false;

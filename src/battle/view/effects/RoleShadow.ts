@@ -1,4 +1,3 @@
-import { links } from '../../../core/links';
 import type { Camera } from '../../../platform/engine/Camera';
 import { CLEAR_FLAG } from '../../../platform/engine/Camera';
 import type { RenderTexture } from '../../../platform/engine/RenderTexture';
@@ -42,5 +41,3 @@ export class RoleShadow extends Afterimage {
     if (white && white.whiteIntensity !== 1) white.whiteIntensity = 1;
   }
 }
-
-links.RoleShadow = RoleShadow;

@@ -1,4 +1,3 @@
-import { links } from '../../../core/links';
 import { RenderTexture } from '../../../platform/engine/RenderTexture';
 
 const WIDTH = 300;
@@ -18,5 +17,3 @@ export class RoleShadowRtCache {
     for (const texture of this.renderTexturePool.splice(0)) texture.decRef().destroy();
   }
 }
-
-links.RoleShadowRtCache = RoleShadowRtCache;

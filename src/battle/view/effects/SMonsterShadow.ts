@@ -1,4 +1,3 @@
-import { links } from '../../../core/links';
 import type { Camera } from '../../../platform/engine/Camera';
 import { RenderTexture } from '../../../platform/engine/RenderTexture';
 import type { XY } from '../../../platform/math/points';
@@ -24,5 +23,3 @@ export class SMonsterShadow extends Afterimage {
     return this.position;
   }
 }
-
-links.SMonsterShadow = SMonsterShadow;

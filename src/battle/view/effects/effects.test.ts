@@ -157,7 +157,7 @@ test('the end of a clip is told to who asked for it, not to the next user of the
 });
 
 test('an afterimage is one picture of the hero, white, and fades when its time is up', () => {
-  const { cameraShadow } = battle.comGame!;
+  const cameraShadow = battle.comGame!.cameraShadow!;
   hero.setPosition(30, 40);
   battle.addShadow(0.1, 0.6, 0.3);
   host.settle();
@@ -176,7 +176,7 @@ test('an afterimage is one picture of the hero, white, and fades when its time i
   battle.presentation!.updateShadows(0.2);
   pass(shadow, 0.4);
   expect([shadow._bDestoryed, shadow.renderTexture]).toEqual([true, undefined]);
-  expect(battle.roleShadowRtFCache.getRenderTexture()).toBeInstanceOf(RenderTexture);
+  expect(battle.roleShadowRtFCache?.getRenderTexture()).toBeInstanceOf(RenderTexture);
 });
 
 test('copies trail behind a figure, smaller and smaller', () => {

@@ -16,7 +16,7 @@ export class DelayActionWithKey extends BTAction {
 
   override enter(): void {
     this.used = 0;
-    this.duration = this.actor.database?.getData(this.key) ?? 0;
+    this.duration = this.actor.database?.getData<number>(this.key) ?? 0;
   }
 
   override execute(dt: number): BTResult {

@@ -6,7 +6,7 @@ export class TweenAction extends BTAction {
   private bWaiting = false;
 
   constructor(
-    private readonly caller: any,
+    private readonly caller: Readonly<Record<string, unknown>> | undefined,
     private readonly key: string,
     readonly duration: number,
     readonly object: unknown,

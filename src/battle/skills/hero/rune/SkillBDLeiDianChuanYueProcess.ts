@@ -1,4 +1,3 @@
-import { db } from '../../../../config/db';
 import { type MemberOf, numbers } from '../../../../config/enumerations';
 import type { XY } from '../../../../platform/math/points';
 import type { DamageFactor } from '../../../actors/fight/DamageFactor';
@@ -67,7 +66,7 @@ export class SkillBDLeiDianChuanYueProcess implements SkillProcess {
     const { actor, lastActorPos, passedEnemies } = this;
     this.movedDis += QVMath.distance(lastActorPos.x, lastActorPos.y, actor.x, actor.y);
     this.markPosition();
-    for (const enemy of this.controller.enemies.items as readonly FightActor[]) {
+    for (const enemy of this.controller.enemies.items) {
       if (!enemy.rect.intersects(actor.rect) || passedEnemies.includes(enemy)) continue;
       if (enemy.isCanSearch()) passedEnemies.push(enemy);
     }
@@ -82,7 +81,7 @@ export class SkillBDLeiDianChuanYueProcess implements SkillProcess {
   }
 
   private strike(enemy: FightActor): void {
-    const hub: any = this.actor.skillSystem.getSkillByEntryLogicId(db.ENTRY_LOGIC_ID.SKILL_BD_LEI_JI);
+    const hub = this.actor.skillSystem.getSkillByEntryLogicId('SKILL_BD_LEI_JI');
     const factors: DamageFactor[] = [
       { k: this.entryId, v: this.damageFactor },
       { k: 'SkillBDLeiDianChuanYue', v: this.controller.transforRatio, bStright: true },

@@ -1,13 +1,10 @@
 import { type DETECTION_GROUP, ROLE_STATE, SKILL_TYPE } from '../../../../config/Const';
-import { db } from '../../../../config/db';
 import type { FightActor } from '../../../actors/fight/FightActor';
+import type { MonsterBase } from '../../../actors/monsters/MonsterBase';
 import type { BTNode } from '../../../actors/tree/BTNode';
-import type { MonsterBase } from '../../../runtime/controller/awaited';
 import { QVMath } from '../../../runtime/QVMath';
 import { param } from '../../param';
 import { HeroCast, SLOW } from '../HeroCast';
-
-const { SKILL_MO_HUA, SKILL_QI_REN } = db.ENTRY_LOGIC_ID;
 
 const SEARCH_ANGLE = 30;
 /** Those with less are left to other blows. */
@@ -71,8 +68,8 @@ export class SkillTalentJuHeZhan extends HeroCast {
     const enemy = this.getCanAtkEnemy();
     if (enemy) this.face(enemy);
     role.anger = 0;
-    this.skillOf(SKILL_MO_HUA)?.addMoHuaValue(this.moHuaValue);
-    this.skillOf(SKILL_QI_REN)?.triggerBaseSkillAddQiRenLayer();
+    this.skillOf('SKILL_MO_HUA')?.addMoHuaValue(this.moHuaValue);
+    this.skillOf('SKILL_QI_REN')?.triggerBaseSkillAddQiRenLayer();
     role.bKnifeOut = true;
     role.setAnimation('skill_juhe01', false, role.RAPID / SLOW, true);
     this.playEffect({ prefab: EFFECT, anim: 'xuli', animSpeed: 1 / SLOW });

@@ -11,7 +11,7 @@ export class SkillTalentQiRen extends SkillBase {
   curQiRenLayer = 0;
 
   private get mastery(): SkillTalentQiRenJingTong | undefined {
-    return this.skillOf(db.ENTRY_LOGIC_ID.SKILL_QI_REN_JING_TONG);
+    return this.skillOf('SKILL_QI_REN_JING_TONG');
   }
 
   getQiRenLayer(): number {

@@ -1,5 +1,4 @@
 import { ATTACK_ATTRIBUTE_TYPE, HURT_TYPE, LIFE_EFFECT_MODE, SKILL_TYPE } from '../../../../config/Const';
-import { db } from '../../../../config/db';
 import type { XY } from '../../../../platform/math/points';
 import { Vec2 } from '../../../../platform/math/Vec2';
 import type { SpineEffect } from '../../../actors/EffectParams';
@@ -12,15 +11,6 @@ import { param } from '../../param';
 import type { SkillWeaponShengLongJiBing } from './SkillWeaponShengLongJiBing';
 import type { SkillWeaponShengLongJiLei } from './SkillWeaponShengLongJiLei';
 import { WeaponSkill } from './WeaponSkill';
-
-const {
-  SKILL_PET_SHENG_LONG_JI1,
-  SKILL_PET_SHENG_LONG_JI2,
-  SKILL_PET_SHENG_LONG_JI3,
-  SKILL_PET_SHENG_LONG_JI4,
-  SKILL_WEAPON_SHENG_LONG_JI_BING,
-  SKILL_WEAPON_SHENG_LONG_JI_LEI,
-} = db.ENTRY_LOGIC_ID;
 
 /** The drawn length of the trail, and the shortest way that shows one. */
 const TRAIL = { length: 430, from: 100, below: 40 };
@@ -39,10 +29,10 @@ export class SkillWeaponShengLongJi extends WeaponSkill {
   private trail: SpineEffect | undefined;
 
   private get ice(): SkillWeaponShengLongJiBing | undefined {
-    return this.skillOf(SKILL_WEAPON_SHENG_LONG_JI_BING);
+    return this.skillOf('SKILL_WEAPON_SHENG_LONG_JI_BING');
   }
   private get lightning(): SkillWeaponShengLongJiLei | undefined {
-    return this.skillOf(SKILL_WEAPON_SHENG_LONG_JI_LEI);
+    return this.skillOf('SKILL_WEAPON_SHENG_LONG_JI_LEI');
   }
 
   getCanAtkEnemy(): FightActor | undefined {
@@ -72,7 +62,7 @@ export class SkillWeaponShengLongJi extends WeaponSkill {
       this.once(() => {
         this.lightning?.triggerSkill();
         this.endCast();
-        this.skillOf(SKILL_PET_SHENG_LONG_JI1)?.clearSkillEff();
+        this.skillOf('SKILL_PET_SHENG_LONG_JI1')?.clearSkillEff();
       }),
     ];
   }
@@ -91,10 +81,10 @@ export class SkillWeaponShengLongJi extends WeaponSkill {
 
   private attack(): void {
     const { atkedActors, ice, role } = this;
-    this.skillOf(SKILL_PET_SHENG_LONG_JI1)?.setCanTriggerExplosion(true);
+    this.skillOf('SKILL_PET_SHENG_LONG_JI1')?.setCanTriggerExplosion(true);
     role.anger += role.ATTACK_GET_ANGER;
     // What it answers is not given: the last step empties the gauge.
-    this.skillOf(SKILL_PET_SHENG_LONG_JI4)?.immediatelyRecover();
+    this.skillOf('SKILL_PET_SHENG_LONG_JI4')?.immediatelyRecover();
     atkedActors.length = 0;
     role.attackDetectionGroup('SHENG_LONG_JI', (enemy) => this.slash(enemy), atkedActors);
     if (ice) for (const enemy of atkedActors) ice.doFreze(enemy);
@@ -106,9 +96,9 @@ export class SkillWeaponShengLongJi extends WeaponSkill {
       hurtTypes: [HURT_TYPE.SHENG_LONG_JI],
       skillType: SKILL_TYPE.MAIN_WEAPON,
     });
-    const stronger = this.skillOf(SKILL_PET_SHENG_LONG_JI3);
+    const stronger = this.skillOf('SKILL_PET_SHENG_LONG_JI3');
     if (stronger) fightParams.factors.push({ k: stronger.entryId, v: stronger.getDamageRatio() });
-    if (enemy && this.skillOf(SKILL_PET_SHENG_LONG_JI2)) fightParams.toughness = enemy.toughness;
+    if (enemy && this.skillOf('SKILL_PET_SHENG_LONG_JI2')) fightParams.toughness = enemy.toughness;
     if (this.lightning) fightParams.attackAttributeTypes.push(ATTACK_ATTRIBUTE_TYPE.ELECTRIC);
     else if (this.ice) fightParams.attackAttributeTypes.push(ATTACK_ATTRIBUTE_TYPE.ICE);
     return fightParams;

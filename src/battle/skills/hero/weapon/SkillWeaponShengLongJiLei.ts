@@ -1,4 +1,3 @@
-import { db } from '../../../../config/db';
 import { param } from '../../param';
 import { SkillBase } from '../../SkillBase';
 
@@ -26,7 +25,7 @@ export class SkillWeaponShengLongJiLei extends SkillBase {
   }
 
   private strike(): void {
-    const hub = this.skillOf(db.ENTRY_LOGIC_ID.SKILL_BD_LEI_JI);
+    const hub = this.skillOf('SKILL_BD_LEI_JI');
     if (!hub) return;
     const { controller, role } = this;
     const enemies = controller.getEnemiesByRange(role, this.genElectroRange);

@@ -1,16 +1,6 @@
 import { ROLE_STATE } from '../../../../config/Const';
-import { db } from '../../../../config/db';
 import type { FightActor } from '../../../actors/fight/FightActor';
 import { HeroCast } from '../HeroCast';
-
-const {
-  SKILL_GONG_MING_DU3,
-  SKILL_GONG_MING_DU_LEI,
-  SKILL_GONG_MING_HUO3,
-  SKILL_GONG_MING_HUO_WU,
-  SKILL_GONG_MING_LEI3,
-  SKILL_QI_REN,
-} = db.ENTRY_LOGIC_ID;
 
 const LEVEL_ANGLE = 30;
 
@@ -34,7 +24,7 @@ export abstract class WeaponSkill extends HeroCast {
   override isCanTrigger(): boolean {
     const { role } = this;
     if (!role.isAngerFull || !this.getCanAtkEnemy()) return false;
-    const energy = this.skillOf(SKILL_QI_REN);
+    const energy = this.skillOf('SKILL_QI_REN');
     return !!energy && energy.getQiRenLayer() >= role.getWeaponSkillNeedQiRenLayerNum();
   }
   override triggerSkill(): boolean {
@@ -43,12 +33,12 @@ export abstract class WeaponSkill extends HeroCast {
   }
 
   protected startCast(): void {
-    this.skillOf(SKILL_GONG_MING_HUO3)?.tryTriggerAtk();
-    this.skillOf(SKILL_GONG_MING_HUO_WU)?.setCanTriggerLieDiZhan(true);
-    this.skillOf(SKILL_GONG_MING_LEI3)?.tryTriggerAtk();
-    this.skillOf(SKILL_GONG_MING_DU3)?.tryTriggerAtk();
+    this.skillOf('SKILL_GONG_MING_HUO3')?.tryTriggerAtk();
+    this.skillOf('SKILL_GONG_MING_HUO_WU')?.setCanTriggerLieDiZhan(true);
+    this.skillOf('SKILL_GONG_MING_LEI3')?.tryTriggerAtk();
+    this.skillOf('SKILL_GONG_MING_DU3')?.tryTriggerAtk();
     this.role.pet?.playSkillEff();
-    this.skillOf(SKILL_GONG_MING_DU_LEI)?.setCanTriggerSpark(true);
+    this.skillOf('SKILL_GONG_MING_DU_LEI')?.setCanTriggerSpark(true);
     this.bSkilling = true;
     this.role.bKnifeOut = true;
   }

@@ -1,0 +1,29 @@
+/** What the tests of real heroes and real monsters both start from. */
+import { ATTACK_SHAPES } from '../../../content/battle/attackShapes';
+import { mathTables } from '../../../content/battle/mathTables';
+import { serverData } from '../../../content/battle/prefabs';
+import { sampleTables } from '../../../content/tables/packTables';
+import { _AutoExportDb_init } from '../../config/db';
+import { readTables } from '../../config/tableStore';
+import { links } from '../../core/links';
+import { prepareBattles } from '../runtime/prepareBattles';
+
+class EmptyHand {
+  readonly curPropIds: string[] = [];
+  init(): void {}
+  setAutoProp(): void {}
+  tryUpdate(): void {}
+}
+
+/** Fresh tables and battle data of the sample game, which a test may change; heroes get no props. */
+export function loadSampleContent(): void {
+  readTables(sampleTables());
+  _AutoExportDb_init();
+  prepareBattles({
+    serverData: serverData(),
+    mathData: mathTables(),
+    attackShapes: ATTACK_SHAPES,
+    loadJson: () => {},
+  });
+  links.PropSystem = EmptyHand as never;
+}

@@ -1,0 +1,128 @@
+import type { DamageFactor } from '../actors/fight/DamageFactor';
+import type { FightActor } from '../actors/fight/FightActor';
+import type { SkillTalentJuHeZhan } from './hero/talent/SkillTalentJuHeZhan';
+import type { SkillTalentQiRen } from './hero/talent/SkillTalentQiRen';
+import type { SkillTalentQiRenJingTong } from './hero/talent/SkillTalentQiRenJingTong';
+import type { SkillTalentWuQiJingTong } from './hero/talent/SkillTalentWuQiJingTong';
+import type { SkillWeaponShengLongJiBing } from './hero/weapon/SkillWeaponShengLongJiBing';
+import type { SkillWeaponShengLongJiLei } from './hero/weapon/SkillWeaponShengLongJiLei';
+import type { PropKongBaiShuYe } from './props/PropKongBaiShuYe';
+import type { PropLanPing } from './props/PropLanPing';
+import type { PropXuePing } from './props/PropXuePing';
+import type { SkillBase } from './SkillBase';
+
+/** The skill that `getSkillByEntryLogicId` answers for a logic id. */
+export type Coupled<Id extends keyof CoupledSkills> = SkillBase & CoupledSkills[Id];
+
+/** A resonance that works on an enemy while its debuff has enough layers. */
+export interface LayerResonance {
+  isInEffectLayer(layers: number): boolean;
+}
+interface TimedResonance extends LayerResonance {
+  getInterval(): number;
+}
+interface ThirdResonance extends LayerResonance {
+  tryTriggerAtk(): void;
+  triggerHurt(enemy: FightActor): void;
+}
+interface IceResonance {
+  updateEnemyExtraFreezeLayer(enemy: FightActor, layers: number): void;
+}
+interface PoisonResonance {
+  getPoisonFactor(layers: number): number;
+}
+
+/**
+ * The skills that others call by their logic id. A row is the skill's class or, for one that has no class
+ * yet, what its callers need of it: put the class in its place, and the compiler checks every caller.
+ */
+export interface CoupledSkills {
+  // Talents.
+  SKILL_E_WAI_YI_JI: { tryTriggerExtraAtk(): boolean };
+  SKILL_JU_HE_ZHAN: SkillTalentJuHeZhan;
+  SKILL_MO_HUA: { addMoHuaValue(value: number): void };
+  SKILL_QI_REN: SkillTalentQiRen;
+  SKILL_QI_REN_JING_TONG: SkillTalentQiRenJingTong;
+  SKILL_SHI_PO: { triggerShiPo(): void };
+  SKILL_SHUANG_DAO_LIU: { triggerShuangDaoLiu(): void };
+  SKILL_WU_QI_JING_TONG: SkillTalentWuQiJingTong;
+
+  // Weapon skills, and what pets lend them.
+  SKILL_WEAPON_FU_WEN_ZHI_LI: { tryTriggerFuWen(...scale: number[]): void; isInRestTime(): boolean };
+  SKILL_WEAPON_SHENG_LONG_JI_BING: SkillWeaponShengLongJiBing;
+  SKILL_WEAPON_SHENG_LONG_JI_LEI: SkillWeaponShengLongJiLei;
+  SKILL_WEAPON_WU_YING_WU_LIAN_ZHAN: { isCanSearched(): boolean };
+  SKILL_PET_BAI_GUI_YE_XING5: { getGapTimeFactor(): number };
+  SKILL_PET_SHENG_LONG_JI1: { setCanTriggerExplosion(bCan: boolean): void };
+  SKILL_PET_SHENG_LONG_JI2: SkillBase;
+  SKILL_PET_SHENG_LONG_JI3: { getDamageRatio(): number };
+  SKILL_PET_SHENG_LONG_JI4: { immediatelyRecover(): number };
+
+  // Lightning runes.
+  SKILL_BD_BI_LEI_ZHEN: { triggerLeiJi(enemy: FightActor): void };
+  SKILL_BD_DIAN_LIAN_CHUAN_DI: { isCanPass(passCount: number, bElectrified: boolean): boolean };
+  SKILL_BD_HUO_HUA_BAO_JI: { getCriticalDamageReduceRatio(): number };
+  SKILL_BD_HUO_HUA_LAO_YIN: { getDamageRatio(enemy: FightActor): number };
+  SKILL_BD_HUO_HUA_SAI: { triggerElectricSpark(enemy: FightActor): void };
+  SKILL_BD_HUO_HUA_TAN_SHE: { getMaxBounceCount(): number; getBounceDecreaseRatio(): number };
+  SKILL_BD_LEI_JI: { triggerLeiJi(enemy: FightActor, factors?: readonly DamageFactor[]): void };
+  SKILL_BD_ZI_DONG_HUO_HUA: { getAutoActiveCount(): number };
+  SKILL_BD_ZI_MU_HUO_HUA: { tryGenerateZiMuHuoHua(): void };
+
+  // Poison and fire runes.
+  SKILL_BD_DU_NAI: { getReduceEffectPercent(): number };
+  SKILL_BD_DU_SU_BAO_HU: { getPoisonDamageRatio(): number };
+  SKILL_BD_DU_SU_JIA_SHEN: { getDamageRatio(): number };
+  SKILL_BD_DU_SU_JI_SU: { getFreqRatio(): number };
+  SKILL_BD_DU_SU_ZHAN_SHA: { isTargetKill(enemy: FightActor): boolean };
+  SKILL_BD_DU_SU_ZI_CAN: { getAddDamageRatio(): number };
+  SKILL_BD_SHEN_JING_MA_BI: { getReduceMoveSpeedRatio(): number; getReduceRapidRatio(): number };
+  SKILL_BD_SI_WANG_TIAN_ZAI: SkillBase;
+  SKILL_BD_WAN_E_RAN_BAO: { getTransferDebuffLayers(): number };
+  SKILL_BD_WEN_YI_XIE_DU: { tryUpEnemyPoisonMaxLayer(enemy: FightActor, layers: number): boolean };
+  SKILL_BD_WEN_YI_ZHI_YUAN: {
+    getPoisonDamageRatio(enemy: FightActor): number;
+    getPoisonDamageIncr(enemy: FightActor): number;
+  };
+  SKILL_BD_ZHI_MING_DU_SU: { getPoisonDamageIncr(enemy: FightActor): number };
+
+  // Resonances.
+  SKILL_GONG_MING_BASE_DU: { getPoisonLayer(): number };
+  SKILL_GONG_MING_BASE_HUO: { getBurnLayer(): number };
+  SKILL_GONG_MING_BASE_LEI: { getLightningLayer(): number };
+  SKILL_GONG_MING_BING3: { triggerAtkEffect(enemy: FightActor): void };
+  SKILL_GONG_MING_BING_DU: IceResonance;
+  SKILL_GONG_MING_BING_HUO: IceResonance;
+  SKILL_GONG_MING_BING_LEI: IceResonance;
+  SKILL_GONG_MING_DU3: ThirdResonance &
+    TimedResonance & { getConsumeLayer(): number; getMinLayer(enemy: FightActor): number };
+  SKILL_GONG_MING_DU_BING: { triggerFrostbite(enemy: FightActor, layers: number): void };
+  SKILL_GONG_MING_DU_HUO: PoisonResonance;
+  SKILL_GONG_MING_DU_LEI: {
+    setCanTriggerSpark(bCan: boolean): void;
+    triggerLightning(enemy: FightActor, layers: number): void;
+  };
+  SKILL_GONG_MING_DU_WU: PoisonResonance;
+  SKILL_GONG_MING_HUO3: ThirdResonance & { getConsumeLayerPerSecond(): number };
+  SKILL_GONG_MING_HUO_BING: TimedResonance & { triggerBing(enemy: FightActor): void };
+  SKILL_GONG_MING_HUO_DU: TimedResonance & { triggerDu(enemy: FightActor): void };
+  SKILL_GONG_MING_HUO_LEI: TimedResonance & { triggerLeiJi(enemy: FightActor): void };
+  SKILL_GONG_MING_HUO_WU: { getLayerAdd(): number; setCanTriggerLieDiZhan(bCan: boolean): void };
+  SKILL_GONG_MING_LEI3: ThirdResonance & { getConsumeLayer(): number };
+  SKILL_GONG_MING_LEI_BING: { addFreezeLayer(enemy: FightActor, layers: number): void };
+  SKILL_GONG_MING_LEI_DU: { addPoisonLayer(enemy: FightActor, layers: number): void };
+  SKILL_GONG_MING_LEI_HUO: { addBurnLayer(enemy: FightActor, layers: number): void };
+  SKILL_GONG_MING_LEI_WU: { getFactor(): number };
+
+  // Martial souls.
+  SKILL_WU_HUN_LONG_XI_SUO2: { tryTriggerLongYin(): void };
+  SKILL_WU_HUN_LONG_XI_TALENT2: { getExtraFactor(): number };
+  SKILL_WU_HUN_LONG_XI_TALENT9: { readonly damageRatio: number };
+  SKILL_WU_HUN_YAO_DAO: { tryBeginSkill(): void; isCreateYaoDao(): boolean };
+
+  // Props, and the world boss's domain that makes them dear.
+  PROP_KONG_BAI_SHU_YE: PropKongBaiShuYe;
+  PROP_LAN_PING: PropLanPing;
+  PROP_XUE_PING: PropXuePing;
+  SKILL_WBOSS_SHI_XIN_LING_YU: { getPropCostRatio(): number; getRecoverReduceRatio(): number };
+}
