@@ -18,6 +18,18 @@ export class Player {
   texts(): Promise<string[]> {
     return this.page.evaluate(() => probe.texts());
   }
+  /** What is new of these texts, frame by frame, until the last one has come. */
+  watchFor(wanted: string[]): Promise<string[][]> {
+    return this.page.evaluate(async (texts) => {
+      const arrivals: string[][] = [];
+      while (!arrivals.flat().includes(texts.at(-1)!)) {
+        await new Promise(requestAnimationFrame);
+        const fresh = probe.texts().filter((text) => texts.includes(text) && !arrivals.flat().includes(text));
+        if (fresh.length) arrivals.push(fresh);
+      }
+      return arrivals;
+    }, wanted);
+  }
   hasPackage(name: string): Promise<boolean> {
     return this.page.evaluate((wanted) => probe.hasPackage(wanted), name);
   }

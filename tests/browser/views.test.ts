@@ -119,14 +119,14 @@ describe.skipIf(!findChromium() && !process.env.CI)('views in the browser', () =
       'tips come one after another, and let touches through',
       play('views', async (player) => {
         const tips = ['金币不足', '强化成功！', '该功能将在通关第三章后开启，请继续努力闯关'];
-        const newest = async () => (await player.texts()).findLast((text) => tips.includes(text));
         const below = await player.placeOf('对话框');
+        const arrivals = player.watchFor(tips);
         await player.tap('飘字');
-        for (const tip of tips) await expect.poll(newest, PATIENCE).toBe(tip);
+        expect(await arrivals).toEqual(tips.map((tip) => [tip]));
         await player.photograph(`${name}-tips`);
         await player.tap(below);
         await player.sees('PanelDemo', 'PanelDemoDialog');
-        await expect.poll(newest, PATIENCE).toBeUndefined();
+        await expect.poll(() => player.texts(), PATIENCE).not.toContain(tips.at(-1));
       }),
     );
   });

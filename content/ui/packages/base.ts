@@ -1,5 +1,5 @@
 import type { ComponentForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
-import { centred, dialog, image, labelButton, text } from '../kit';
+import { centred, dialog, image, labelButton, text, WITH_BAR } from '../kit';
 import { BAR_COLORS, COLOR, KEY_COLORS, type KeyColor, SKIN_IMAGES } from '../skin';
 
 const KEY_TITLE: Readonly<Record<KeyColor, string>> = {
@@ -74,6 +74,14 @@ const base: PackageForm = {
       ],
     },
     {
+      name: 'ScrollBar',
+      type: 'scrollbar',
+      size: [14, 200],
+      children: [
+        { name: 'grip', kind: 'graph', box: [4, 0, 6, 200], fill: '#ffd58a80', radius: 3, touchable: true },
+      ],
+    },
+    {
       name: 'Frame',
       type: 'label',
       size: [600, 400],
@@ -119,9 +127,9 @@ const base: PackageForm = {
           name: 'CC_listItems',
           kind: 'list',
           row: 'ui://base/CustomPickerItem',
-          box: [20, 76, 320, 424],
+          box: [16, 76, 334, 424],
           gap: 8,
-          scroll: { type: 'vertical', bars: 'hidden' },
+          scroll: WITH_BAR,
         },
       ],
     },
@@ -154,9 +162,9 @@ const base: PackageForm = {
           name: 'CC_listItems',
           kind: 'list',
           row: 'ui://base/CustomPickerItemBig',
-          box: [26, 96, 608, 856],
+          box: [26, 96, 622, 856],
           gap: 8,
-          scroll: { type: 'vertical', bars: 'hidden' },
+          scroll: WITH_BAR,
           follow: 'fill',
         },
       ],

@@ -199,13 +199,15 @@ function loadAssets(owner: UIPackage, done: () => void): void {
 function dependenciesOf(form: PackageForm): string[] {
   const names = new Set(form.dependencies);
   const look = (child: ChildForm): void => {
-    for (const url of [child.src, child.url, child.icon, child.row, child.font]) {
+    const bars =
+      typeof child.scroll === 'object' ? [child.scroll.verticalBar, child.scroll.horizontalBar] : [];
+    for (const url of [child.src, child.url, child.icon, child.row, child.font, ...bars]) {
       const name = packageNameOf(url);
       if (name) names.add(name);
     }
     child.children?.forEach(look);
   };
-  for (const item of form.items) (item as ComponentForm).children?.forEach(look);
+  for (const { scroll, children } of form.items as ComponentForm[]) look({ scroll, children });
   names.delete(form.name);
   return [...names];
 }

@@ -55,7 +55,7 @@ export class TipManager extends Manager {
     title: string,
     content: string,
     btnTexts: readonly [string, string, string],
-    callbacks: readonly ((() => void) | null)[] = [],
+    callbacks: readonly PromptCallback[] = [],
     more?: ViewContext,
   ) {
     return TipManager.prompt(title, content, btnTexts, callbacks, more);

@@ -99,10 +99,9 @@ export class ViewManager {
   // ---- set-up ----
 
   static init(config: ResolutionConfig): void {
-    const layers = Object.values(FguiViewLayer).filter(
-      (value) => typeof value === 'number',
-    ) as FguiViewLayer[];
-    ViewManager._reverse_sorting_layers = layers.sort((a, b) => b - a);
+    ViewManager._reverse_sorting_layers = Object.values(FguiViewLayer)
+      .filter((value): value is FguiViewLayer => typeof value === 'number')
+      .sort((a, b) => b - a);
     ViewManager.resolutionConfig = config;
     ViewManager.fguiCanvas = scenes.current.getChildByName(UI_CANVAS)?.getComponent(Canvas2D) ?? makeCanvas();
     ViewManager.fguiCamera = ViewManager.fguiCanvas.camera!;
@@ -500,7 +499,7 @@ export class ViewManager {
 
   // ---- finder ----
 
-  static findAllMatchNodes(locatorOrUrl: string | ViewLocator): any[] {
+  static findAllMatchNodes(locatorOrUrl: string | ViewLocator): unknown[] {
     const locator = typeof locatorOrUrl === 'string' ? ViewLocator.fromUrl(locatorOrUrl) : locatorOrUrl;
     if (!locator) {
       console.warn('ViewManager.findAllMatchNodes locator not found.', locatorOrUrl);
@@ -510,12 +509,13 @@ export class ViewManager {
     MsgHandler.sendMsg(finderMessageOf(locator.rootType), request);
     return request.result;
   }
-  static findNode<T = any>(url: string | null | undefined): T | undefined {
-    return url ? ViewManager.findAllMatchNodes(url)[0] : undefined;
+  /** A view of a package gives nodes; one of engine nodes may also give a component. */
+  static findNode<T = SceneNode>(url: string | null | undefined): T | undefined {
+    return url ? (ViewManager.findAllMatchNodes(url)[0] as T | undefined) : undefined;
   }
   /** The first of each address that finds one. */
-  static findNodes<T = any>(urls: readonly string[] | null | undefined): T[] {
-    return (urls ?? []).flatMap((url) => ViewManager.findNode(url) ?? []);
+  static findNodes<T = SceneNode>(urls: readonly string[] | null | undefined): T[] {
+    return (urls ?? []).flatMap((url) => ViewManager.findNode<T>(url) ?? []);
   }
   static findComponent<T extends Component>(url: string, type: ComponentClass<T>): T | undefined {
     const found = ViewManager.findNode<SceneNode | Component>(url);
@@ -533,8 +533,8 @@ function placeLayerRoot(root: GComponent): void {
 
 function panelsOf(root: GComponent): Panel[] {
   return root.children.filter(
-    (child) => (child as unknown as View).viewType === 'PanelBase',
-  ) as unknown as Panel[];
+    (child): child is Panel => 'viewType' in child && child.viewType === 'PanelBase',
+  );
 }
 
 function describe(context: ViewContext | null | undefined): string {

@@ -6,7 +6,6 @@ import { FrameworkInitializer } from '../../../src/core/FrameworkInitializer';
 import { Global } from '../../../src/core/Global';
 import { doors } from '../../../src/platform/engine/doors';
 import { Label } from '../../../src/platform/engine/Label';
-import type { SceneNode } from '../../../src/platform/engine/SceneNode';
 import { scenes } from '../../../src/platform/engine/scenes';
 import type { Point } from '../../../src/platform/math/points';
 import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
@@ -23,13 +22,13 @@ const probe = {
   /** Those that have come to rest, from the bottom up. */
   panels: (): string[] =>
     ViewManager.getPanels().map((panel) =>
-      panel.isResourceLoaded() && !panel.bClosing && !(panel as PanelBase).bOpening ? panel.viewName : '…',
+      panel.isResourceLoaded() && !panel.bClosing && !panel.bOpening ? panel.viewName : '…',
     ),
   texts: (): string[] => shownLabels().map(({ text }) => text),
   /** The middle of the topmost text that reads so, or of what a view's address names, on the page. */
   placeOf(what: string): Point | undefined {
     const node = what.startsWith('view://')
-      ? ViewManager.findNode<SceneNode>(what)
+      ? ViewManager.findNode(what)
       : shownLabels().findLast(({ text }) => text === what)?.node;
     if (!node) return undefined;
     const { centerX, centerY } = node.transform2D!.getBoundingBoxToWorld();

@@ -1,4 +1,4 @@
-import { button, COLOR, centred, dialog, image, richText } from '../../../content/ui/kit';
+import { button, COLOR, centred, dialog, image, richText, WITH_BAR } from '../../../content/ui/kit';
 import type { ChildForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
 
 const WORDS = '面对<u>mo_wu</u>时威力更大：命中后有几率使敌人[color=#ff7a66]灼烧[/color]，持续三秒。';
@@ -54,8 +54,8 @@ export const DEMO: PackageForm = {
     },
     {
       name: 'LongText',
-      size: [540, 500],
-      scroll: 'vertical',
+      size: [554, 500],
+      scroll: WITH_BAR,
       children: [richText('text', LONG_TEXT, [0, 0, 540, 40])],
     },
     dialog({
@@ -63,7 +63,7 @@ export const DEMO: PackageForm = {
       title: '玩法说明',
       size: [640, 760],
       children: [
-        { src: 'ui://demo/LongText', box: [50, 76, 540, 500] },
+        { src: 'ui://demo/LongText', box: [50, 76, 554, 500] },
         { name: 'CC_buttonClose', src: 'ui://base/ButtonClose', box: [586, -20, 72, 72] },
         centred('note', '点击带下划线的词条', [50, 590, 540, 36], { fontSize: 22, color: COLOR.soft }),
         button('CC_buttonPrompt', '再问一句', [210, 640, 220, 84]),
