@@ -29,13 +29,18 @@ const ENDINGS: Readonly<Record<PackedResource['kind'], string>> = {
   drawing: '.svg',
 };
 
+export function allResources(): PackedResource[] {
+  return [
+    ...new Map(PACKERS.flatMap((pack) => pack()).map((resource) => [resource.path, resource])).values(),
+  ];
+}
+
 /** Writes all content below `folder`/content, in the files that the browser loads, with their list. */
 export async function packContent(folder: string): Promise<void> {
   const base = join(folder, 'content');
   rmSync(base, { recursive: true, force: true });
   const assets: Record<string, ManifestEntry> = {};
-  const resources = new Map(PACKERS.flatMap((pack) => pack()).map((resource) => [resource.path, resource]));
-  for (const { path, kind, data, size, parts } of resources.values()) {
+  for (const { path, kind, data, size, parts } of allResources()) {
     const file = path + ENDINGS[kind];
     const target = join(base, file);
     mkdirSync(dirname(target), { recursive: true });

@@ -6,6 +6,7 @@
 export const LAYERS = {
   'battle/registry/': 4,
   'battle/runtime/QVMath.ts': 0,
+  'channel/channelModules.ts': 4,
   'config/CMD.ts': 2,
   'config/Condition.ts': 2,
   'config/Const.ts': 1,
@@ -28,6 +29,7 @@ export const LAYERS = {
   'core/Base64.ts': 0,
   'core/Base64RecordOutput.ts': 0,
   'core/BaseMsg.ts': 0,
+  'core/ChangeFlag.ts': 0,
   'core/ComAssetRelease.ts': 1,
   'core/ENVENT_TOUCH_NAME.ts': 0,
   'core/EventHub.ts': 0,
@@ -63,7 +65,6 @@ export const LAYERS = {
   'core/clock.ts': 0,
   'core/deepClone.ts': 0,
   'core/format.ts': 0,
-  'core/frameworkParts.ts': 4,
   'core/gameManagers.ts': 4,
   'core/geometry.ts': 0,
   'core/glossary.ts': 2,

@@ -64,7 +64,7 @@ const inside =
 const isBattleView = inside('battle/view/', 'battle/screen/', 'battle/stage/');
 const isBattleCore = (file) => file.startsWith('battle/') && !isBattleView(file) && layerOf(file) !== 4;
 const PAGE =
-  /(?<![.\w])(?:document|window)\.(?:add|body|create|get|inner|location|query)|(?<![.\w])(?:HTML\w*Element|localStorage)\b/;
+  /(?<![.\w])(?:document|window)\.(?:add|body|create|get|inner|location|query)|(?<![.\w])(?:HTML\w*Element\b|localStorage[.[])/;
 const isBrowserHost = inside('platform/browser/');
 const CORE_MAY_IMPORT = (file) =>
   isBattleCore(file) ||

@@ -199,6 +199,8 @@ export const EFFECTS: Readonly<Plans> = {
   'game/effect/DoorBoss': clips('thunder', { purple_chuxian: 'charge', purple_xunhuan: 'circle' }, 1.4),
   'game/effect/PetShowBackEff': eff('gold', 'circle'),
   'game/effSkin/skin_2': eff('fire', 'circle', 1.5),
+  /** Marks the training ground on the main screen. */
+  'game/mtr': eff('gold', 'circle'),
   'game/effect/uiFire': eff('fire', 'fire'),
   'game/effect/uiFireFightPower': eff('fire', 'fire', 1.2),
   'game/Chuansongmen_01': clips('base', { idle: 'circle' }, 1.4),

@@ -104,3 +104,30 @@ export const groundShadow = (width: number): AttachmentForm => ({
   height: width * 0.3,
   y: 2,
 });
+
+/** The figure as one still drawing with its feet at (0, 0). Angles are degrees, clockwise. */
+export function standing(
+  { build, parts }: FighterPlan,
+  turns: Partial<Record<FighterPart, number>> = {},
+): string {
+  const { hip, neck, shoulder, legs, arm, tail = [0, 0], tail2 = [0, neck] } = build;
+  const [front, back, up] = shoulder;
+  const at = (x: number, y: number, slot: FighterPart) => `translate(${x} ${-y}) rotate(${turns[slot] ?? 0})`;
+  const head = at(0, hip + neck, 'head');
+  const armB = at(back, hip + up, 'armB');
+  const armF = at(front, hip + up, 'armF');
+  const places: Record<FighterPart, string> = {
+    tail2: at(tail2[0], hip + tail2[1], 'tail2'),
+    tail: `${head} ${at(tail[0], tail[1], 'tail')}`,
+    weaponB: `${armB} ${at(0, -arm, 'weaponB')}`,
+    armB,
+    legB: at(legs[1], hip, 'legB'),
+    legF: at(legs[0], hip, 'legF'),
+    body: at(0, hip, 'body'),
+    collar: at(0, hip, 'collar'),
+    head,
+    weapon: `${armF} ${at(0, -arm, 'weapon')}`,
+    armF,
+  };
+  return SLOTS.map(([slot]) => `<g transform="${places[slot]}">${parts[slot]?.svg ?? ''}</g>`).join('');
+}

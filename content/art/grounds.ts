@@ -53,7 +53,7 @@ const GROUNDS: Readonly<Record<string, Ground>> = {
 };
 
 /** Numbers that look like chance and are the same each time. */
-function lots(seed: number): (from: number, to: number) => number {
+export function lots(seed: number): (from: number, to: number) => number {
   let state = seed;
   return (from, to) => {
     state = (state * 1103515245 + 12345) % 2147483648;

@@ -15,6 +15,10 @@ import { HERO } from './figures/hero';
 import { ARCHER, BOAR, BOAR_KING, DUMMY, ELITE, STONE_SOLDIER } from './figures/monsters';
 import { DOOR, FOX_SPIRIT, SHEEP, TREASURE_BOX } from './figures/things';
 import { packGrounds } from './grounds';
+import { BUFF_ICONS, PROP_ICONS } from './hud/icons';
+import { packHudLights } from './hud/lights';
+import { ITEM_ICONS } from './itemIcons';
+import { packLandscapes } from './landscapes';
 import { type ThingPlan, thingForm } from './thing';
 
 /** Path of a skeleton → its fighter. */
@@ -54,8 +58,13 @@ export function packArt(): PackedResource[] {
     ...Object.entries(THINGS).flatMap(([path, plan]) => packThing(path, plan)),
     ...Object.entries(CLOTHES).flatMap(([name, parts]) => packClothes(clothesOf(name), parts)),
     ...Object.entries(MORE_EFFECTS).map(([path, plan]) => skeletonOf(path, plan)),
+    ...Object.entries(ITEM_ICONS).map(([folder, icons]) => packParts(folder, icons)),
+    packParts('2d/icon/prop', PROP_ICONS),
+    packParts('2d/icon/buff', BUFF_ICONS),
+    ...packHudLights(),
     ...packPrefabs(),
     ...packGrounds(),
+    ...packLandscapes(),
     ...Object.entries(FIGHTERS).flatMap(([path, plan]) => packFighter(path, plan)),
     ...(Object.keys(THEMES) as Theme[]).map((theme) => packParts(themePictures(theme), effectParts(theme))),
     ...Object.entries(EFFECTS).flatMap(([path, plan]) => packEffect(path, plan)),

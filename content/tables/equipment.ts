@@ -110,13 +110,13 @@ export const equipmentTables: TableRows = {
   },
   equipment_enhance_db: {
     enhance_1: Object.fromEntries(
-      range(1, 10).map((level) => [
+      range(0, 10).map((level) => [
         level,
         {
           enhanceId: 'enhance_1',
           level,
           addPercent: 0.05 * level,
-          successRate: 1.05 - 0.05 * level,
+          successRate: Math.min(1, 1.05 - 0.05 * level),
           cost: [['101', level]],
         },
       ]),

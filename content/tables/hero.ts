@@ -34,6 +34,28 @@ const two = (n: number, step: Step = {}): Step => ({
 /** Longer than a step of the battle, it would start the combo anew after every strike. */
 const ATK_CD = 0.01;
 
+const BUFFS = {
+  bai_gui_ye_xing: { name: '百鬼夜行', desc: '百鬼正在收割敌人。' },
+  bu_mie_de_fen_nu: { name: '不灭的愤怒', desc: '{m1}秒内生命不会耗尽，伤害提高{p2}。' },
+  dong_jie: { name: '冻结', desc: '无法行动。' },
+  dong_shang: { name: '冻伤', desc: '移动与攻击变慢。' },
+  du_su_biao_ji: { name: '毒素标记', desc: '每层标记使毒素伤害提高{p1}。' },
+  fu_wen_zhi_li: { name: '符文之力', desc: '普攻会射出符文飞弹。' },
+  gan_dian: { name: '感电', desc: '受到的雷电伤害提高。' },
+  han_shuang_di_shi: { name: '寒霜砥石', desc: '普攻附带冰霜。' },
+  jian_zhao_chai_zhao: { name: '见招拆招', desc: '下一次重击将被化解。' },
+  lei_dian_guo_zai: { name: '雷电过载', desc: '雷击更加频繁。' },
+  lei_dian_hu_dun: { name: '雷电护盾', desc: '护盾会反击近身的敌人。' },
+  len_jing: { name: '冷静', desc: '每层使识破冷却缩短{m1}秒。' },
+  mo_hua: { name: '魔化', desc: '{m2}秒内伤害提高{p1}。' },
+  shi_po_yi_ji: { name: '识破', desc: '识破敌人的重击并反击。' },
+  shuang_chong_da_ji: { name: '双重打击', desc: '普攻有机会多打一次。' },
+  shuang_dao_liu: { name: '双刀流', desc: '双刀在手，攻速提高。' },
+  yi_nu: { name: '抑怒', desc: '怒气上限暂时降低。' },
+  zhong_du: { name: '中毒', desc: '每秒受到毒素伤害。' },
+  zhuo_shao: { name: '灼烧', desc: '每秒受到火焰伤害。' },
+};
+
 export const heroTables: TableRows = {
   role_anim_db: {
     DEFAULT: {
@@ -122,25 +144,7 @@ export const heroTables: TableRows = {
     ICE: { petNormalEff: 'game/effPet/ice', petSkillEff: 'game/effPet/ice_skill' },
     ELECTRIC: { petNormalEff: 'game/effPet/electric', petSkillEff: 'game/effPet/electric_skill' },
   },
-  role_buff_db: {
-    bai_gui_ye_xing: { name: '百鬼夜行', desc: '百鬼正在收割敌人。' },
-    bu_mie_de_fen_nu: { name: '不灭的愤怒', desc: '{m1}秒内生命不会耗尽，伤害提高{p2}。' },
-    dong_jie: { name: '冻结', desc: '无法行动。' },
-    dong_shang: { name: '冻伤', desc: '移动与攻击变慢。' },
-    du_su_biao_ji: { name: '毒素标记', desc: '每层标记使毒素伤害提高{p1}。' },
-    fu_wen_zhi_li: { name: '符文之力', desc: '普攻会射出符文飞弹。' },
-    gan_dian: { name: '感电', desc: '受到的雷电伤害提高。' },
-    han_shuang_di_shi: { name: '寒霜砥石', desc: '普攻附带冰霜。' },
-    jian_zhao_chai_zhao: { name: '见招拆招', desc: '下一次重击将被化解。' },
-    lei_dian_guo_zai: { name: '雷电过载', desc: '雷击更加频繁。' },
-    lei_dian_hu_dun: { name: '雷电护盾', desc: '护盾会反击近身的敌人。' },
-    len_jing: { name: '冷静', desc: '每层使识破冷却缩短{m1}秒。' },
-    mo_hua: { name: '魔化', desc: '{m2}秒内伤害提高{p1}。' },
-    shi_po_yi_ji: { name: '识破', desc: '识破敌人的重击并反击。' },
-    shuang_chong_da_ji: { name: '双重打击', desc: '普攻有机会多打一次。' },
-    shuang_dao_liu: { name: '双刀流', desc: '双刀在手，攻速提高。' },
-    yi_nu: { name: '抑怒', desc: '怒气上限暂时降低。' },
-    zhong_du: { name: '中毒', desc: '每秒受到毒素伤害。' },
-    zhuo_shao: { name: '灼烧', desc: '每秒受到火焰伤害。' },
-  },
+  role_buff_db: Object.fromEntries(
+    Object.entries(BUFFS).map(([id, buff]) => [id, { ...buff, icon: `2d/icon/buff/${id}` }]),
+  ),
 };

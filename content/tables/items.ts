@@ -16,7 +16,7 @@ const item = (
   quality,
   desc,
   icon: `2d/icon/item/${icon}`,
-  smallIcon: `2d/icon/item/small_${icon}`,
+  smallIcon: `2d/icon/item/${icon}`,
 });
 
 const COLOURS = [
@@ -69,6 +69,8 @@ export const itemTables: TableRows = {
         qualityBgForEquip: `ui://base/quality_${quality}`,
         runeResonanceBg: `ui://base/quality_${quality}`,
         dropLvlBg: `ui://base/quality_${quality}`,
+        kuangEff: 'ui://itemEff/FrameShine',
+        equipGemstoneQualityCube: `ui://itemEff/gemstoneQualityCube_${quality}`,
         nameColcor: COLOURS[quality],
         nameStrokeColor: '#202028',
       },

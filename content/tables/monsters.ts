@@ -121,6 +121,7 @@ export const monsterTables: TableRows = {
     'game/monster/w_boss_01_d': {
       ...BOSS,
       category: 'WORLD_BOSS',
+      bossNameIcon: 'ui://game/boss_name_02',
       script: 'WorldBoss',
       name: '寒狱天魔',
       detectionId: 'w_boss1_atk',
@@ -181,7 +182,7 @@ export const monsterTables: TableRows = {
       name: '寒狱天魔',
       stageId: 30001,
       spineUrl: '2d/spine/boss01_d/boss01',
-      nameIcon: 'ui://game/boss_name_01',
+      nameIcon: 'ui://game/boss_name_02',
       PREFAB: 'game/monster/w_boss_01_d',
       attack: 80,
       elemental: 'ICE',

@@ -120,7 +120,7 @@ export const propTables: TableRows = {
             needMp,
             strengthenMp: Math.round(needMp * 1.5),
             upgradeMaterials: star < 21 ? [['13', 1 + star] as [string, number]] : [],
-            levelUpSpeAttValue: ['DAMAGE_INCREASE', 0.005] as [string, number],
+            levelUpSpeAttValue: ['DAMAGE_INCREASE', star ? 0.005 : 0] as [string, number],
             icon: `2d/icon/prop/${id}`,
             gameIcon: `2d/icon/prop/${id}`,
             desc,

@@ -265,6 +265,22 @@ export const roleTables: TableRows = {
       unlockCondition: 'ROLE_LEVEL>=10',
     },
   },
+  vip_db: { 0: {}, 1: { benefits: [['MAX_MULTIPLE', 2]] } },
+  gad_card_base_config_db: { 1: { freeAdCount: 10 } },
+  god_card_db: {
+    1: {
+      benefits: [
+        ['MAIN_GAME_SPEED', 2],
+        ['MAX_MULTIPLE', 2],
+      ],
+    },
+    2: {
+      benefits: [
+        ['MAIN_GAME_SPEED', 3],
+        ['MAX_MULTIPLE', 3],
+      ],
+    },
+  },
   role_feed_att_db: {
     1: {
       speAttInfos: [

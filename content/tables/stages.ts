@@ -71,6 +71,7 @@ export const stageTables: TableRows = {
       defensiveFactor: 800,
       statistics: 53001,
     },
+    98001: { name: '初试锋芒', roomModules: [ROOMS.den], defensiveFactor: 500, bossBloodNum: 7 },
     99991: { name: '训练场', roomModules: [ROOMS.training], defensiveFactor: 500 },
     99999: { name: '演武场', roomModules: [ROOMS.training], defensiveFactor: 500 },
   },

@@ -42,6 +42,17 @@ export const image = (picture: string, box: Box, more: More = {}): ChildForm => 
   ...more,
 });
 
+/** The smallest screen; a full panel is drawn for it and grows from there. */
+export const SCREEN: [number, number] = [720, 1280];
+
+/** A picture as large as the largest screen; a smaller one shows its middle. */
+export const backdrop = (src: string): ChildForm => ({
+  kind: 'image',
+  src,
+  box: [-120, -200, 960, 1680],
+  follow: 'center',
+});
+
 /** For views that bind a GButton. */
 export const button = (
   name: string,

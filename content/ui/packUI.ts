@@ -1,8 +1,9 @@
 import type { PackageForm } from '../../src/platform/toolkit/PackageForm';
 import type { PackedResource } from '../PackedResource';
-import { packSkin } from './skin';
+import type { Sheet } from './pictures';
+import { SKIN } from './skin';
 
-const files = import.meta.glob<{ default: PackageForm }>('./packages/*.ts', { eager: true });
+const files = import.meta.glob<{ default: PackageForm; sheet?: Sheet }>('./packages/*.ts', { eager: true });
 
 /** Each file in `packages` holds one package, or a part of one that several features share. */
 export function packUI(): PackedResource[] {
@@ -23,5 +24,6 @@ export function packUI(): PackedResource[] {
   const resources = [...packages.values()].map(
     (form): PackedResource => ({ path: `fgui/${form.name}`, kind: 'json', data: form }),
   );
-  return [packSkin(), ...resources];
+  const sheets = [SKIN, ...Object.values(files).flatMap(({ sheet }) => sheet ?? [])];
+  return [...sheets.map(({ resource }) => resource), ...resources];
 }

@@ -1,5 +1,5 @@
-import { type Part, sheetOf } from '../art/drawing';
-import type { PackedResource } from '../PackedResource';
+import type { Part } from '../art/drawing';
+import { fade, type Pictures, picture, rect, sheetFor } from './pictures';
 
 /** The colours of all screens: dark ink, warm gold. */
 export const COLOR = {
@@ -15,17 +15,6 @@ export const COLOR = {
   green: '#8fe388',
   blue: '#86c8ff',
 } as const;
-
-const fade = (id: string, ...stops: string[]): string =>
-  `<linearGradient id="${id}" x1="0" y1="0" x2="0" y2="1">${stops
-    .map((color, i) => `<stop offset="${i / (stops.length - 1)}" stop-color="${color}"/>`)
-    .join('')}</linearGradient>`;
-
-type Box = readonly [x: number, y: number, width: number, height: number, radius: number];
-const rect = ([x, y, w, h, r]: Box, fill: string, more = ''): string =>
-  `<rect x="${x}" y="${y}" width="${w}" height="${h}" rx="${r}" fill="${fill}" ${more}/>`;
-
-const picture = (width: number, height: number, svg: string): Part => ({ box: [0, 0, width, height], svg });
 
 /** A thick key with a lit upper edge; pressed, it has sunk to the ground. */
 function key(id: string, [light, middle, deep, edge]: readonly string[], pressed = false): Part {
@@ -57,10 +46,7 @@ const BARS = {
 } as const;
 export const BAR_COLORS = Object.keys(BARS) as (keyof typeof BARS)[];
 
-type Slice = number | readonly [left: number, top: number, right: number, bottom: number];
-
-/** Name → drawing, and the edges that keep their size when it is stretched. */
-const PARTS: Readonly<Record<string, readonly [part: Part, slice?: Slice]>> = {
+const PARTS: Pictures = {
   frame: [
     picture(
       112,
@@ -156,6 +142,14 @@ const PARTS: Readonly<Record<string, readonly [part: Part, slice?: Slice]>> = {
       '<path d="M20 36L5 19h9V5h12v14h9z" fill="#ff7a66" stroke="#5e1620" stroke-width="3" stroke-linejoin="round"/>',
     ),
   ],
+  emptyBag: [
+    picture(
+      120,
+      120,
+      `<path d="M44 36L32 10q28 10 56 0L76 36q34 24 32 54-2 22-48 22T12 90q-2-30 32-54z" fill="#4d3d5e"/>
+      <path d="M40 38h40M42 72h8M70 72h8M50 92q10-8 20 0" fill="none" stroke="#8d7aa0" stroke-width="6" stroke-linecap="round"/>`,
+    ),
+  ],
   tick: [
     picture(
       40,
@@ -184,26 +178,5 @@ const PARTS: Readonly<Record<string, readonly [part: Part, slice?: Slice]>> = {
   ),
 };
 
-const SHEET = 'ui/skin';
-
-export function packSkin(): PackedResource {
-  const { svg, size, rects } = sheetOf(
-    Object.fromEntries(Object.entries(PARTS).map(([name, [part]]) => [name, part])),
-  );
-  const parts = Object.fromEntries(
-    Object.entries(rects).map(([name, rect]) => [`${SHEET}/${name}`, { rect }]),
-  );
-  return { path: SHEET, kind: 'drawing', data: svg, size, parts };
-}
-
-const edges = (slice: Slice): [number, number, number, number] =>
-  typeof slice === 'number' ? [slice, slice, slice, slice] : [...slice];
-
-/** The same pictures as entries of the package "base". */
-export const SKIN_IMAGES = Object.entries(PARTS).map(([name, [{ box }, slice]]) => ({
-  name,
-  kind: 'image' as const,
-  file: `${SHEET}/${name}`,
-  size: [box[2], box[3]] as [number, number],
-  ...(slice && { slice: edges(slice) }),
-}));
+/** The pictures of the package "base". */
+export const SKIN = sheetFor('skin', PARTS);

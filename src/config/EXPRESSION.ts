@@ -12,15 +12,16 @@ interface Name {
 }
 
 const whole = (text: string | undefined) => Number.parseInt(text!, 10);
+const taskState = (id: string) => links.mgrBaseTask?.getBaseTaskState(id) ?? 0;
 
 /** What conditions can ask of the player's present state. */
 const VARIABLES: Readonly<Record<string, (...params: string[]) => Value>> = {
   RANDOM: (a, b) => randomFloat(whole(a), whole(b)),
   GRANDOM: (a, b) => grandom(Math.floor(Date.now() / 1000), whole(a), whole(b)),
-  BASE_TASK_STATE: (id) => links.mgrBaseTask.getBaseTaskState(id),
-  B_TASK_LOCK: (id) => links.mgrBaseTask.getBaseTaskState(id) === 1,
-  B_TASK_EXECUTING: (id) => links.mgrBaseTask.getBaseTaskState(id) === 2,
-  B_TASK_FINISHED: (id) => links.mgrBaseTask.getBaseTaskState(id) >= 3,
+  BASE_TASK_STATE: (id) => taskState(id),
+  B_TASK_LOCK: (id) => taskState(id) === 1,
+  B_TASK_EXECUTING: (id) => taskState(id) === 2,
+  B_TASK_FINISHED: (id) => taskState(id) >= 3,
   ITEM_AMOUNT: (id) => links.mgrItems.getItemAmount(id),
   B_MAIN_STAGE_PASS: (id) => links.mgrGameStage.isStagePassed(whole(id)),
   REVENGE_COUNT: () => links.mgrGameStage.getRevengeCount(),
@@ -28,17 +29,19 @@ const VARIABLES: Readonly<Record<string, (...params: string[]) => Value>> = {
   ROLE_LEVEL: () => links.mgrRole.getLevel(),
   ROLE_AWAKENING_LEVEL: () => links.mgrRole.getAwakeningLevel(),
   CUR_STAGE_ID: () => links.mgrGameStage.curStage,
-  EXPLORE_FLOOR: () => links.mgrTreasureHunt.getFloor(),
+  EXPLORE_FLOOR: () => links.mgrTreasureHunt?.getFloor() ?? 0,
   // A new player has passed no level, and level 0 has no row.
   ELEMENT_STAGE_ID: () =>
-    db.get_from_element_dungeons_db(links.mgrElementDungeons.getCurLevel())?.stageId ?? 0,
-  CHAOS_STAGE_ID: () => db.get_from_chaos_dungeons_db(links.mgrChaosDungeons.getCurLevel())?.stageId ?? 0,
+    db.get_from_element_dungeons_db(links.mgrElementDungeons?.getCurLevel() ?? 0)?.stageId ?? 0,
+  CHAOS_STAGE_ID: () =>
+    db.get_from_chaos_dungeons_db(links.mgrChaosDungeons?.getCurLevel() ?? 0)?.stageId ?? 0,
   VIP_LEVEL: () => links.mgrVip.getVipLevel(),
   IS_PROP_UNLOCK: (id) => links.mgrProp.isUnlock(id),
-  IS_CELL_DROPED: (id, index, itemId) => links.mgrDrop.isCellDropedByIdAndIdx(id, whole(index), itemId),
+  IS_CELL_DROPED: (id, index, itemId) =>
+    links.mgrDrop?.isCellDropedByIdAndIdx(id, whole(index), itemId) ?? false,
   PET_NUMBER: () => links.mgrPet.getAllPets().length,
   WAREHOUSE_LEVEL: () => links.mgrAccount.getWarehouseLevel(),
-  SHOP_BUYED_COUNT: (id) => links.mgrShop.getShopBuyCount(id) ?? 0,
+  SHOP_BUYED_COUNT: (id) => links.mgrShop.getShopBuyCount(id),
   QUALITY_AMOUNT_FOR_EQUIP: (quality) => links.mgrEquipment.getQuality2Amount(whole(quality)),
   HAVE_HOLE_EQUIP_AMOUNT: () => links.mgrEquipment.getHaveHoleEquipments(),
   IS_METHOD_UNLOCK: (id) => links.mgrPlayMethod.isPlayMethodUnlocked(id),
@@ -47,14 +50,14 @@ const VARIABLES: Readonly<Record<string, (...params: string[]) => Value>> = {
   RUNING_STAGE_ID: () => links._GameContext.curStageData?.stageId ?? 0,
   IS_METHORD_UNLOCK: (member) =>
     Object.hasOwn(PLAY_METHOD, member!) && links.mgrPlayMethod.isPlayMethodUnlocked(member),
-  PROFESSION: () => links.mgrRole.getProfession(),
-  PROFESSION_OVER: (id) => links.mgrRole.isOverProfession(id) ?? false,
+  PROFESSION: () => links.mgrRole.getProfession() ?? false,
+  PROFESSION_OVER: (id) => links.mgrRole.isOverProfession(id),
   IS_TALENT_LEARN: (id) => links.mgrTalent.isTalentLearned(id),
   PROFESSION_CATEGORY: () => links.mgrRole.getProfessionCategory() ?? false,
   IS_HAVE_EQUIP_CAN_INLAY: () => links.mgrEquipment.isHaveEquipCanInlay(),
   IS_HAVE_EQUIP_QUALITY_UP_4: () => links.mgrEquipment.getMaxEquipmentQuality() >= 4,
   IS_HAVE_EQUIP_QUALITY_UP_5: () => links.mgrEquipment.getMaxEquipmentQuality() >= 5,
-  GET_WUUN_NUM: () => links.mgrWuhun.getWuHunNum(),
+  GET_WUUN_NUM: () => links.mgrWuhun?.getWuHunNum() ?? 0,
 };
 
 const WORDS: Readonly<Record<string, boolean>> = { true: true, TRUE: true, false: false, FALSE: false };

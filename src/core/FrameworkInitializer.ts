@@ -1,3 +1,5 @@
+import { ChannelManager } from '../channel/ChannelManager';
+import { channelModules } from '../channel/channelModules';
 import { ItemManager } from '../items/ItemManager';
 import { AdManager } from '../net/AdManager';
 import { AluManager } from '../net/AluManager';
@@ -13,7 +15,6 @@ import { GuideManager } from '../ui/feedback/GuideManager';
 import { TipManager } from '../ui/feedback/TipManager';
 import { ViewManager } from '../ui/views/ViewManager';
 import { type AdapterSlots, FrameworkAdapter } from './FrameworkAdapter';
-import { channelModules, frameworkParts } from './frameworkParts';
 import { I18nManager } from './I18nManager';
 import { convertScreenPosToFguiPos } from './nodes';
 import { RecordManager } from './RecordManager';
@@ -87,9 +88,8 @@ export class FrameworkInitializer {
     GuideManager.init();
     SdkBridgeQVSDKV7.init();
     I18nManager.init();
-    const { ChannelManager } = frameworkParts;
-    ChannelManager?.init();
-    for (const [name, type] of channelModules) ChannelManager?.reigsterModuleClass(name, type);
+    ChannelManager.init();
+    for (const [name, type] of channelModules) ChannelManager.reigsterModuleClass(name, type);
     StatisticalManager.init();
     AdManager.init();
     FrameworkInitializer.adapterFrameworkManager();

@@ -42,7 +42,7 @@ beforeEach(() => {
     getAccountOpenId: () => openId,
     getCurrentRole: () => roleId && { id: roleId },
     getRoleData: (key: string) => (key === 'mgrGuide' ? guideOnServer : undefined),
-  };
+  } as never;
   links.ServerProxy = { send: (...args: unknown[]) => sent.push(args), registerGameLogic() {} };
 });
 afterEach(() => {

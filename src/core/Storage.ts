@@ -150,7 +150,8 @@ export class Storage {
     if (sameRole && text === Storage.sentGuide) return;
     Storage.sentGuide = text;
     Storage.sentGuideRoleId = roleId;
-    links.ServerProxy.send(CLIENT_2_SERVER_CMD.GUIDE_COMPLETE, value as object);
+    // An answer that nobody takes would be logged as an error.
+    links.ServerProxy.send(CLIENT_2_SERVER_CMD.GUIDE_COMPLETE, value as object, () => {});
   }
 
   private static accountSection(): Section | null {

@@ -59,6 +59,10 @@ export class TaskManager {
     return this._name;
   }
 
+  getTaskName(index: number): string {
+    return this.tasks?.[index]?.name ?? '';
+  }
+
   isPending(): boolean {
     return this.state === TaskManagerState.pending;
   }

@@ -3,29 +3,43 @@ import type { RenderNode, RenderNodeClass } from '../battle/actors/RenderNode';
 import type { DrawnPartsClass } from '../battle/effects/drawnParts';
 import type { _GameContext } from '../battle/runtime/_GameContext';
 import type { FieldClasses } from '../battle/runtime/controller/fieldClasses';
-import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
 import type { mgrGameStage } from '../battle/stage/mgrGameStage';
 import type { mgrVerifyBattle } from '../battle/stage/mgrVerifyBattle';
 import type { PetAvatar } from '../battle/view/avatars/PetAvatar';
 import type { RoleAvatar } from '../battle/view/avatars/RoleAvatar';
+import type { mgrEquipment } from '../equipment/mgrEquipment';
+import type { mgrItems } from '../items/mgrItems';
+import type { mgrProp } from '../items/mgrProp';
+import type { mgrAccount } from '../login/mgrAccount';
+import type { mgrRank } from '../modes/mgrRank';
 import type { AdManager } from '../net/AdManager';
 import type { CopManager } from '../net/CopManager';
 import type { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
 import type { ServerProxy } from '../net/ServerProxy';
 import type { StatisticalManager } from '../net/StatisticalManager';
+import type { mgrPet } from '../pets/mgrPet';
+import type { mgrPlayMethod } from '../role/mgrPlayMethod';
+import type { mgrRole } from '../role/mgrRole';
+import type { mgrRoleSkin } from '../role/mgrRoleSkin';
+import type { mgrTalent } from '../role/mgrTalent';
+import type { mgrGodCard } from '../shop/mgrGodCard';
+import type { mgrShop } from '../shop/mgrShop';
+import type { mgrVip } from '../shop/mgrVip';
 import type { FguiTools } from '../ui/FguiTools';
 import type { GuideManager } from '../ui/feedback/GuideManager';
 import type { mgrTip } from '../ui/feedback/mgrTip';
 import type { ViewManager } from '../ui/views/ViewManager';
 import type { CTools } from './CTools';
 import type { EngineLink } from './EngineLink';
+import type { UnbuiltLinks } from './unbuilt';
 
 /**
  * The one way up: low modules reach the classes above them through this record.
  * Each class fills its own place on the last line of its module, so a low module loads alone
  * and a test gets the real class by importing it. Read it inside functions only.
  */
-export interface Links {
+export interface Links extends UnbuiltLinks {
+  _ActorClassRegister: { init(): void };
   _GameContext: typeof _GameContext;
   ActorResNode: RenderNodeClass;
   AdManager: Pick<typeof AdManager, 'onAdUiShow'>;
@@ -37,36 +51,30 @@ export interface Links {
   engine: EngineLink;
   FguiTools: typeof FguiTools;
   GuideManager: typeof GuideManager;
-  mgrAccount: any;
-  mgrBaseTask: any;
-  mgrChaosDungeons: any;
-  mgrDebug: any;
-  mgrDrop: any;
-  mgrElementDungeons: any;
-  mgrEquipment: any;
-  mgrFiringRange: FiringRangeSettings;
+  mgrAccount: typeof mgrAccount;
+  mgrEquipment: typeof mgrEquipment;
   mgrGameStage: typeof mgrGameStage;
-  mgrItems: any;
-  mgrPet: any;
-  mgrPlayMethod: any;
-  mgrProp: any;
-  mgrRank: any;
-  mgrRole: any;
-  mgrRoleSkin: any;
-  mgrShop: any;
-  mgrTalent: any;
+  mgrGodCard: typeof mgrGodCard;
+  mgrItems: typeof mgrItems;
+  mgrPet: typeof mgrPet;
+  mgrPlayMethod: typeof mgrPlayMethod;
+  mgrProp: typeof mgrProp;
+  mgrRank: typeof mgrRank;
+  mgrRole: typeof mgrRole;
+  mgrRoleSkin: typeof mgrRoleSkin;
+  mgrShop: typeof mgrShop;
+  mgrTalent: typeof mgrTalent;
   mgrTip: typeof mgrTip;
-  mgrTreasureHunt: any;
   mgrVerifyBattle: typeof mgrVerifyBattle;
-  mgrVip: any;
-  mgrWuhun: any;
+  mgrVip: typeof mgrVip;
   PetAvatar: typeof PetAvatar;
   RoleAvatar: typeof RoleAvatar;
   SdkBridgeQVSDKV7: typeof SdkBridgeQVSDKV7;
   ServerProxy: Pick<typeof ServerProxy, 'send' | 'registerGameLogic'>;
-  StatisticalManager: Pick<typeof StatisticalManager, 'onStageStart' | 'onStageEnd'>;
-  /** Chooses the list of patches. */
-  UpdaterScript: any;
+  StatisticalManager: Pick<
+    typeof StatisticalManager,
+    'onStageStart' | 'onStageEnd' | 'onAddItemAmount' | 'onSubItemAmount'
+  >;
   ViewManager: typeof ViewManager;
 }
 

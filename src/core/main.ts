@@ -1,3 +1,4 @@
+import { ChannelManager } from '../channel/ChannelManager';
 import { db } from '../config/db';
 import { Panels } from '../config/Panels';
 import { Component } from '../platform/engine/Component';
@@ -8,7 +9,6 @@ import { GRichTextField } from '../ui/controls/GRichTextField';
 import { FguiViewBase } from '../ui/views/FguiViewBase';
 import { PanelBase } from '../ui/views/PanelBase';
 import { ViewManager } from '../ui/views/ViewManager';
-import { frameworkParts } from './frameworkParts';
 import { Global } from './Global';
 import { _parseClickable, registerRichTextClick } from './glossary';
 import { Initializer } from './Initializer';
@@ -61,7 +61,7 @@ export class main extends Component {
     FguiViewBase.openGUIPackageAutoRelease(pathsOf(LASTING_PACKAGES));
     FguiViewBase.swapAssetReferenceEnable(true);
     FguiViewBase.markOutKeepGUIPackage(pathsOf(KEPT_PACKAGES));
-    if (frameworkParts.ChannelManager) frameworkParts.ChannelManager.DEBUG_VIEW = false;
+    ChannelManager.DEBUG_VIEW = false;
   }
 
   override start(): void {

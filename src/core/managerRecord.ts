@@ -28,6 +28,10 @@ const WRITE: Partial<Record<RecordSection, (key: string, record: Records) => voi
   device: (key, record) => Storage.setData(key, record),
 };
 
+export function readRecord(section: RecordSection, recordKey: string): any {
+  return READ[section](recordKey);
+}
+
 export function readFields(owner: Record<string, any>, recordKey: string, fields: RecordFields): void {
   const records: Partial<Record<RecordSection, any>> = {};
   for (const [field, [section, fresh, storedName = field]] of Object.entries(fields)) {

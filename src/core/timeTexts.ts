@@ -91,3 +91,9 @@ export function formatHour2ShiChen(hour: number): string {
   const quarter = Math.floor((doubleHours % 1) / 0.25);
   return `${DOUBLE_HOURS[Math.floor(doubleHours)]}时${QUARTERS[quarter]}刻`;
 }
+
+/** Whole days, and the rest as a clock shows it; the days of a negative offset are rounded down. */
+export function formatClockOffset(offsetS: number): string {
+  const days = Math.floor(offsetS / 86400);
+  return `${days} 天，${formatTime(offsetS - days * 86400, '%H:%M:%S')}`;
+}

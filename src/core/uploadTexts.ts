@@ -11,6 +11,10 @@ function decode(upload: unknown): string {
     : Base64.decode(upload);
 }
 
+export function toUploadForm(text: string): string {
+  return text && URL_FORM + Base64.encodeForUrl(text);
+}
+
 /** The name in another player's record. One that holds nothing readable gives the default name. */
 export function tryParseUploadNickName(upload: string | null | undefined, userId: string, keep = 10): string {
   return decode(upload) || _genDefaultNickName(userId, keep);

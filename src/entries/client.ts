@@ -1,6 +1,4 @@
-import '../battle/registry/_ActorClassRegister';
-import '../core/main';
-import '../core/start';
+import './game';
 import { startBrowser } from '../platform/browser/startBrowser';
 import { scenes } from '../platform/engine/scenes';
 

@@ -98,7 +98,7 @@ test('results that say more than their code', () => {
   links.UpdaterScript = {
     changeToTestPatchInfo: () => heard.push('test patches'),
     changeToNormalPatchInfo: () => heard.push('normal patches'),
-  };
+  } as never;
   hear(
     BaseMsg.SDK_OPEN_ADV_RESULT,
     BaseMsg.SDK_RECORD_GAME_VIDEO_RESULT,

@@ -133,9 +133,9 @@ export class SdkBridgeQVSDKV7 extends SdkCommands {
 
   private static onChangePatchInfo({ bTest }: any): void {
     const { UpdaterScript } = links;
-    if (bTest) UpdaterScript.changeToTestPatchInfo();
-    else UpdaterScript.changeToNormalPatchInfo();
-    this.call('/c/changePatchInfoResult', { code: 1 });
+    if (bTest) UpdaterScript?.changeToTestPatchInfo();
+    else UpdaterScript?.changeToNormalPatchInfo();
+    this.call('/c/changePatchInfoResult', { code: UpdaterScript ? 1 : 0 });
   }
 
   private static onSubscribed({ code, msg, subscribeId, userData }: any): void {

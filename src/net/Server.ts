@@ -3,7 +3,7 @@ import { Global } from '../core/Global';
 import { httpPost } from '../core/http';
 import { links } from '../core/links';
 import { Timer } from '../core/Timer';
-import { formatTime } from '../core/timeTexts';
+import { formatClockOffset } from '../core/timeTexts';
 import { storage } from '../platform/engine/storage';
 import { LOGIN_INVALID_REASON, LOGIN_STATE, type SERVER_STATUS } from './loginStates';
 import type { ServerResult } from './request';
@@ -60,7 +60,6 @@ const RETRY_S = 1;
 const MAX_ATTEMPTS = 50;
 /** A dead connection would hold up the queue for good. */
 const HTTP_TIMEOUT_MS = 15000;
-const DAY_S = 86400;
 
 const { VERSION_NOT_MATCH, TOKEN_INVALID, NETWORK_ERROR, SERVER_MAINTENANCE, NONE } = LOGIN_INVALID_REASON;
 
@@ -338,11 +337,10 @@ export class Server {
   }
 
   static showServerTime(): void {
-    const offsetS = Server.serverTimeOffset / 1000;
-    const days = Math.floor(offsetS / DAY_S);
-    const rest = formatTime(offsetS - days * DAY_S, '%H:%M:%S');
     const time = new Date(Server.getServerTime()).toLocaleString();
-    links.mgrTip.showMsgTip(`服务器时间： ${time}, 偏移: ${days} 天，${rest}`);
+    links.mgrTip.showMsgTip(
+      `服务器时间： ${time}, 偏移: ${formatClockOffset(Server.serverTimeOffset / 1000)}`,
+    );
   }
 }
 

@@ -14,7 +14,7 @@ beforeEach(() => {
   link = startLink();
   link.host.sockets.accepts = false;
   heard = [];
-  links.mgrRank = { getMyRankUid: () => 'me' };
+  links.mgrRank = { getMyRankUid: () => 'me' } as never;
   MsgHandler.registerListeners(listener, {
     [MESSAGE.NEWORK_GAME_PLAYER_JOIN_RESULT]: ({ code }) => heard.push(`join ${code}`),
     [MESSAGE.NEWORK_GAME_NETWORK_DISCONNECT]: () => heard.push('lost'),

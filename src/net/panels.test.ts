@@ -37,7 +37,7 @@ test('the waiting overlay turns once a second', () => {
 });
 
 test('the offer of a ticket does what was asked for and closes', () => {
-  links.mgrItems = { getItemAmount: () => 3 };
+  Object.assign(links, { mgrItems: { getItemAmount: () => 3 } });
   const clicks: number[] = [];
   const context = { fonClick1: () => clicks.push(1), fonClick2: () => clicks.push(2) };
   const panel = ViewManager.openPanel<PanelSkipAd>(Panels.PanelSkipAd, context)!;

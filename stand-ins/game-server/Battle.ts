@@ -1,7 +1,7 @@
 import type { ResultCompareInfo } from '../../src/battle/runtime/controller/BattleCommands';
 import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
 import type { VerifyTask } from '../../src/battle/runtime/VerifyTask';
-import type { Element } from './Call';
+import type { Element, ItemStack } from './Call';
 
 /** A battle with all that the player has told of it: enough to fight it again from its start. */
 export interface Battle {
@@ -12,7 +12,7 @@ export interface Battle {
   kills: number[][];
   result: ResultCompareInfo | null;
   /** Kept for a player who has missed it. */
-  settlement: { data: unknown; pushes: Element[] } | null;
+  settlement: { data: { accumulateDropItems: ItemStack[] }; pushes: Element[]; bDoubled?: boolean } | null;
 }
 
 export function newBattle(snap: PlayerSnapShot): Battle {

@@ -13,6 +13,8 @@ export interface Player {
   roleStorages: Record<string, Records>;
   /** The ad being watched. */
   adEventId: string | null;
+  /** The last ad that was seen to its end or spared, until its reward is fetched. */
+  earnedAdEventId?: string | null;
   battle: Battle | null;
 }
 

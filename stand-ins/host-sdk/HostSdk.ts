@@ -23,6 +23,8 @@ export class HostSdk {
   readonly requests: SdkRequest[] = [];
   /** By name of the command. */
   readonly troubles = new Troubles();
+  /** By name of the command; a test may put others in their place. */
+  readonly answers = { ...ANSWERS };
   readonly ranks = new Ranks();
   clipboard = '';
   readonly account: string;
@@ -57,7 +59,7 @@ export class HostSdk {
   private take(request: SdkRequest): void {
     this.requests.push(request);
     const { late = 0, refuse, drop, malformed } = this.troubles.next(request.cmd);
-    if (drop || !Object.hasOwn(ANSWERS, request.cmd)) return;
+    if (drop || !Object.hasOwn(this.answers, request.cmd)) return;
     setTimeout(() => {
       if (malformed) this.onResponse('{"cmd":');
       else if (refuse) this.finish(request, { code: 0, msg: '渠道拒绝了请求' });
@@ -67,7 +69,7 @@ export class HostSdk {
 
   /** Without a promise the answer is there at once, so that a stepped clock rules it. */
   private answer(request: SdkRequest): void {
-    const answer = ANSWERS[request.cmd](request.data ?? {}, this);
+    const answer = this.answers[request.cmd](request.data ?? {}, this);
     if (!(answer instanceof Promise)) {
       this.finish(request, answer);
       return;

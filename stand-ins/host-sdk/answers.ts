@@ -38,6 +38,7 @@ export const ANSWERS: Readonly<Record<string, Answer>> = {
     const token = login(account);
     return typeof token === 'string' ? enter(token) : token.then(enter);
   },
+  '/c/getOnlineLoginQrcode': () => ({ code: 0, msg: '当前渠道不支持扫码登录' }),
   '/c/getGameNotice': () => ({ code: 1, msg: '', data: [] }),
   '/c/getChannelUserId': (_, { account }) => ({ code: 1, userId: account }),
   '/c/getUserInfoMsg': (_, { account }) => ({

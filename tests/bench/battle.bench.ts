@@ -1,24 +1,15 @@
 import { ROOMS } from '../../content/battle/rooms';
 import { _GameContext } from '../../src/battle/runtime/_GameContext';
 import { GameController } from '../../src/battle/runtime/GameController';
-import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
-import { LOGIC_STEP, QuickBattleSimulator } from '../../src/battle/runtime/QuickBattleSimulator';
-import { GAME_MODE, GAME_STATE, MONSTER_STATE } from '../../src/config/Const';
-import { prepareSample, snapshotOf } from '../replay/sampleStage';
+import { LOGIC_STEP } from '../../src/battle/runtime/QuickBattleSimulator';
+import { GAME_STATE, MONSTER_STATE } from '../../src/config/Const';
 import type { Figure } from './Figure';
 import { floorNs } from './math.bench';
-
-const collect = (globalThis as { gc?: () => void }).gc ?? (() => {});
-
-function prepared(snapshot: PlayerSnapShot): PlayerSnapShot {
-  const { stageId } = snapshot;
-  QuickBattleSimulator.genSimulatorPlayerSnapShotData(stageId, 1, false, GAME_MODE.MAIN, snapshot, () => {});
-  return snapshot;
-}
+import { collect, fightStage, sampleSnapshot, withSampleGame } from './sampleBattles';
 
 /** A fight against so many at once; nobody falls, so that every step is as full as the others. */
 function crowdedBattle(fighters: number): GameController {
-  const snapshot = prepared(snapshotOf(1));
+  const snapshot = sampleSnapshot();
   snapshot.roleBatchData.baseData.HP = 1e12;
   const context = new _GameContext(snapshot);
   context.bOnlyLogic = context.bOnlyLogicMain = true;
@@ -27,7 +18,7 @@ function crowdedBattle(fighters: number): GameController {
   battle.bGameLogicPause = false;
   while (battle.getFSMState() !== GAME_STATE.fighting) battle.update(LOGIC_STEP);
   const [first] = ROOMS['map/room1'].fightPoses[0].waves[0];
-  for (let i = 1; i < fighters; i++) {
+  for (let i = battle.enemies.items.length + 1; i < fighters; i++) {
     const place = { x: ((i * 97) % 700) - 200, y: ((i * 61) % 500) - 250 };
     const monster = battle.addMonster({ ...first, uid: 1000 + i, ...place })!;
     monster.setFSMState(MONSTER_STATE.go_to_role);
@@ -68,15 +59,6 @@ function garbage(): Figure {
   return { name: 'garbage of a step with 30 fighters', value: kilobytes[5], unit: 'KB', bound: 4 };
 }
 
-/** Seconds of logic time in one whole run of the stage. */
-function fightStage(): number {
-  let seconds = 0;
-  QuickBattleSimulator.runSimulation('bench', -1, prepared(snapshotOf(1)), ({ currentFrame }) => {
-    seconds = currentFrame * LOGIC_STEP;
-  });
-  return seconds;
-}
-
 function stageSpeed(): Figure {
   for (let i = 0; i < 10; i++) fightStage();
   const speeds = Array.from({ length: 10 }, () => {
@@ -93,27 +75,8 @@ function stageSpeed(): Figure {
   };
 }
 
-function heapGrowth(): Figure {
-  const used = () => {
-    collect();
-    collect();
-    return process.memoryUsage().heapUsed;
-  };
-  fightStage();
-  const first = used();
-  for (let i = 0; i < 100; i++) fightStage();
-  const growth = (used() / first - 1) * 100;
-  return { name: 'heap after a hundred battles more', value: growth, unit: '%', bound: 1 };
-}
-
-export function figures(): Figure[] {
-  const { log, info, warn, error } = console;
-  Object.assign(console, { log() {}, info() {}, warn() {}, error() {} });
-  try {
-    prepareSample();
+export const figures = (): Figure[] =>
+  withSampleGame(() => {
     const floor = floorNs();
-    return [costOf(30, floor, 4000), costOf(120, floor, 16000), garbage(), stageSpeed(), heapGrowth()];
-  } finally {
-    Object.assign(console, { log, info, warn, error });
-  }
-}
+    return [costOf(30, floor, 4000), costOf(120, floor, 16000), garbage(), stageSpeed()];
+  });

@@ -20,10 +20,12 @@ export function nanoseconds(calls: number, run: (calls: number) => void): number
 export function floorNs(): number {
   const math = new QVMath();
   math.setSeed(1);
-  const floor = nanoseconds(5_000_000, (calls) => {
-    for (let i = 0; i < calls; i++) sink += QVMath.toPrecision(math.random('floor') * 1000);
+  return nanoseconds(5_000_000, (calls) => {
+    // Summed here: each write to the sink makes garbage, which would raise the floor.
+    let sum = 0;
+    for (let i = 0; i < calls; i++) sum += QVMath.toPrecision(math.random('floor') * 1000);
+    sink += sum;
   });
-  return floor;
 }
 
 export function figures(): Figure[] {
@@ -31,7 +33,9 @@ export function figures(): Figure[] {
   const floor = floorNs();
   const table = (name: string, call: (x: number) => number): Figure => {
     const cost = nanoseconds(2_000_000, (calls) => {
-      for (let i = 0; i < calls; i++) sink += call(i * 0.001);
+      let sum = 0;
+      for (let i = 0; i < calls; i++) sum += call(i * 0.001);
+      sink += sum;
     });
     return { name, value: cost / floor, unit: 'floors', bound: 5 };
   };

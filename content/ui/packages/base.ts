@@ -1,6 +1,6 @@
 import type { ComponentForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import { centred, dialog, image, labelButton, text, WITH_BAR } from '../kit';
-import { BAR_COLORS, COLOR, KEY_COLORS, type KeyColor, SKIN_IMAGES } from '../skin';
+import { BAR_COLORS, COLOR, KEY_COLORS, type KeyColor, SKIN } from '../skin';
 
 const KEY_TITLE: Readonly<Record<KeyColor, string>> = {
   Gold: COLOR.dark,
@@ -57,7 +57,7 @@ const barOf = (color: string): ComponentForm => ({
 const base: PackageForm = {
   name: 'base',
   items: [
-    ...SKIN_IMAGES,
+    ...SKIN.images,
     ...KEY_COLORS.flatMap((color) => [buttonOf(color), labelButtonOf(color)]),
     ...BAR_COLORS.map(barOf),
     {

@@ -1,4 +1,5 @@
 import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
+import { itemGrid } from '../itemCells';
 import { centred, dialog } from '../kit';
 import { COLOR } from '../skin';
 
@@ -10,15 +11,7 @@ const gotItem: PackageForm = {
       title: '恭喜获得',
       size: [640, 520],
       children: [
-        {
-          name: 'CC_listItems',
-          kind: 'list',
-          row: 'ui://itemEff/CustomItem',
-          layout: 'grid',
-          box: [40, 80, 560, 370],
-          gap: 14,
-          scroll: { type: 'vertical', bars: 'hidden' },
-        },
+        itemGrid(43, 80, 370),
         centred('hint', '点击空白处关闭', [120, 462, 400, 40], { fontSize: 22, color: COLOR.soft }),
       ],
     }),

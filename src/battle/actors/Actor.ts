@@ -340,14 +340,14 @@ export class Actor extends BTTree implements AnimationPlayer {
   // Transform. The headless node is the source of truth as soon as there is one.
 
   get x(): number {
-    return this.position.x;
+    return (this.logicNode?.position ?? this._position).x;
   }
   set x(x: number) {
     if (Number.isFinite(x)) this.setPosition(x, this.position.y);
     else console.warn('Actor x value is invalid: ', x);
   }
   get y(): number {
-    return this.position.y;
+    return (this.logicNode?.position ?? this._position).y;
   }
   set y(y: number) {
     if (Number.isFinite(y)) this.setPosition(this.position.x, y);

@@ -1,6 +1,7 @@
 import '../actors/heroes/Pet';
 import '../actors/heroes/Role';
 import '../actors/heroes/RoleFriend';
+import { links } from '../../core/links';
 import { BuffSystem } from '../effects/BuffSystem';
 import { GameController } from '../runtime/GameController';
 import { MapActorFactory } from '../runtime/MapActorFactory';
@@ -62,3 +63,5 @@ function register<T>(
 ): void {
   for (const [key, type] of Object.entries(classes)) add(key, type);
 }
+
+links._ActorClassRegister = _ActorClassRegister;

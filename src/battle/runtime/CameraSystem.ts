@@ -1,7 +1,6 @@
 import type { XY } from '../../platform/math/points';
 import type { Actor } from '../actors/Actor';
 import type { BattleCamera } from './controller/BattleHud';
-import { isA } from './controller/fieldClasses';
 import type { GameController } from './GameController';
 
 interface Dithering {
@@ -180,7 +179,7 @@ export class CameraSystem {
   private findAim(target: Actor): XY {
     this.aim.x = target.x;
     this.aim.y = target.y;
-    if (isA(target, 'Role') || isA(target, 'RoleFriend')) {
+    if (target === this.gameController.role || target === this.gameController.roleFriend) {
       this.updateRoleOffset(target);
       this.aim.x += this.cameraRoleOffsetX;
     }
@@ -199,7 +198,9 @@ export class CameraSystem {
     for (const enemy of enemies.items) {
       const dx = enemy.x - roleX;
       if (Math.abs(dx) + enemy.width >= reach) continue;
-      if (enemy.bDead || !enemy.active || !enemy.isCanSearch()) continue;
+      // A near enemy tells all there is to know of his side.
+      const bKnown = dx > 0 ? nearRight : dx < 0 && nearLeft;
+      if (bKnown || enemy.bDead || !enemy.active || !enemy.isCanSearch()) continue;
       found = true;
       if (dx > 0) {
         right = true;

@@ -1,11 +1,12 @@
 import { ACTOR_CATEGORY, ITEM_ID } from '../../config/Const';
 import { db } from '../../config/db';
+import { links } from '../../core/links';
 import type { RecordFields } from '../../core/managerRecord';
+import { mgrGameTimer } from '../../core/mgrGameTimer';
 import { Timer } from '../../core/Timer';
 import { WillResetRecordManager } from '../../core/WillResetRecordManager';
 import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
-import { game } from './awaited';
 
 const UPLOAD_GAP_S = 3600;
 const STAGE_RANK_ID = '1';
@@ -70,8 +71,8 @@ export class StageProgress extends WillResetRecordManager {
     const stage = db.get_from_stage_db(stageId, true);
     if (!stage) return false;
     const [awakening = 0, level = 0] = stage.unlockLevels ?? [];
-    const own = game.mgrRole.getAwakeningLevel();
-    return own > awakening || (own === awakening && game.mgrRole.getLevel() >= level);
+    const own = links.mgrRole.getAwakeningLevel();
+    return own > awakening || (own === awakening && links.mgrRole.getLevel() >= level);
   }
 
   static isStagePassed(stageId: number): boolean {
@@ -80,7 +81,7 @@ export class StageProgress extends WillResetRecordManager {
 
   static isPassStage(stageId: number): boolean {
     if (stageId <= LAST_MAIN_STAGE) return this.isStagePassed(stageId);
-    return game.mgrChaosDungeons.isLevelPassedByStageId(stageId);
+    return links.mgrChaosDungeons?.isLevelPassedByStageId(stageId) ?? false;
   }
 
   static getSelectStage(): number {
@@ -111,7 +112,7 @@ export class StageProgress extends WillResetRecordManager {
   }
 
   static getMaxMultiple(): number {
-    return Math.max(game.mgrVip.getStageRewardMaxMultiple(), game.mgrGodCard.getStageRewardMaxMultiple());
+    return Math.max(links.mgrVip.getStageRewardMaxMultiple(), links.mgrGodCard.getStageRewardMaxMultiple());
   }
 
   static getKillMonsterIdx(): number {
@@ -136,8 +137,8 @@ export class StageProgress extends WillResetRecordManager {
   }
 
   static changeUseExpPotion(callback?: (ok: true) => void): void {
-    if (!this.bUseExpPotion && !(game.mgrItems.getItemAmount(ITEM_ID.EXP_POTION) > 0)) {
-      game.mgrTip.showMsgTip('物品不足');
+    if (!this.bUseExpPotion && !(links.mgrItems.getItemAmount(ITEM_ID.EXP_POTION) > 0)) {
+      links.mgrTip.showMsgTip('物品不足');
       return;
     }
     request<{ bUseExpPotion: boolean }>(CLIENT_2_SERVER_CMD.GAME_STAGE_CHANGE_USE_EXP_POTION, null, {
@@ -175,7 +176,7 @@ export class StageProgress extends WillResetRecordManager {
         ? null
         : '未通关';
     if (refusal) {
-      game.mgrTip.showMsgTip(refusal);
+      links.mgrTip.showMsgTip(refusal);
       callback?.(false);
       return;
     }
@@ -183,9 +184,9 @@ export class StageProgress extends WillResetRecordManager {
       CLIENT_2_SERVER_CMD.GAME_STAGE_OBTAIN_FIRST_REWARD,
       { stageId },
       {
-        onOk: ({ itemDatas }) => {
+        onOk: ({ itemDatas = [] }) => {
           this.obtainedFirstStageIds.push(stageId);
-          game.mgrTip.addGotItemTips(itemDatas);
+          links.mgrTip.addGotItemTips(itemDatas);
           this.setRedPointDirty();
         },
         done: callback,
@@ -196,8 +197,8 @@ export class StageProgress extends WillResetRecordManager {
   /** Tells the server's leaderboard a changed fight power, once an hour at most. */
   static tryUpdatePower(): void {
     if (this.bRequesting || this.curStageId <= 1) return;
-    if (game.mgrGameTimer.getRealWorldTime() - this.lastTimerUploadRankTime < UPLOAD_GAP_S) return;
-    if (this.lastUploadPower === game.mgrRole.calcFightPower(game.mgrRole.getBatchData())) return;
+    if (mgrGameTimer.getRealWorldTime() - this.lastTimerUploadRankTime < UPLOAD_GAP_S) return;
+    if (this.lastUploadPower === links.mgrRole.calcFightPower(links.mgrRole.getBatchData())) return;
     this.bRequesting = true;
     request<{ curPower: number; lastTimerUploadRankTime: number }>(
       CLIENT_2_SERVER_CMD.RANK_STAGE_UPLOAD_TIME,
@@ -231,6 +232,6 @@ export class StageProgress extends WillResetRecordManager {
   }
 
   protected static clearStageRank(): void {
-    game.mgrRank.clearCacheByRankId(STAGE_RANK_ID);
+    links.mgrRank.clearCacheByRankId(STAGE_RANK_ID);
   }
 }

@@ -1,6 +1,7 @@
 import { mgrSound } from '../../core/mgrSound';
+import { mgrRole } from '../../role/mgrRole';
+import { mgrTip } from '../../ui/feedback/mgrTip';
 import { _GameContext } from '../runtime/_GameContext';
-import { game } from './awaited';
 import { mgrGameStage } from './mgrGameStage';
 import { mgrVerifyBattle } from './mgrVerifyBattle';
 
@@ -9,9 +10,9 @@ export function connectBattles(): void {
   Object.assign(_GameContext, {
     mgrSound_play: (sound, bLoop) => mgrSound.playSound(sound, bLoop),
     mgrSound_playMusic: (music) => mgrSound.playMusic(music),
-    mgrTip_showMsgTip: (text, position) => game.mgrTip.showMsgTip(text, position),
-    mgrRole_setRoleDataDirty: (flag) => game.mgrRole.setRoleDataDirty(flag),
-    mgrRole_debugReincarnation: (callback) => game.mgrRole._debugReincarnation(callback),
+    mgrTip_showMsgTip: (text, position) => mgrTip.showMsgTip(text, position),
+    mgrRole_setRoleDataDirty: (flag) => mgrRole.setRoleDataDirty(flag),
+    mgrRole_debugReincarnation: (callback) => mgrRole._debugReincarnation(callback),
     mgrGameStage_enterNextRoom: (...args) => mgrGameStage.enterNextRoom(...args),
     mgrVerifyBattle_beginBattle: (callback) => mgrVerifyBattle.beginBattle(callback),
     mgrVerifyBattle_endBattle: (...args) => mgrVerifyBattle.endBattle(...args),

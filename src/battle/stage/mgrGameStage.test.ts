@@ -3,9 +3,16 @@ import { GAME_MODE } from '../../config/Const';
 import { _AutoExportDb_init } from '../../config/db';
 import { readTables } from '../../config/tableStore';
 import { GameManager } from '../../core/GameManager';
+import { links } from '../../core/links';
+import { mgrGameTimer } from '../../core/mgrGameTimer';
 import { Storage } from '../../core/Storage';
+import { mgrItems } from '../../items/mgrItems';
+import { StatisticalManager } from '../../net/StatisticalManager';
+import { mgrRole } from '../../role/mgrRole';
+import { mgrTip } from '../../ui/feedback/mgrTip';
+import { ViewManager } from '../../ui/views/ViewManager';
 import { _GameContext } from '../runtime/_GameContext';
-import { game } from './awaited';
+import '../../modes/mgrRank';
 import { mgrGameStage } from './mgrGameStage';
 
 const table = (datas: any, rule: 'm' | 'mm' = 'm') => ({ rule, name: 't', datas, fieldName_2_type: {} });
@@ -59,7 +66,9 @@ beforeEach(() => {
     monster_prefab_db: table({ mon: { effPrefabs: ['eff', 'eff'], entryIds: ['e'] } }),
     entry: table({ e: { logic: 'l' } }),
     entry_logic: table({ l: { preloadPrefabs: ['entryEff'] } }),
-    role_profession_db: table({ 1: { skin: 'hero' } }),
+    role_profession_db: table({ 1: { skin: 'hero', category: 'default' } }),
+    prop_db: table({}),
+    shop_db: table({ goods_special_1: { buyLimitCount: 3 } }),
   });
   _AutoExportDb_init();
   const nothing = () => {};
@@ -67,7 +76,7 @@ beforeEach(() => {
   vi.spyOn(Storage, 'getLocalRoleData').mockReturnValue({ curSelectStageId: 9 });
   vi.spyOn(Storage, 'setLocalRoleData').mockImplementation(nothing);
   vi.spyOn(Storage, 'requestFlush').mockImplementation(nothing);
-  Object.assign(game, {
+  Object.assign(links, {
     engine: {
       DEBUG: false,
       loadResource: (path: string, kind: string, done: (error: unknown, asset?: any) => void) => {
@@ -80,42 +89,17 @@ beforeEach(() => {
       send: (cmd: string, payload: any, callback: (result: any) => void) =>
         sent.push({ cmd, payload, answer: (code, data = null) => callback({ cmd, code, data }) }),
     },
-    ViewManager: {
-      fullWidth: 720.1234567,
-      fullHeight: 1280,
-      openPanel: (name: string) => opened.push(name),
-      closeAllPanels: nothing,
-      enterScene: (name: string) => opened.push(name),
-    },
-    mgrTip: { showMsgTip: (text: string) => tips.push(text), addGotItemTips: nothing, alertPrompt2: vi.fn() },
-    mgrRole: {
-      getAwakeningLevel: () => 3,
-      getLevel: () => 1,
-      getProfession: () => 1,
-      getBatchData: () => ({ entryIds: ['e'] }),
-      calcFightPower: () => 100,
-      setRoleDataDirty: nothing,
-    },
-    mgrItems: { getItemAmount: () => 10 },
-    mgrShop: { isEnergyAdSaleOut: () => false },
-    mgrDivineBlessing: {
-      onGameStart: (multiple: number, callback: (result: any) => void) =>
-        game.ServerProxy.send('offer', { multiple }, callback),
-      markRefresh: nothing,
-      tryActive: nothing,
-    },
-    mgrSound: { cleanAllEffectAudios: nothing },
-    mgrGameTimer: { isFullScreen: () => false, getRealWorldTime: () => 7200 },
-    mgrGame: { getUploadNickName: () => 'n', getUploadAvatarUrl: () => 'a' },
-    mgrSecretRealm: { syncSecretRealmInfo: nothing },
-    mgrProp: { tryUnlockAllProp: nothing, getUsingPropIds: () => [], getStar: () => 0 },
-    mgrRoleSkin: { getCurUseSkinId: () => null },
-    mgrPet: { getFollowPet: () => null, getPetEffCfg: () => null },
-    mgrTitle: { getTitleId: () => null, getPreloadedTitleAssets: () => null },
-    mgrRank: { clearCacheByRankId: nothing },
-    RoleAvatar: { isSpineUrlLoaded: () => false, isPartSpineUrlLoaded: () => false },
-    StatisticalManager: { onStageStart: nothing },
   });
+  vi.spyOn(ViewManager, 'fullWidth', 'get').mockReturnValue(720.1234567);
+  vi.spyOn(ViewManager, 'openPanel').mockImplementation((name) => void opened.push(String(name)));
+  vi.spyOn(ViewManager, 'enterScene').mockImplementation((name) => void opened.push(String(name)));
+  vi.spyOn(mgrTip, 'showMsgTip').mockImplementation((text) => void tips.push(text));
+  vi.spyOn(mgrTip, 'alertPrompt2').mockReturnValue(undefined);
+  vi.spyOn(mgrRole, 'getBatchData').mockReturnValue({ baseData: { HP: 100 }, entryIds: ['e'] });
+  vi.spyOn(mgrItems, 'getItemAmount').mockReturnValue(10);
+  vi.spyOn(mgrGameTimer, 'getRealWorldTime').mockReturnValue(7200);
+  vi.spyOn(StatisticalManager, 'onStageStart').mockImplementation(nothing);
+  Object.assign(mgrRole, { awakeningLevel: 3, level: 1, profession: '1' });
   mgrGameStage.cleanCurStageData();
   mgrGameStage.onLoad();
 });
@@ -134,8 +118,7 @@ describe('progress', () => {
     { awakening: 2, level: 29, unlocked: false },
     { awakening: 1, level: 99, unlocked: false },
   ])('the next stage needs awakening 2 with level 30: $awakening, $level', (role) => {
-    game.mgrRole.getAwakeningLevel = () => role.awakening;
-    game.mgrRole.getLevel = () => role.level;
+    Object.assign(mgrRole, { awakeningLevel: role.awakening, level: role.level });
     expect(mgrGameStage.isStageUnlock(5)).toBe(role.unlocked);
     expect([mgrGameStage.isStageUnlock(4), mgrGameStage.isStageUnlock(6)]).toEqual([true, false]);
   });
@@ -186,7 +169,7 @@ describe('starting', () => {
     mgrGameStage.tryStartStage(5, 2);
     answer(0, { code: 0 });
     mgrGameStage.tryStartStage(5, 2);
-    expect(sent.map(({ cmd }) => cmd)).toEqual(['offer', 'game_stage_start']);
+    expect(sent.map(({ cmd }) => cmd)).toEqual(['divine_blessing_cost_item', 'game_stage_start']);
     expect(sent[1].payload).toMatchObject({ stageId: 5, multiple: 2, screenWidth: 720.12346 });
     answer(1);
     expect([mgrGameStage.runingStageId, tips]).toEqual([0, ['开始关卡失败']]);
@@ -196,8 +179,8 @@ describe('starting', () => {
     mgrGameStage.startMainStage({ stageId: 5 });
     answer(0, { code: -1 });
     expect(sent).toHaveLength(1);
-    const [, , , , goOn] = game.mgrTip.alertPrompt2.mock.calls[0];
-    goOn();
+    const [, , , , goOn] = vi.mocked(mgrTip.alertPrompt2).mock.lastCall!;
+    goOn!();
     expect(sent[1].cmd).toBe('game_stage_start');
   });
 

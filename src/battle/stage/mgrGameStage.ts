@@ -1,18 +1,32 @@
+import { mgrChannel } from '../../channel/mgrChannel';
 import { GAME_LOADING_TYPE, GAME_MODE, SHOP_CATEGORY } from '../../config/Const';
 import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
 import { links } from '../../core/links';
+import { mgrGameTimer } from '../../core/mgrGameTimer';
+import { mgrSound } from '../../core/mgrSound';
 import { TaskManager } from '../../core/TaskManager';
 import { Timer } from '../../core/Timer';
-import { request, type ServerResult } from '../../net/request';
+import { mgrDivineBlessing } from '../../equipment/mgrDivineBlessing';
+import { mgrItems } from '../../items/mgrItems';
+import { mgrProp } from '../../items/mgrProp';
+import { mgrGame } from '../../login/mgrGame';
+import { mgrSecretRealm, type SecretRealm } from '../../modes/mgrSecretRealm';
+import { LOGIN_STATE } from '../../net/loginStates';
+import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
+import { Server } from '../../net/Server';
+import { StatisticalManager } from '../../net/StatisticalManager';
+import { mgrRole } from '../../role/mgrRole';
+import { mgrShop } from '../../shop/mgrShop';
+import { mgrTip } from '../../ui/feedback/mgrTip';
+import { ViewManager } from '../../ui/views/ViewManager';
 import { _GameContext } from '../runtime/_GameContext';
 import { _GameContextDebuger } from '../runtime/_GameContextDebuger';
 import type { FriendInfo, ItemStack, PlayerSnapShot, StageData } from '../runtime/PlayerSnapShot';
 import { QVMath } from '../runtime/QVMath';
 import { loadStageRooms, type RoomLoader } from '../runtime/stageRooms';
-import { game } from './awaited';
 import { mgrFightingLog } from './mgrFightingLog';
 import { StageProgress } from './StageProgress';
 import { StagePreload } from './stagePreload';
@@ -41,7 +55,7 @@ interface EndReply {
   stageRevengeCount: number;
   bUseExpPotion: boolean;
   bUploadRank: boolean;
-  secretRealmInfo: unknown;
+  secretRealmInfo: SecretRealm | null;
   accumulateDropItems: ItemStack[];
 }
 
@@ -69,13 +83,13 @@ export class mgrGameStage extends StageProgress {
 
   static tryStartStage(stageId: number, multiple: number, friendInfo?: FriendInfo | null): void {
     if (!this.isStageUnlock(stageId)) {
-      game.mgrTip.showMsgTip('未解锁');
+      mgrTip.showMsgTip('未解锁');
       return;
     }
     const { energyId, consume } = db.get_from_stage_base_config_db(1)!;
-    if (game.mgrItems.getItemAmount(energyId) < consume * multiple) {
-      game.mgrTip.showMsgTip(`${db.get_from_item_db(energyId)?.name}不足`);
-      if (!game.mgrShop.isEnergyAdSaleOut()) game.ViewManager.openPanel(Panels.PanelEnergy);
+    if (mgrItems.getItemAmount(energyId) < consume * multiple) {
+      mgrTip.showMsgTip(`${db.get_from_item_db(energyId)?.name}不足`);
+      if (!mgrShop.isEnergyAdSaleOut()) ViewManager.openPanel(Panels.PanelEnergy);
       return;
     }
     this.startMainStage({ stageId, multiple, enterCallback: null, bFirstGame: false }, friendInfo);
@@ -95,16 +109,16 @@ export class mgrGameStage extends StageProgress {
   }
 
   static startStage(options: StageOptions): void {
-    if (this.isBusy()) return;
+    if (this.refusesSecondRun()) return;
     if (options.mode !== GAME_MODE.MAIN) {
       this.requestStart(options);
       return;
     }
     this.bOffering = true;
-    game.mgrDivineBlessing.onGameStart(options.multiple ?? 1, (reply: ServerResult<{ code: number }>) => {
+    mgrDivineBlessing.onGameStart(options.multiple ?? 1, (reply) => {
       this.bOffering = false;
-      if (reply.code !== SERVER_ERROR_CODE.SUCCESS) return;
-      if (reply.data?.code === -1) this.askForOfferings(options);
+      if (reply.code !== SERVER_ERROR_CODE.SUCCESS) this.ensureMainScreen();
+      else if (reply.data?.code === -1) this.askForOfferings(options);
       else this.requestStart(options);
     });
   }
@@ -120,38 +134,50 @@ export class mgrGameStage extends StageProgress {
     });
   }
 
-  private static isBusy(): boolean {
-    if (this.runingStageId === 0 && !this.bOffering) return false;
+  /** A run is on, or on its way. */
+  static isBusy(): boolean {
+    return this.runingStageId !== 0 || this.bOffering;
+  }
+
+  private static refusesSecondRun(): boolean {
+    if (!this.isBusy()) return false;
     console.error('正在运行中，不能重复开始');
     return true;
   }
 
+  /** A start from the loading screen has nothing behind it. A link that has ended shows its own prompt. */
+  private static ensureMainScreen(): void {
+    if (Server.loginState !== LOGIN_STATE.LOGINED || ViewManager.isPanelOpening(Panels.PanelMain)) return;
+    ViewManager.openPanel(Panels.PanelMain);
+  }
+
   private static askForOfferings(options: StageOptions): void {
-    game.mgrTip.alertPrompt2(
+    mgrTip.alertPrompt2(
       '提示',
       '祭品数量不足，无法激活神之赐福，是否继续？',
       '继续关卡',
       '前往获取',
       () => {
-        game.mgrDivineBlessing.markRefresh();
+        mgrDivineBlessing.markRefresh();
         this.requestStart(options);
       },
       () => {
-        game.mgrDivineBlessing.tryActive(true);
-        game.ViewManager.openPanel(Panels.PanelMainShop, { param: SHOP_CATEGORY.DIVINE_BLESSING });
+        mgrDivineBlessing.tryActive(true);
+        ViewManager.openPanel(Panels.PanelMainShop, { param: SHOP_CATEGORY.DIVINE_BLESSING });
       },
     );
   }
 
   private static requestStart(options: StageOptions): void {
-    if (this.isBusy()) return;
+    if (this.refusesSecondRun()) return;
     const { stageId, mode, multiple, bFirstGame, ext, friendInfo } = options;
     this.runingStageId = stageId;
     if (friendInfo) console.log('无法验证');
     const fail = (code: number): void => {
       console.log('开始关卡失败 mgrGameStage.startStage failed', code);
-      game.mgrTip.showMsgTip('开始关卡失败');
+      mgrTip.showMsgTip('开始关卡失败');
       this.runingStageId = 0;
+      this.ensureMainScreen();
     };
     request<{ snap: PlayerSnapShot; maxLogCount: number }>(
       CLIENT_2_SERVER_CMD.GAME_STAGE_START,
@@ -160,8 +186,8 @@ export class mgrGameStage extends StageProgress {
         mode,
         multiple,
         bFirstGame,
-        screenWidth: QVMath.roundToPrecision(game.ViewManager.fullWidth),
-        screenHeight: QVMath.roundToPrecision(game.ViewManager.fullHeight),
+        screenWidth: QVMath.roundToPrecision(ViewManager.fullWidth),
+        screenHeight: QVMath.roundToPrecision(ViewManager.fullHeight),
         ext,
       },
       {
@@ -179,7 +205,7 @@ export class mgrGameStage extends StageProgress {
   }
 
   private static doStartStage(snap: PlayerSnapShot, options: StageOptions): void {
-    game.mgrSound.cleanAllEffectAudios();
+    mgrSound.cleanAllEffectAudios();
     _GameContextDebuger.enable = links.engine.DEBUG;
     const stage = db.get_from_stage_db(options.stageId);
     const stageData = this.createStageData(snap, options);
@@ -191,13 +217,13 @@ export class mgrGameStage extends StageProgress {
       if (path) this.roomTaskManager.addJson(path);
     }
     snap.curStageData = stageData;
-    snap.gameTimerIsFullScreen = game.mgrGameTimer.isFullScreen();
+    snap.gameTimerIsFullScreen = mgrGameTimer.isFullScreen();
     snap.stageShowFightWord = this.bShowFightWord;
     this.curPlayerSnapData = snap;
-    game.ViewManager.enterScene('SceneGame', (error: unknown) => {
+    ViewManager.enterScene('SceneGame', (error: unknown) => {
       if (error) this.giveUpStart();
     });
-    game.StatisticalManager.onStageStart(stage?.statistics);
+    StatisticalManager.onStageStart(stage?.statistics);
   }
 
   private static createStageData(snap: PlayerSnapShot, options: StageOptions): StageData {
@@ -228,8 +254,8 @@ export class mgrGameStage extends StageProgress {
 
   /** The battle cannot be entered: back to the main screen, and free for another start. */
   private static giveUpStart(): void {
-    game.mgrTip.showMsgTip('开始关卡失败');
-    this.endChangeScene(() => game.ViewManager.openPanel(Panels.PanelMain));
+    mgrTip.showMsgTip('开始关卡失败');
+    this.endChangeScene(() => ViewManager.openPanel(Panels.PanelMain));
     this.cleanCurStageData();
   }
 
@@ -272,7 +298,7 @@ export class mgrGameStage extends StageProgress {
     const room = stageData?.roomJsons[stageData.roomIdx];
     const preload = this.renewRoomActorTasks(true);
     if (room) preload.addRoom(room);
-    game.ViewManager.openPanel(Panels.PanelRoomLoading, { loadFinishCallback, startCallback });
+    ViewManager.openPanel(Panels.PanelRoomLoading, { loadFinishCallback, startCallback });
   }
 
   static addPreloadedAsset(asset?: { addRef(): unknown; decRef(): unknown } | null): void {
@@ -313,8 +339,8 @@ export class mgrGameStage extends StageProgress {
       mode,
       multiple,
       killRoomMonsterIdxes: result?.killRoomMonsterIdxes ?? [],
-      nickName: game.mgrGame.getUploadNickName(),
-      headIcon: game.mgrGame.getUploadAvatarUrl(),
+      nickName: mgrGame.getUploadNickName(),
+      headIcon: mgrGame.getUploadAvatarUrl(),
       wuHunUseCount: result?.wuHunUseCount ?? 0,
       gameSpeedLevel: result?.gameSpeedLevel ?? 1,
       verifyData: result?.verifyData ?? '',
@@ -334,8 +360,8 @@ export class mgrGameStage extends StageProgress {
           }
           const reason = waiting ? '结算超时' : '结算失败';
           console.error(`${reason} mgrGameStage.endStage failed`, code);
-          game.mgrTip.showMsgTip(reason);
-          this.endChangeScene(() => game.ViewManager.openPanel(Panels.PanelMain));
+          mgrTip.showMsgTip(reason);
+          this.endChangeScene(() => ViewManager.openPanel(Panels.PanelMain));
         },
       });
     settle(0);
@@ -347,24 +373,24 @@ export class mgrGameStage extends StageProgress {
     this.bUseExpPotion = reply.bUseExpPotion ?? this.bUseExpPotion;
     this.lastMultiple = multiple;
     if (reply.bUploadRank) this.clearStageRank();
-    game.mgrSecretRealm.syncSecretRealmInfo(reply.secretRealmInfo);
+    mgrSecretRealm.syncSecretRealmInfo(reply.secretRealmInfo);
     if (reply.bChangeSelectStageId) {
       this.curSelectStageId = this.curStageId;
       this.saveRecord();
     }
     this.setRedPointDirty();
-    game.mgrProp.tryUnlockAllProp();
+    mgrProp.tryUnlockAllProp();
   }
 
   private static leaveWithSettlement(
     { accumulateDropItems, bWin }: Partial<EndReply>,
     stageId: number,
   ): void {
-    const openMain = (): void =>
-      game.ViewManager.openPanel(Panels.PanelMain, null, () => {
-        if (stageId === 3) game.mgrChannel.tryOpenSubscribePanel();
+    const openMain = () =>
+      ViewManager.openPanel(Panels.PanelMain, null, () => {
+        if (stageId === 3) mgrChannel.tryOpenSubscribePanel();
       });
-    game.ViewManager.openPanel(Panels.PanelGameSettlement, {
+    ViewManager.openPanel(Panels.PanelGameSettlement, {
       accumulateDropItems,
       bWin,
       gameMode: GAME_MODE.MAIN,
@@ -375,9 +401,9 @@ export class mgrGameStage extends StageProgress {
   /** Every mode leaves its battle through here. */
   static endChangeScene(callback?: (() => void) | null): void {
     this.releasePreloadedAssets();
-    game.ViewManager.closeAllPanels();
-    game.ViewManager.enterScene('SceneEmpty');
-    if (_GameContext.curStageData?.mode === GAME_MODE.FIRING_RANGE) game.mgrRole.setRoleDataDirty(true);
+    ViewManager.closeAllPanels();
+    ViewManager.enterScene('SceneEmpty');
+    if (_GameContext.curStageData?.mode === GAME_MODE.FIRING_RANGE) mgrRole.setRoleDataDirty(true);
     this.destroyTasks();
     callback?.();
     this.showOutGameLoading();
@@ -394,7 +420,7 @@ export class mgrGameStage extends StageProgress {
 
   static showOutGameLoading(): void {
     const context = { callback: null, type: GAME_LOADING_TYPE.out };
-    game.ViewManager.openPanel(Panels.PanelGameLoading, context, null, true);
+    ViewManager.openPanel(Panels.PanelGameLoading, context, null, true);
   }
 }
 

@@ -1,10 +1,16 @@
 import { ACTOR_CATEGORY, ACTOR_COMPONENT_TYPE } from '../../config/Const';
 import { db } from '../../config/db';
 import type { TaskManager } from '../../core/TaskManager';
-import type { BatchData, FriendInfo } from '../runtime/PlayerSnapShot';
+import { mgrProp } from '../../items/mgrProp';
+import { mgrPet } from '../../pets/mgrPet';
+import { mgrRole } from '../../role/mgrRole';
+import { mgrRoleSkin } from '../../role/mgrRoleSkin';
+import { mgrTitle } from '../../role/mgrTitle';
+import type { FriendInfo } from '../runtime/PlayerSnapShot';
 import type { MapActorRecord, RoomJson } from '../runtime/RoomJson';
 import { monstersOf } from '../runtime/stageRooms';
-import { game } from './awaited';
+import { PetAvatar } from '../view/avatars/PetAvatar';
+import { RoleAvatar } from '../view/avatars/RoleAvatar';
 
 type Asset = { addRef(): unknown };
 type Keep = (asset?: Asset | null) => void;
@@ -60,33 +66,33 @@ export class StagePreload {
 
   /** The hero, his props, his pet, and what every room shows. */
   addRun(bFirstGame: boolean): void {
-    this.addEntries((game.mgrRole.getBatchData() as BatchData).entryIds);
-    for (const propId of game.mgrProp.getUsingPropIds()) {
+    this.addEntries(mgrRole.getBatchData().entryIds);
+    for (const propId of mgrProp.getUsingPropIds()) {
       if (!propId) continue;
-      const star = db.get_from_prop_star_db(propId, game.mgrProp.getStar(propId));
+      const star = db.get_from_prop_star_db(propId, mgrProp.getStar(propId));
       if (star) this.addSprite(star.gameIcon);
     }
     if (!bFirstGame) {
       for (const name of ROOM_EFFECTS) this.addPrefab(`2d/animNode/prefab/${name}`, name);
     }
-    this.addAvatarSkeleton(db.get_from_role_profession_db(game.mgrRole.getProfession(), true)?.skin);
-    this.addSkin(game.mgrRoleSkin.getCurUseSkinId());
-    this.addPet(game.mgrPet.getFollowPet());
-    this.addTitle(game.mgrTitle.getTitleId());
-    const petEffects = game.mgrPet.getPetEffCfg();
+    this.addAvatarSkeleton(db.get_from_role_profession_db(mgrRole.getProfession() ?? '', true)?.skin);
+    this.addSkin(mgrRoleSkin.getCurUseSkinId());
+    this.addPet(mgrPet.getFollowPet());
+    this.addTitle(mgrTitle.getTitleId());
+    const petEffects = mgrPet.getPetEffCfg();
     if (petEffects) {
       this.addPrefab(petEffects.petNormalEff);
       this.addPrefab(petEffects.petSkillEff);
     }
   }
 
-  private addSkin(skinId?: number | null): void {
+  private addSkin(skinId: string): void {
     const skin = skinId ? db.get_from_role_skin_db(skinId, true) : null;
     if (!skin) return;
     this.addAvatarSkeleton(skin.skin);
     for (const clothingId of skin.clothingIds ?? []) {
       const path = db.get_from_clothing_db(clothingId, true)?.partSpine;
-      if (path && !game.RoleAvatar.isPartSpineUrlLoaded(path)) this.tasks.addSpine(path);
+      if (path && !RoleAvatar.isPartSpineUrlLoaded(path)) this.tasks.addSpine(path);
     }
   }
 
@@ -95,11 +101,11 @@ export class StagePreload {
     const star = db.get_from_pet_star_db(pet.itemId, pet.param?.star ?? pet.star ?? 0);
     const ascended = db.get_from_pet_ge_db(pet.itemId, pet.param?.geLv ?? 0, true);
     const path = ascended?.url2 ?? star?.url2;
-    if (path && !game.PetAvatar.isPetUrlLoaded(path)) this.tasks.addPrefab(path);
+    if (path && !PetAvatar.isPetUrlLoaded(path)) this.tasks.addPrefab(path);
   }
 
-  private addTitle(titleId?: number | null): void {
-    for (const path of game.mgrTitle.getPreloadedTitleAssets(titleId) ?? []) this.addPrefab(path);
+  private addTitle(titleId?: string | number | null): void {
+    for (const path of mgrTitle.getPreloadedTitleAssets(titleId) ?? []) this.addPrefab(path);
   }
 
   private addEntries(entryIds?: readonly (string | number)[] | null): void {
@@ -111,7 +117,7 @@ export class StagePreload {
   }
 
   private addAvatarSkeleton(path?: string | null): void {
-    if (path && !game.RoleAvatar.isSpineUrlLoaded(path)) this.tasks.addSpine(path);
+    if (path && !RoleAvatar.isSpineUrlLoaded(path)) this.tasks.addSpine(path);
   }
 
   private addPrefab(path: string, name = path): void {

@@ -144,7 +144,7 @@ export const roleTables = {
     showEff: 'S',
   }),
   vip_base_config_db: one(),
-  vip_db: one(),
+  vip_db: one({ id: 'I', benefits: 'SIA' }),
   wuhun_db: one(),
   wuhun_level_db: two(),
   wuhun_proficient_level_db: two(),

@@ -2,8 +2,8 @@ import type { PAY_CATEGORY, SHOP_CATEGORY } from '../Const';
 import { of, one } from '../fields';
 
 export const shopTables = {
-  gad_card_base_config_db: one(),
-  god_card_db: one(),
+  gad_card_base_config_db: one({ id: 'I', freeAdCount: 'I' }),
+  god_card_db: one({ id: 'I', benefits: 'SIA' }),
   pay_currency_db: one(),
   pay_db: one({
     id: 'S',

@@ -216,7 +216,7 @@ test('the fight-power toast is one, counts to the new value, and keeps clear of 
 });
 
 test('the first thing that is missing is named, with a way to get it', () => {
-  links.mgrItems = { getItemAmount: (id: string) => (id === 'gold' ? 5 : 0) };
+  Object.assign(links, { mgrItems: { getItemAmount: (id: string) => (id === 'gold' ? 5 : 0) } });
   expect(mgrTip.checkCostEnough([['gold', 5]])).toBe(true);
   expect(
     mgrTip.checkCostEnough([

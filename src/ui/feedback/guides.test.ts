@@ -189,7 +189,7 @@ describe('a guide', () => {
       [BaseMsg.GUIDE_STEP_START]: note('start'),
       [BaseMsg.GUIDE_STEP_END]: note('end'),
     });
-    links.StatisticalManager = { onStageStart: note('open'), onStageEnd: note('close') };
+    links.StatisticalManager = { onStageStart: note('open'), onStageEnd: note('close') } as never;
     GuideManager.tryStartGuide(120);
     stage.host.advance(0.1);
     stage.click(overlay()!.maskBlack);

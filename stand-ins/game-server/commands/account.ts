@@ -1,3 +1,5 @@
+import { db } from '../../../src/config/db';
+import { ROLE_TYPE } from '../../../src/login/ROLE_TYPE';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import { type Call, type Commands, type ItemStack, Refusal } from '../Call';
 import { newRole, newRoleEntry } from '../newThings';
@@ -13,6 +15,14 @@ function roleOf({ account }: Call, roleId: number): Records {
   return role;
 }
 
+/** It becomes the current one. */
+function addRole({ account, player, players, nowS }: Call, type: ROLE_TYPE): void {
+  const id = Math.max(...account.roleList.map((role) => role.id)) + 1;
+  account.roleList.push(newRoleEntry(id, type, nowS));
+  player.roleStorages[id] = newRole(players);
+  account.curRoleId = id;
+}
+
 const roles = ({ account: { roleList, curRoleId } }: Call) => ({ roleList, curRoleId });
 
 export const accountCommands: Commands = {
@@ -26,19 +36,21 @@ export const accountCommands: Commands = {
     offset: 0,
   }),
 
-  account_create_role(call, { type = 0 }) {
-    const { account, player, players, nowS } = call;
-    const id = Math.max(...account.roleList.map((role) => role.id)) + 1;
-    account.roleList.push(newRoleEntry(id, type, nowS));
-    player.roleStorages[id] = newRole(players);
-    account.curRoleId = id;
+  account_create_role(call, { type = ROLE_TYPE.NORMAL }) {
+    addRole(call, type);
     return roles(call);
+  },
+  /** Both trials are fought by a fresh hero here. */
+  set_huoke_data(call) {
+    addRole(call, ROLE_TYPE.HOUKE);
+    const { mgrRole, mgrProp, mgrEquipment } = call.roleStorage;
+    return { ...roles(call), ...mgrRole, ...mgrProp, ...mgrEquipment, learnedTalentIds: [] };
   },
   account_delete_role(call, { roleId }) {
     const { account, player, nowS } = call;
     const role = roleOf(call, roleId);
     if (account.roleList.length === 1) throw new Refusal(SERVER_ERROR_CODE.ACCOUNT_DELETE_ROLE_LAST_ONE);
-    if (role.type === 0 && role.createTime + PROTECTED_S > nowS)
+    if (role.type === ROLE_TYPE.NORMAL && role.createTime + PROTECTED_S > nowS)
       throw new Refusal(SERVER_ERROR_CODE.ACCOUNT_ROLE_PROTECTED);
     account.roleList = account.roleList.filter((other) => other !== role);
     delete player.roleStorages[roleId];
@@ -51,6 +63,12 @@ export const accountCommands: Commands = {
     return roleId;
   },
 
+  account_warehouse_level_up(call) {
+    const next = db.get_from_warehouse_level_db(call.account.warehouseLevel + 1, true);
+    if (!next) throw new Refusal(SERVER_ERROR_CODE.ACCOUNT_WAREHOUSE_LV_MAX);
+    call.spend(next.unlockMaterial);
+    return ++call.account.warehouseLevel;
+  },
   account_warehouse_put_item(call, { items }: { items: ItemStack[] }) {
     const { warehouseItems } = call.account;
     for (const { itemId, amount, param } of items) {
@@ -76,6 +94,12 @@ export const accountCommands: Commands = {
       warehouseItems[itemId] = list.filter((stack) => stack.amount > 0);
     }
     return warehouseItems;
+  },
+
+  play_method_changed(call, { playMethodId }) {
+    const record = call.record('mgrPlayMethod', { playedUnlockPlayMethodIds: [] as string[] });
+    record.playedUnlockPlayMethodIds = [...new Set([...record.playedUnlockPlayMethodIds, playMethodId])];
+    return null;
   },
 
   /** The record of the guides comes whole. */

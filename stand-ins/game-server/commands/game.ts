@@ -2,6 +2,7 @@ import { ITEM_ID } from '../../../src/config/Const';
 import { db } from '../../../src/config/db';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import { type Call, type Commands, Refusal } from '../Call';
+import type { Player } from '../Players';
 
 const SPEED_UP_S = 1800;
 const SUBSCRIBE_REWARD = { itemId: ITEM_ID.DIAMOND, amount: 100 };
@@ -19,6 +20,11 @@ function gameOf(call: Call): any {
 
 function checkAd(adEventId: string): void {
   if (!db.get_from_ad_event_db(adEventId, true)) throw new Refusal(SERVER_ERROR_CODE.AD_NOT_FOUND);
+}
+
+function earn(player: Player, adEventId: string): { adEventId: string } {
+  player.earnedAdEventId = adEventId;
+  return { adEventId };
 }
 
 /** Settings of the player and the ads that he watches. */
@@ -76,15 +82,15 @@ export const gameCommands: Commands = {
     if (!player.adEventId) throw new Refusal(SERVER_ERROR_CODE.NO_ACTIVE_AD);
     if (player.adEventId !== adEventId) throw new Refusal(SERVER_ERROR_CODE.AD_NOT_MATCH);
     player.adEventId = null;
-    return { adEventId };
+    return earn(player, adEventId);
   },
-  ad_skip(_, { adEventId }) {
+  ad_skip({ player }, { adEventId }) {
     checkAd(adEventId);
-    return { adEventId };
+    return earn(player, adEventId);
   },
   ad_use_ticket(call, { adEventId }) {
     checkAd(adEventId);
     call.spend([[ITEM_ID.AD_FREE, 1]]);
-    return { adEventId };
+    return earn(call.player, adEventId);
   },
 };

@@ -66,7 +66,8 @@ export const stageCommands: Commands = {
     const progress = progressOf(call);
     const bNext = bWin && stageId === progress.curStageId;
     if (bNext) progress.curStageId++;
-    progress.stageRevengeCount = bWin ? 0 : progress.stageRevengeCount + 1;
+    // Every attempt counts: a player whose count is 0 is taken for a new one.
+    progress.stageRevengeCount++;
     const data = {
       curStageId: progress.curStageId,
       bWin,

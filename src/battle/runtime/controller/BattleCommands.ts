@@ -6,7 +6,7 @@ import type { SkillBase } from '../../skills/SkillBase';
 import type { ItemStack, StageData } from '../PlayerSnapShot';
 import { QVMath } from '../QVMath';
 import { BattleServices } from './BattleServices';
-import { PlayerCommand, type PlayerCommandRecord } from './PlayerCommand';
+import { DEMON_BLADE, DRAGON_BREATH, PlayerCommand, type PlayerCommandRecord } from './PlayerCommand';
 
 /** The compared figures of a battle. */
 export interface ResultCompareInfo {
@@ -34,9 +34,6 @@ export interface DemonBlade extends SkillBase {
 }
 
 const { SKILL_WU_HUN_YAO_DAO } = db.ENTRY_LOGIC_ID;
-
-const DRAGON_BREATH = 1;
-const DEMON_BLADE = 2;
 
 const HANDLERS: Readonly<Record<PlayerCommand, CommandHandler>> = {
   UseProp({ role, panel }, slot) {

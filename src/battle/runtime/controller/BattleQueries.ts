@@ -28,7 +28,7 @@ export abstract class BattleQueries extends BattleField {
 
   /** Distance between the centres less half of b's width; it can be negative. */
   calcFightActorDis(a: Actor, b: Actor): number {
-    return QVMath.distance(a.x, a.y, b.x, b.y) - b.width / 2;
+    return distanceOf(a, b) - b.width / 2;
   }
 
   getEnemiesByRange(
@@ -99,13 +99,13 @@ export abstract class BattleQueries extends BattleField {
   /** Lowest share of hp, then lowest hp; `start` wins ties, then the earlier one. */
   getLowHpEnemy<T extends FightActor>(start: T | undefined, list: readonly T[]): T | undefined {
     let weakest = start;
+    let lowest = start?.hpRatio ?? 0;
     for (const actor of list) {
-      if (
-        !weakest ||
-        actor.hpRatio < weakest.hpRatio ||
-        (actor.hpRatio === weakest.hpRatio && actor.hp < weakest.hp)
-      )
+      const ratio = actor.hpRatio;
+      if (!weakest || ratio < lowest || (ratio === lowest && actor.hp < weakest.hp)) {
         weakest = actor;
+        lowest = ratio;
+      }
     }
     return weakest;
   }
@@ -227,7 +227,8 @@ export abstract class BattleQueries extends BattleField {
   /** Beside the enemy, on the attacker's side. This and the next two answer one point and overwrite it. */
   findEnemyInFrontPos(attacker: FightActor, enemy: FightActor, distance?: number): XY {
     const gap = reach(attacker, enemy, distance);
-    return this.linePoint.set(enemy.x > attacker.x ? enemy.x - gap : enemy.x + gap, enemy.y);
+    const { x, y } = enemy.position;
+    return this.linePoint.set(x > attacker.position.x ? x - gap : x + gap, y);
   }
 
   /** Beyond the enemy, on the line from the attacker through it. */
@@ -280,15 +281,17 @@ export abstract class BattleQueries extends BattleField {
     out: MonsterBase[],
   ): MonsterBase[] {
     const { x, y } = pos;
-    out.length = 0;
+    let count = 0;
     for (const enemy of this.enemies.items) {
+      const at = enemy.position;
       const reached = range + enemy.width / 2;
       // The distance is cut to 5 decimals, so the cheap test leaves it a margin.
-      const dx = Math.abs(enemy.x - x);
-      if (dx > reached + 1 || Math.abs(enemy.y - y) > reached + 1) continue;
-      if (QVMath.distance(x, y, enemy.x, enemy.y) < reached && this.isTarget(enemy, bInCamera, filter))
-        out.push(enemy);
+      if (Math.abs(at.x - x) > reached + 1 || Math.abs(at.y - y) > reached + 1) continue;
+      if (QVMath.distance(x, y, at.x, at.y) < reached && this.isTarget(enemy, bInCamera, filter))
+        out[count++] = enemy;
     }
+    // Emptied first, the list would lose its storage and grow a new one in every search.
+    out.length = count;
     return out;
   }
 
@@ -301,7 +304,7 @@ export abstract class BattleQueries extends BattleField {
   }
 
   private pointOnLine(attacker: FightActor, enemy: FightActor, beyond: number): XY {
-    const distance = QVMath.distance(attacker.x, attacker.y, enemy.x, enemy.y);
+    const distance = distanceOf(attacker, enemy);
     const ratio = distance > 0 ? beyond / distance : 0;
     return this.linePoint.set(
       enemy.x + (enemy.x - attacker.x) * ratio,
@@ -311,7 +314,9 @@ export abstract class BattleQueries extends BattleField {
 }
 
 function distanceOf(a: Actor, b: Actor): number {
-  return QVMath.distance(a.x, a.y, b.x, b.y);
+  const from = a.position;
+  const to = b.position;
+  return QVMath.distance(from.x, from.y, to.x, to.y);
 }
 
 function reach(attacker: FightActor, enemy: FightActor, distance = attacker.RANGE - 0.1): number {

@@ -35,7 +35,7 @@ export class PetAvatar extends LoadableAvatar {
     petUuid?: string | number | null,
     bBig = false,
   ): [ItemStack | undefined, string | undefined] {
-    const record = typeof pet === 'string' ? links.mgrPet?.getPetData(pet, petUuid) : pet;
+    const record = typeof pet === 'string' ? links.mgrPet?.getPetData(pet, petUuid ?? undefined) : pet;
     const star = record && db.get_from_pet_star_db(record.itemId, record.param?.star ?? 0);
     return [record ?? undefined, (bBig ? star?.url : star?.url2) || undefined];
   }

@@ -212,7 +212,7 @@ test('a pet plays the last clip asked for on its way, and the next of its kind i
 });
 
 test('an ascended pet wears numbered pictures, one round a second', () => {
-  links.mgrPet = { getPetData: () => fox(2) };
+  links.mgrPet = { getPetData: () => fox(2) } as never;
   const avatar = new PetAvatar('fox', parent, 7);
   host.frames(5);
   const seen: (string | null)[] = [];

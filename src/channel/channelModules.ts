@@ -1,13 +1,4 @@
-type ModuleClass = new (...args: any[]) => unknown;
-
-interface ChannelPart {
-  DEBUG_VIEW: boolean;
-  init(): void;
-  reigsterModuleClass(name: string, type: ModuleClass): void;
-}
-
-/** The channel manager takes its place here once it is built; start-up names all other parts itself. */
-export const frameworkParts: { ChannelManager?: ChannelPart } = {};
+import type { ChannelModuleClass } from './ChannelManager';
 
 /** The channel's feature modules in their order of registration. */
 const MODULE_ORDER = [
@@ -37,7 +28,8 @@ const MODULE_ORDER = [
   'ChannelModuleChannelFeedSubscribe',
 ] as const;
 
-const MODULES: Partial<Record<(typeof MODULE_ORDER)[number], ModuleClass>> = {};
+/** Those that are built; a new one adds its line here. */
+const MODULES: Partial<Record<(typeof MODULE_ORDER)[number], ChannelModuleClass>> = {};
 
 /** Name and class of each; the rows of `channel_module_db` name them. */
 export const channelModules = MODULE_ORDER.flatMap((name) =>

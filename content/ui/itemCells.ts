@@ -1,0 +1,49 @@
+import type { ChildForm } from '../../src/platform/toolkit/PackageForm';
+import { text } from './kit';
+import { COLOR } from './skin';
+
+/** Side of every item cell. */
+export const CELL = 128;
+const GAP = 14;
+const COLUMNS = 4;
+export const GRID_WIDTH = COLUMNS * CELL + (COLUMNS - 1) * GAP;
+
+/** Light and deep, from quality 1 up. */
+export const QUALITY_COLORS: readonly (readonly [light: string, deep: string])[] = [
+  ['#b4bec8', '#464c5c'],
+  ['#8fe08a', '#28603c'],
+  ['#7fc4ff', '#24508f'],
+  ['#d59bff', '#582c8f'],
+  ['#ffd26e', '#98581a'],
+  ['#ff9d66', '#9a3418'],
+  ['#ff6b7e', '#7e1630'],
+  ['#fff0b0', '#8a3f7e'],
+];
+
+/** The list "CC_listItems": four cells in a row. */
+export const itemGrid = (x: number, y: number, height: number): ChildForm => ({
+  name: 'CC_listItems',
+  kind: 'list',
+  row: 'ui://itemEff/CustomItem',
+  layout: 'grid',
+  box: [x, y, GRID_WIDTH, height],
+  gap: GAP,
+  scroll: { type: 'vertical', bars: 'hidden' },
+});
+
+/** Fills the cell, but for a margin. */
+export const cellLoader = (name: string, margin = 0, more: Partial<ChildForm> = {}): ChildForm => ({
+  name,
+  kind: 'loader',
+  box: [margin, margin, CELL - 2 * margin, CELL - 2 * margin],
+  touchable: false,
+  ...more,
+});
+
+/** Can be read on every icon and frame. */
+export const cellText = (
+  name: string,
+  box: NonNullable<ChildForm['box']>,
+  more: Partial<ChildForm> = {},
+): ChildForm =>
+  text(name, '', box, { fontSize: 26, bold: true, color: '#ffffff', outline: [COLOR.ink, 3], ...more });

@@ -1,0 +1,41 @@
+import type { RecordFields } from '../core/managerRecord';
+import { mgrGameTimer } from '../core/mgrGameTimer';
+import { WillResetRecordManager } from '../core/WillResetRecordManager';
+
+const DAY_S = 86400;
+const SLOT_S = 6 * 3600;
+/** Its days begin at 06:00 in UTC+8, two hours before those of UTC. */
+const TO_ENERGY_DAY_S = 2 * 3600;
+
+/** The gift of energy that waits three times a day. */
+export class mgrDailyEnegry extends WillResetRecordManager {
+  static override readonly RECORD_KEY: string = 'mgrDailyEnegry';
+
+  static dailyEnegryRecord: { lastGetTime: number; timeSlotStatus: boolean[] };
+
+  protected static override readonly recordFields: RecordFields = {
+    dailyEnegryRecord: ['serverRole', { lastGetTime: 0, timeSlotStatus: [false, false, false] }],
+  };
+
+  static override onLoad(): void {
+    super.onLoad();
+    this.loadRecord();
+  }
+
+  /** From 06:00, from 12:00, and from 18:00 through the night. */
+  static getCurrentTimeIndex(): number {
+    const sinceMorning = (mgrGameTimer.getRealWorldTime() + TO_ENERGY_DAY_S) % DAY_S;
+    return Math.min(Math.floor(sinceMorning / SLOT_S), 2);
+  }
+
+  /** The first 06:00 after that time. */
+  static getDailyResetTime(timeS: number): number {
+    return (Math.floor((timeS + TO_ENERGY_DAY_S) / DAY_S) + 1) * DAY_S - TO_ENERGY_DAY_S;
+  }
+
+  static isGetEnegryThisTime(): boolean {
+    const { lastGetTime, timeSlotStatus } = this.dailyEnegryRecord;
+    if (!lastGetTime || mgrGameTimer.getRealWorldTime() > this.getDailyResetTime(lastGetTime)) return false;
+    return !!timeSlotStatus[this.getCurrentTimeIndex()];
+  }
+}

@@ -1,0 +1,63 @@
+import { mgrSound } from '../../core/mgrSound';
+import { GButton } from '../../platform/toolkit/GButton';
+import { GController } from '../../platform/toolkit/GController';
+import { GGroup } from '../../platform/toolkit/GGroup';
+import { own, view } from '../../ui/view';
+import { PanelBase } from '../../ui/views/PanelBase';
+import type { GameController } from '../runtime/GameController';
+import { mgrGameStage } from '../stage/mgrGameStage';
+import { CustomGameSetttingSlider } from './CustomGameSetttingSlider';
+
+/** The pause menu. Only its two buttons close it, and the battle stands still until then. */
+@view('ui://gameSetting/PanelGameSetting', {
+  CC_buttonSwitchFightWord: [GButton, 'onClickSwitchFightWord'],
+  CC_comMusic: own(() => CustomGameSetttingSlider),
+  CC_comSound: own(() => CustomGameSetttingSlider),
+  CC_ctrlFightWord: GController,
+  CC_groupLayout: GGroup,
+  cc_button1: [GButton, 'onClickExit'],
+  cc_button2: [GButton, 'onClickContinue'],
+})
+export class PanelGameSetting extends PanelBase {
+  declare context: { controller: GameController; fOnExit?: () => void; fOnContinue?: () => void };
+  declare buttonSwitchFightWord: GButton;
+  declare comMusic: CustomGameSetttingSlider;
+  declare comSound: CustomGameSetttingSlider;
+  declare ctrlFightWord: GController;
+  declare groupLayout: GGroup;
+  declare button1: GButton;
+  declare button2: GButton;
+
+  override useOpenTween(): boolean {
+    return true;
+  }
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    this.comMusic.setValue(mgrSound.getMusicVolmue());
+    this.comSound.setValue(mgrSound.getEffectVolume());
+    this.comMusic.onChangeCb((volume) => mgrSound.setMusicVomue(volume));
+    this.comSound.onChangeCb((volume) => mgrSound.setEffectVolume(volume));
+    this.refreshFightWord();
+  }
+
+  onClickSwitchFightWord(): void {
+    mgrGameStage.switchShowFightWord();
+    this.context.controller.gameContext.playerSnapShot.stageShowFightWord = mgrGameStage.getShowFightWord();
+    this.refreshFightWord();
+  }
+
+  onClickExit(): void {
+    this.close();
+    this.context.fOnExit?.();
+  }
+
+  onClickContinue(): void {
+    this.context.fOnContinue?.();
+    this.close();
+  }
+
+  private refreshFightWord(): void {
+    this.ctrlFightWord.selectedIndex = mgrGameStage.getShowFightWord() ? 0 : 1;
+  }
+}

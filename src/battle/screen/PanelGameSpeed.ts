@@ -1,0 +1,25 @@
+import { db } from '../../config/db';
+import { mgrGame } from '../../login/mgrGame';
+import { GTextField } from '../../platform/toolkit/GTextField';
+import { view } from '../../ui/view';
+import { AdOfferBase, OFFER_BINDINGS } from './AdOfferBase';
+
+@view('ui://game/PanelGameSpeed', { ...OFFER_BINDINGS, CC_labelSpeed: GTextField })
+export class PanelGameSpeed extends AdOfferBase {
+  declare labelSpeed: GTextField;
+  protected readonly adEventId = db.AD_EVENT_DB_ID.reward_up_game_speed;
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    const { FOREVER_UPPER_SPEED_LEVEL2_AD_COUNT: level2, FOREVER_UPPER_SPEED_LEVEL3_AD_COUNT: level3 } =
+      mgrGame;
+    const count = mgrGame.getGameSpeedAdCount();
+    const [from, to, speed] = count >= level2 ? [level2, level3, 2] : [0, level2, 1.5];
+    this.labelUsedCount.text = `${count - from}/${to - from}`;
+    this.labelSpeed.text = `获取5分钟${speed}倍速`;
+  }
+
+  protected countAd(done: (ok: boolean) => void): void {
+    mgrGame.addGameSpeedAdCount(done);
+  }
+}

@@ -1,0 +1,109 @@
+import { numbers } from '../../config/enumerations';
+import { loadPrefab } from '../../core/assets';
+import { setLayer } from '../../core/nodes';
+import { SFSM } from '../../core/SFSM';
+import type { SceneNode } from '../../platform/engine/SceneNode';
+import { Sprite } from '../../platform/engine/Sprite';
+import { ccIsValid } from '../../platform/engine/validity';
+import { GLoader } from '../../platform/toolkit/GLoader';
+import { view } from '../../ui/view';
+import { PanelBase } from '../../ui/views/PanelBase';
+import { PanelStype } from '../../ui/views/PanelStype';
+import { QVMath } from '../runtime/QVMath';
+import { mgrGameStage } from '../stage/mgrGameStage';
+
+const STATE = numbers({ init: 0, enter_black: 1, loadAsset: 2, out_black: 3 });
+const EFFECT = 'game/effect/roomTransition';
+const COVERED = 1;
+const UNCOVERED = 2;
+
+/** The curtain between two rooms. The battle changes the room by its own clock meanwhile; neither waits for the other. */
+@view('ui://gameLoading/PanelRoomLoading', { CC_nodeBox: GLoader })
+export class PanelRoomLoading extends PanelBase {
+  declare context: {
+    /** The screen is covered. */
+    loadFinishCallback?: (() => void) | null;
+    /** The panel has closed. */
+    startCallback?: (() => void) | null;
+  };
+  declare nodeBox: GLoader;
+  FSM: SFSM | undefined;
+  nodeTransition: SceneNode | null = null;
+  /** Of the transition value, per second. */
+  speed = 2;
+  private _transitionValue = 0;
+
+  override _getPanelStyle(): PanelStype {
+    return PanelStype.full;
+  }
+  override getShadowAlpha(): number {
+    return 0;
+  }
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    this.createFSM();
+  }
+
+  override update(dt: number): void {
+    this.FSM?.update(dt);
+  }
+
+  createFSM(): void {
+    const nothing = (): void => {};
+    this.FSM = new SFSM();
+    this.FSM.rgState(STATE.init, this.inInit, nothing, nothing, this);
+    this.FSM.rgState(STATE.enter_black, nothing, this.exeEnterBlack, nothing, this);
+    this.FSM.rgState(STATE.loadAsset, nothing, this.exeLoadAsset, nothing, this);
+    this.FSM.rgState(STATE.out_black, nothing, this.exeOutBlack, nothing, this);
+    this.FSM.setNextState(STATE.init);
+  }
+
+  /** Goes on without the effect when that is missing: the next room's resources are loaded from here. */
+  inInit(): void {
+    loadPrefab(EFFECT, (effect) => {
+      if (!ccIsValid(this)) {
+        effect?.destroy();
+        return;
+      }
+      this.nodeTransition = effect;
+      if (effect) {
+        this.nodeBox.node.addChild(effect);
+        effect.setPosition(0, 0);
+        setLayer(effect, this.nodeBox.node.layer);
+      }
+      this.FSM?.setNextState(STATE.enter_black);
+    });
+  }
+
+  exeEnterBlack(dt: number): void {
+    this._transitionValue += dt * this.speed;
+    if (QVMath.lessThan(COVERED, this._transitionValue)) {
+      this._transitionValue = COVERED;
+      mgrGameStage.roomActorTaskManager?.start();
+      this.context.loadFinishCallback?.();
+      this.FSM?.setNextState(STATE.loadAsset);
+    }
+    this.showTransition();
+  }
+
+  exeLoadAsset(): void {
+    const tasks = mgrGameStage.roomActorTaskManager;
+    if (!tasks || tasks.completedTaskCount >= tasks.taskCount) this.FSM?.setNextState(STATE.out_black);
+  }
+
+  exeOutBlack(dt: number): void {
+    this._transitionValue += dt * this.speed;
+    if (this._transitionValue < UNCOVERED) {
+      this.showTransition();
+      return;
+    }
+    this.close();
+    this.context.startCallback?.();
+  }
+
+  private showTransition(): void {
+    const curtain = this.nodeTransition?.children[0]?.getComponent(Sprite);
+    curtain?.material?.setProperty('_transition', this._transitionValue);
+  }
+}

@@ -1,0 +1,30 @@
+import { GController } from '../../../platform/toolkit/GController';
+import { GObject } from '../../../platform/toolkit/GObject';
+import { GProgressBar } from '../../../ui/controls/GProgressBar';
+import { view } from '../../../ui/view';
+import type { MonsterBase } from '../../actors/monsters/MonsterBase';
+import { percent } from '../trailing';
+import { HpBarBase } from './HpBarBase';
+
+/** Over a monster or an elite, once it has been hurt. */
+@view('ui://game/CustomBloodBar', {
+  CC_ctrlBShowToughness: GController,
+  CC_nodeBreak: GObject,
+  cc_progressBarRed: GProgressBar,
+  cc_progressBarBloodSlow: GProgressBar,
+  cc_progressBarToughness: GProgressBar,
+})
+export class CustomBloodBar extends HpBarBase<MonsterBase> {
+  declare ctrlBShowToughness: GController;
+  declare nodeBreak: GObject;
+  declare progressBarToughness: GProgressBar;
+
+  protected refresh(monster: MonsterBase): void {
+    this.showHp(monster);
+    this.visible = monster.active && monster.hp < monster.HP;
+    this.nodeBreak.visible = monster.isInBreakToughness();
+    const bTough = monster.isCanDown();
+    this.ctrlBShowToughness.selectedIndex = bTough ? 0 : 1;
+    if (bTough) this.progressBarToughness.value = percent(monster.toughness, monster.TOUGHNESS);
+  }
+}

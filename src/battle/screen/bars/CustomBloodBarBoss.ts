@@ -1,0 +1,64 @@
+import { db } from '../../../config/db';
+import { GController } from '../../../platform/toolkit/GController';
+import { GObject } from '../../../platform/toolkit/GObject';
+import { view } from '../../../ui/view';
+import type { MonsterBase } from '../../actors/monsters/MonsterBase';
+import { hostSkeleton } from '../hostedEffects';
+import { percent, QUICK, trail } from '../trailing';
+import type { BossRage } from '../watchedSkills';
+import { BOSS_BAR_BINDINGS, BossBarBase } from './BossBarBase';
+
+/** Taken off the HP, so that a bar that is exactly full shows full and not as an empty one more. */
+const SLIVER_HP = 0.01;
+
+@view('ui://game/CustomBloodBarBoss', {
+  ...BOSS_BAR_BINDINGS,
+  CC_ctrlShining: GController,
+  CC_ctrlChaos: GController,
+  CC_ctrlElemental: GController,
+  CC_nodeFireEff: GObject,
+})
+export class CustomBloodBarBoss extends BossBarBase {
+  declare ctrlShining: GController;
+  declare ctrlChaos: GController;
+  declare ctrlElemental: GController;
+  declare nodeFireEff: GObject;
+  fightActor: MonsterBase | undefined;
+  bossBloodNum = 0;
+  perBloodValue = 0;
+  /** The trailing HP. */
+  cushowHp = 0;
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    this.rage = hostSkeleton(this.nodeFireEff, '2d/spine/boss_kuangbao_d/boss_kuangbao', true);
+  }
+
+  @BossBarBase.requireResourceLoaded
+  fillData(boss: MonsterBase): void {
+    if (this.fightActor?.uuid === boss.uuid) return;
+    this.fightActor = boss;
+    this.bossBloodNum = boss.bossBloodNum || this.bloodColorNum;
+    this.perBloodValue = boss.HP / this.bossBloodNum;
+    this.cushowHp = boss.hp;
+    this.ctrlShining.selectedIndex = boss.bShiningBoss ? 1 : 0;
+    this.ctrlChaos.selectedIndex = boss.bChaos ? 1 : 0;
+    this.ctrlElemental.selectedPage = boss.attackAttributeType;
+    this.update();
+  }
+
+  override update(): void {
+    const { fightActor: boss, perBloodValue } = this;
+    if (!boss) return;
+    this.cushowHp = trail(this.cushowHp, boss.hp, QUICK);
+    const hp = Math.max(0, this.cushowHp - SLIVER_HP);
+    const barsLeft = Math.ceil(percent(hp, perBloodValue) / 100);
+    this.showColors(barsLeft - 1);
+    this.progressBarHpBottom.visible = barsLeft > 1;
+    this.progressBarHp.value = percent(hp % perBloodValue, perBloodValue);
+    this.bloodNum.text = `x${barsLeft}`;
+    this.showToughness(boss);
+    const rage = boss.skillSystem.getSkillByEntryLogicId<BossRage>(db.ENTRY_LOGIC_ID.SKILL_MONSTER_KUANG_BAO);
+    this.rage.node.active = !!rage?.bInKuangBao;
+  }
+}

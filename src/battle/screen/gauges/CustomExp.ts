@@ -1,0 +1,25 @@
+import { tween } from '../../../platform/engine/Tween';
+import type { GObject } from '../../../platform/toolkit/GObject';
+import { GTextField } from '../../../platform/toolkit/GTextField';
+import { view } from '../../../ui/view';
+import { CustomComponentBase } from '../../../ui/views/CustomComponentBase';
+
+const START_Y = 23;
+const RISE = 30;
+const RISE_S = 1;
+
+/** Rises in real time, so it ends also while the battle stands still. */
+@view('ui://game/CustomExp', { CC_labelExp: GTextField })
+export class CustomExp extends CustomComponentBase {
+  declare labelExp: GTextField;
+
+  @CustomComponentBase.requireResourceLoaded
+  fillData(amount: number, onDone: () => void): void {
+    this.labelExp.text = `+${amount}e`;
+    this.labelExp.y = START_Y;
+    tween<GObject>(this.labelExp)
+      .to(RISE_S, { y: START_Y - RISE }, { easing: 'sineOut' })
+      .call(onDone)
+      .start();
+  }
+}

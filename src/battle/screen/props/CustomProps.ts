@@ -1,0 +1,147 @@
+import { Condition } from '../../../config/Condition';
+import { MsgHandler } from '../../../core/MsgHandler';
+import { mgrGame } from '../../../login/mgrGame';
+import { GComponent } from '../../../platform/toolkit/GComponent';
+import { GController } from '../../../platform/toolkit/GController';
+import { GTextField } from '../../../platform/toolkit/GTextField';
+import { mgrTip } from '../../../ui/feedback/mgrTip';
+import { own, view } from '../../../ui/view';
+import { CustomComponentBase } from '../../../ui/views/CustomComponentBase';
+import { ViewManager } from '../../../ui/views/ViewManager';
+import type { GameController } from '../../runtime/GameController';
+import type { PropBar, PropSystem } from '../../skills/props/PropSystem';
+import { CustomGameProp } from './CustomGameProp';
+
+const AFFORDABLE = 0;
+const TOO_DEAR = 1;
+
+/** Shows the hero's hand and turns taps into commands; whether one can be paid is the hand's to say. */
+@view('ui://game/CustomProps', {
+  CC_buttonProp1: [own(() => CustomGameProp), 'onClickButtonProp1'],
+  CC_buttonProp2: [own(() => CustomGameProp), 'onClickButtonProp2'],
+  CC_buttonProp3: [own(() => CustomGameProp), 'onClickButtonProp3'],
+  CC_buttonRefreshProp: [GComponent, 'onClickButtonRefreshProp'],
+  CC_buttonStrengthenProp: [GComponent, 'onClickButtonStrengthenProp'],
+  CC_labelRefreshCostMp: GTextField,
+  CC_labelStrengthenCostMp: GTextField,
+  CC_ctrlCanRefreshProp: GController,
+  CC_ctrlCanStrengthenProp: GController,
+  CC_ctrlRefreshUnlock: GController,
+  CC_ctrlStrengthUnlock: GController,
+})
+export class CustomProps extends CustomComponentBase implements PropBar {
+  declare buttonProp1: CustomGameProp;
+  declare buttonProp2: CustomGameProp;
+  declare buttonProp3: CustomGameProp;
+  declare buttonRefreshProp: GComponent;
+  declare buttonStrengthenProp: GComponent;
+  declare labelRefreshCostMp: GTextField;
+  declare labelStrengthenCostMp: GTextField;
+  declare ctrlCanRefreshProp: GController;
+  declare ctrlCanStrengthenProp: GController;
+  declare ctrlRefreshUnlock: GController;
+  declare ctrlStrengthUnlock: GController;
+  /** None until the hero is loaded. */
+  gameController: GameController | undefined;
+  propSystem: PropSystem | undefined;
+  bUnLockRefresh = false;
+  bUnLockStrength = false;
+  curProps: CustomGameProp[] = [];
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    this.curProps = [this.buttonProp1, this.buttonProp2, this.buttonProp3];
+    const { strengthenPropCondition, refreshPropCondition } = mgrGame.baseConfig;
+    this.bUnLockStrength = Condition.tryAnalysisCondition(strengthenPropCondition);
+    this.bUnLockRefresh = Condition.tryAnalysisCondition(refreshPropCondition);
+    this.ctrlStrengthUnlock.selectedIndex = this.bUnLockStrength ? 1 : 0;
+    this.ctrlRefreshUnlock.selectedIndex = this.bUnLockRefresh ? 1 : 0;
+    MsgHandler.registerListeners(this, { MSG_DO_REFRESH_PROP: () => this.refreshProps() });
+  }
+
+  @CustomComponentBase.requireResourceLoaded
+  initProp(propSystem: PropSystem): void {
+    this.propSystem = propSystem;
+    propSystem.customProps = this;
+    this.gameController = propSystem.controller;
+    for (const slot of this.curProps) slot.init(propSystem);
+    this.refreshProps();
+  }
+
+  refreshProps(): void {
+    for (const slot of this.curProps.keys()) this.refreshProp(slot);
+  }
+
+  refreshProp(slot: number): void {
+    const propId = this.propSystem?.getPropId(slot);
+    this.curProps[slot].fillData(propId);
+    if (propId) this.curProps[slot].playRefreshEff();
+  }
+
+  /** The hand has been emptied: every slot locks. */
+  refreshWhileRoleDie(): void {
+    this.refreshProps();
+  }
+
+  /** Once a logic step. */
+  tryUpdate(_dt: number): void {
+    const hand = this.propSystem;
+    if (!hand || hand.role.bDead) return;
+    const strengthenCost = hand.getStrengthenCost() ?? 0;
+    this.labelStrengthenCostMp.text = String(strengthenCost);
+    this.ctrlCanStrengthenProp.selectedIndex = hand.mp >= strengthenCost ? AFFORDABLE : TOO_DEAR;
+    const refreshCost = hand.getRefreshCostMp();
+    this.labelRefreshCostMp.text = String(refreshCost);
+    this.ctrlCanRefreshProp.selectedIndex = hand.mp >= refreshCost ? AFFORDABLE : TOO_DEAR;
+  }
+
+  clickProp(slot: number, bSend: boolean): void {
+    const { gameController: battle, propSystem: hand } = this;
+    if (!battle || !hand) return;
+    battle.endPropGuidePause();
+    ViewManager.triggerViewEvent(this, null, 'propGuide');
+    if (!hand.curPropIds[slot]) {
+      mgrTip.showMsgTip(`装备${slot + 1}个道具后解锁`);
+      return;
+    }
+    if (!bSend) return;
+    battle.addPlayerUserPropCommand(slot);
+    const { debuger } = battle.gameContext;
+    if (debuger.enable) debuger.insertFrameEvent('用户点击技能');
+  }
+
+  doRefreshProp(): void {
+    this.gameController?.addPlayerDoRefreshPropCommand();
+  }
+
+  tryStrengthenProp(): void {
+    this.gameController?.addPlayerTryStrengthenPropCommand();
+  }
+
+  onClickButtonProp1(): void {
+    this.onClickSlot(0);
+  }
+  onClickButtonProp2(): void {
+    this.onClickSlot(1);
+  }
+  onClickButtonProp3(): void {
+    this.onClickSlot(2);
+  }
+
+  onClickButtonRefreshProp(): void {
+    console.log('CustomProps.onClickButtonRefreshProp');
+    if (this.bUnLockRefresh) this.doRefreshProp();
+    else mgrTip.showMsgTip(mgrGame.baseConfig.refreshPropTip);
+  }
+
+  onClickButtonStrengthenProp(): void {
+    console.log('CustomProps.onClickButtonStrengthenProp');
+    if (this.bUnLockStrength) this.tryStrengthenProp();
+    else mgrTip.showMsgTip(mgrGame.baseConfig.strengthenPropTip);
+  }
+
+  private onClickSlot(slot: number): void {
+    console.log(`CustomProps.onClickButtonProp${slot + 1}`);
+    this.clickProp(slot, true);
+  }
+}

@@ -1,0 +1,87 @@
+import type { BaseChannelInfo } from '../net/channelRecords';
+
+interface PayPoint {
+  payCode: string;
+  price: string;
+  proName: string;
+  currency: string;
+}
+
+/** The few facts that are needed before the login, until the host has told them. */
+export const defaultBaseChannelInfo = () => ({
+  gameName: '',
+  gameId: '',
+  gameLanguage: '',
+  channelName: '',
+  appName: '',
+  isShowLicenceInfo: false,
+  licenceInfo: '',
+  isShowAgeLevelInfo: false,
+  ageLevelInfo: '',
+  ageLevelMin: '',
+  isStartGameByTouch: false,
+  isSupportUserCloudStorage: false,
+  enter_levelId: '',
+  loginMethods: [] as BaseChannelInfo['loginMethods'],
+  isSupportScanQrcodeLogin: false,
+});
+
+/** What the channel can do and how it knows the player, until the host has told it. */
+export const defaultChannelInfo = () => ({
+  cardType: 0,
+  isThirdExit: false,
+  isAbout: false,
+  isMoreGame: false,
+  isQVMoreGame: false,
+  isJumpLeisureEnabled: false,
+  isPayEnabled: false,
+  payInfo: { '': { payCode: '', price: '', proName: '', currency: '' } } as Record<string, PayPoint>,
+  isShareEnabled: false,
+  isUseSdkRank: false,
+  channelName: 'debug',
+  isShowUrlAdIcon: false,
+  isSupportRecordShare: false,
+  isSupportClipboardData: false,
+  isSupportInstallShortcut: false,
+  isInstallShortcutHasPrompt: false,
+  jumpInfo: [{ gameId: '', url: '' }],
+  isSupportFindMinigames: false,
+  isSupportRecommendationBtn: false,
+  is4399Watermark: false,
+  findmeImageUrl: '',
+  isSupportFollowOfficialAccount: false,
+  isSupportChannelMoreGameBox: false,
+  isSupportHalloween: false,
+  hasVideoShared: false,
+  isSupportGridAd: false,
+  isSupportFavoriteGuide: false,
+  isSupportSubscribe: false,
+  isSupportContentSecurityCheck: false,
+  isSupportLaunchReward: false,
+  isSupportWXGameClub: false,
+  isSupportVibrate: false,
+  isSupportOpenData: false,
+  isSupportOpenAppStore: false,
+  isSupportChannelMoreGame: false,
+  isSupportChannelFeedSubscribe: false,
+  isLaunchGameFromChannelFeed: false,
+  channelFeedGameChannel: 0,
+  channelFeedGameScene: 0,
+  channelFeedGameSubScene: 0,
+  isSupportOpenInviteComment: false,
+  isSupportFeedback: false,
+  isSupportUserInfo: false,
+  customerServiceInfo: '',
+  sdcardPath: '',
+  packageVersion: '',
+  copChannelId: '',
+  qvsdkVersion: '',
+  cdkChannelId: '',
+  uuid: '',
+  channelUserId: '',
+  isNewUser: false,
+  isSupportJoinGroup: true,
+  isSupportScanQrcode: false,
+  isSupportScanQrcodeLogin: false,
+  isSupportChannelCustomerService: false,
+});

@@ -1,0 +1,19 @@
+/** Tells its one reader whether something has changed since the last look. Before the first look it has. */
+export class ChangeFlag {
+  private raised = true;
+
+  raise(): void {
+    this.raised = true;
+  }
+
+  set(raised: boolean): void {
+    this.raised = raised;
+  }
+
+  /** Looking takes the flag down. */
+  take(): boolean {
+    const { raised } = this;
+    this.raised = false;
+    return raised;
+  }
+}

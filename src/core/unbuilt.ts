@@ -1,0 +1,27 @@
+import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
+import type { GameController } from '../battle/runtime/GameController';
+import type { SceneNode } from '../platform/engine/SceneNode';
+import type { TaskManager } from './TaskManager';
+
+/**
+ * What is asked of features that the game does not have yet. Nothing fills these links, and each reader says what
+ * holds without the feature. A class that gets built moves its line to `Links`, with its own type.
+ */
+export interface UnbuiltLinks {
+  mgrBaseTask?: { getBaseTaskState(taskId: string): number };
+  mgrChaosDungeons?: { getCurLevel(): number; isLevelPassedByStageId(stageId: number): boolean };
+  mgrDebug?: { gameController: GameController; gameTimeScale: number };
+  mgrDrop?: { isCellDropedByIdAndIdx(dropId: string, index: number, itemId: string): boolean };
+  mgrElementDungeons?: { getCurLevel(): number };
+  mgrFiringRange?: FiringRangeSettings & { lastNormalRoleId?: number };
+  mgrTreasureHunt?: { getFloor(): number };
+  mgrWorldBoss?: { curChallengingPhase: number };
+  mgrWuhun?: { getWuHunNum(): number };
+  PreloadAllResource?: { preLoadRes(tasks: TaskManager): void };
+  /** The hot update of native builds. */
+  UpdaterScript?: {
+    new (parent: SceneNode, onUiMsg: (message: string, data?: object) => void): { startUpdate(): void };
+    changeToTestPatchInfo(): void;
+    changeToNormalPatchInfo(): void;
+  };
+}

@@ -1,0 +1,47 @@
+import type {
+  EQUIPMENT_ENTRY_STATE,
+  EQUIPMENT_GEMSTONE_SLOT_STATE,
+  EQUIPMENT_LOCK_STATE,
+  EQUIPMENT_PART,
+} from '../config/Const';
+import type { ItemUuid } from '../items/itemTypes';
+
+export interface EquipmentEntry {
+  /** May name no row while the entry is sealed on a corrupted piece or being blasphemed. */
+  id: string;
+  state: EQUIPMENT_ENTRY_STATE;
+  blasphemyEntryIds: string[];
+  reBlasphemyCount?: number;
+}
+
+export interface GemstoneSlot {
+  gemstoneId: string | null;
+  openHoleCount: number;
+  state: EQUIPMENT_GEMSTONE_SLOT_STATE;
+}
+
+/** One piece: a stack of 1, in the item store unless it is worn. */
+export interface EquipmentData {
+  itemId: string;
+  amount: number;
+  param: {
+    uuid: ItemUuid;
+    quality: number;
+    /** Before enhancing, and not rounded. */
+    mainAttributeValue: number;
+    entrys: EquipmentEntry[];
+    gemstoneSlots: GemstoneSlot[];
+    lockState: EQUIPMENT_LOCK_STATE;
+    enhanceLvl: number;
+    historyMaxEnhanceLvl: number;
+    bGodBless: boolean;
+    /** Of a weapon; may be empty. */
+    skillId: string;
+    /** By slot; an empty element is an empty slot. */
+    enchantEntryIds: (string | null)[];
+    bSealed: boolean;
+    bCorruptioned: boolean;
+  };
+}
+
+export type WornEquipments = Partial<Record<EQUIPMENT_PART, EquipmentData>>;

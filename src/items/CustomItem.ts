@@ -1,0 +1,104 @@
+import { db } from '../config/db';
+import { Panels } from '../config/Panels';
+import { Timer } from '../core/Timer';
+import { CustomEquipmentItem } from '../equipment/CustomEquipmentItem';
+import type { EquipmentData } from '../equipment/EquipmentData';
+import { openOrApologise } from '../login/openOrApologise';
+import { CustomNormalPetItem } from '../pets/CustomNormalPetItem';
+import { stopTweensByTag, tween } from '../platform/engine/Tween';
+import type { GObject } from '../platform/toolkit/GObject';
+import { view } from '../ui/view';
+import { CustomComponentBase } from '../ui/views/CustomComponentBase';
+import { CustomNormalItem } from './CustomNormalItem';
+import { completeCellData, type ItemCellData } from './itemCell';
+
+const POP_TAG = 'pop';
+const WAITING_SCALE = 0.4;
+
+/** Shows any item, by the face that belongs to its category. */
+@view('ui://itemEff/CustomItem')
+export class CustomItem extends CustomComponentBase {
+  cellData: ItemCellData | undefined;
+  idx: number | undefined;
+  /** By their classes; each is made at its first use. */
+  private readonly faces = new Map<unknown, GObject>();
+  private restingScale: [x: number, y: number] | undefined;
+  private delayedFill: Timer | undefined;
+
+  @CustomComponentBase.requireResourceLoaded
+  fillData(data: ItemCellData): void {
+    this.cellData = completeCellData(data);
+    this.idx = data.idx;
+    for (const child of this.children) child.visible = false;
+    this.delayedFill?.stop();
+    stopTweensByTag(POP_TAG, this);
+    this.restingScale ??= [this.scaleX, this.scaleY];
+    this.setScale(...this.restingScale);
+    if (data.showDelayTime) this.popIn(data, data.showDelayTime);
+    else this.show(data);
+  }
+
+  /** @param bOhter the piece is not the role's own: its details are those of the cell's record */
+  showDetail(bOhter = false, { bNotShowGo = true }: { bNotShowGo?: boolean } = {}): void {
+    const { cellData } = this;
+    if (cellData?.type !== 'item') return;
+    const { itemId, amount, param } = cellData;
+    switch (db.get_from_item_db(itemId)?.category) {
+      case 'EQUIPMENT':
+        openOrApologise(Panels.PanelEquipmentDetail, {
+          bOhter,
+          equipItemId: itemId,
+          equipUuid: param?.uuid,
+          bNotShowCur: true,
+          bNotShowEquip: true,
+          ...(bOhter && { equipmentData: { itemId, amount, param } }),
+        });
+        break;
+      case 'PET':
+        openOrApologise(Panels.PanelPetInfo, { petData: cellData });
+        break;
+      case 'RUNE':
+        openOrApologise(Panels.PanelRuneResonance, {
+          index: 0,
+          runeId: itemId,
+          bOnlyOne: true,
+          bShowButton: false,
+        });
+        break;
+      default:
+        openOrApologise(Panels.PanelItemDetail, { itemId, bNotShowGo });
+    }
+  }
+
+  private popIn(data: ItemCellData, delayS: number): void {
+    const grow = (): void => {
+      tween<GObject>(this).tag(POP_TAG).to(0.2, { scaleX: 1, scaleY: 1 }, { easing: 'backOut' }).start();
+      this.show(data);
+    };
+    this.setScale(WAITING_SCALE, WAITING_SCALE);
+    this.delayedFill = Timer.callLater(delayS, grow, this.node);
+  }
+
+  private show(data: ItemCellData): void {
+    const { itemId, amount = 0, param, bCompare, idx, bGrey, bWeard, fOnClick, bSimple } = data;
+    const item = db.get_from_item_db(itemId);
+    if (!item) return;
+    const stack = { itemId, amount, param };
+    if (item.category === 'EQUIPMENT') {
+      const piece: EquipmentData = stack;
+      this.face(CustomEquipmentItem).fillData(piece, bCompare, idx, bGrey, bWeard, fOnClick, bSimple);
+    } else if (item.category === 'PET') this.face(CustomNormalPetItem).fillData(stack, false, fOnClick);
+    else this.face(CustomNormalItem).fillData(data);
+  }
+
+  private face<T extends GObject>(Face: new () => T): T {
+    let face = this.faces.get(Face) as T | undefined;
+    if (!face) {
+      face = new Face();
+      this.faces.set(Face, face);
+      this.addChildAt(face, 0);
+    }
+    face.visible = true;
+    return face;
+  }
+}

@@ -1,0 +1,157 @@
+import { Condition } from '../config/Condition';
+import { db } from '../config/db';
+import { ERROR_CODE } from '../config/ERROR_CODE';
+import { ChangeFlag } from '../core/ChangeFlag';
+import { links } from '../core/links';
+import { MESSAGE } from '../core/MESSAGE';
+import { MsgHandler } from '../core/MsgHandler';
+import type { RecordFields } from '../core/managerRecord';
+import { WillResetRecordManager } from '../core/WillResetRecordManager';
+import { request } from '../net/request';
+import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
+import { type AttributePair, type Attributes, sumPairs } from '../role/attributeSums';
+import { ITEM_EXTENSIONS } from './itemExtensions';
+import type { ItemStack } from './itemTypes';
+import { mgrItems } from './mgrItems';
+
+/** By slot; an empty one holds null. */
+export type PropSlots = (string | null)[];
+type PropDone = (ok: boolean, code: ERROR_CODE) => void;
+
+interface PropReply {
+  code: ERROR_CODE;
+  usingPropIds: PropSlots;
+}
+
+const SLOTS = 4;
+
+/** The props that the hero throws in battle: which he owns, and which he takes along. */
+export class mgrProp extends WillResetRecordManager {
+  static override readonly RECORD_KEY: string = 'mgrProp';
+
+  static usingPropIds: PropSlots = [];
+  private static readonly changed = new ChangeFlag();
+
+  protected static override readonly recordFields: RecordFields = {
+    usingPropIds: ['serverRole', []],
+  };
+
+  static override onInit(): void {
+    mgrItems.registerCombineConfigFunc(this.RECORD_KEY, this, ITEM_EXTENSIONS.mgrProp);
+  }
+
+  static override onLoad(): void {
+    super.onLoad();
+    this.loadRecord();
+    this.changed.raise();
+  }
+
+  static isPropDataDirty(): boolean {
+    return this.changed.take();
+  }
+
+  static getUsingPropIds(): PropSlots {
+    return [...this.usingPropIds];
+  }
+
+  static isUnlock(propId: string): boolean {
+    return mgrItems.getItemAmount(propId) > 0;
+  }
+
+  static getPropData(propId: string): ItemStack | null {
+    return mgrItems.getItemByItemId(propId);
+  }
+
+  static getStar(propId: string): number {
+    return this.getPropData(propId)?.param?.star ?? 0;
+  }
+
+  /** What the stars of a prop add up to, whether it is taken along or not. */
+  static getPropSpeAttr(propId: string): { attributeId: string | undefined; value: number } {
+    const attributeId = db.get_from_prop_star_db(propId, 1, true)?.levelUpSpeAttValue?.[0];
+    let value = 0;
+    if (attributeId && this.getPropData(propId)) {
+      for (let star = 0; star <= this.getStar(propId); star++) {
+        value += Math.max(0, db.get_from_prop_star_db(propId, star, true)?.levelUpSpeAttValue?.[1] ?? 0);
+      }
+    }
+    return { attributeId, value };
+  }
+
+  static getAllPropSpeAttr(): Attributes {
+    const pairs = Object.values(db.get_prop_db()).flatMap(({ propId, unlockCondition }): AttributePair[] => {
+      if (!Condition.tryAnalysisCondition(unlockCondition)) return [];
+      const { attributeId, value } = this.getPropSpeAttr(propId);
+      return attributeId ? [[attributeId, value]] : [];
+    });
+    return sumPairs(pairs);
+  }
+
+  static getPropEntryIds(): string[] {
+    return this.usingPropIds.flatMap((propId) => {
+      if (!propId || !this.getPropData(propId)) return [];
+      return db.get_from_prop_star_db(propId, this.getStar(propId))?.entryId ?? [];
+    });
+  }
+
+  /** Says nothing at all while the prop's condition does not hold. */
+  static tryUnlockProp(propId: string, callback?: PropDone, bCheck = true): ERROR_CODE | undefined {
+    const prop = db.get_from_prop_db(propId);
+    if (!prop || this.isUnlock(propId)) {
+      callback?.(false, prop ? ERROR_CODE.FAILED : ERROR_CODE.NOT_FOUND);
+      return undefined;
+    }
+    if (bCheck && !Condition.tryAnalysisCondition(prop.unlockCondition)) return undefined;
+    return this.send(CLIENT_2_SERVER_CMD.PROP_UNLOCK, { propId }, callback);
+  }
+
+  static tryUnlockAllProp(callback?: PropDone): void {
+    for (const propId of Object.keys(db.get_prop_db())) {
+      if (!this.isUnlock(propId)) this.tryUnlockProp(propId, callback);
+    }
+  }
+
+  /** Puts a prop into a slot, in place of the one that is there. */
+  static replace(propId: string, idx: number, callback?: PropDone): ERROR_CODE {
+    const refusal = this.refusalToPlace(propId, idx);
+    if (refusal) {
+      callback?.(false, refusal);
+      return refusal;
+    }
+    return this.send(CLIENT_2_SERVER_CMD.PROP_REPLACE, { propId, idx }, callback, ({ usingPropIds }) => {
+      this.usingPropIds = usingPropIds ?? this.usingPropIds;
+      MsgHandler.sendMsg(MESSAGE.PROP_EQUIP_CHANGE);
+    });
+  }
+
+  static _refreshUsingProp(slots: PropSlots): void {
+    this.usingPropIds = slots;
+    this.changed.set(false);
+  }
+
+  private static refusalToPlace(propId: string, idx: number): ERROR_CODE | null {
+    if (this.usingPropIds.includes(propId)) return ERROR_CODE.ALREADY_EQUIP;
+    if (!this.isUnlock(propId)) return ERROR_CODE.LOCKED;
+    return idx < 0 || idx >= SLOTS ? ERROR_CODE.INVALID_IDX : null;
+  }
+
+  /** Every reply about props carries a code of its own. */
+  private static send(
+    cmd: CLIENT_2_SERVER_CMD,
+    payload: object,
+    callback?: PropDone,
+    take?: (reply: Partial<PropReply>) => void,
+  ): ERROR_CODE {
+    request<PropReply>(cmd, payload, {
+      onOk: (reply) => {
+        take?.(reply);
+        this.changed.raise();
+        callback?.(true, reply.code ?? ERROR_CODE.SUCCESS);
+      },
+      onFail: (_, { data }) => callback?.(false, data?.code ?? ERROR_CODE.FAILED),
+    });
+    return ERROR_CODE.SUCCESS;
+  }
+}
+
+links.mgrProp = mgrProp;

@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest';
+import { bootGame, RETURNING } from '../../tests/game/bootGame';
+
+/** On the main screen, with a fresh second role made the current one. */
+async function withSecondRole() {
+  const game = await bootGame({ role: RETURNING });
+  const { mgrAccount } = await import('./mgrAccount');
+  const { mgrGameStage } = await import('../battle/stage/mgrGameStage');
+  const { ViewManager } = await import('../ui/views/ViewManager');
+  game.enter();
+  mgrGameStage.switchShowFightWord();
+  game.answerOf((done) => mgrAccount.createRole(undefined, done));
+  return { game, mgrAccount, mgrGameStage, ViewManager };
+}
+
+test('every manager takes on the other role, with its own local record, and the first screen is that role’s', async () => {
+  const { game, mgrAccount, mgrGameStage, ViewManager } = await withSecondRole();
+  expect(mgrAccount.isCurRoleLoaded()).toBe(false);
+  ViewManager.openPanel('PanelChangeRoleLoading');
+  game.until(() => game.screen.panels().includes('PanelGame'));
+  expect(mgrAccount.isCurRoleLoaded()).toBe(true);
+  expect(mgrGameStage).toMatchObject({ runingStageId: 1, curStageId: 1, bShowFightWord: true });
+  expect(game.errors).toEqual([]);
+});
+
+test('the firing range leads back to the role that entered it', async () => {
+  const { game, mgrAccount, mgrGameStage, ViewManager } = await withSecondRole();
+  const { links } = await import('../core/links');
+  const { _GameContext } = await import('../battle/runtime/_GameContext');
+  links.mgrFiringRange = { lastNormalRoleId: 1 } as never;
+  ViewManager.openPanel('PanelChangeRoleLoading', { bFiringRange: true });
+  game.until(() => _GameContext.curStageData);
+  expect(_GameContext.curStageData).toMatchObject({ stageId: 99999, title: '靶场' });
+  game.until(() => game.screen.panels().includes('PanelGame'));
+
+  _GameContext.curStageData!.endCallback!([], {});
+  game.untilPanels('PanelMain');
+  expect(mgrAccount.getCurRoleId()).toBe(1);
+  expect(mgrGameStage).toMatchObject({ runingStageId: 0, curStageId: 2, bShowFightWord: false });
+});

@@ -1,0 +1,123 @@
+import { mgrGameStage } from '../battle/stage/mgrGameStage';
+import { GAME_MODE } from '../config/Const';
+import { Panels } from '../config/Panels';
+import { links } from '../core/links';
+import { TaskManager } from '../core/TaskManager';
+import { Timer } from '../core/Timer';
+import { mgrRank } from '../modes/mgrRank';
+import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
+import { GController } from '../platform/toolkit/GController';
+import { GLoader } from '../platform/toolkit/GLoader';
+import { GTextField } from '../platform/toolkit/GTextField';
+import { GProgressBar } from '../ui/controls/GProgressBar';
+import { view } from '../ui/view';
+import { ViewManager } from '../ui/views/ViewManager';
+import { openFirstScreen } from './firstScreen';
+import { LoadingPanelBase } from './LoadingPanelBase';
+import {
+  addFrameworkStep,
+  addGameDataStep,
+  addGameSaveStep,
+  addSdkVersionStep,
+  addStep,
+  TICK_S,
+} from './loadingSteps';
+import { mgrAccount } from './mgrAccount';
+import { mgrGame } from './mgrGame';
+
+const FIRING_RANGE_STAGE = 99999;
+
+/** Loads the player's data anew, after the server has switched the role or the player the server. */
+@view('ui://load/PanelChangeRoleLoading', {
+  cc_progressBar: GProgressBar,
+  cc_labelProgress: GTextField,
+  CC_buttonAge: [GLoader, 'onClickAge'],
+  CC_labelAuthor: GTextField,
+  CC_ctrlAge: GController,
+  CC_loaderLogo: GLoader,
+})
+export class PanelChangeRoleLoading extends LoadingPanelBase {
+  declare context: { bFiringRange?: boolean };
+  declare buttonAge: GLoader;
+  declare labelAuthor: GTextField;
+  declare ctrlAge: GController;
+  declare loaderLogo: GLoader;
+  override PANEL_NAME = '角色更换加载界面';
+
+  override isHideAllBottomPanel(): boolean {
+    return true;
+  }
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    mgrRank.clearAllCache();
+    this.buttonAge.visible = false;
+    this.labelAuthor.text = '';
+    const tasks = new TaskManager('PanelChangeRoleLoading', true);
+    addGameSaveStep(tasks);
+    addFrameworkStep(tasks);
+    addGameDataStep(tasks);
+    addStep(tasks, '游戏数据检查');
+    addSdkVersionStep(tasks);
+    this.runSteps(tasks);
+  }
+
+  override update(dt: number): void {
+    super.update(dt);
+    this.fillLoadingProgress();
+  }
+
+  startGame(): void {
+    if (this.bStarted) return;
+    this.bStarted = true;
+    links._ActorClassRegister.init();
+    Timer.callLater(TICK_S, () => this.close(true), this.node);
+    mgrGame.updateAdInGuideByCop();
+    if (this.context.bFiringRange) {
+      startFiringRange();
+      return;
+    }
+    ViewManager.closeAllPanels();
+    openFirstScreen(startFeedStage);
+  }
+
+  onClickAge(): void {
+    console.log('PanelChangeRoleLoading.onClickAge');
+  }
+
+  protected override onProgressFull(): void {
+    this.startGame();
+  }
+}
+
+function startFiringRange(): void {
+  mgrGameStage.startStage({
+    stageId: FIRING_RANGE_STAGE,
+    mode: GAME_MODE.FIRING_RANGE,
+    title: '靶场',
+    bFirstGame: false,
+    enterCallback: null,
+    multiple: 1,
+    endCallback: leaveFiringRange,
+  });
+}
+
+function leaveFiringRange(): void {
+  mgrAccount.switchRole(links.mgrFiringRange?.lastNormalRoleId ?? mgrAccount.getCurRoleId(), (ok) => {
+    if (!ok) return;
+    ViewManager.openPanel(Panels.PanelChangeRoleLoading);
+    mgrGameStage.cleanCurStageData();
+  });
+}
+
+function startFeedStage(): void {
+  mgrGame.huoKeSkipSomeGuideToProp(() => {
+    mgrGameStage.selectStage(mgrGameStage.curStage);
+    mgrGameStage.startMainStage({
+      stageId: mgrGameStage.getSelectStage(),
+      bFirstGame: true,
+      multiple: 1,
+      enterCallback: () => SdkBridgeQVSDKV7.reportChannelFeedSceneLoaded(),
+    });
+  });
+}

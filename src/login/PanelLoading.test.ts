@@ -1,0 +1,200 @@
+import { describe, expect, test, vi } from 'vitest';
+import { bootGame, type Game, RETURNING } from '../../tests/game/bootGame';
+import { view } from '../ui/view';
+
+const ENTER = 'PanelLoading.buttonEnter';
+const NOTICES = [{ title: '开服', content: '欢迎' }];
+
+const server = (serverId: number, bLastLogin = 0) => ({ serverId, serverName: '', status: 0, bLastLogin });
+const offerServers = ({ sdk }: Game, ...serverList: object[]): void => {
+  sdk.answers['/c/onlineLogin'] = () => ({ code: 1, msg: '', serverList });
+};
+const askedOf = ({ sdk }: Game, cmd: string) => sdk.requests.filter((request) => request.cmd === cmd);
+const startsOf = ({ host }: Game) =>
+  host.http.calls.map(({ body }) => JSON.parse(body!)).filter(({ cmd }) => cmd === 'game_stage_start');
+
+/** The host tells of the launch as soon as it is asked anything. */
+function launchFromFeed({ sdk }: Game, channelFeedGameChannel: number): void {
+  const base = sdk.answers['/c/getBaseChannelInfo'];
+  sdk.answers['/c/getBaseChannelInfo'] = (...asked) => {
+    sdk.tell('/c/channelInfoResult', {
+      copInfo: '{}',
+      isLaunchGameFromChannelFeed: true,
+      channelFeedGameChannel,
+    });
+    return base(...asked);
+  };
+}
+
+describe('up to the choice', () => {
+  test('the title waits at the server used last, and a returning player comes to the main screen', async () => {
+    const game = await bootGame({ role: RETURNING });
+    offerServers(game, server(3, 1), server(12, 1), server(40));
+    game.tap('PanelLoading.buttonNotice');
+    game.tap('PanelLoading.buttonServer');
+    game.host.advance(5);
+    expect(game.screen.textsOf('PanelLoading.labelServerId')).toEqual(['12服']);
+    expect([game.tips, game.sent]).toEqual([['暂无公告', '暂未开放，敬请期待'], []]);
+
+    game.sdk.troubles.set('/c/loginGameServer', { late: 2000 });
+    game.tap(ENTER);
+    game.host.advance(1);
+    game.enter();
+    expect(askedOf(game, '/c/loginGameServer')).toMatchObject([{ data: { serverId: 12 } }]);
+    expect(askedOf(game, '/c/setVersion')).toMatchObject([{ data: { patchPid: '15' } }]);
+    expect(game.screen.textsOf('PanelMain')).toContain('雾隐渡口');
+    expect(game.errors).toEqual([]);
+  });
+
+  test.each([
+    { name: 'is refused', login: { code: 0, msg: '账号被封' }, prompt: '账号被封' },
+    { name: 'brings no servers', login: { code: 1, serverList: [] }, prompt: '服务器不存在' },
+    { name: 'brings only server 0', login: { code: 1, serverList: [server(0)] }, prompt: '服务器不存在' },
+  ])('a login that $name stops with a prompt', async ({ login, prompt }) => {
+    const game = await bootGame();
+    game.sdk.answers['/c/onlineLogin'] = () => login;
+    expect(game.readPrompt()).toEqual([prompt]);
+    game.host.advance(5);
+    expect(game.screen.textsOf('PanelLoading.labelProgress')).toEqual(['登录：62%']);
+  });
+
+  test('announcements that come late hold nobody up, and are not kept', async () => {
+    const game = await bootGame();
+    game.sdk.answers['/c/getGameNotice'] = () => ({ code: 1, data: NOTICES });
+    game.sdk.troubles.set('/c/getGameNotice', { late: 6000 });
+    game.until(() => game.screen.placeOf(ENTER), 5.5);
+    game.host.advance(5);
+    game.tap('PanelLoading.buttonNotice');
+    expect([game.errors, game.tips]).toEqual([['请求游戏公告信息超时,跳过公告展示'], ['暂无公告']]);
+  });
+
+  test('announcements in time wait for their reader, however long he takes', async () => {
+    const game = await bootGame();
+    const { ViewManager } = await import('../ui/views/ViewManager');
+    const { CustomPanelBase } = await import('../ui/views/CustomPanelBase');
+    @view('ui://announcement/PanelAnnounceMent')
+    class PanelAnnounceMent extends CustomPanelBase {}
+    game.sdk.answers['/c/getGameNotice'] = () => ({ code: 1, data: NOTICES });
+    game.sdk.troubles.set('/c/getGameNotice', { late: 2000 });
+    game.untilPanels('PanelLoading');
+    ViewManager.registerPanelViewClass(PanelAnnounceMent);
+    game.host.advance(10);
+    expect(game.screen.placeOf(ENTER)).toBeNull();
+    ViewManager.closePanel('PanelAnnounceMent');
+    game.until(() => game.screen.placeOf(ENTER));
+    expect(game.errors).toEqual([]);
+  });
+
+  test('a native build shows the figures of its hot update, and goes on when that is over', async () => {
+    const game = await bootGame({ flags: { native: true, browser: false } });
+    const { links } = await import('../core/links');
+    let tell: ((message: string, data?: object) => void) | undefined;
+    links.UpdaterScript = vi.fn(function (this: object, _node, onUiMsg) {
+      tell = onUiMsg;
+      Object.assign(this, { startUpdate() {} });
+    }) as never;
+    game.until(() => tell);
+    tell!('UPDATER_UI_MSG_DOWNLOAD_PROGRESS', { bytePercent: 7, patchIdx: 2, patchCount: 4 });
+    tell!('UPDATER_UI_MSG_DOWNLOAD_PROGRESS');
+    game.host.advance(2);
+    expect(game.screen.textsOf('PanelLoading.labelProgress')).toEqual(['正在下载补丁：75%']);
+    tell!('UPDATER_UI_MSG_ENTER_NEXT_SCENE');
+    game.until(() => game.host.assets.requests.includes('cfg/db'));
+  });
+
+  test('a scanned code lets the other device in, one request at a time', async () => {
+    const game = await bootGame();
+    Object.assign(game.sdk.answers, {
+      '/c/getBaseChannelInfo': () => ({ loginMethods: [{ id: 'phone' }], isSupportScanQrcodeLogin: true }),
+      '/c/scanQrcode': () => ({ code: 1, qrCodeId: 'abc' }),
+      '/c/scanQrcodeLogin': () => ({ code: 1 }),
+    });
+    game.sdk.troubles.set('/c/scanQrcodeLogin', { late: 3000 });
+    game.tap('PanelLoading.buttonScan');
+    game.host.advance(1);
+    game.tap('PanelLoading.buttonScan');
+    expect(game.readPrompt()).toEqual(['授权成功，请退出游戏']);
+    expect(askedOf(game, '/c/scanQrcodeLogin')).toMatchObject([
+      { data: { method: 'phone', qrCodeId: 'abc' } },
+    ]);
+  });
+});
+
+describe('entering', () => {
+  test('a new player enters the newest server unasked; when that fails he can try again', async () => {
+    const game = await bootGame();
+    offerServers(game, server(7), server(9), server(8));
+    game.sdk.troubles.set('/c/loginGameServer', { refuse: true, times: 1 });
+    expect(game.readPrompt()).toEqual(['渠道拒绝了请求', '切换服务器']);
+    game.tap('PanelPrompt.button1');
+    game.host.advance(1);
+    game.tap(ENTER);
+    game.until(() => startsOf(game).length);
+    expect(askedOf(game, '/c/loginGameServer').map(({ data }) => data.serverId)).toEqual([9, 9]);
+    expect(askedOf(game, '/c/getGameNotice')).toEqual([]);
+    expect(startsOf(game)).toMatchObject([{ param: { stageId: 1, bFirstGame: true } }]);
+  });
+
+  test.each([
+    { name: 'refused', trouble: null },
+    { name: 'put off by a busy server', trouble: { refuse: true } },
+  ])('a game save that is $name stops the loading', async ({ trouble }) => {
+    const game = await bootGame({
+      commands: {
+        request_game_save() {
+          throw new Error('no database');
+        },
+      },
+    });
+    game.server.troubles.set('request_game_save', trouble);
+    game.tap(ENTER);
+    expect(game.readPrompt()).toEqual(['获取游戏数据失败', '好的']);
+    game.tap('PanelPrompt.button1');
+    game.host.advance(5);
+    expect([game.screen.panels(), game.sent]).toEqual([['PanelLoading'], ['request_game_save']]);
+  });
+
+  test.each([
+    { name: 'comes at the second try starts the game', bMended: true, panels: ['PanelMain'] },
+    { name: 'never comes ends in a prompt', bMended: false, panels: ['PanelLoading', 'PanelPrompt'] },
+  ])('a battle file that $name', async ({ bMended, panels }) => {
+    const game = await bootGame({ role: RETURNING });
+    const { assets } = game.host;
+    assets.fail('cfg/all_server_data');
+    game.tap(ENTER);
+    game.until(() => game.errors.length);
+    if (bMended) assets.mend('cfg/all_server_data');
+    game.host.advance(10);
+    expect(game.screen.panels()).toEqual(panels);
+    expect(assets.requests.filter((path) => path === 'cfg/all_server_data')).toHaveLength(2);
+  });
+
+  test('a first stage that the server refuses leaves the player on the main screen', async () => {
+    const game = await bootGame();
+    game.server.troubles.set('game_stage_start', { refuse: true, times: 1 });
+    game.tap(ENTER);
+    game.until(() => game.screen.panels().includes('PanelMain'));
+    expect(game.tips).toContain('开始关卡失败');
+  });
+
+  test('the feed that promises energy leads to the main screen', async () => {
+    const game = await bootGame();
+    launchFromFeed(game, 1);
+    game.until(() => askedOf(game, '/c/reportChannelFeedSceneLoaded').length);
+    expect([game.screen.panels().includes('PanelMain'), startsOf(game)]).toEqual([true, []]);
+  });
+
+  test('another feed leads into a fight with a trial role, which is gone once it has begun', async () => {
+    const game = await bootGame();
+    const { mgrAccount } = await import('./mgrAccount');
+    const { GAME_MODE } = await import('../config/Const');
+    launchFromFeed(game, 2);
+    game.until(() => mgrAccount.roleList.length === 2);
+    game.until(() => mgrAccount.roleList.length === 1);
+    expect(startsOf(game)).toMatchObject([
+      { param: { stageId: 1, mode: GAME_MODE.HOUKE, bFirstGame: false } },
+    ]);
+    expect(askedOf(game, '/c/reportChannelFeedSceneLoaded')).toHaveLength(1);
+    expect(game.errors).toEqual([]);
+  });
+});

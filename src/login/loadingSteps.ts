@@ -1,0 +1,55 @@
+import { GameManager } from '../core/GameManager';
+import { Global } from '../core/Global';
+import { Manager } from '../core/Manager';
+import type { TaskManager } from '../core/TaskManager';
+import { Timer } from '../core/Timer';
+import { LOGIN_STATE } from '../net/loginStates';
+import { request } from '../net/request';
+import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
+import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
+import { Server } from '../net/Server';
+import { mgrTip } from '../ui/feedback/mgrTip';
+import { type GameSave, mgrAccount } from './mgrAccount';
+
+// The steps that every load of a player's data is made of. The player reads their names.
+
+export const TICK_S = 1 / 60;
+
+/** A step that is over when its work returns; without work it only shows its name. */
+export function addStep(tasks: TaskManager, name: string, work?: () => void): void {
+  tasks.addCall((done) => {
+    work?.();
+    done();
+  }, name);
+}
+
+/** Never ends without the save: the game has to be started again. */
+export function addGameSaveStep(tasks: TaskManager): void {
+  tasks.addCall((done) => {
+    request<GameSave>(CLIENT_2_SERVER_CMD.REQUEST_GAME_SAVE, null, {
+      onOk: (_, result) => {
+        mgrAccount.handleGameSave(result);
+        done();
+      },
+      onFail: () => {
+        // A link that has ended has told the player why.
+        if (Server.loginState === LOGIN_STATE.LOGINED) mgrTip.alertPrompt('警告', '获取游戏数据失败', '好的');
+      },
+    });
+  }, '获取游戏数据');
+}
+
+export function addFrameworkStep(tasks: TaskManager): void {
+  addStep(tasks, '加载框架', () => Manager.loadAllManagers());
+}
+
+export function addGameDataStep(tasks: TaskManager): void {
+  addStep(tasks, '加载游戏数据', () => GameManager.loadAllManagers());
+}
+
+export function addSdkVersionStep(tasks: TaskManager): void {
+  tasks.addCall((done) => {
+    SdkBridgeQVSDKV7.setVersion(String(Global.BUILD_VERSION), Global.BUILD_CHANNEL, Global.BUILD_HASH);
+    Timer.callLater(TICK_S, () => done());
+  }, '初始化sdk');
+}

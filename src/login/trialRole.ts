@@ -1,0 +1,82 @@
+import { db } from '../config/db';
+import { PLAY_METHOD } from '../config/PLAY_METHOD';
+import type { WornEquipments } from '../equipment/EquipmentData';
+import { mgrEquipment } from '../equipment/mgrEquipment';
+import { mgrProp, type PropSlots } from '../items/mgrProp';
+import { request } from '../net/request';
+import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
+import { mgrPlayMethod } from '../role/mgrPlayMethod';
+import { mgrRole } from '../role/mgrRole';
+import { mgrTalent } from '../role/mgrTalent';
+import type { CoreRunes } from '../role/professions';
+import { GuideManager } from '../ui/feedback/GuideManager';
+import { mgrTip } from '../ui/feedback/mgrTip';
+import { mgrAccount, type Roles } from './mgrAccount';
+import { mgrGame } from './mgrGame';
+
+// A player who comes from a channel's feed fights at once, with a strong role that is deleted as the fight begins.
+
+/** "1": a hero late in the game; "2": a fresh one with props. */
+export type TrialId = '1' | '2';
+
+interface TrialRole extends Roles {
+  profession: string;
+  core2runeIds: CoreRunes;
+  learnedTalentIds: string[];
+  usingPropIds: PropSlots;
+  wearedEquipments: WornEquipments;
+}
+
+const PROP_GUIDE = 130;
+const FIRST_PROP = 'prop_4';
+
+export function takeTrialRole(roleId: TrialId, done: () => void): void {
+  const ask = (): void => {
+    const attributes = db.get_from_role_feed_att_db(roleId)?.speAttInfos ?? [];
+    mgrRole.setHuoKeSpecialAttr(Object.fromEntries(attributes));
+    request<TrialRole>(
+      CLIENT_2_SERVER_CMD.SET_HUOKE_DATA,
+      { roleId },
+      {
+        onOk: (role, reply) => {
+          console.log('设置获客修改的数据', reply);
+          mgrAccount._refreshRoleList(role.curRoleId, role.roleList);
+          mgrProp._refreshUsingProp(role.usingPropIds ?? []);
+          if (roleId === '1') takeGrowth(role);
+          done();
+        },
+        // The loading screen has gone by now, and nothing else would come.
+        onFail: () => mgrTip.alertPrompt0('警告', '获取游戏数据失败'),
+      },
+    );
+  };
+  if (roleId === '1') ask();
+  else skipPropGuide(ask);
+}
+
+export function dropTrialRole(): void {
+  mgrRole.setHuoKeSpecialAttr({}, false);
+  mgrAccount.deleteRole(mgrAccount.getCurRoleId());
+}
+
+export function giveFirstProp(done: () => void): void {
+  const place = (ok: boolean): void => {
+    if (ok) mgrProp.replace(FIRST_PROP, 0, () => done());
+    else done();
+  };
+  skipPropGuide(() => mgrProp.tryUnlockProp(FIRST_PROP, place, false));
+}
+
+function skipPropGuide(done: () => void): void {
+  GuideManager.manualMarkComplete(PROP_GUIDE);
+  mgrPlayMethod.endUnlockPlayMethod(PLAY_METHOD.PROP, done);
+}
+
+function takeGrowth(role: Partial<TrialRole>): void {
+  mgrRole._refreshProfession(role.profession ?? mgrRole.getProfession());
+  mgrRole._refreshCore2runeIds(role.core2runeIds ?? {});
+  mgrTalent._refreshLearnedTalentIds(role.learnedTalentIds ?? []);
+  mgrEquipment._refreshWearedEquipments(role.wearedEquipments ?? {});
+  mgrGame._debugAutoProp = !mgrGame._debugAutoProp;
+  mgrGame.setAutoProp(true);
+}

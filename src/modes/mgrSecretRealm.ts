@@ -1,0 +1,41 @@
+import type { RecordFields } from '../core/managerRecord';
+import { WillResetRecordManager } from '../core/WillResetRecordManager';
+import type { ItemStack } from '../items/itemTypes';
+import { request } from '../net/request';
+import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
+
+export interface SecretRealm {
+  stageId: number;
+  /** Of the offer, in seconds of the server's clock. */
+  startTime: number;
+  /** Entered already. */
+  bTriggered?: boolean;
+}
+
+/** The bonus stage that the server may offer after a main stage. */
+export class mgrSecretRealm extends WillResetRecordManager {
+  static override readonly RECORD_KEY: string = 'mgrSecretRealm';
+
+  static curSecretRealmInfo: SecretRealm | null = null;
+
+  protected static override readonly recordFields: RecordFields = {
+    curSecretRealmInfo: ['serverRole', null],
+  };
+
+  static override onLoad(): void {
+    super.onLoad();
+    this.loadRecord();
+  }
+
+  static syncSecretRealmInfo(realm: SecretRealm | null | undefined): void {
+    this.curSecretRealmInfo = realm || null;
+  }
+
+  /** After the ad for it. Calls back with nothing when the server refuses. */
+  static obtainDoubleRewards(callback: (rewards?: ItemStack[]) => void): void {
+    request<{ rewards: ItemStack[] }>(CLIENT_2_SERVER_CMD.SECRET_REALM_DOUBLE_REWARD, null, {
+      onOk: ({ rewards }) => callback(rewards),
+      onFail: () => callback(),
+    });
+  }
+}

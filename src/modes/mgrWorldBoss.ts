@@ -1,0 +1,27 @@
+import type { RecordFields } from '../core/managerRecord';
+import { WillResetRecordManager } from '../core/WillResetRecordManager';
+
+/** How far the player has come against the boss that all players fight. */
+export class mgrWorldBoss extends WillResetRecordManager {
+  static override readonly RECORD_KEY: string = 'mgrWorldBoss';
+
+  /** The best percentage of each phase in which the boss has HP of his own. */
+  static maxWorldBossPhaseProgress: Record<number, number> = {};
+  /** The best damage of the current period. */
+  static historyDamage = 0;
+  /** Of the run that goes on, or the last one. */
+  static curChallengingPhase = 1;
+
+  protected static override readonly recordFields: RecordFields = {
+    maxWorldBossPhaseProgress: ['serverRole', {}],
+  };
+
+  static override onLoad(): void {
+    super.onLoad();
+    this.loadRecord();
+  }
+
+  static getMaxWorldBossPhaseProgress(phase: number): number {
+    return this.maxWorldBossPhaseProgress[phase] ?? 0;
+  }
+}

@@ -1,0 +1,111 @@
+import { _GameLogicFunc } from '../battle/runtime/_GameLogicFunc';
+import { mgrGameStage } from '../battle/stage/mgrGameStage';
+import { RoleAvatar } from '../battle/view/avatars/RoleAvatar';
+import { ITEM_ID } from '../config/Const';
+import { db } from '../config/db';
+import { MESSAGE } from '../core/MESSAGE';
+import { MsgHandler } from '../core/MsgHandler';
+import { formatSigal2Chinese } from '../core/numbers';
+import { mgrEquipment } from '../equipment/mgrEquipment';
+import { mgrItems } from '../items/mgrItems';
+import { GButton } from '../platform/toolkit/GButton';
+import { GComponent } from '../platform/toolkit/GComponent';
+import { GLoader } from '../platform/toolkit/GLoader';
+import { GTextField } from '../platform/toolkit/GTextField';
+import { GRichTextField } from '../ui/controls/GRichTextField';
+import { view } from '../ui/view';
+import { CustomPanelBase } from '../ui/views/CustomPanelBase';
+import { PanelStype } from '../ui/views/PanelStype';
+import { mgrRole } from './mgrRole';
+import { mgrRoleSkin } from './mgrRoleSkin';
+
+/** The main screen, so far: the hero, the stage that lies before him, and the way into it. */
+@view('ui://main/PanelMain', {
+  CC_nodeSpine: GComponent,
+  CC_labelLevel: GTextField,
+  CC_labelPower: GTextField,
+  CC_loaderCoin: GLoader,
+  CC_labelCoin: GTextField,
+  CC_loaderEnergy: GLoader,
+  CC_labelEnergy: GTextField,
+  CC_labelStageNumber: GTextField,
+  CC_labelStageName: GTextField,
+  CC_labelStageDesc: GRichTextField,
+  CC_labelCost: GTextField,
+  CC_buttonFighting: [GButton, 'onClickFighting'],
+})
+export class PanelMain extends CustomPanelBase {
+  declare nodeSpine: GComponent;
+  declare labelLevel: GTextField;
+  declare labelPower: GTextField;
+  declare loaderCoin: GLoader;
+  declare labelCoin: GTextField;
+  declare loaderEnergy: GLoader;
+  declare labelEnergy: GTextField;
+  declare labelStageNumber: GTextField;
+  declare labelStageName: GTextField;
+  declare labelStageDesc: GRichTextField;
+  declare labelCost: GTextField;
+  declare buttonFighting: GButton;
+  override PANEL_NAME = '主界面';
+
+  override _getPanelStyle(): PanelStype {
+    return PanelStype.full;
+  }
+
+  override isShadowEnabled(): boolean {
+    return false;
+  }
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    this.showHero();
+    this.showStage();
+    this.showPurses();
+    MsgHandler.registerListeners(this, { [MESSAGE.MSG_ITEM_AMOUNT_CHANGED]: this.showPurses });
+  }
+
+  onClickFighting(): void {
+    if (!mgrGameStage.isBusy()) mgrGameStage.tryStartStage(mgrGameStage.curStage, 1);
+  }
+
+  private showHero(): void {
+    this.labelLevel.text = `等级 ${mgrRole.getLevel()}`;
+    this.labelPower.text = `战力 ${formatSigal2Chinese(mgrRole.calcFightPower(mgrRole.getBatchData()))}`;
+    const useSkinId = mgrRoleSkin.getCurUseSkinId();
+    const avatar = new RoleAvatar({
+      parent: this.nodeSpine.node,
+      professionId: mgrRole.getProfession() ?? '',
+      skinName: 'skinMain',
+      bMain: true,
+      useSkinId,
+    });
+    avatar.updateRolePartByClothingIds([
+      ..._GameLogicFunc.mgrRoleSkin_getClothingIds(useSkinId, false),
+      ..._GameLogicFunc.mgrEquipment_getClothingIds(mgrEquipment.getWearedEquipments(), false),
+    ]);
+  }
+
+  /** Who has passed them all may fight the last one again. */
+  private showStage(): void {
+    const stageId = mgrGameStage.curStage;
+    const stage = db.get_from_stage_db(stageId);
+    const { energyId, consume } = db.get_from_stage_base_config_db(1)!;
+    this.labelStageNumber.text = `第${stageId}关`;
+    this.labelStageName.text = stage?.name ?? '';
+    this.labelStageDesc.text = stage?.desc ?? '';
+    this.labelCost.text = `消耗${db.get_from_item_db(energyId)?.name} ${consume}`;
+    this.buttonFighting.title = mgrGameStage.isStagePassed(stageId) ? '再次挑战' : '开始冒险';
+  }
+
+  private showPurses(): void {
+    const { energyId } = db.get_from_stage_base_config_db(1)!;
+    showAmount(ITEM_ID.COIN, this.loaderCoin, this.labelCoin);
+    showAmount(energyId, this.loaderEnergy, this.labelEnergy);
+  }
+}
+
+function showAmount(itemId: string, icon: GLoader, label: GTextField): void {
+  icon.url = db.get_from_item_db(itemId)?.icon ?? '';
+  label.text = formatSigal2Chinese(mgrItems.getItemAmount(itemId));
+}

@@ -1,0 +1,47 @@
+import { db } from '../config/db';
+import { ChangeFlag } from '../core/ChangeFlag';
+import { links } from '../core/links';
+import type { RecordFields } from '../core/managerRecord';
+import { WillResetRecordManager } from '../core/WillResetRecordManager';
+import { ITEM_EXTENSIONS } from '../items/itemExtensions';
+import { mgrItems } from '../items/mgrItems';
+import { type Attributes, sumPairs } from './attributeSums';
+
+/** The skins that the hero owns, and the one he wears. */
+export class mgrRoleSkin extends WillResetRecordManager {
+  static override readonly RECORD_KEY: string = 'mgrRoleSkin';
+
+  /** Empty: the look of his profession. */
+  static curUseSkinId = '';
+  private static readonly changed = new ChangeFlag();
+
+  protected static override readonly recordFields: RecordFields = {
+    curUseSkinId: ['serverRole', ''],
+  };
+
+  static override onInit(): void {
+    mgrItems.registerCombineConfigFunc(this.RECORD_KEY, this, ITEM_EXTENSIONS.mgrRoleSkin);
+  }
+
+  static override onLoad(): void {
+    super.onLoad();
+    this.loadRecord();
+    this.changed.raise();
+  }
+
+  static isSkinDataDirty(): boolean {
+    return this.changed.take();
+  }
+
+  static getCurUseSkinId(): string {
+    return this.curUseSkinId;
+  }
+
+  /** Every owned skin counts, worn or not. */
+  static getSkinAttributes(): Attributes {
+    const owned = Object.values(db.get_role_skin_db()).filter(({ id }) => mgrItems.getItemAmount(id) > 0);
+    return sumPairs(owned.flatMap(({ attributeArr }) => attributeArr));
+  }
+}
+
+links.mgrRoleSkin = mgrRoleSkin;

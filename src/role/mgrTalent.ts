@@ -1,0 +1,46 @@
+import { db } from '../config/db';
+import { ChangeFlag } from '../core/ChangeFlag';
+import { links } from '../core/links';
+import type { RecordFields } from '../core/managerRecord';
+import { WillResetRecordManager } from '../core/WillResetRecordManager';
+
+/** The talents that the hero has learnt. */
+export class mgrTalent extends WillResetRecordManager {
+  static override readonly RECORD_KEY: string = 'mgrTalent';
+
+  static learnedTalentIds: string[] = [];
+  private static readonly changed = new ChangeFlag();
+
+  protected static override readonly recordFields: RecordFields = {
+    learnedTalentIds: ['serverRole', []],
+  };
+
+  static override onLoad(): void {
+    super.onLoad();
+    this.loadRecord();
+    this.changed.raise();
+  }
+
+  static isTalentDataDirty(): boolean {
+    return this.changed.take();
+  }
+
+  static getLearnedTalents(): readonly string[] {
+    return this.learnedTalentIds;
+  }
+
+  static isTalentLearned(talentId: string): boolean {
+    return this.learnedTalentIds.includes(talentId);
+  }
+
+  static getTalentEntryIds(talentIds: readonly string[]): string[] {
+    return talentIds.flatMap((id) => db.get_from_talent_db(id)?.entryId || []);
+  }
+
+  static _refreshLearnedTalentIds(talentIds: string[]): void {
+    this.learnedTalentIds = talentIds;
+    this.changed.raise();
+  }
+}
+
+links.mgrTalent = mgrTalent;

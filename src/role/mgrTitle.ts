@@ -1,0 +1,50 @@
+import { db } from '../config/db';
+import { ChangeFlag } from '../core/ChangeFlag';
+import type { RecordFields } from '../core/managerRecord';
+import { WillResetRecordManager } from '../core/WillResetRecordManager';
+import { ITEM_EXTENSIONS } from '../items/itemExtensions';
+import { mgrItems } from '../items/mgrItems';
+import { type Attributes, sumPairs } from './attributeSums';
+
+/** The titles that the hero owns, and the one he bears. */
+export class mgrTitle extends WillResetRecordManager {
+  static override readonly RECORD_KEY: string = 'mgrTitle';
+
+  /** Empty: none. */
+  static titleId = '';
+  private static readonly changed = new ChangeFlag();
+
+  protected static override readonly recordFields: RecordFields = {
+    titleId: ['serverRole', ''],
+  };
+
+  static override onInit(): void {
+    mgrItems.registerCombineConfigFunc(this.RECORD_KEY, this, ITEM_EXTENSIONS.mgrTitle);
+  }
+
+  static override onLoad(): void {
+    super.onLoad();
+    this.loadRecord();
+    this.changed.raise();
+  }
+
+  static isTitleDataDirty(): boolean {
+    return this.changed.take();
+  }
+
+  static getTitleId(): string {
+    return this.titleId;
+  }
+
+  /** Every owned title counts, borne or not. */
+  static getTitleAttributes(): Attributes {
+    const owned = Object.values(db.get_title_db()).filter(({ id }) => mgrItems.getItemAmount(id) > 0);
+    return sumPairs(owned.flatMap(({ attributes }) => attributes));
+  }
+
+  /** The effects in front of a title and behind it. */
+  static getPreloadedTitleAssets(titleId: string | number | null | undefined): string[] | null {
+    const title = titleId ? db.get_from_title_db(titleId) : null;
+    return title && [title.effFront, title.effBack];
+  }
+}

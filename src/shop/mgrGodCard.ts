@@ -1,0 +1,66 @@
+import { GOD_CARD_LEVEL, ITEM_ID } from '../config/Const';
+import { db } from '../config/db';
+import { ChangeFlag } from '../core/ChangeFlag';
+import { links } from '../core/links';
+import { MESSAGE } from '../core/MESSAGE';
+import { MsgHandler } from '../core/MsgHandler';
+import type { RecordFields } from '../core/managerRecord';
+import { WillResetRecordManager } from '../core/WillResetRecordManager';
+import { mgrItems } from '../items/mgrItems';
+import type { Attributes } from '../role/attributeSums';
+
+/** The privilege cards: a player has the level of the best one that he owns. */
+export class mgrGodCard extends WillResetRecordManager {
+  static override readonly RECORD_KEY: string = 'mgrGodCard';
+
+  /** As the server counts them. */
+  static todayAdCount = 0;
+  private static readonly changed = new ChangeFlag();
+
+  protected static override readonly recordFields: RecordFields = {
+    todayAdCount: ['serverRole', 0],
+  };
+
+  static override onLoad(): void {
+    super.onLoad();
+    this.loadRecord();
+    MsgHandler.registerListeners(this, {
+      [MESSAGE.MSG_ITEM_AMOUNT_CHANGED]: ({ itemId }) => {
+        if (itemId === ITEM_ID.GOD_CARD_1 || itemId === ITEM_ID.GOD_CARD_2) this.changed.raise();
+      },
+    });
+    this.changed.raise();
+  }
+
+  static isGodCardDataDirty(): boolean {
+    return this.changed.take();
+  }
+
+  static getGodCardLevel(): GOD_CARD_LEVEL {
+    if (mgrItems.getItemAmount(ITEM_ID.GOD_CARD_2) > 0) return GOD_CARD_LEVEL.level2;
+    return mgrItems.getItemAmount(ITEM_ID.GOD_CARD_1) > 0 ? GOD_CARD_LEVEL.level1 : GOD_CARD_LEVEL.none;
+  }
+
+  /** With the first card only after the day's share of ads. */
+  static isFreeAd(): boolean {
+    const level = this.getGodCardLevel();
+    if (level !== GOD_CARD_LEVEL.level1) return level === GOD_CARD_LEVEL.level2;
+    return this.todayAdCount >= db.get_from_gad_card_base_config_db(1)!.freeAdCount;
+  }
+
+  static getBenefits(level?: GOD_CARD_LEVEL): Attributes {
+    const key = level || this.getGodCardLevel();
+    return key ? Object.fromEntries(db.get_from_god_card_db(key)?.benefits ?? []) : {};
+  }
+
+  /** The highest speed level of a battle that the player may choose. */
+  static getMainGameSpeed(): number {
+    return this.getBenefits().MAIN_GAME_SPEED ?? 0;
+  }
+
+  static getStageRewardMaxMultiple(): number {
+    return this.getBenefits().MAX_MULTIPLE ?? 1;
+  }
+}
+
+links.mgrGodCard = mgrGodCard;

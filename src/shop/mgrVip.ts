@@ -1,0 +1,45 @@
+import { db } from '../config/db';
+import { ChangeFlag } from '../core/ChangeFlag';
+import { links } from '../core/links';
+import type { RecordFields } from '../core/managerRecord';
+import { WillResetRecordManager } from '../core/WillResetRecordManager';
+import type { Attributes } from '../role/attributeSums';
+
+/** The account's VIP level and what it gives. */
+export class mgrVip extends WillResetRecordManager {
+  static override readonly RECORD_KEY: string = 'mgrVip';
+
+  static vipLevel = 0;
+  static bUnlocked = false;
+  private static readonly changed = new ChangeFlag();
+
+  protected static override readonly recordFields: RecordFields = {
+    vipLevel: ['serverAccount', 0],
+    bUnlocked: ['serverAccount', false],
+  };
+
+  static override onLoad(): void {
+    super.onLoad();
+    this.loadRecord();
+    this.changed.raise();
+  }
+
+  static isVipDataDirty(): boolean {
+    return this.changed.take();
+  }
+
+  static getVipLevel(): number {
+    return this.bUnlocked ? this.vipLevel : 0;
+  }
+
+  /** Of the stored level, also while VIP is locked. */
+  static getBenefits(level?: number): Attributes {
+    return Object.fromEntries(db.get_from_vip_db(level || this.vipLevel)?.benefits ?? []);
+  }
+
+  static getStageRewardMaxMultiple(): number {
+    return this.getBenefits().MAX_MULTIPLE ?? 1;
+  }
+}
+
+links.mgrVip = mgrVip;

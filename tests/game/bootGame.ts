@@ -1,0 +1,191 @@
+import { onTestFinished, vi } from 'vitest';
+import { allResources } from '../../content/pack';
+import type { HeadlessHost, HeadlessOptions } from '../../src/platform/headless/startHeadless';
+import type { Commands } from '../../stand-ins/game-server/Call';
+import { COMMANDS } from '../../stand-ins/game-server/commands/all';
+import { GameServer } from '../../stand-ins/game-server/GameServer';
+import type { Records } from '../../stand-ins/game-server/Players';
+import { prepareSampleGame } from '../../stand-ins/game-server/sampleGame';
+import { HostSdk } from '../../stand-ins/host-sdk/HostSdk';
+import type { screenProbe } from '../../stand-ins/screenProbe';
+
+export interface GameOptions extends Pick<HeadlessOptions, 'flags' | 'now' | 'width' | 'height'> {
+  /** Fields that the player's role has on the server from the start, by manager. */
+  role?: Readonly<Record<string, Records>>;
+  /** Answers of the game server, beside or in place of the usual. */
+  commands?: Commands;
+}
+
+/** One who has won the first stage and been shown the main screen, and so starts there. */
+export const RETURNING = {
+  mgrGameStage: { curStageId: 2, stageRevengeCount: 1 },
+  mgrGuide: { completedGuideIds: [1] },
+};
+
+// Each boot evaluates the whole program anew, and the first of a file has to compile it.
+vi.setConfig({ testTimeout: 120_000 });
+prepareSampleGame();
+const RESOURCES = allResources();
+
+/**
+ * Starts the whole game without a screen, with the sample content and the stand-ins. No time has passed when it
+ * returns, so a test can still prepare troubles.
+ *
+ * Every boot is a fresh program, apart from the server's as in life. Take its classes with `await import(…)` after the
+ * boot: what a test imports at its top is the server's copy.
+ */
+export async function bootGame(options: GameOptions = {}): Promise<Game> {
+  const game = new Game(options);
+  onTestFinished(() => game.stop());
+  await game.restart();
+  return game;
+}
+
+export class Game {
+  readonly server: GameServer;
+  readonly sdk: HostSdk;
+  readonly serverLog: string[] = [];
+  /** What the game or the server has logged as an error. */
+  readonly errors: string[] = [];
+  /** Of this run, like the next two. */
+  tips: string[] = [];
+  host!: HeadlessHost;
+  screen!: typeof screenProbe;
+  private readonly device = new Map<string, string>();
+
+  constructor(private readonly options: GameOptions) {
+    for (const level of ['log', 'info', 'warn'] as const)
+      vi.spyOn(console, level).mockImplementation(() => {});
+    vi.spyOn(console, 'error').mockImplementation((...parts) => {
+      this.errors.push(parts.map((part) => String(part)).join(' '));
+    });
+    this.server = new GameServer({
+      commands: { ...startingWith(options.role), ...options.commands },
+      log: (text) => this.serverLog.push(text),
+      now: () => Date.now(),
+    });
+    this.sdk = new HostSdk({
+      account: 'player',
+      login: (account) => this.server.login(account),
+      gameServer: () => 'http://game/game',
+    });
+  }
+
+  /** The player opens the game again: server, host and device keep what they have. */
+  async restart(): Promise<void> {
+    const now = this.host?.clock.now ?? this.options.now;
+    this.host?.stop();
+    vi.resetModules();
+    const { startHeadless } = await import('../../src/platform/headless/startHeadless');
+    const { scenes } = await import('../../src/platform/engine/scenes');
+    await import('../../src/entries/game');
+    const { mgrTip } = await import('../../src/ui/feedback/mgrTip');
+    this.screen = (await import('../../stand-ins/screenProbe')).screenProbe;
+    this.sdk.connect((await import('../../src/net/QVSdkMiddleware')).QVSdkMiddleware);
+
+    const { showMsgTip } = mgrTip;
+    this.tips = [];
+    mgrTip.showMsgTip = (text, ...look) => {
+      this.tips.push(text);
+      showMsgTip(text, ...look);
+    };
+    this.host = startHeadless({ ...this.options, now, storage: this.device, assets: freshAssets() });
+    this.host.http.reply('http://game/', ({ url, body }) => {
+      const answer = this.server.handle(url, body!);
+      return answer ? { ...answer, delayS: answer.lateMs / 1000 } : undefined;
+    });
+    makeUpLikeTheBrowser(this.host);
+    scenes.load('start');
+  }
+
+  stop(): void {
+    this.server.close();
+    this.host?.stop();
+    vi.restoreAllMocks();
+  }
+
+  /** The game server's commands so far, by their wire names. */
+  get sent(): string[] {
+    return this.host.http.calls.map(({ body }) => JSON.parse(body!).cmd);
+  }
+
+  /** Lets frames pass until it holds. */
+  until(holds: () => unknown, limitS = 20): void {
+    for (let frame = 0; !holds(); frame++) {
+      if (frame > limitS * 60) {
+        throw new Error(`Never came: ${holds}\nOpen: ${this.screen.panels()}\n${this.errors.join('\n')}`);
+      }
+      this.host.frames();
+    }
+  }
+
+  /** Until exactly these are open, from the bottom to the top. */
+  untilPanels(...names: string[]): void {
+    this.until(() => String(this.screen.panels()) === String(names));
+  }
+
+  /** Waits until it is shown, as "PanelMain.buttonFighting", and touches the screen there. */
+  tap(path: string): void {
+    this.until(() => this.screen.placeOf(path));
+    const { x, y } = this.screen.placeOf(path)!;
+    this.host.tap(x, y);
+  }
+
+  /** From the title to the main screen; for a `RETURNING` player. */
+  enter(): void {
+    this.tap('PanelLoading.buttonEnter');
+    this.untilPanels('PanelMain');
+  }
+
+  /** Waits for a prompt; answers its text and those of its buttons. */
+  readPrompt(): string[] {
+    this.until(() => this.screen.panels().includes('PanelPrompt'));
+    this.host.advance(0.5);
+    return ['labeContent', 'button1', 'button2'].flatMap((part) =>
+      this.screen.textsOf(`PanelPrompt.${part}`),
+    );
+  }
+
+  /** Starts an operation that ends in a callback, and answers what that gets. */
+  answerOf<Answer extends unknown[]>(ask: (callback: (...answer: Answer) => void) => unknown): Answer {
+    let answer: Answer | undefined;
+    ask((...given) => {
+      answer = given;
+    });
+    this.until(() => answer);
+    return answer!;
+  }
+}
+
+function startingWith(role: GameOptions['role']): Commands {
+  let waiting = Object.entries(role ?? {});
+  return {
+    request_game_save(call, param) {
+      for (const [manager, fields] of waiting)
+        Object.assign(call.record(manager, {}), structuredClone(fields));
+      waiting = [];
+      return COMMANDS.request_game_save(call, param);
+    },
+  };
+}
+
+/** The content has no fonts and materials of its own. All else that it lacks is an error. */
+function makeUpLikeTheBrowser({ assets }: HeadlessHost): void {
+  const load = assets.load.bind(assets);
+  assets.load = (path, kind, answer) => {
+    if (kind === 'font' || kind === 'material') assets.add(path, {});
+    load(path, kind, answer);
+  };
+}
+
+/** As the browser hands them over, but for pictures and sounds: those have only a size and a length. */
+function freshAssets(): Record<string, unknown> {
+  const files: Record<string, unknown> = {};
+  for (const { path, kind, data, size, parts = {} } of RESOURCES) {
+    if (kind === 'drawing') files[path] = { width: size?.[0], height: size?.[1] };
+    else if (kind === 'sound') files[path] = { duration: 1 };
+    else files[path] = kind === 'binary' ? data : JSON.parse(JSON.stringify(data));
+    for (const [name, { rect }] of Object.entries(parts)) files[name] = { width: rect[2], height: rect[3] };
+  }
+  return files;
+}
