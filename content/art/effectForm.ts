@@ -15,15 +15,17 @@ export const themePictures = (theme: Theme): string => `art/effect_${theme}`;
 /** Each clip has its own slots, which only it shows. */
 export function effectForm(
   id: string,
-  { theme, clips, size = 1 }: EffectPlan,
+  plan: EffectPlan,
   lengths: Readonly<Record<string, number>> = {},
 ): SkeletonForm {
-  const parts = effectParts(theme);
+  const { clips, size = 1 } = plan;
   const own = clipLengths(clips);
   const bones: SkeletonForm['bones'][number][] = [{ name: 'root', scaleX: size, scaleY: size }];
   const slots: SkeletonForm['slots'][number][] = [];
   const attachments: Record<string, Record<string, AttachmentForm>> = {};
   const animations = Object.entries(clips).map(([clip, manner]): AnimationForm => {
+    const theme = plan.themes?.[clip] ?? plan.theme;
+    const parts = effectParts(theme);
     const duration = lengths[clip] ?? own[clip]!;
     const keys = (track: Layer['alpha']): Key[] => track.map(([at, value]) => [round(at * duration), value]);
     const animation: Required<Pick<AnimationForm, 'bones' | 'slots'>> = { bones: {}, slots: {} };

@@ -528,9 +528,12 @@ export const EFFECT_MANNERS = {
       alpha: [[0, 1]],
     },
   ],
+  /** From its place to the right: whoever shows it turns and stretches it to the other end. */
   line: [
     {
       part: 'trail',
+      x: 215,
+      turn: 180,
       alpha: [
         [0, 0],
         [0.15, 1],

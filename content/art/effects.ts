@@ -5,6 +5,8 @@ import type { Theme } from './effectParts';
 export interface EffectPlan {
   theme: Theme;
   clips: Readonly<Record<string, EffectManner>>;
+  /** Of the clips that are of another element than the rest. */
+  themes?: Readonly<Record<string, Theme>>;
   size?: number;
   /** Where its skeleton lies, when battles know that path. */
   skeleton?: string;
@@ -188,14 +190,18 @@ export const EFFECTS: Readonly<Plans> = {
     (theme) => eff(theme, 'burst'),
   ),
   ...each('game/effPet/show_', { 3: 'base', 4: 'thunder', 5: 'gold' }, (theme) => eff(theme, 'circle', 0.8)),
-  'game/effect/EffBuff': clips('base', {
-    zhongdu: 'smoke',
-    dongshang: 'shield',
-    ranshao: 'fire',
-    gandian: 'aura',
-    jingu: 'circle',
-    dun: 'shield',
-  }),
+  'game/effect/EffBuff': {
+    theme: 'base',
+    clips: {
+      zhongdu: 'smoke',
+      dongshang: 'shield',
+      ranshao: 'fire',
+      gandian: 'aura',
+      jingu: 'circle',
+      dun: 'shield',
+    },
+    themes: { zhongdu: 'poison', dongshang: 'ice', ranshao: 'fire', gandian: 'thunder', jingu: 'dark' },
+  },
   'game/effect/DoorBoss': clips('thunder', { purple_chuxian: 'charge', purple_xunhuan: 'circle' }, 1.4),
   'game/effect/PetShowBackEff': eff('gold', 'circle'),
   'game/effSkin/skin_2': eff('fire', 'circle', 1.5),
@@ -273,7 +279,7 @@ export const EFFECTS: Readonly<Plans> = {
         ['boss_kuangbao', 'blood', 'aura'],
         ['buff_kb_bottom', 'blood', 'circle'],
         ['buff_kb_top', 'blood', 'aura'],
-        ['dj_11', 'gold', 'aura'],
+        ['dj_11', 'ice', 'quake'],
         ['dj_16', 'ice', 'aura'],
         ['dzjd', 'earth', 'quake'],
         ['fbgh', 'base', 'circle'],

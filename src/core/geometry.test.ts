@@ -19,6 +19,7 @@ import {
   soluteStraightLineEquation,
   vectorToDegress,
 } from './geometry';
+import { createQuadMesh } from './quadMesh';
 
 const at = (x: number, y: number) => new Vec2(x, y);
 

@@ -630,7 +630,7 @@ export class Actor extends BTTree implements AnimationPlayer {
   spineEffect(request: SpineEffectRequest): SpineEffect | undefined {
     if (this.bOnlyLogicMain) return undefined;
     const effect = this.controller.addSpineEff(this.fillEffect(request));
-    const { anim, loop = true, animSpeed = 1, onEnd } = request;
+    const { anim, loop = true, animSpeed = 1, onEnd = loop ? undefined : () => effect?.destroy() } = request;
     if (anim) effect?.playAnim(anim, loop, animSpeed, onEnd);
     return effect;
   }

@@ -46,6 +46,7 @@ export interface SpineEffectRequest extends EffectRequest {
   loop?: boolean;
   /** Default: 1. */
   animSpeed?: number;
+  /** Default: an effect whose clip does not loop ends with it. */
   onEnd?: () => void;
 }
 

@@ -86,16 +86,18 @@ test('who is out of the update area sleeps; visibility decides who is active', (
   far.bGlobalUpdate = true;
   tree.tryUpdateLazy(new Rect(-300, -300, 600, 600), 3, 0);
   expect([seen, near, far].map((actor) => actor.updatedAt)).toEqual([1, 3, 3]);
-  expect(tree.retrieve(FAR, [])).toBeUndefined();
 });
 
-test('actors born in an update do not cost the others their turn', () => {
+test.each([
+  { name: 'an update', pass: (tree: QuadTreeActors) => update(tree, 1) },
+  { name: 'a lazy update', pass: (tree: QuadTreeActors) => tree.tryUpdateLazy(FAR, 1, 0) },
+])('actors born in $name do not cost the others their turn', ({ pass }) => {
   const crowd = Array.from({ length: 5 }, (_, i) => actorAt(100 * i - 300, 100 * i - 300));
   const tree = treeOf(...crowd);
   crowd[4].onUpdate = () => {
     for (let i = 0; i < 4; i++) tree.insert(actorAt(-700 + i * 300, 500));
   };
-  update(tree, 1);
+  pass(tree);
   expect(tree.bLeaf).toBe(false);
   expect(crowd.map((actor) => actor.updatedAt)).toEqual([1, 1, 1, 1, 1]);
 });

@@ -82,9 +82,14 @@ export class QuadTreeActors extends QuadTree<Actor> {
       if (actor.active) continue;
       if (isGone(actor)) {
         this.removeActor(actor);
-      } else if (actor.bGlobalUpdate || meets(actor.runTimeRect, lazyRect)) {
-        if (actor.tryUpdateLazy(time, lazyIndex)) this.remap(actor, i);
+        continue;
       }
+      if (!actor.bGlobalUpdate && !meets(actor.runTimeRect, lazyRect)) continue;
+      const { bLeaf } = this;
+      if (!actor.tryUpdateLazy(time, lazyIndex)) continue;
+      // After a split the list is another one, here too.
+      if (bLeaf === this.bLeaf) this.remap(actor, i);
+      else i = objects.length;
     }
     for (const node of this.nodes) {
       if (meets(node.rect, lazyRect)) node.tryUpdateLazy(lazyRect, time, lazyIndex);

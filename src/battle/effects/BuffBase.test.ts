@@ -12,6 +12,7 @@ import { DebuffMie } from './buffs/DebuffMie';
 import { DebuffSlow } from './buffs/DebuffSlow';
 import { DebuffYaoZhanAdd } from './buffs/DebuffYaoZhanAdd';
 import { DebuffZhan } from './buffs/DebuffZhan';
+import { ensureBuff } from './ensureBuff';
 
 beforeEach(() => void vi.spyOn(console, 'error').mockImplementation(() => {}));
 
@@ -78,6 +79,7 @@ test('layers keep between floor and cap, renew the whole duration and fall off o
 
 test.each([
   { name: 'weakness', type: DebuffCuiRuo, params: [0.5, 9], taken: 150 },
+  { name: 'weakness by no number', type: DebuffCuiRuo, params: ['', 9], taken: 100 },
   { name: 'fear per layer', type: DebuffKongJu, params: [0.1, 9, 5, 1], layers: 2, taken: 130 },
   { name: 'a mark for lightning only', type: DebuffZhan, params: [0.5], taken: 100 },
   {
@@ -153,6 +155,31 @@ test('one key holds one buff, and its parameters start it anew', () => {
   expect(Number(uuid)).toBe(field.gameContext.UUID.getUUID('next') - 1);
   expect(carrier.SPEED).toBe(50);
   expect(buffSystem.getBuffsByEntryLogicId('DEBUFF_SLOW')).toHaveLength(2);
+});
+
+test('a buff under its fixed key is made once, then kept, given layers or refreshed', () => {
+  const { field, carrier: source } = carrierOf(DebuffKongJu, [0.1, 5, 3, 0.3]);
+  const target = fighterOf({}, field);
+  const buff = ensureBuff(target, 'DebuffKongJu', { source })!;
+  const seen = (['layer', undefined, 'refresh'] as const).map((again) => {
+    buff.life = 1;
+    expect(ensureBuff(target, 'DebuffKongJu', { source: target, again, params: [0.1, 7, 3] })).toBe(buff);
+    return [buff.level, buff.life];
+  });
+  expect(seen).toEqual([
+    [2, 5],
+    [2, 1],
+    [1, 7],
+  ]);
+  expect(buff.attackSource).toBe(source);
+  expect(ensureBuff(target, 'nothing', { source })).toBeUndefined();
+});
+
+test('a buff that is ended from outside leaves the attributes at once, whoever has read them', () => {
+  const { carrier, buff } = carrierOf(DebuffSlow, [0.5, -1]);
+  expect(carrier.SPEED).toBe(100);
+  buff.life = 0;
+  expect(carrier.SPEED).toBe(200);
 });
 
 test('an ended buff still meets the hits before the next pass', () => {

@@ -28,7 +28,7 @@ export class BuffSystem {
   constructor(readonly actor: FightActor) {}
 
   get bCallerValid(): boolean {
-    return Boolean(this.actor?.bCallerValid);
+    return this.actor.bCallerValid;
   }
   get gameContext(): _GameContext {
     return this.actor.gameContext;

@@ -1,28 +1,53 @@
 import type { ATTACK_ATTRIBUTE_TYPE, HURT_TYPE } from '../../config/Const';
+import type { XY } from '../../platform/math/points';
 import type { FightActor } from '../actors/fight/FightActor';
 import type { FightParams } from '../actors/fight/FightParams';
 
-/** What bullets and field objects say of a blow. */
-export interface Blow {
-  /** Names the factor; without it the blow has none. */
-  key?: string;
+type PlainField =
+  | 'attackType'
+  | 'balance'
+  | 'bCanCritical'
+  | 'bMustCritical'
+  | 'downDuration'
+  | 'fixDamage'
+  | 'repelDistance'
+  | 'shootCategory'
+  | 'skillType'
+  | 'stance'
+  | 'toughness';
+
+/** What skills, buffs, bullets and field objects say of a blow. */
+export interface Blow extends Partial<Pick<FightParams, PlainField>> {
+  /** Multiplies the damage, under the name `key`. */
   factor?: number;
+  key?: string;
   /** Under which the hero's damage is counted. */
   origin?: HURT_TYPE;
   hurtTypes?: readonly HURT_TYPE[];
   element?: ATTACK_ATTRIBUTE_TYPE;
+  /** Where the blow falls. */
+  at?: Readonly<XY>;
+  /** Where it throws a hero. */
+  repelDir?: Readonly<XY>;
 }
 
-/** A pooled record for one blow of `source`; the attack that gets it puts it back. */
+/** A pooled record for one blow of `source`. The attack that gets it puts it back; `bHit` stays readable. */
 export function fillBlow(
   source: FightActor,
-  { key, factor = 1, origin, hurtTypes, element }: Blow,
+  { factor, key = '', origin, hurtTypes, element, at, repelDir, ...fields }: Blow,
 ): FightParams {
   const params = source.controller.getFightParamsFromPool();
   params.attackSource = source;
   params.originHurtType = origin;
-  if (key !== undefined) params.factors.push({ k: key, v: factor, bStright: true });
+  if (factor !== undefined) params.factors.push({ k: key, v: factor, bStright: true });
   if (hurtTypes) params.hurtTypes.push(...hurtTypes);
   if (element) params.attackAttributeTypes.push(element);
-  return params;
+  if (at) copyPoint(at, params.position);
+  if (repelDir) copyPoint(repelDir, params.repelDir);
+  return Object.assign(params, fields);
+}
+
+function copyPoint({ x, y }: Readonly<XY>, out: XY): void {
+  out.x = x;
+  out.y = y;
 }

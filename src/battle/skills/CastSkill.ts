@@ -44,7 +44,7 @@ export abstract class CastSkill extends SkillBase implements ClipTimed {
   protected once(callback: () => void): BTNode {
     return new CallbackAction(callback);
   }
-  /** Until no more than this share of the clip is left; a clip without length ends at once. */
+  /** Until no more than this share of the clip is left; a clip without length ends at once. `eachTick` comes first. */
   protected until(share: number, eachTick?: (dt: number) => void): BTNode {
     return countDownTo(this, share, eachTick);
   }
@@ -84,16 +84,18 @@ export abstract class CastSkill extends SkillBase implements ClipTimed {
     if (dirSpeed.x === 0) return;
     actor.setPosition(actor.x + dirSpeed.x * seconds, actor.y + dirSpeed.y * seconds);
   }
-  /** The speed that brings the fighter to the point within the window. */
-  protected dashTo(point: Readonly<XY>): void {
+  /** The speed that brings the fighter to the point within the window; `toward` lies on the way to it. */
+  protected dashTo(point: Readonly<XY>, toward = point): void {
     const { actor, dirSpeed } = this;
     const [start, end] = this.moveTimePeriod;
-    const dx = point.x - actor.x;
-    const dy = point.y - actor.y;
-    const distance = QVMath.sqrt(dx * dx + dy * dy);
-    const speed = end > start ? distance / (end - start) : 0;
-    dirSpeed.x = distance > 0 ? (dx / distance) * speed : 0;
-    dirSpeed.y = distance > 0 ? (dy / distance) * speed : 0;
+    const length = QVMath.distance(actor.x, actor.y, toward.x, toward.y);
+    if (length === 0 || end <= start) {
+      this.stopDash();
+      return;
+    }
+    const speed = QVMath.distance(actor.x, actor.y, point.x, point.y) / (end - start);
+    dirSpeed.x = ((toward.x - actor.x) / length) * speed;
+    dirSpeed.y = ((toward.y - actor.y) / length) * speed;
   }
   protected stopDash(): void {
     this.dirSpeed.x = this.dirSpeed.y = 0;

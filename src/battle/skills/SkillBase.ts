@@ -1,8 +1,7 @@
-import { type ATTACK_ATTRIBUTE_TYPE, type ATTRIBUTE, HURT_TYPE, type SOUND_ID } from '../../config/Const';
+import type { ATTRIBUTE, SOUND_ID } from '../../config/Const';
 import { db } from '../../config/db';
 import type { ROLE_BUFF_DB_ID } from '../../config/ids/ROLE_BUFF_DB_ID';
 import type { Row } from '../../config/tables';
-import type { XY } from '../../platform/math/points';
 import type { BuffShowParams } from '../actors/BuffShowParams';
 import type { SpineEffect, SpineEffectRequest } from '../actors/EffectParams';
 import type { FightActor } from '../actors/fight/FightActor';
@@ -10,20 +9,24 @@ import type { FightParams } from '../actors/fight/FightParams';
 import type { RoleBase } from '../actors/heroes/RoleBase';
 import type { MonsterBase } from '../actors/monsters/MonsterBase';
 import type { BTNode } from '../actors/tree/BTNode';
-import type { AttributeAdds, BuffBase, EntryData } from '../effects/BuffBase';
+import type { AttributeAdds, EntryData } from '../effects/BuffBase';
 import type { BuffSystem } from '../effects/BuffSystem';
+import { type Blow, fillBlow } from '../effects/blow';
 import { CTools_server } from '../runtime/CTools_server';
 import type { GameController } from '../runtime/GameController';
 import type { Coupled, CoupledSkills } from './CoupledSkills';
+import { applyRule, type FactorHook, type FactorRule, hookOf } from './FactorRule';
 import type { DeclaredParam } from './param';
 import { SkillHooks } from './SkillHooks';
 import type { SkillSystem } from './SkillSystem';
 
 const NO_ADDS: AttributeAdds = {};
+const NO_RULES: readonly FactorRule[] = [];
 
 /**
  * Every behaviour that a fighter carries into battle and that is not a buff. A class mostly declares:
- * its parameters with `@param(i)`, what it `adds` to attributes and how it `scales` them.
+ * its parameters with `@param(i)`, what it `adds` to attributes, how it `scales` them and the
+ * `factors` that it puts on blows.
  */
 export class SkillBase extends SkillHooks {
   /** Its key in the system. */
@@ -55,6 +58,8 @@ export class SkillBase extends SkillHooks {
    */
   protected adds: AttributeAdds = NO_ADDS;
   protected scales: AttributeAdds = NO_ADDS;
+  /** A class that also overrides the hook of a rule calls `super` where the rule is to act. */
+  protected factors: readonly FactorRule[] = NO_RULES;
 
   constructor(entryId: string, skillSystem: SkillSystem) {
     super();
@@ -99,7 +104,7 @@ export class SkillBase extends SkillHooks {
     return this.cdTimer >= this.cd;
   }
   get bCallerValid(): boolean {
-    return Boolean(this.skillSystem?.actor?.bCallerValid);
+    return this.actor.bCallerValid;
   }
 
   isActive(): boolean {
@@ -165,11 +170,30 @@ export class SkillBase extends SkillHooks {
     if (this.cdTimer !== cd) this.cdTimer = CTools_server.clamp(this.cdTimer + dt, 0, cd);
   }
 
+  /** Whether the hook does anything in this skill. */
+  answers(hook: keyof SkillHooks): boolean {
+    return this[hook] !== SkillBase.prototype[hook] || this.factors.some((rule) => hookOf(rule) === hook);
+  }
+  override onAttackBeforeEffect(target: FightActor, fightParams: FightParams): void {
+    this.applyRules('onAttackBeforeEffect', target, fightParams);
+  }
+  override onAttackBeforeEffect_2(target: FightActor, fightParams: FightParams): void {
+    this.applyRules('onAttackBeforeEffect_2', target, fightParams);
+  }
+  override onHitBeforeEffect(attacker: FightActor, fightParams: FightParams): boolean {
+    this.applyRules('onHitBeforeEffect', attacker, fightParams);
+    return false;
+  }
+  private applyRules(hook: FactorHook, other: FightActor, fightParams: FightParams): void {
+    for (const rule of this.factors)
+      if (hookOf(rule) === hook) applyRule(rule, this.entryId, other, fightParams);
+  }
+
   destroy(): void {
     this.clearSkillEff();
     this.isValid = false;
     if (this.root) this.actor.removeLogicNode(this.root);
-    this.controller.skillProcessSystem?.removeProcessesOf(this);
+    this.controller.skillProcessSystem.removeProcessesOf(this);
     for (const record of this.buffParams) if (record) this.actor.putBuffParams(record);
     this.buffParams.length = 0;
     this.setActive(false);
@@ -199,51 +223,10 @@ export class SkillBase extends SkillHooks {
     return this.actor.gameContext.qvMath.random(name) < probability;
   }
 
-  /** The damage of an attack, multiplied by 1 + the value or, when straight, by the value. */
-  protected addFactor(fightParams: FightParams, v: number, bStright = false): void {
-    fightParams.factors.push({ k: this.entryId, v, bStright });
-  }
-  /** The same for a hit that the fighter takes. */
-  protected addHitFactor(fightParams: FightParams, v: number, bStright = false): void {
-    fightParams.hitFactors.push({ k: this.entryId, v, bStright });
-  }
-
-  /** A pooled record for one attack of the fighter, which gives it back; its `bHit` stays readable after that. */
-  protected blow({ factor, hurtTypes, elements, at = this.actor, ...fields }: SkillBlow): FightParams {
-    const fightParams = this.controller.getFightParamsFromPool();
-    fightParams.attackSource = this.actor;
-    fightParams.originHurtType = HURT_TYPE.SKILL;
-    fightParams.position.x = at.x;
-    fightParams.position.y = at.y;
-    if (factor !== undefined) this.addFactor(fightParams, factor, true);
-    if (hurtTypes) fightParams.hurtTypes.push(...hurtTypes);
-    if (elements) fightParams.attackAttributeTypes.push(...elements);
-    return Object.assign(fightParams, fields);
-  }
-
-  /**
-   * The buff of an entry under its fixed key. One that the target carries already stays as it is, gains a
-   * layer or takes its parameters again. Nothing for an entry that does not exist.
-   */
-  protected ensureBuff<T extends BuffBase = BuffBase>(
-    target: FightActor,
-    entryId: string,
-    again: 'keep' | 'layer' | 'refresh' = 'keep',
-    data?: EntryData,
-  ): T | undefined {
-    const uuid = entryId && db.get_from_entry(entryId, true)?.uuid;
-    if (!uuid) return undefined;
-    const { buffSystem } = target;
-    const known = buffSystem.getBuff<T>(uuid);
-    if (known) {
-      if (again === 'layer') known.addLayer(1);
-      else if (again === 'refresh') known.setParam(data);
-      return known;
-    }
-    buffSystem.createBuffWithUUID(entryId, target, uuid, data);
-    const buff = buffSystem.getBuff<T>(uuid);
-    if (buff) buff.attackSource = this.actor;
-    return buff;
+  /** A pooled record for one attack of the fighter; by default it falls where he stands and counts as a skill. */
+  protected blow(blow: Blow): FightParams {
+    const { actor } = this;
+    return fillBlow(actor, { key: this.entryId, origin: 'SKILL', at: actor, ...blow });
   }
 
   protected playSound(id: SOUND_ID): void {
@@ -252,9 +235,7 @@ export class SkillBase extends SkillHooks {
 
   /** A skeletal effect on the fighter, turned like him; one that does not loop ends with its clip. */
   protected playEffect(request: SpineEffectRequest): SpineEffect | undefined {
-    let effect: SpineEffect | undefined;
-    const onEnd = request.loop ? undefined : () => effect?.destroy();
-    effect = this.actor.spineEffect({ loop: false, onEnd, ...request });
+    const effect = this.actor.spineEffect({ loop: false, ...request });
     if (effect) effect.scaleX = this.actor.forward;
     return effect;
   }
@@ -274,33 +255,6 @@ export class SkillBase extends SkillHooks {
     record.restActiveProgress = creep(record.restActiveProgress, active);
     record.skillParams = this.params as string[];
   }
-}
-
-/** What a skill says of an attack; the source is its fighter. */
-export interface SkillBlow
-  extends Partial<
-    Pick<
-      FightParams,
-      | 'attackType'
-      | 'balance'
-      | 'bCanCritical'
-      | 'bMustCritical'
-      | 'downDuration'
-      | 'fixDamage'
-      | 'originHurtType'
-      | 'repelDistance'
-      | 'shootCategory'
-      | 'skillType'
-      | 'stance'
-      | 'toughness'
-    >
-  > {
-  /** Multiplies the damage, under the entry's id. */
-  factor?: number;
-  hurtTypes?: readonly HURT_TYPE[];
-  elements?: readonly ATTACK_ATTRIBUTE_TYPE[];
-  /** Where the blow falls; default: where the fighter stands. */
-  at?: Readonly<XY>;
 }
 
 export interface SkillIcon {

@@ -1,13 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { readTables } from '../../config/tableStore';
-import type { FightActor } from '../actors/fight/FightActor';
-import {
-  ABNORMAL_ENTRIES,
-  fighterOf,
-  pass,
-  readBuffEntries,
-  type SampleFighter,
-} from '../actors/fight/sampleFighter';
+import { fighterOf, pass, type SampleFighter } from '../actors/fight/sampleFighter';
+import { fillBlow } from '../effects/blow';
+import type { FactorRule } from './FactorRule';
 import { param } from './param';
 import { SkillBase } from './SkillBase';
 import { SkillSystem } from './SkillSystem';
@@ -22,9 +17,6 @@ class Probe extends SkillBase {
   override adds = { ATTACK: (base: number) => base * this.factor };
   override scales = { DEFENSE: () => this.factor };
 
-  give(target: FightActor, entryId: string, again?: 'keep' | 'layer' | 'refresh') {
-    return this.ensureBuff(target, entryId, again);
-  }
   override onAttackBeforeEffect() {
     asked.push(this.UUID);
   }
@@ -153,26 +145,33 @@ test('the first skill that saves a dying fighter is the last one asked, the weig
   expect(asked).toEqual(['c', 'b']);
 });
 
-test('a buff under its fixed key is made once, then kept, refreshed or given layers', () => {
-  const fighter = fighterWith({ a: {} });
-  const target = fighterOf({}, fighter.controller);
-  const give = (again?: 'keep' | 'layer' | 'refresh') =>
-    fighter.skillSystem.getSkill<Probe>('a')!.give(target, 'DebuffBurn', again);
-  readBuffEntries(ABNORMAL_ENTRIES);
-  const buff = give()!;
-  const seen = [undefined, 'layer', 'keep', 'refresh'].map((again) => {
-    buff.life = 1;
-    expect(give(again as 'keep')).toBe(buff);
-    return [buff.level, buff.life];
-  });
-  expect([buff.attackSource, buff.owner]).toEqual([fighter, target]);
-  expect(seen).toEqual([
-    [1, 1],
-    [2, 5],
-    [2, 1],
-    [1, 5],
-  ]);
-  expect(fighter.skillSystem.getSkill<Probe>('a')!.give(target, 'nothing')).toBeUndefined();
+test.each<{ name: string; rule: Partial<FactorRule>; pushed?: string }>([
+  { name: 'of every attack', rule: {}, pushed: 'attack 0' },
+  {
+    name: 'of its kind of blow',
+    rule: { hurtType: 'SKILL', element: 'ICE', skillType: 'BASE' },
+    pushed: 'attack 0',
+  },
+  { name: 'of hits taken', rule: { hook: 'onHitBeforeEffect', value: () => 0.5 }, pushed: 'hit 0.5' },
+  { name: 'of another hurt', rule: { hurtType: 'BURN' } },
+  { name: 'of another element', rule: { element: 'FIRE' } },
+  { name: 'of another kind of skill', rule: { skillType: 'MAIN_WEAPON' } },
+  { name: 'of a state that the other is not in', rule: { state: 'BURN' } },
+  { name: 'with a test of its own', rule: { when: () => false } },
+  { name: 'without a value', rule: { value: () => undefined } },
+])('a factor rule $name', ({ rule, pushed }) => {
+  const after = vi.fn();
+  class Ruled extends SkillBase {
+    override factors = [{ value: () => 0, after, ...rule }];
+  }
+  SkillSystem.registerSkillClass('Quiet', Ruled);
+  const fighter = fighterWith({ quiet: {} });
+  const blow = fillBlow(fighter, { hurtTypes: ['SKILL'], element: 'ICE', skillType: 'BASE' });
+  fighter.onAttackBeforeEffect(fighter, blow);
+  expect(fighter.onHitBeforeEffect(fighter, blow)).toBe(false);
+  const seen = [...blow.factors.map(({ v }) => `attack ${v}`), ...blow.hitFactors.map(({ v }) => `hit ${v}`)];
+  expect(seen).toEqual(pushed ? [pushed] : []);
+  expect(after).toHaveBeenCalledTimes(seen.length);
 });
 
 test('an extra attack is a blow of its own, as strong as the first', () => {

@@ -6,11 +6,11 @@ import { KeyOrderedMap, type Place } from '../actors/KeyOrderedMap';
 import type { EntryData } from '../effects/BuffBase';
 import type { AttributeTrace } from '../effects/BuffSystem';
 import type { Coupled, CoupledSkills } from './CoupledSkills';
-import { SkillBase } from './SkillBase';
+import type { SkillBase } from './SkillBase';
+import type { SkillHooks } from './SkillHooks';
 
 export type SkillClass = new (entryId: string, skillSystem: SkillSystem) => SkillBase;
 
-type Member = Exclude<keyof SkillBase, 'skillSystem'>;
 type Places = readonly Place<SkillBase>[];
 
 const NO_EXTRAS: readonly never[] = [];
@@ -26,7 +26,7 @@ export class SkillSystem {
   private readonly skillsKeyMap = new Map<string, KeyOrderedMap<SkillBase>>();
   private readonly logicGetSkillCache = new Map<string, SkillBase>();
   /** By hook: the skills whose classes answer it. Most answer few, and blows ask for many. */
-  private readonly answering = new Map<Member, Places>();
+  private readonly answering = new Map<keyof SkillHooks, Places>();
 
   constructor(readonly actor: FightActor) {}
 
@@ -239,11 +239,11 @@ export class SkillSystem {
     }
   }
 
-  private placesOf(hook: Member): Places {
+  private placesOf(hook: keyof SkillHooks): Places {
     if (!this.skills.size) return this.skills.places;
     let places = this.answering.get(hook);
     if (!places) {
-      places = this.skills.places.filter(({ value }) => value?.[hook] !== SkillBase.prototype[hook]);
+      places = this.skills.places.filter(({ value }) => value?.answers(hook));
       this.answering.set(hook, places);
     }
     return places;

@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest';
-import type { NavigationData, PolygonData } from './NavigationData';
+import { navigationMesh } from '../../../../content/battle/navigationMesh';
+import { MeshPathAStar } from './MeshPathAStar';
+import { type NavigationData, navigationDataOf, type PolygonData } from './NavigationData';
 import { PathfindingSystem } from './PathfindingSystem';
 
 type Corner = [x: number, y: number];
@@ -140,4 +142,17 @@ test('a shared border belongs to the first polygon; ground beyond the grid is fo
   const [near, wide] = [system.findPolygon({ x: 100, y: 50 }), system.findPolygon({ x: 25000, y: 50 })];
   expect([near?.centerOfGravity.x, wide?.centerOfGravity.x]).toEqual([50, 15100]);
   expect(system.findPolygon({ x: Number.NaN, y: 0 })).toBeUndefined();
+});
+
+test('a mesh is stored with its outer edges once each, and is the same when read and stored again', () => {
+  const stored = navigationMesh([0, 100, 200], [0, 100], (column) => column === 1);
+  const [left, right] = stored.allPolygonDatas;
+  expect([left.edges, right.edges, right.neighbours]).toEqual([
+    [0, 1, 2, 3],
+    [4, 5, 6, 1],
+    [0, 1],
+  ]);
+  expect(stored.allEdgeDatas[1]).toEqual({ START: 1, END: 2, LEFT_TRI: 0, RIGHT_TRI: 3 });
+  expect(stored.allTriangleDatas[0]).toMatchObject({ edge1: 0, edge2: 1, edge3: -1 });
+  expect(navigationDataOf(new MeshPathAStar().reBuild(stored).allPolygons)).toEqual(stored);
 });

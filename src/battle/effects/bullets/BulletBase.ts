@@ -136,17 +136,16 @@ export abstract class BulletBase extends FightActor {
   }
 
   private fillStrike({ key, origin, hurtType }: BulletStrike): FightParams {
-    const params = fillBlow(this.attackSource, {
+    return fillBlow(this.attackSource, {
       key,
       factor: this.factor,
       origin,
       hurtTypes: hurtType && [hurtType],
       element: this.attackAttributeType,
+      shootCategory: 'RANGE',
+      repelDistance: this.repelDistance,
+      attackType: 'SINGLE',
     });
-    params.shootCategory = 'RANGE';
-    params.repelDistance = this.repelDistance;
-    params.attackType = 'SINGLE';
-    return params;
   }
 
   private showHit(): void {

@@ -2,6 +2,7 @@ import { type ATTACK_ATTRIBUTE_TYPE, MAX_SEARCH_RANGE } from '../../../config/Co
 import { type MemberOf, numbers } from '../../../config/enumerations';
 import { links } from '../../../core/links';
 import type { XY } from '../../../platform/math/points';
+import type { Actor } from '../../actors/Actor';
 import type { FightActor } from '../../actors/fight/FightActor';
 import { QVMath } from '../../runtime/QVMath';
 import { fillBlow } from '../blow';
@@ -29,7 +30,7 @@ export class BaiGui extends LinkActor {
   maxBounceCount = 0;
   atkCount = 0;
   lastAtkEnemy: FightActor | undefined;
-  private baiGuiTrail: { destroy(): void } | undefined;
+  private baiGuiTrail: Actor | undefined;
   private readonly _dir: XY = { x: 0, y: 0 };
 
   constructor(
@@ -132,9 +133,8 @@ export class BaiGui extends LinkActor {
       origin: 'BAI_GUI',
       hurtTypes: ['NORMAL', 'BAI_GUI'],
       element: this.attackAttributeType,
+      at: this,
     });
-    params.position.x = this.x;
-    params.position.y = this.y;
     this.actor.attackProcess(target, params);
     this.atkCount++;
     this.setFSMState(this.atkCount < this.maxBounceCount ? BAI_GUI_STATE.catapult : BAI_GUI_STATE.back);
@@ -163,8 +163,8 @@ export class BaiGui extends LinkActor {
   }
 
   private fly(dt: number): void {
-    const length = this.speed * dt;
-    this.setPosition(this.x + this._dir.x * length, this.y + this._dir.y * length);
+    const { _dir, speed } = this;
+    this.setPosition(this.x + _dir.x * speed * dt, this.y + _dir.y * speed * dt);
   }
 
   private followAngle(): void {

@@ -1,10 +1,11 @@
+import type { SpineEffect } from '../../actors/EffectParams';
 import { ZoneObject, type ZoneRow } from './ZoneObject';
 
 /** A planted sign with a glow before, behind and below it. */
 export abstract class BannerObject extends ZoneObject {
   protected abstract readonly prefab: string;
   protected readonly zone: ZoneRow = { baseWidth: 300, baseHeight: 100, size: [0, 7], duration: [3, 8] };
-  private glows: { destroy(): void }[] = [];
+  private glows: SpineEffect[] = [];
 
   override loadRes(): void {
     this.loadPrefab(this.prefab);

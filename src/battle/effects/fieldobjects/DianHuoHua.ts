@@ -264,13 +264,7 @@ export class DianHuoHua extends LinkActor {
   }
 
   private showClip(anim: string, pos: Readonly<XY>): void {
-    const effect = this.spineEffect({
-      prefab: EFFECT,
-      pos,
-      anim,
-      loop: false,
-      onEnd: () => effect?.destroy(),
-    });
+    this.spineEffect({ prefab: EFFECT, pos, anim, loop: false });
   }
 }
 

@@ -6,7 +6,7 @@ import { StayDebuff } from './StayDebuff';
 /** The poison fruit: its acid slows whoever stands in it. */
 export class DuBaoGuoShi extends GroundObject {
   acidSlowRatio = 0;
-  private readonly slow = new StayDebuff('DebuffAcidSlow', 'SPEED');
+  private readonly slow = new StayDebuff('DebuffAcidSlow');
   protected readonly blast: BlastRow = {
     origin: 'POISON_FRUIT',
     element: 'POISON',
@@ -36,6 +36,11 @@ export class DuBaoGuoShi extends GroundObject {
     this.loadPrefab('game/effProp/prop6');
   }
 
+  override destroy(): void {
+    this.slow.end();
+    super.destroy();
+  }
+
   getAcidXRange(): number {
     return this.groundXRange;
   }
@@ -46,6 +51,5 @@ export class DuBaoGuoShi extends GroundObject {
   protected override onGround(): void {
     const enemies = this.controller.getEnemiesByRange(this.position, this.groundRangeSize, false);
     this.slow.update(enemies, this.actor, this.acidSlowRatio);
-    if (this.restTime <= 0) this.slow.end();
   }
 }

@@ -1,6 +1,7 @@
 import { DETECTION_GROUP, VEC2_RIGHT } from '../../../config/Const';
 import { type MemberOf, numbers } from '../../../config/enumerations';
 import type { FightActor } from '../../actors/fight/FightActor';
+import { playClip } from '../../actors/tree/clipSteps';
 import { CTools_server } from '../../runtime/CTools_server';
 import { LinkActor } from './LinkActor';
 
@@ -58,7 +59,7 @@ export class DuShe extends LinkActor {
   }
 
   private inCome(): void {
-    this.playOnce('come');
+    playClip(this, this, 'come', { force: true });
     this.gameContext.mgrSound_play('spiritual_poisonous_snake');
   }
 
@@ -78,7 +79,7 @@ export class DuShe extends LinkActor {
   }
 
   private inAtk(): void {
-    this.playOnce('atk', this.RAPID);
+    playClip(this, this, 'atk', { force: true, rate: this.RAPID });
     this.bAttack = false;
     this.face(this.findTarget());
   }
@@ -97,7 +98,7 @@ export class DuShe extends LinkActor {
   }
 
   private inDisappear(): void {
-    this.playOnce('out');
+    playClip(this, this, 'out', { force: true });
   }
 
   private exeDisappear(dt: number): void {
@@ -145,9 +146,5 @@ export class DuShe extends LinkActor {
 
   private face(target: FightActor | undefined): void {
     if (target) this.forward = target.x > this.x ? 1 : -1;
-  }
-
-  private playOnce(clip: string, speed = 1): void {
-    this.skillDuration = this.skillLeftDuration = this.setAnimation(clip, true, speed, false);
   }
 }

@@ -113,7 +113,6 @@ export class HuoKuLou extends LinkActor {
       anim: 'atk',
       loop: false,
       animSpeed: actor.RAPID,
-      onEnd: () => effect?.destroy(),
     });
     if (effect) effect.scaleX = actor.forward;
     this.gameContext.mgrSound_play('explosive');

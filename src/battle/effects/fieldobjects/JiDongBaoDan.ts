@@ -1,10 +1,8 @@
 import { Const } from '../../../config/Const';
-import { db } from '../../../config/db';
 import type { FightActor } from '../../actors/fight/FightActor';
+import { ensureBuff } from '../ensureBuff';
 import { BlastObject, type BlastRow } from './BlastObject';
 import type { PropSkill } from './PropObject';
-
-const END_FREEZE_ENTRY = 'DebuffEndFreezeHurtIncrease';
 
 /** The freeze bomb: whom it freezes, the end of the freeze hurts more. */
 export class JiDongBaoDan extends BlastObject {
@@ -37,11 +35,9 @@ export class JiDongBaoDan extends BlastObject {
     const bWasFrozen = enemy.isFrozen();
     this.actor.addAbnormalDebuffToEnemy('FROSTBITE', enemy, this.freezeLayer);
     if (bWasFrozen || !enemy.isFrozen() || this.endFreezeHurtIncrease <= 0) return;
-    const uuid = db.get_from_entry(END_FREEZE_ENTRY, true)?.uuid;
-    if (uuid === undefined || enemy.buffSystem.getBuff(uuid)) return;
-    enemy.buffSystem.createBuffWithUUID(END_FREEZE_ENTRY, this.actor, uuid, {
-      entryId: END_FREEZE_ENTRY,
-      params: [String(this.endFreezeHurtIncrease)],
+    ensureBuff(enemy, 'DebuffEndFreezeHurtIncrease', {
+      source: this.actor,
+      params: [this.endFreezeHurtIncrease],
     });
   }
 }

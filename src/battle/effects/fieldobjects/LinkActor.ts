@@ -50,8 +50,7 @@ export abstract class LinkActor extends Actor {
     filter?: (enemy: FightActor) => boolean,
     bLowHp = true,
   ): FightActor | undefined {
-    const searcher = this as unknown as FightActor;
-    return this.controller.findAttackEnemy(searcher, range, 0, bInCamera, filter, bLowHp);
+    return this.controller.findAttackEnemy(this, range, 0, bInCamera, filter, bLowHp);
   }
 
   protected ownersSkill<Id extends keyof CoupledSkills>(logicId: Id): Coupled<Id> | undefined {

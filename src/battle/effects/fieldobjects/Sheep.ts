@@ -135,13 +135,7 @@ export class Sheep extends MonsterBase {
     const { x, y } = this;
     const { actor } = this;
     this.destroy();
-    const puff = this.spineEffect({
-      prefab: ANIMAL,
-      pos: { x, y },
-      anim: 'skill',
-      loop: false,
-      onEnd: () => puff?.destroy(),
-    });
+    this.spineEffect({ prefab: ANIMAL, pos: { x, y }, anim: 'skill', loop: false });
     actor.setPosition(x, y);
     actor.revert();
   }

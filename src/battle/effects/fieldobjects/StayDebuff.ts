@@ -1,8 +1,7 @@
-import type { ATTRIBUTE } from '../../../config/Const';
-import { db } from '../../../config/db';
 import type { ENTRY_ID } from '../../../config/ids/ENTRY_ID';
 import type { FightActor } from '../../actors/fight/FightActor';
 import { removeAt } from '../../collision/QuadTree';
+import { ensureBuff, findBuff } from '../ensureBuff';
 
 /**
  * A debuff that enemies hold while they stand in a circle. All zones of a kind share its key: leaving one
@@ -11,21 +10,13 @@ import { removeAt } from '../../collision/QuadTree';
 export class StayDebuff {
   private readonly inside: FightActor[] = [];
 
-  /** `attribute` is what the debuff changes, if it changes one. */
-  constructor(
-    private readonly entryId: ENTRY_ID,
-    private readonly attribute?: ATTRIBUTE,
-  ) {}
+  constructor(private readonly entryId: ENTRY_ID) {}
 
   /** `enemies` are those who stand in the circle now. A ratio of 0 gives no debuff. */
-  update(enemies: readonly FightActor[], owner: FightActor, ratio: number): void {
-    const { inside, entryId } = this;
-    const uuid = this.uuid;
+  update(enemies: readonly FightActor[], source: FightActor, ratio: number): void {
+    const { inside } = this;
     for (const enemy of enemies) {
-      if (uuid !== undefined && ratio > 0 && !enemy.buffSystem.getBuff(uuid)) {
-        enemy.buffSystem.createBuffWithUUID(entryId, owner, uuid, { entryId, params: [String(ratio), '-1'] });
-        this.mark(enemy);
-      }
+      if (ratio > 0) ensureBuff(enemy, this.entryId, { source, params: [ratio, -1] });
       if (!inside.includes(enemy)) inside.push(enemy);
     }
     for (let i = inside.length - 1; i >= 0; i--) {
@@ -40,18 +31,7 @@ export class StayDebuff {
   }
 
   private endOn(enemy: FightActor): void {
-    const uuid = this.uuid;
-    const buff = uuid === undefined ? undefined : enemy.buffSystem.getBuff(uuid);
-    if (!buff) return;
-    buff.life = 0;
-    this.mark(enemy);
-  }
-
-  private mark(enemy: FightActor): void {
-    if (this.attribute) enemy.markPropertyDirty(this.attribute);
-  }
-
-  private get uuid(): string | undefined {
-    return db.get_from_entry(this.entryId, true)?.uuid;
+    const buff = findBuff(enemy, this.entryId);
+    if (buff) buff.life = 0;
   }
 }

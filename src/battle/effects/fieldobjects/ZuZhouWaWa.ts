@@ -2,6 +2,7 @@ import { type ATTRIBUTE, DETECTION_GROUP } from '../../../config/Const';
 import { db } from '../../../config/db';
 import { type MemberOf, numbers } from '../../../config/enumerations';
 import { links } from '../../../core/links';
+import type { SpineEffect } from '../../actors/EffectParams';
 import type { AttributeRecord } from '../../actors/fight/attributes';
 import { FightActor } from '../../actors/fight/FightActor';
 import type { FightParams } from '../../actors/fight/FightParams';
@@ -34,8 +35,8 @@ export class ZuZhouWaWa extends FightActor {
   skillDuration = 0;
   leftSkillDuration = 0;
   attractedActors: FightActor[] = [];
-  private effs: { destroy(): void }[] = [];
-  private effBack: { destroy(): void } | undefined;
+  private effs: SpineEffect[] = [];
+  private effBack: SpineEffect | undefined;
 
   constructor(
     readonly actor: FightActor,
@@ -206,13 +207,7 @@ export class ZuZhouWaWa extends FightActor {
   }
 
   private showExplosion(): void {
-    const effect = this.spineEffect({
-      prefab: PREFAB,
-      pos: this.position,
-      anim: 'baozha',
-      loop: false,
-      onEnd: () => effect?.destroy(),
-    });
+    const effect = this.spineEffect({ prefab: PREFAB, pos: this.position, anim: 'baozha', loop: false });
     effect?.setScale(this.explodeScale, this.explodeScale);
     this.gameContext.mgrSound_play('curse_doll_2');
   }

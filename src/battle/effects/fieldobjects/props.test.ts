@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { GameController } from '../../runtime/GameController';
 import { BuffBase } from '../BuffBase';
 import { BuffSystem } from '../BuffSystem';
+import { DebuffSlow } from '../buffs/DebuffSlow';
 import { type SampleField, sampleField } from '../sampleField';
 import { DuBaoGuoShi } from './DuBaoGuoShi';
 import { FengBaoQiZhi } from './FengBaoQiZhi';
@@ -24,20 +25,26 @@ const CLASSES = {
   prop_15: FengBaoQiZhi,
 };
 
-const buff = (id: string) => ({ id, uuid: `${id}.uuid`, logic: 'SAMPLE', params: [] });
+const buff = (id: string) => ({
+  id,
+  uuid: `${id}.uuid`,
+  logic: id === 'DebuffAcidSlow' ? 'SLOW' : 'PLAIN',
+  params: [],
+});
 
 let field: SampleField;
 beforeEach(() => {
   for (const kind of ['log', 'error'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
   for (const [key, type] of Object.entries(CLASSES)) GameController.registerLinkActorClass(key, type);
-  BuffSystem.registerBuffClass('SampleBuff', class extends BuffBase {});
+  for (const type of [BuffBase, DebuffSlow]) BuffSystem.registerBuffClass(type.name, type);
   const buffs = ['DebuffAcidSlow', 'DebuffSmokeInjuredIncrease', 'DebuffEndFreezeHurtIncrease'].map(buff);
   field = sampleField({
     prefabs: ['prop4', 'prop6', 'prop10', 'prop14', 'prop15'].map((name) => `game/effProp/${name}`),
     tables: {
       entry: Object.fromEntries(buffs.map((row) => [row.id, row])),
       entry_logic: {
-        SAMPLE: { id: 'SAMPLE', category: 'RUNTIME', runtimeCategory: 'BUFF', script: 'SampleBuff' },
+        SLOW: { id: 'SLOW', script: 'DebuffSlow' },
+        PLAIN: { id: 'PLAIN', script: 'BuffBase' },
       },
       zu_zhou_wa_wa_hurt_count_db: { BOSS: { count: 3 }, PET: { count: 0 } },
       role_attribute_db: { 1: { attributeId: 'HP', defaultValue: 1 }, 2: { attributeId: 'PARRY' } },
@@ -88,16 +95,14 @@ test.each([
 
 test('acid slows who stands in it, and no longer', () => {
   const [stays, leaves] = [field.addMonster(0, 0), field.addMonster(40, 0)];
-  const marked = vi.spyOn(leaves, 'markPropertyDirty');
   place('prop_6', [60, 60, 1, 0.1, 3, 0.4, 0, 0]);
   field.step(10);
-  expect(holds('DebuffAcidSlow', stays, leaves)).toEqual([true, true]);
+  expect([stays.SPEED, leaves.SPEED]).toEqual([60, 60]);
   leaves.setPosition(500, 0);
   field.step(2);
-  expect(holds('DebuffAcidSlow', stays, leaves)).toEqual([true, false]);
-  expect(marked.mock.calls.filter(([name]) => name === 'SPEED')).toHaveLength(2);
+  expect([stays.SPEED, leaves.SPEED]).toEqual([60, 100]);
   field.step(200);
-  expect(holds('DebuffAcidSlow', stays)).toEqual([false]);
+  expect(stays.SPEED).toBe(100);
 });
 
 test('two clouds of smoke share one debuff; leaving one of them loses it for a moment only', () => {

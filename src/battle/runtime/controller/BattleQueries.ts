@@ -72,7 +72,7 @@ export abstract class BattleQueries extends BattleField {
 
   /** The weakest fighter in reach, or the nearest when `bLowHp` is false. An angle of 0 looks all round. */
   findAttackEnemy(
-    actor: FightActor,
+    actor: Actor,
     range: number,
     angle = 0,
     bInCamera = false,

@@ -1,7 +1,7 @@
 import { ATTACK_TYPE, HURT_TYPE, ROLE_STATE } from '../../../config/Const';
 import type { FightParams } from '../../actors/fight/FightParams';
+import type { Blow } from '../../effects/blow';
 import { CastSkill } from '../CastSkill';
-import type { SkillBlow } from '../SkillBase';
 import type { SkillBDLeiDianChuanYueProcess } from './rune/SkillBDLeiDianChuanYueProcess';
 
 /** How fast the battle runs while a hero gathers strength. */
@@ -37,7 +37,7 @@ export abstract class HeroCast extends CastSkill {
   }
 
   /** One hit of the blade; `hurtTypes` are marks beyond the usual two. */
-  protected cut(this: HeroCast & Melee, { hurtTypes = [], ...more }: SkillBlow): FightParams {
+  protected cut(this: HeroCast & Melee, { hurtTypes = [], ...more }: Blow): FightParams {
     const { role, stance, balance, toughness } = this;
     return this.blow({
       hurtTypes: [HURT_TYPE.SKILL, HURT_TYPE.DIRECT_DAMAGE, ...hurtTypes],

@@ -1,10 +1,13 @@
 import { HURT_TYPE, MONSTER_STATE } from '../../../config/Const';
-import type { SpineEffectRequest } from '../../actors/EffectParams';
+import type { EffectRequest, SpineEffectRequest } from '../../actors/EffectParams';
 import type { FightActor } from '../../actors/fight/FightActor';
+import type { FightParams } from '../../actors/fight/FightParams';
 import type { NormalMonster } from '../../actors/monsters/NormalMonster';
+import type { BTNode } from '../../actors/tree/BTNode';
 import type { ClipOptions } from '../../actors/tree/clipSteps';
+import type { Blow } from '../../effects/blow';
+import { QVMath } from '../../runtime/QVMath';
 import { CastSkill } from '../CastSkill';
-import type { SkillBlow } from '../SkillBase';
 
 /**
  * An active skill of a monster. The monster chooses it by `isCanTrigger` and runs its steps while it is in
@@ -34,6 +37,12 @@ export abstract class MonsterCast extends CastSkill {
   protected isInPlace(target: FightActor): boolean {
     return this.monster.isCanAtk(target);
   }
+  /** From centre to centre, and no more than the angle off the horizontal; an angle of 0 is any direction. */
+  protected isWithin(target: FightActor, max: number, angleDeg: number): boolean {
+    const { monster } = this;
+    const distance = QVMath.distance(monster.x, monster.y, target.x, target.y);
+    return distance <= max && this.controller.isInSearchAngle(monster, target, angleDeg);
+  }
   /** From the monster's centre to the target's near edge. */
   protected isBetween(target: FightActor, min: number, max: number): boolean {
     const distance = this.controller.calcFightActorDis(this.monster, target);
@@ -50,6 +59,11 @@ export abstract class MonsterCast extends CastSkill {
     return enemy;
   }
 
+  /** A hold of less than half a second lasts anything up to that. */
+  protected override hold(minS: number, maxS = 0.5): BTNode {
+    return super.hold(minS, maxS);
+  }
+
   /** At the monster's speed of attack. */
   protected override play(clip: string, options?: ClipOptions): number {
     return super.play(clip, { rate: this.monster.RAPID, ...options });
@@ -59,24 +73,30 @@ export abstract class MonsterCast extends CastSkill {
     if (this.effect) this.playEffect({ animSpeed: this.monster.RAPID, ...this.effect });
   }
 
+  /** An effect without clips to name, turned like the monster. */
+  protected playPlainEffect(request: EffectRequest): void {
+    const effect = this.monster.effect(request);
+    if (effect) effect.scaleX = this.monster.forward;
+  }
+
   /** The speed that brings the monster beside the target by the end of the window. */
   protected leapTo(target: FightActor): void {
     this.dashTo(this.controller.findEnemyInFrontPos(this.monster, target));
   }
 
   /** Strikes one of those in the shape. Answers whom the blow hit. */
-  protected strike(shape: string, blow?: SkillBlow): FightActor[] {
+  protected strike(shape: string, blow?: Blow): FightActor[] {
     const hits: FightActor[] = [];
     this.monster.attackDetection(shape, this.skillBlow(blow), hits);
     return hits;
   }
   /** Strikes everyone in the shape. */
-  protected strikeAll(shape: string, blow?: SkillBlow): FightActor[] {
+  protected strikeAll(shape: string, blow?: Blow): FightActor[] {
     const hits: FightActor[] = [];
     this.monster.attackDetectionGroup(shape, () => this.skillBlow(blow), hits);
     return hits;
   }
-  protected skillBlow(blow?: SkillBlow) {
+  protected skillBlow(blow?: Blow): FightParams {
     return this.blow({ factor: this.damageFactor, hurtTypes: [HURT_TYPE.SKILL], ...blow });
   }
 

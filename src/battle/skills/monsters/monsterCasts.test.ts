@@ -1,12 +1,14 @@
 import { afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
 import { MONSTER_STATE } from '../../../config/Const';
 import { db } from '../../../config/db';
+import type { FightActor } from '../../actors/fight/FightActor';
 import type { FightParams } from '../../actors/fight/FightParams';
 import { blow } from '../../actors/fight/sampleFighter';
 import { MELEE, monsterField, put } from '../../actors/monsters/monsterBattle';
 import { _ActorClassRegister } from '../../registry/_ActorClassRegister';
 import { run } from '../../runtime/plainBattle';
 import type { MonsterCast } from './MonsterCast';
+import { SkillMonsterTiaoChui } from './SkillMonsterTiaoChui';
 
 const { skill: CASTING, wait, counter } = MONSTER_STATE;
 
@@ -81,6 +83,19 @@ describe('a leap', () => {
     const { cast } = caster(['SkillMonsterTiaoChui'], { x });
     expect(cast.isCanTrigger()).toBe(begins);
   });
+});
+
+test.each([
+  { name: 'in range and level', x: 200, y: 30, within: true },
+  { name: 'too far from centre to centre', x: 251, y: 0, within: false },
+  { name: 'too steep', x: 100, y: 100, within: false },
+])('for a charge an enemy is $name', ({ x, y, within }) => {
+  const { monster, cast, hero } = caster(['SkillMonsterTiaoChui']);
+  class Charge extends SkillMonsterTiaoChui {
+    override isInPlace = (target: FightActor) => this.isWithin(target, 250, 20);
+  }
+  monster.setPosition(hero.x + x, hero.y + y);
+  expect(new Charge(cast.entryId, monster.skillSystem).isCanTrigger()).toBe(within);
 });
 
 test('a cast that is broken off begins anew with its first step, after a whole cooldown', () => {

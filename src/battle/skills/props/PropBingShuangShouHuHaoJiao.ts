@@ -28,7 +28,7 @@ export class PropBingShuangShouHuHaoJiao extends LastingProp {
     if (this.shieldRatio <= 0) return;
     const { role } = this;
     const scale = this.bStrengthen ? this.shieldScale : 1;
-    role.addShild(role.HP * this.shieldRatio * (1 + this.getCopyRecoverRatio()) * scale, 0);
+    role.addShild(role.HP * this.copyScaled(this.shieldRatio) * scale, 0);
     this.pulse();
   }
 
@@ -41,7 +41,7 @@ export class PropBingShuangShouHuHaoJiao extends LastingProp {
     const width = 2 * pulseRange;
     const height = (width / PULSE.width) * PULSE.height;
     for (const enemy of this.controller.getEnemiesByRangeXAndY(role.position, width, height)) {
-      const blow = this.blow({ factor, originHurtType: 'PULSE', elements: ['ICE'] });
+      const blow = this.blow({ factor, origin: 'PULSE', element: 'ICE' });
       role.elementalAttackProcess(enemy, blow);
       if (bLast && this.lastFrostbiteLayers > 0) {
         role.addAbnormalDebuffToEnemy('FROSTBITE', enemy, this.lastFrostbiteLayers);

@@ -1,5 +1,4 @@
-import type { FightActor } from '../../actors/fight/FightActor';
-import type { FightParams } from '../../actors/fight/FightParams';
+import type { FactorRule } from '../FactorRule';
 import { param } from '../param';
 import { LastingProp } from './LastingProp';
 
@@ -21,6 +20,9 @@ export class PropGuiShenYin extends LastingProp {
     CRITICAL_RATIO: () => (this.isActive() ? this.criticalRatio : 0),
     CRITICAL_DAMAGE: () => (this.isActive() ? this.criticalDamage : 0),
   };
+  protected override factors: FactorRule[] = [
+    { when: () => this.isActive(), value: () => this.getDamageIncrease() },
+  ];
 
   override triggerSkill(): boolean {
     this.start();
@@ -43,12 +45,11 @@ export class PropGuiShenYin extends LastingProp {
     if (this.tickCostRatio > 0) this.role.hp -= this.role.hp * this.tickCostRatio;
   }
 
-  override onAttackBeforeEffect(_target: FightActor, fightParams: FightParams): void {
-    if (!this.isActive()) return;
+  private getDamageIncrease(): number {
     const { hp, HP } = this.role;
     const lost = this.damagePerLostPercent * wholePercent((HP - hp) / HP);
     const ratio = this.damageRatio + this.paidDamageRatio + lost;
-    this.addFactor(fightParams, ratio * (this.bStrengthen ? this.strengthenScale : 1));
+    return ratio * (this.bStrengthen ? this.strengthenScale : 1);
   }
 
   override playPorpEff(): void {

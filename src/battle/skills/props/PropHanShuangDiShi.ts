@@ -1,5 +1,6 @@
 import type { FightActor } from '../../actors/fight/FightActor';
 import type { FightParams } from '../../actors/fight/FightParams';
+import type { FactorRule } from '../FactorRule';
 import { param } from '../param';
 import { LastingProp } from './LastingProp';
 
@@ -12,6 +13,14 @@ export class PropHanShuangDiShi extends LastingProp {
   @param(3) frostbiteRatio = 0;
   @param(4) damageScale = 0;
   @param(5) durationScale = 0;
+
+  protected override factors: FactorRule[] = [
+    {
+      element: 'ICE',
+      value: () => this.baseDamageRatio * this.damageScale,
+      after: (target) => this.tryFrostbite(target),
+    },
+  ];
 
   override onSetParam(): void {
     this.duration = this.baseDuration * this.durationScale;
@@ -28,11 +37,12 @@ export class PropHanShuangDiShi extends LastingProp {
     const { attackAttributeTypes: elements, hurtTypes, skillType } = fightParams;
     const bTurned = hurtTypes.includes('NORMAL') || (this.bSkills && skillType !== undefined);
     if (bTurned && !elements.includes('ICE')) elements.push('ICE');
-    if (!elements.includes('ICE')) return;
-    this.addFactor(fightParams, this.baseDamageRatio * this.damageScale);
-    if (this.chance('寒霜砥石', this.frostbiteRatio)) {
+    super.onAttackBeforeEffect(target, fightParams);
+  }
+
+  private tryFrostbite(target: FightActor): void {
+    if (this.chance('寒霜砥石', this.frostbiteRatio))
       this.actor.addAbnormalDebuffToEnemy('FROSTBITE', target, 1);
-    }
   }
 
   override updateShowBuffParams(): void {

@@ -8,8 +8,8 @@ export class PropLanPing extends RestoringProp {
   protected readonly sound = 'blue_bottle';
   private bDiscount = false;
 
-  protected restore(ratio: number): void {
-    this.role.recoverMp(this.role.MP * ratio * (1 + this.getCopyRecoverRatio()));
+  protected restore(ratio: number, scale: number): void {
+    this.role.recoverMp(this.role.MP * this.copyScaled(ratio) * scale);
   }
 
   override triggerSkill(): boolean {

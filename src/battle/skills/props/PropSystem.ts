@@ -183,7 +183,7 @@ export class PropSystem {
   private isNeeded(propId: string): boolean {
     const actual = this.actualProp(propId);
     const type = actual && db.get_from_prop_db(actual)?.type;
-    return !!type && IS_NEEDED[type](this.role);
+    return !!type && Object.hasOwn(IS_NEEDED, type) && IS_NEEDED[type](this.role);
   }
 
   /** By the plain cost: neither strengthening nor a discount counts. */

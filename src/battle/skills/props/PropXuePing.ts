@@ -7,8 +7,8 @@ export class PropXuePing extends RestoringProp {
   protected readonly prefab = 'game/effProp/prop1';
   protected readonly sound = 'blood_vial';
 
-  protected restore(ratio: number): void {
-    this.role.recoverHp(this.role.HP * ratio * (1 + this.getCopyRecoverRatio()));
+  protected restore(ratio: number, scale: number): void {
+    this.role.recoverHp(this.role.HP * this.copyScaled(ratio) * scale);
   }
 
   getShieldRatio(): number {

@@ -1,5 +1,4 @@
-import type { FightActor } from '../../actors/fight/FightActor';
-import type { FightParams } from '../../actors/fight/FightParams';
+import type { FactorRule } from '../FactorRule';
 import { param } from '../param';
 import { RestoringProp } from './RestoringProp';
 
@@ -9,12 +8,16 @@ export class PropYingJiPingZhang extends RestoringProp {
   protected readonly prefab = 'game/effProp/prop2';
   protected readonly sound = 'emergency_barrier';
 
-  protected restore(ratio: number): void {
-    this.role.addShild(this.role.HP * ratio, 0);
-  }
+  protected override factors: FactorRule[] = [
+    {
+      hook: 'onHitBeforeEffect',
+      when: () => this.isActive(),
+      value: () => 1 - this.damageReduction,
+      bStright: true,
+    },
+  ];
 
-  override onHitBeforeEffect(_attacker: FightActor, fightParams: FightParams): boolean {
-    if (this.isActive()) this.addHitFactor(fightParams, 1 - this.damageReduction, true);
-    return false;
+  protected restore(ratio: number, scale: number): void {
+    this.role.addShild(this.role.HP * ratio * scale, 0);
   }
 }

@@ -11,10 +11,11 @@ export abstract class RestoringProp extends LastingProp {
   protected abstract readonly prefab: string;
   protected abstract readonly sound: SOUND_ID;
 
-  protected abstract restore(ratio: number): void;
+  /** Gives that share, so many times over. */
+  protected abstract restore(ratio: number, scale: number): void;
 
   override triggerSkill(): boolean {
-    this.restore(this.immediateRatio * (this.bStrengthen ? this.strengthenScale : 1));
+    this.restore(this.immediateRatio, this.bStrengthen ? this.strengthenScale : 1);
     this.start();
     this.playPorpEff();
     this.playSound(this.sound);
@@ -22,7 +23,7 @@ export abstract class RestoringProp extends LastingProp {
   }
 
   protected override tick(): void {
-    if (this.tickRatio > 0) this.restore(this.tickRatio);
+    if (this.tickRatio > 0) this.restore(this.tickRatio, 1);
   }
 
   override playPorpEff(): void {

@@ -38,6 +38,11 @@ export abstract class SkillPropBase extends SkillBase implements PropSkill {
 
   playPorpEff(): void {}
 
+  /** A share of something that is restored, with what the blank page adds to a copy. */
+  protected copyScaled(ratio: number): number {
+    return ratio * (1 + this.getCopyRecoverRatio());
+  }
+
   private get blankPage(): PropKongBaiShuYe | undefined {
     return this.skillOf('PROP_KONG_BAI_SHU_YE');
   }

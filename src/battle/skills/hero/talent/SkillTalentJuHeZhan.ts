@@ -23,7 +23,7 @@ export class SkillTalentJuHeZhan extends HeroCast {
   @param(0) stance = 0;
   @param(1) balance = 0;
   @param(2) toughness = 0;
-  @param(3) factor = 0;
+  @param(3, Number.parseFloat) factor = 0;
   @param(4) moHuaValue = 0;
   @param(5) triggerSkillRange = 0;
   @param(6) atkMoveDistance = 0;
@@ -91,7 +91,8 @@ export class SkillTalentJuHeZhan extends HeroCast {
     if (!enemy) return false;
     this.face(enemy);
     const distance = QVMath.distance(this.role.x, this.role.y, enemy.x, enemy.y);
-    this.dashTo(this.pointBehind(enemy, Math.max(MIN_OVERSHOOT, this.atkMoveDistance - distance)));
+    const overshoot = Math.max(MIN_OVERSHOOT, this.atkMoveDistance - distance);
+    this.dashTo(this.pointBehind(enemy, overshoot), enemy);
     return true;
   };
 

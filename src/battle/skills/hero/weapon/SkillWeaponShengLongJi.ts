@@ -1,6 +1,5 @@
-import { ATTACK_ATTRIBUTE_TYPE, HURT_TYPE, LIFE_EFFECT_MODE, SKILL_TYPE } from '../../../../config/Const';
+import { HURT_TYPE, LIFE_EFFECT_MODE, SKILL_TYPE, VEC2_RIGHT } from '../../../../config/Const';
 import type { XY } from '../../../../platform/math/points';
-import { Vec2 } from '../../../../platform/math/Vec2';
 import type { SpineEffect } from '../../../actors/EffectParams';
 import type { FightActor } from '../../../actors/fight/FightActor';
 import type { FightParams } from '../../../actors/fight/FightParams';
@@ -14,7 +13,6 @@ import { WeaponSkill } from './WeaponSkill';
 
 /** The drawn length of the trail, and the shortest way that shows one. */
 const TRAIL = { length: 430, from: 100, below: 40 };
-const LEFT: Readonly<Vec2> = new Vec2(-1, 0);
 
 /** Rising dragon: a rush at the enemy, then a slash upwards. */
 export class SkillWeaponShengLongJi extends WeaponSkill {
@@ -95,12 +93,11 @@ export class SkillWeaponShengLongJi extends WeaponSkill {
       factor: this.factor,
       hurtTypes: [HURT_TYPE.SHENG_LONG_JI],
       skillType: SKILL_TYPE.MAIN_WEAPON,
+      element: this.lightning ? 'ELECTRIC' : this.ice && 'ICE',
     });
     const stronger = this.skillOf('SKILL_PET_SHENG_LONG_JI3');
     if (stronger) fightParams.factors.push({ k: stronger.entryId, v: stronger.getDamageRatio() });
     if (enemy && this.skillOf('SKILL_PET_SHENG_LONG_JI2')) fightParams.toughness = enemy.toughness;
-    if (this.lightning) fightParams.attackAttributeTypes.push(ATTACK_ATTRIBUTE_TYPE.ELECTRIC);
-    else if (this.ice) fightParams.attackAttributeTypes.push(ATTACK_ATTRIBUTE_TYPE.ICE);
     return fightParams;
   }
 
@@ -146,7 +143,7 @@ export class SkillWeaponShengLongJi extends WeaponSkill {
     trail.setPosition(point.x, point.y);
     trail.opacityScale = distance > TRAIL.from ? 1 : 0;
     trail.scaleX = distance / TRAIL.length;
-    trail.angle = CTools_server.getAngleBetweenDirectionAndCompareDir(point, startPos, LEFT);
+    trail.angle = CTools_server.getAngleBetweenDirectionAndCompareDir(point, startPos, VEC2_RIGHT);
   }
 
   override clearSkillEff(): void {
