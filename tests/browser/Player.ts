@@ -1,91 +1,63 @@
 import type { Page } from 'playwright-core';
-import { expect } from 'vitest';
-import type { Point } from '../../src/platform/math/points';
-import type { Probe } from './pages/interface';
+import type { screenProbe as probe } from '../../stand-ins/screenProbe';
 
-declare const probe: Probe;
+declare const screenProbe: typeof probe | undefined;
 
-/** Frames are slow where the processor draws them. */
-export const PATIENCE = { timeout: 20_000, interval: 50 };
+/** Long enough for a whole fight on a busy machine that draws without a graphics card. */
+const PATIENCE_MS = 300_000;
+const LOOK_MS = 250;
 
-/** Uses a page of views with the mouse or with a finger, and finds its way by what is written there. */
+/** Plays the built game as a person does: looks at the screen, and presses where he sees something. */
 export class Player {
+  hand: 'mouse' | 'finger' = 'mouse';
+
+  /** @param errors what the page has complained of; the first one ends every wait */
   constructor(
-    readonly page: Page,
-    private readonly byTouch: boolean,
+    private readonly page: Page,
+    private readonly errors: readonly string[],
   ) {}
 
-  texts(): Promise<string[]> {
-    return this.page.evaluate(() => probe.texts());
+  panels(): Promise<string[]> {
+    return this.page.evaluate(() => (typeof screenProbe === 'undefined' ? [] : screenProbe.panels()));
   }
-  /** What is new of these texts, frame by frame, until the last one has come. */
-  watchFor(wanted: string[]): Promise<string[][]> {
-    return this.page.evaluate(async (texts) => {
-      const arrivals: string[][] = [];
-      while (!arrivals.flat().includes(texts.at(-1)!)) {
-        await new Promise(requestAnimationFrame);
-        const fresh = probe.texts().filter((text) => texts.includes(text) && !arrivals.flat().includes(text));
-        if (fresh.length) arrivals.push(fresh);
+
+  /** Whether exactly these are open, from the bottom to the top. */
+  async sees(...panels: string[]): Promise<boolean> {
+    return String(await this.panels()) === String(panels);
+  }
+
+  read(path: string): Promise<string[]> {
+    return this.page.evaluate((shown) => screenProbe!.textsOf(shown), path);
+  }
+
+  /** Does nothing while it is not shown. @param path as "PanelMain.buttonFighting" */
+  async press(path: string): Promise<void> {
+    const place = await this.page.evaluate((shown) => {
+      const at = typeof screenProbe === 'undefined' ? null : screenProbe.placeOf(shown);
+      return at && { x: at.x / devicePixelRatio, y: innerHeight - at.y / devicePixelRatio };
+    }, path);
+    if (!place) return;
+    if (this.hand === 'mouse') await this.page.mouse.click(place.x, place.y);
+    else await this.page.touchscreen.tap(place.x, place.y);
+  }
+
+  /** Looks again and again; in between he does what he is told, since a press can come too early. */
+  async until(holds: () => unknown, meanwhile?: () => Promise<void>): Promise<void> {
+    const deadline = Date.now() + PATIENCE_MS;
+    while (!(await holds())) {
+      if (this.errors.length || Date.now() > deadline) {
+        throw new Error(`Never came: ${holds}\nOpen: ${await this.panels()}\n${this.errors.join('\n')}`);
       }
-      return arrivals;
-    }, wanted);
-  }
-  hasPackage(name: string): Promise<boolean> {
-    return this.page.evaluate((wanted) => probe.hasPackage(wanted), name);
-  }
-  /** Waits until just these panels are open, from the bottom up. */
-  async sees(...panels: string[]): Promise<void> {
-    await expect.poll(() => this.page.evaluate(() => probe.panels()), PATIENCE).toEqual(panels);
-    await this.frames();
-  }
-  /** Of a text, or of what a view's address names, once it stands still. */
-  async placeOf(what: string): Promise<Point> {
-    const find = () => this.page.evaluate((wanted) => probe.placeOf(wanted), what);
-    let place: Point | undefined;
-    const standsStill = async (): Promise<boolean> => {
-      const before = await find();
-      await this.frames();
-      place = await find();
-      return !!place && place.x === before?.x && place.y === before.y;
-    };
-    await expect.poll(standsStill, { ...PATIENCE, message: `"${what}" is not shown` }).toBe(true);
-    return place!;
-  }
-
-  async tap(what: string | Point): Promise<void> {
-    const { x, y } = typeof what === 'string' ? await this.placeOf(what) : what;
-    if (this.byTouch) await this.page.touchscreen.tap(x, y);
-    else await this.page.mouse.click(x, y);
-  }
-  /** Pulls what lies at a place upwards. */
-  async pull({ x, y }: Point, by: number): Promise<void> {
-    const way = [1, 2, 3, 4].map((step) => y - (by * step) / 4);
-    if (!this.byTouch) {
-      const { mouse } = this.page;
-      await mouse.move(x, y);
-      await mouse.down();
-      for (const at of way) await mouse.move(x, at);
-      await mouse.up();
-      return;
+      await meanwhile?.();
+      await this.page.waitForTimeout(LOOK_MS);
     }
-    const glass = await this.page.context().newCDPSession(this.page);
-    await glass.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }] });
-    for (const at of way) {
-      await glass.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ x, y: at }] });
-    }
-    await glass.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-    await glass.detach();
   }
 
-  /** To be looked at, in the folder that the setting SCREENSHOTS names. */
-  async photograph(name: string): Promise<void> {
-    const folder = process.env.SCREENSHOTS;
-    if (folder) await this.page.screenshot({ path: `${folder}/${name}.png` });
-  }
-
-  private async frames(): Promise<void> {
-    await this.page.evaluate(
-      () => new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done))),
+  /** Until that panel has come. */
+  async pressFor(path: string, panel: string): Promise<void> {
+    await this.until(
+      async () => (await this.panels()).includes(panel),
+      () => this.press(path),
     );
   }
 }

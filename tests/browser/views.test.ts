@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
-import { findChromium, TestBrowser } from './openBrowser';
-import { PATIENCE, Player } from './Player';
+import { bNoBrowser, TestBrowser } from './openBrowser';
 import { colorAt, distance } from './pixels';
+import { PATIENCE, Reader } from './Reader';
 
 const WINDOWS = [
   { name: 'plain', width: 720, height: 1280, deviceScaleFactor: 1, hasTouch: false },
@@ -11,7 +11,7 @@ const WINDOWS = [
 /** Of the page's main panel. */
 const GROUND = '#3b2a48';
 
-describe.skipIf(!findChromium() && !process.env.CI)('views in the browser', () => {
+describe.skipIf(bNoBrowser)('views in the browser', () => {
   let browser: TestBrowser;
   beforeAll(async () => {
     browser = await TestBrowser.start();
@@ -20,9 +20,9 @@ describe.skipIf(!findChromium() && !process.env.CI)('views in the browser', () =
 
   describe.each(WINDOWS)('$name, $width × $height', ({ name, width, height, ...device }) => {
     /** No page may complain while it is used. */
-    const play = (pageName: string, run: (player: Player) => Promise<void>) => async () => {
+    const play = (pageName: string, run: (player: Reader) => Promise<void>) => async () => {
       const { page, errors } = await browser.openPage(pageName, { viewport: { width, height }, ...device });
-      await run(new Player(page, device.hasTouch));
+      await run(new Reader(page, device.hasTouch));
       expect(errors).toEqual([]);
       await page.close();
     };
