@@ -24,6 +24,7 @@ let lastId = 0;
 /**
  * Base of everything on the screen. Places are design units, origin top left, y down;
  * the node's origin lies on the pivot, with y up.
+ * Whoever comes late may still place or fade a disposed object: nothing happens.
  */
 export class GObject {
   // Declared here and assigned in the constructor: defining that many fields of a base of so many classes
@@ -200,7 +201,7 @@ export class GObject {
   setPosition(x: number, y: number): void {
     const dx = x - this._x;
     const dy = y - this._y;
-    if (!dx && !dy) return;
+    if ((!dx && !dy) || !this.node) return;
     this._x = x;
     this._y = y;
     this._placeNode();
@@ -228,7 +229,7 @@ export class GObject {
   setSize(width: number, height: number): void {
     if (width < 0) width = 0;
     if (height < 0) height = 0;
-    if (width === this._width && height === this._height) return;
+    if ((width === this._width && height === this._height) || !this.node) return;
     this._width = width;
     this._height = height;
     if (this._pivotX || this._pivotY) this._placeNode();
@@ -283,7 +284,7 @@ export class GObject {
     return this._rotation;
   }
   set rotation(value: number) {
-    if (value === this._rotation) return;
+    if (value === this._rotation || !this.node) return;
     this._rotation = value;
     this.node.angle = -value;
     this.notifyGear(GEAR_SLOT.look);
@@ -344,7 +345,7 @@ export class GObject {
     return this._alpha;
   }
   set alpha(value: number) {
-    if (value === this._alpha) return;
+    if (value === this._alpha || !this.node) return;
     this._alpha = value;
     this.handleAlphaChanged();
     this.notifyGear(GEAR_SLOT.look);

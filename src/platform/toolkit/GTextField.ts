@@ -81,7 +81,7 @@ export class GTextField extends LabelText {
   }
 
   private followText(): void {
-    if (!this.sizeOld) return;
+    if (!this.sizeOld || !this.node) return;
     this.sizeOld = false;
     const { label, _transform: transform } = this;
     if (this._autoSize === 'both') {

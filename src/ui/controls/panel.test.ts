@@ -47,6 +47,8 @@ test('a panel turns its pages, plays its transitions, and leaves nothing when it
   for (let round = 0; round < 50; round++) open().dispose();
   stage.host.advance(1);
   expect([panel.isDisposed, name.isDisposed, panel.node]).toEqual([true, true, undefined]);
+  const late = { x: 5, width: 5, rotation: 5, alpha: 0, visible: false, text: '迟' };
+  for (const gone of [panel, name]) expect(() => Object.assign(gone, late)).not.toThrow();
   expect(countNodes()).toBe(nodesBefore);
   expect([(frame as any).runners, frame.events.has('after-update')]).toEqual([[], false]);
   UIPackage.removePackage('sample');
