@@ -14,6 +14,19 @@ const FIGHTS = [
     bAutoProp: true,
     propStarMap: { prop_2: 5, prop_9: 3, prop_11: 2, prop_17: 1 },
   },
+  {
+    stageId: 1,
+    randomSeed: 5,
+    followPet: { itemId: 'pet_1', amount: 1, param: { uuid: 'pet' } },
+    bLoot: true,
+  },
+  { stageId: 2, randomSeed: 6, HP: 150 },
+];
+
+/** Loot flies to the bag only where there is a screen. */
+const LOOT = [
+  { itemId: '1', amount: 30 },
+  { itemId: 'equip_weapon_1', amount: 1, param: { uuid: 'piece', quality: 2 } },
 ];
 
 const say = (text: string): void => void process.stdout.write(`${text}\n`);
@@ -56,8 +69,10 @@ export function replay(): number {
     say(`  ${failure ? '✗' : '✓'} ${form}${more}${failure ? `: ${failure}` : ''}`);
   };
 
-  for (const { stageId, ...more } of FIGHTS) {
+  for (const { stageId, bLoot, HP, ...more } of FIGHTS) {
     const snapshot = snapshotOf(stageId, { battleId: `${stageId} ${more.randomSeed}`, ...more });
+    if (HP) snapshot.roleBatchData.baseData.HP = HP;
+    if (bLoot) for (const { dropItems } of snapshot.allRoomMonsterInfos.flat()) dropItems.push(...LOOT);
     say(`Stage ${stageId}, seed ${more.randomSeed}`);
     const live = quietly(() => fightLive(snapshot, tap));
     report('live', live.thrown, null, live.value && summary(live.value));

@@ -157,6 +157,18 @@ test('in a verified mode the stage ends once, half a second after the answer', (
   expect(battle.resultCompareInfo).toMatchObject({ bExit: true, totalFrame: 10 });
 });
 
+test('a battle that a dialog has frozen can be left, and its field stays still', () => {
+  const onEnd = vi.fn();
+  _GameContext.mgrVerifyBattle_endBattle = (_frame, _result, answer) => answer(false);
+  const battle = startBattle({ bOnlyLogic: false, onEnd });
+  run(battle, 10);
+  const { _curTime_ } = battle;
+  battle.bGameLogicPause = true;
+  battle.exitGame();
+  run(battle, 40);
+  expect([onEnd.mock.calls.length, battle._curTime_]).toEqual([1, _curTime_]);
+});
+
 test('two ends of a battle without verification settle the stage once', () => {
   const onEnd = vi.fn();
   const battle = startBattle({ mode: GAME_MODE.TEAM_STAGE, bOnlyLogic: false, onEnd });
@@ -223,6 +235,59 @@ test.each([
   const { battle, role, monsters } = fieldOf(...places);
   const enemy = battle.findAttackEnemy(role as never, 400, angle) as unknown as PlainMonster;
   expect(monsters.indexOf(enemy)).toBe(found);
+});
+
+test('bosses come before elites, and a box is as wide as its monsters reach into it', () => {
+  const { battle, monsters } = fieldOf({ x: 10 }, { x: 120 }, { x: 126, y: 40 }, { x: 0, y: 50 });
+  const origin = { x: 0, y: 0 };
+  expect(battle.getEnemiesByRangeXAndY(origin, 200, 100)).toEqual(monsters.slice(0, 2));
+  expect(battle.getEnemyByPriority(origin, 500)).toBe(monsters[0]);
+  monsters[1].category = 'ELITE';
+  monsters[2].category = monsters[3].category = 'BOSS';
+  expect(battle.getEnemyByPriority(origin, 500)).toBe(monsters[2]);
+});
+
+test.each([
+  { find: 'findEnemyInFrontPos', at: [275, 400] },
+  { find: 'findEnemyInLinePos', at: [315, 420] },
+  { find: 'findEnemyInLinePos2', at: [285, 380] },
+] as const)('$find keeps clear of the enemy’s body', ({ find, at }) => {
+  const { battle } = fieldOf({ x: 300, y: 400 });
+  const { x, y } = battle[find](battle.role, battle.enemies.items[0], 0);
+  expect([x, y]).toEqual(at);
+});
+
+test('the damage test stands all monsters on the field, and ends with the screen’s own record', () => {
+  const onEnd = vi.fn();
+  const rooms = [room(fightPos([monster()], [monster('slow')]), fightPos([monster('boss')]))];
+  const battle = startBattle({ mode: GAME_MODE.PLAYER_FIRING_RANGE, rooms, onEnd });
+  run(battle, 100);
+  expect([battle.getFSMState(), battle.enemies.items.length]).toEqual([
+    GAME_STATE.start_mode_player_firing_range,
+    3,
+  ]);
+  battle.panel = { customPlayerFiringRangeInfo: { getInfo: () => ({ dps: 5 }) } } as never;
+  battle.exitGame(true);
+  expect(onEnd).toHaveBeenCalledWith(expect.anything(), { dps: 5 });
+});
+
+test('in the sandbox a tap places a monster, the next one opens it, and cleaning forgets it', () => {
+  const battle = startBattle({ mode: GAME_MODE.FIRING_RANGE });
+  run(battle, 2);
+  const openPanel = vi.fn();
+  const toFieldPos = () => ({ x: 400, y: 10 });
+  battle.presentation = { openPanel, toFieldPos, drawRange() {}, updateShadows() {} } as never;
+  battle.bInCreateMonster = true;
+  battle.clickPos({ x: 0, y: 0 });
+  openPanel.mock.calls[0][1].fOnAdd(monster());
+  run(battle, 1);
+  battle.clickPos({ x: 0, y: 0 });
+  const [placed] = battle.enemies.items;
+  expect([placed.x, placed.forward, openPanel.mock.calls.length]).toEqual([400, -1, 2]);
+  expect(openPanel.mock.calls[1][1].monster).toBe(placed);
+  battle.cleanMonster();
+  run(battle, 1);
+  expect([battle.enemies.items, battle.firingGeneratedMonsterDatas]).toEqual([[], {}]);
 });
 
 test('a doll lands on the weaker side, and never beyond the map', () => {

@@ -1,4 +1,5 @@
 import type { EQUIPMENT_PART, GAME_MODE } from '../../config/Const';
+import type { Row } from '../../config/tables';
 import type { PlayerCommandRecord } from './controller/PlayerCommand';
 import type { RoomJson } from './RoomJson';
 
@@ -8,6 +9,8 @@ export interface ItemStack {
   /** Only on pieces of their own, like equipment and pets; it then holds a `uuid`. */
   param?: any;
 }
+
+export type WornEquipment = Partial<Record<EQUIPMENT_PART, ItemStack>>;
 
 /** The server's decision for one monster of a room. */
 export interface MonsterResultInfo {
@@ -33,9 +36,21 @@ export interface FriendInfo {
   profession: number;
   useSkinId?: number;
   titleId?: number;
-  equipmentDatas: Partial<Record<EQUIPMENT_PART, any>>;
-  [more: string]: any;
+  equipmentDatas: WornEquipment;
 }
+
+/** What a battle tells its stage at the end. */
+export interface EndRecord {
+  /** What the world boss has taken. */
+  damage?: number;
+  wuHunUseCount: number;
+  killRoomMonsterIdxes: number[][];
+  gameSpeedLevel?: number;
+  verifyData: { setedMaxGameSpeedLevel?: number; setedMaxGameSpeedValue?: number };
+}
+
+/** The damage test hands over a record of its own in the place of the usual one. */
+export type EndCallback = (drops: ItemStack[], result: Partial<EndRecord> | undefined) => void;
 
 /** One run of a stage. */
 export interface StageData {
@@ -45,7 +60,7 @@ export interface StageData {
   roomIdx: number;
   mode: GAME_MODE;
   title: string;
-  endCallback: ((drops: ItemStack[], result: any) => void) | null;
+  endCallback: EndCallback | null;
   enterCallback?: (() => void) | null;
   bFirstGame: boolean;
   multiple: number;
@@ -71,12 +86,12 @@ export interface PlayerSnapShot {
   roleProfession: number;
   roleAwakeningLevel?: number;
   roleLevel?: number;
-  wearedEquipments: Partial<Record<EQUIPMENT_PART, any>>;
+  wearedEquipments: WornEquipment;
   /** By slot; 0 or nothing is an empty one. */
   usingPropIds?: (string | 0 | null)[];
   propStarMap?: Record<string, number>;
-  propBaseConfig: any;
-  followPet?: any;
+  propBaseConfig: Pick<Row<'prop_base_config_db'>, 'strengthenCost'> | null;
+  followPet?: ItemStack | null;
   wuhunItemId?: string | number;
   wuhunlevel?: number;
   roleSkinId?: number;
@@ -86,7 +101,7 @@ export interface PlayerSnapShot {
   isShowDivineBlessing?: boolean;
   screenWidth: number;
   screenHeight: number;
-  accountCurrentRole?: any;
+  accountCurrentRole?: { id: string | number };
 
   worldBossBaseConfig?: { defensiveFactorRange: number[]; maxDefensiveFactorNeedTime: number };
   worldBossRoleEntry?: string[];

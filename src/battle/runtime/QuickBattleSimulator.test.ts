@@ -6,6 +6,7 @@ import type { GameController } from './GameController';
 import { onBattleVerify_Test } from './onBattleVerify_Test';
 import type { PlayerSnapShot } from './PlayerSnapShot';
 import { QuickBattleSimulator } from './QuickBattleSimulator';
+import type { RoomJson } from './RoomJson';
 
 /** The hero loses one hit point a frame and ten with a command; he wins in frame 100. */
 vi.mock('./GameController', () => ({
@@ -67,7 +68,7 @@ beforeEach(() => {
   });
   _AutoExportDb_init();
   const room = { fightPoses: [{ waves: [[{ actorResData: { prefabUrl: 'mon' } }, { actorResData: {} }]] }] };
-  _GameContext.loadJsonFun = (path, answer) => answer(path === 'room1' ? room : null);
+  _GameContext.loadJsonFun = (path, answer) => answer(path === 'room1' ? (room as RoomJson) : null);
   QuickBattleSimulator.destroyAllSimulations();
 });
 

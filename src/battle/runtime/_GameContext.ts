@@ -1,18 +1,21 @@
 import { CLOTHING_TYPE, type EQUIPMENT_PART } from '../../config/Const';
 import { links } from '../../core/links';
 import type { XY } from '../../platform/math/points';
+import type { AttributeRecord } from '../actors/fight/attributes';
 import { _GameContextDebuger } from './_GameContextDebuger';
 import { _GameLogicFunc } from './_GameLogicFunc';
 import { battleData, type PrefabRecord, type ServerJsonData } from './battleData';
 import type { ResultCompareInfo } from './controller/BattleCommands';
+import type { ShapeRecord } from './controller/BattleHitTests';
 import type { PlayerCommandRecord } from './controller/PlayerCommand';
 import { FiringRangeFacade } from './FiringRangeFacade';
 import type { GameController } from './GameController';
 import type { LogicInnerTimer, TimerBinding } from './LogicInnerTimer';
 import { LogicTimer } from './LogicTimer';
 import { LogicUUID } from './LogicUUID';
-import type { BatchData, PlayerSnapShot, StageData } from './PlayerSnapShot';
+import type { BatchData, ItemStack, PlayerSnapShot, StageData, WornEquipment } from './PlayerSnapShot';
 import { QVMath } from './QVMath';
+import type { RoomLoader } from './stageRooms';
 import { UTweenSystem } from './UTweenSystem';
 
 type Id = string | number;
@@ -21,13 +24,13 @@ export interface ClothingRequest {
   type: CLOTHING_TYPE;
   /** The player of this battle: the snapshot says the rest. */
   bSelf?: boolean;
-  wearedEquipments?: Record<string, any> | null;
+  wearedEquipments?: WornEquipment | null;
   wuhunItemId?: Id | null;
   wuhunlevel?: number | null;
   skinId?: Id | null;
 }
 
-const nothing = (..._arguments: any[]): void => {};
+const nothing = (): void => {};
 
 /**
  * One for each battle, and the battle's only way to anything outside it. The client fills the static
@@ -35,8 +38,8 @@ const nothing = (..._arguments: any[]): void => {};
  */
 export class _GameContext extends FiringRangeFacade {
   /** Attack shapes by name: `cfg/AttackShape`. */
-  static colliderShapeDatas: Record<string, any> = {};
-  static loadJsonFun: ((path: string, callback: (json: any) => void) => void) | null = null;
+  static colliderShapeDatas: Record<string, ShapeRecord> = {};
+  static loadJsonFun: RoomLoader | null = null;
   static mgrSound_play: (sound: string, bLoop?: boolean) => void = nothing;
   static mgrSound_playMusic: (music: string) => void = nothing;
   static mgrTip_showMsgTip: (text: string, position?: XY) => void = nothing;
@@ -177,7 +180,7 @@ export class _GameContext extends FiringRangeFacade {
     return this.playerSnapShot.roleLevel ?? 0;
   }
 
-  mgrEquipment_getWearedEquipmentByPart(part: EQUIPMENT_PART): any {
+  mgrEquipment_getWearedEquipmentByPart(part: EQUIPMENT_PART): ItemStack | null {
     return this.playerSnapShot.wearedEquipments?.[part] ?? null;
   }
 
@@ -193,7 +196,7 @@ export class _GameContext extends FiringRangeFacade {
     return this.playerSnapShot.worldBossCurPhase ?? 1;
   }
 
-  mgrWorldBoss_getBossAttibutes(bossId: Id): Record<string, any> {
+  mgrWorldBoss_getBossAttibutes(bossId: Id): AttributeRecord {
     return _GameLogicFunc.mgrWorldBoss_getBossAttibutes(bossId, this.mgrWorldBoss_curChallengingPhase());
   }
 

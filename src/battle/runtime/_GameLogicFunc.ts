@@ -1,6 +1,7 @@
-import { DETECTION_GROUP } from '../../config/Const';
+import { type ATTRIBUTE, DETECTION_GROUP } from '../../config/Const';
 import { db } from '../../config/db';
-import type { StageData } from './PlayerSnapShot';
+import type { AttributeRecord } from '../actors/fight/attributes';
+import type { StageData, WornEquipment } from './PlayerSnapShot';
 
 type Id = string | number;
 
@@ -11,10 +12,10 @@ export class _GameLogicFunc {
     return !!db.get_from_stage_db(stageData.stageId)?.roomModules?.[stageData.roomIdx + 1];
   }
 
-  static mgrWorldBoss_getBossAttibutes(bossId: Id, phase: number): Record<string, any> {
+  static mgrWorldBoss_getBossAttibutes(bossId: Id, phase: number): AttributeRecord {
     const boss = db.get_from_world_boss_db(bossId);
     const prefab = boss && db.get_from_monster_prefab_db(boss.PREFAB);
-    const attributes: Record<string, any> = {
+    const attributes: AttributeRecord = {
       DETECTION_GROUP: DETECTION_GROUP.ENEMY,
       TARGET_DETECTION_GROUP: DETECTION_GROUP.ROLE,
       PREFAB_URL: boss?.PREFAB,
@@ -29,7 +30,7 @@ export class _GameLogicFunc {
     };
     const phaseRow = db.get_from_world_boss_phase_db(phase);
     if (phaseRow?.bHaveHp) {
-      for (const [name, value] of phaseRow.attributes ?? []) attributes[name] = value;
+      for (const [name, value] of phaseRow.attributes ?? []) attributes[name as ATTRIBUTE] = value;
     }
     return attributes;
   }
@@ -48,10 +49,7 @@ export class _GameLogicFunc {
     return [...((big ? row?.bigClothingIds : row?.clothingIds) ?? [])];
   }
 
-  static mgrEquipment_getClothingIds(
-    wearedEquipments: Record<string, any> | null | undefined,
-    big: boolean,
-  ): Id[] {
+  static mgrEquipment_getClothingIds(wearedEquipments: WornEquipment | null | undefined, big: boolean): Id[] {
     const ids: Id[] = [];
     for (const equipment of Object.values(wearedEquipments ?? {})) {
       if (!equipment) continue;

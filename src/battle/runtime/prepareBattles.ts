@@ -8,7 +8,7 @@ export interface BattleFiles {
   /** `cfg/all_server_math_data` */
   mathData: ArrayBuffer | ArrayBufferView;
   /** `cfg/AttackShape` */
-  attackShapes: Record<string, any>;
+  attackShapes: typeof _GameContext.colliderShapeDatas;
   loadJson: NonNullable<typeof _GameContext.loadJsonFun>;
 }
 

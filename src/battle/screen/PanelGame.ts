@@ -176,7 +176,7 @@ export class PanelGame extends CustomPanelBase implements BattleHud {
   bars: BloodBars | undefined;
   customLongHun: CustomGameLongHun | undefined;
   customYaoDao: CustomGameYaoDao | undefined;
-  customPlayerFiringRangeInfo: (GComponent & { getInfo(): unknown }) | undefined;
+  customPlayerFiringRangeInfo: (GComponent & { getInfo(): object }) | undefined;
   customHurtStatis!: CustomHurtStatis;
 
   curGameSpeedLevel = 1;
@@ -266,8 +266,7 @@ export class PanelGame extends CustomPanelBase implements BattleHud {
     if (!bLoadedProp) return;
     this.refreshGameSpeed();
     this.customGameProgress.updateGameProgress();
-    this.showBuffParams = role.getAllShowBuffParams();
-    this.buffList.numItems = this.showBuffParams.length;
+    this.refreshBuffs();
     this.customProps.tryUpdate(dt);
     this.refreshAutoProp();
   }
@@ -411,7 +410,7 @@ export class PanelGame extends CustomPanelBase implements BattleHud {
     }
     if (battle.MODE === GAME_MODE.FIRING_RANGE) this.beginTraining('CustomFiringRangeInfo');
     else if (battle.MODE === GAME_MODE.PLAYER_FIRING_RANGE) {
-      const info = this.beginTraining<GComponent & { getInfo(): unknown }>('CustomPlayerFiringRangeInfo');
+      const info = this.beginTraining<GComponent & { getInfo(): object }>('CustomPlayerFiringRangeInfo');
       info?.setPosition(info.x + 50, info.y + 100);
       this.customPlayerFiringRangeInfo = info;
     } else this.labelStageName.text = battle.curStageData.title;
@@ -470,6 +469,14 @@ export class PanelGame extends CustomPanelBase implements BattleHud {
   private updateMpImmediately(): void {
     const { mp, MP } = this.gameController.role;
     this.progressMp.value = this.progressMpSlow.value = percent(mp, MP);
+  }
+
+  private refreshBuffs(): void {
+    const buffs = this.gameController.role.getAllShowBuffParams();
+    this.showBuffParams = buffs;
+    this.buffList.numItems = buffs.length;
+    // Only a tap on its icon closes a description, so it goes with the icon.
+    if (!buffs.some(({ id }) => id === this.curShowBuffId)) this.buffDesc.visible = false;
   }
 
   private refreshGameSpeed(): void {

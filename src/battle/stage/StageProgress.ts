@@ -7,6 +7,7 @@ import { Timer } from '../../core/Timer';
 import { WillResetRecordManager } from '../../core/WillResetRecordManager';
 import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
+import type { ItemStack } from '../runtime/PlayerSnapShot';
 
 const UPLOAD_GAP_S = 3600;
 const STAGE_RANK_ID = '1';
@@ -180,7 +181,7 @@ export class StageProgress extends WillResetRecordManager {
       callback?.(false);
       return;
     }
-    request<{ itemDatas: any[] }>(
+    request<{ itemDatas: ItemStack[] }>(
       CLIENT_2_SERVER_CMD.GAME_STAGE_OBTAIN_FIRST_REWARD,
       { stageId },
       {

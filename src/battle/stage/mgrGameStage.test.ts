@@ -8,10 +8,12 @@ import { mgrGameTimer } from '../../core/mgrGameTimer';
 import { Storage } from '../../core/Storage';
 import { mgrItems } from '../../items/mgrItems';
 import { StatisticalManager } from '../../net/StatisticalManager';
+import { mgrPet } from '../../pets/mgrPet';
 import { mgrRole } from '../../role/mgrRole';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { ViewManager } from '../../ui/views/ViewManager';
 import { _GameContext } from '../runtime/_GameContext';
+import type { FriendInfo } from '../runtime/PlayerSnapShot';
 import '../../modes/mgrRank';
 import { mgrGameStage } from './mgrGameStage';
 
@@ -208,13 +210,37 @@ describe('starting', () => {
     expect(_GameContext.curStageData).toBeNull();
   });
 
+  test.each([
+    { bFirstGame: true, geLv: 0, doors: 0, pet: 'small' },
+    { bFirstGame: false, geLv: 1, doors: 2, pet: 'grown' },
+  ])('a first run $bFirstGame loads $doors doors, the partner and a $pet pet', (run) => {
+    readTables({
+      role_skin_db: table({ 7: { skin: 'partner' } }),
+      pet_star_db: table({ cat: { 2: { url2: 'small' } } }, 'mm'),
+      pet_ge_db: table({ cat: { 1: { url2: 'grown' } } }, 'mm'),
+    });
+    const { bFirstGame, geLv } = run;
+    vi.spyOn(mgrPet, 'getFollowPet').mockReturnValue({ itemId: 'cat', amount: 1, param: { star: 2, geLv } });
+    vi.spyOn(mgrPet, 'getPetEffCfg').mockReturnValue(null);
+    const friendInfo = { profession: 1, useSkinId: 7 } as FriendInfo;
+    mgrGameStage.startStage({ stageId: 5, mode: GAME_MODE.TEAM_STAGE, title: '', bFirstGame, friendInfo });
+    answer(0, { snap: snap() });
+    mgrGameStage.generateRoomJson(() => {});
+    vi.advanceTimersByTime(1000);
+    expect(loaded.filter((path) => path.includes('room_kqq'))).toHaveLength(run.doors);
+    expect(loaded.filter((path) => /small|grown|partner/.test(path))).toEqual([
+      'skeleton partner',
+      `prefab ${run.pet}`,
+    ]);
+  });
+
   test('a room that does not load leads back and locks nobody out', () => {
     readTables({ room_module_db: table({ 1: { readPath: 'gone' } }) });
     enter();
     const done = vi.fn();
     mgrGameStage.generateRoomJson(done);
     expect([done.mock.calls.length, mgrGameStage.runingStageId]).toEqual([0, 0]);
-    expect(opened.slice(-3)).toEqual(['SceneEmpty', 'PanelMain', 'PanelGameLoading']);
+    expect(opened.slice(-4)).toEqual(['SceneEmpty', 'PanelMain', 'PanelGameLoading', 'PanelPrompt']);
   });
 });
 

@@ -18,20 +18,26 @@ import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
 import { Server } from '../../net/Server';
 import { StatisticalManager } from '../../net/StatisticalManager';
+import type { Asset } from '../../platform/engine/Asset';
 import { mgrRole } from '../../role/mgrRole';
 import { mgrShop } from '../../shop/mgrShop';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { ViewManager } from '../../ui/views/ViewManager';
 import { _GameContext } from '../runtime/_GameContext';
 import { _GameContextDebuger } from '../runtime/_GameContextDebuger';
-import type { FriendInfo, ItemStack, PlayerSnapShot, StageData } from '../runtime/PlayerSnapShot';
+import type {
+  EndCallback,
+  EndRecord,
+  FriendInfo,
+  ItemStack,
+  PlayerSnapShot,
+  StageData,
+} from '../runtime/PlayerSnapShot';
 import { QVMath } from '../runtime/QVMath';
 import { loadStageRooms, type RoomLoader } from '../runtime/stageRooms';
 import { mgrFightingLog } from './mgrFightingLog';
+import { StagePreload } from './StagePreload';
 import { StageProgress } from './StageProgress';
-import { StagePreload } from './stagePreload';
-
-type EndCallback = (drops: ItemStack[], result: any) => void;
 
 export interface StageOptions {
   stageId: number;
@@ -70,7 +76,7 @@ export class mgrGameStage extends StageProgress {
   static curPlayerSnapData: PlayerSnapShot | null = null;
   static roomTaskManager: TaskManager | null = null;
   static roomActorTaskManager: TaskManager | null = null;
-  static preloadedAssets: { decRef(): unknown }[] = [];
+  static preloadedAssets: Asset[] = [];
   /** The offerings for the next run are on their way to the server. */
   private static bOffering = false;
 
@@ -254,9 +260,10 @@ export class mgrGameStage extends StageProgress {
 
   /** The battle cannot be entered: back to the main screen, and free for another start. */
   private static giveUpStart(): void {
-    mgrTip.showMsgTip('开始关卡失败');
     this.endChangeScene(() => ViewManager.openPanel(Panels.PanelMain));
     this.cleanCurStageData();
+    // A tip would pass unseen behind the loading screen.
+    mgrTip.alertPrompt('提示', '开始关卡失败', '确定');
   }
 
   // ---- rooms ----
@@ -301,7 +308,7 @@ export class mgrGameStage extends StageProgress {
     ViewManager.openPanel(Panels.PanelRoomLoading, { loadFinishCallback, startCallback });
   }
 
-  static addPreloadedAsset(asset?: { addRef(): unknown; decRef(): unknown } | null): void {
+  static addPreloadedAsset(asset?: Asset | null): void {
     if (!asset) return;
     asset.addRef();
     this.preloadedAssets.push(asset);
@@ -314,7 +321,7 @@ export class mgrGameStage extends StageProgress {
   private static renewRoomActorTasks(bLog: boolean): StagePreload {
     this.destroyTasks();
     this.roomActorTaskManager = new TaskManager('loadRoomActor', bLog);
-    return new StagePreload(this.roomActorTaskManager, (asset) => this.addPreloadedAsset(asset as any));
+    return new StagePreload(this.roomActorTaskManager, (asset) => this.addPreloadedAsset(asset));
   }
 
   private static destroyTasks(): void {
@@ -332,7 +339,7 @@ export class mgrGameStage extends StageProgress {
     stageId: number,
     multiple: number,
     mode: GAME_MODE,
-    result: any,
+    result: Partial<EndRecord> | undefined,
   ): void {
     const payload = {
       curSelectStageId: stageId,

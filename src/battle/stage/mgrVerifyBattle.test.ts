@@ -74,6 +74,18 @@ test('the end follows the last slice, goes out once, and everyone who asks hears
   expect([sent.length, rejections]).toEqual([3, 1]);
 });
 
+test('the end goes out once when an earlier slice is answered late', () => {
+  sent[0].answer(0);
+  play(30);
+  mgrVerifyBattle.verifyBattleProcess(controller);
+  mgrVerifyBattle.endBattle(99, controller.getResultCompareInfo());
+  // The link knows only the latest callback of a command.
+  sent[2].answer(0);
+  expect(sent).toHaveLength(3);
+  sent[2].answer(0);
+  expect(wireNames().slice(3)).toEqual(['verrify_end_battle']);
+});
+
 test.each([
   { name: 'equal figures', rInfo: { remainHp: 5, killCount: 1 }, bValid: true },
   { name: 'none reported', rInfo: undefined, bValid: true },

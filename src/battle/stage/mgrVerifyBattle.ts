@@ -23,6 +23,7 @@ class VerifyInfo {
   verdict: boolean | null = null;
   waiting: Verdict[] = [];
   list: VerifyEntry[] = [];
+  unansweredSlices = 0;
   /** The battle's figures at the latest entry. */
   rInfo: ResultCompareInfo | null = null;
 
@@ -108,10 +109,12 @@ export class mgrVerifyBattle extends WillResetRecordManager {
     const payload = CTools_server.deepClone({ verifyList: info.list, rInfo: info.rInfo });
     info.list = [];
     info.rInfo = null;
+    info.unansweredSlices++;
     request(CLIENT_2_SERVER_CMD.VERRIFY_BATTLE_PROCESS, payload, {
       done: (ok) => {
         console.log('战斗验证结果', ok);
-        callback?.(ok);
+        // The link hands the answers of earlier slices to the latest one's callback too.
+        if (--info.unansweredSlices === 0) callback?.(ok);
         if (!ok) reject();
       },
     });

@@ -2,6 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { MONSTER_STATE } from '../../config/Const';
 import { links } from '../../core/links';
 import { Camera } from '../../platform/engine/Camera';
+import { input } from '../../platform/engine/input';
+import { KEY } from '../../platform/engine/keys';
 import { SceneNode } from '../../platform/engine/SceneNode';
 import { scenes } from '../../platform/engine/scenes';
 import { type HeadlessHost, startHeadless } from '../../platform/headless/startHeadless';
@@ -172,4 +174,16 @@ test('a step shows its largest direct hit and every other number, and they fade 
   battle.showHurtValue(role, 7, ['BURN']);
   expect(numbers).toHaveLength(3);
   expect([poison, hit]).toContain(numbers[2]);
+});
+
+test('a held key is known until the scene is left', () => {
+  const { game } = enterScene(snapOf());
+  input.events.emit('key-down', KEY.KEY_W);
+  host.key(KEY.KEY_D);
+  host.key(KEY.DIGIT_4);
+  expect([game.bUp, game.bRight, game.bLeft]).toEqual([true, false, true]);
+  scenes.reset();
+  host.frames(1);
+  host.key(KEY.KEY_W);
+  expect(game.bUp).toBe(true);
 });

@@ -3,7 +3,7 @@ import { db } from '../../../config/db';
 import type { MonsterBase } from '../../actors/monsters/MonsterBase';
 import type { WorldBoss } from '../../actors/monsters/WorldBoss';
 import type { SkillBase } from '../../skills/SkillBase';
-import type { ItemStack, StageData } from '../PlayerSnapShot';
+import type { EndCallback, EndRecord } from '../PlayerSnapShot';
 import { QVMath } from '../QVMath';
 import { BattleServices } from './BattleServices';
 import { DEMON_BLADE, DRAGON_BREATH, PlayerCommand, type PlayerCommandRecord } from './PlayerCommand';
@@ -99,8 +99,8 @@ export abstract class BattleCommands extends BattleServices {
   /** The stage has been told its end. */
   bTmpEnded = false;
   private _resultCompareInfo: ResultCompareInfo | undefined;
-  private originStageEndCallback: StageData['endCallback'] | undefined;
-  private originStageEndCallbackArgs: [drops: ItemStack[], result: unknown] | undefined;
+  private originStageEndCallback: EndCallback | null | undefined;
+  private originStageEndCallbackArgs: Parameters<EndCallback> | undefined;
 
   /** Without a frame the command runs in the next step. */
   addPlayerCommand(
@@ -225,7 +225,7 @@ export abstract class BattleCommands extends BattleServices {
     else console.error('重复记录结算验证');
   }
 
-  getEncryptVerifyData(): { setedMaxGameSpeedLevel?: number; setedMaxGameSpeedValue?: number } {
+  getEncryptVerifyData(): EndRecord['verifyData'] {
     return {
       setedMaxGameSpeedLevel: this.panel?.setedMaxGameSpeedLevel,
       setedMaxGameSpeedValue: this.panel?.setedMaxGameSpeedValue,
@@ -233,7 +233,7 @@ export abstract class BattleCommands extends BattleServices {
   }
 
   /** Tells the stage its end, with the loot and, unless one is given, the usual record. */
-  protected endStage(record: unknown = this.createEndRecord()): void {
+  protected endStage(record: Partial<EndRecord> = this.createEndRecord()): void {
     this.curStageData.endCallback?.(this.accumulateDropItems, record);
   }
 
@@ -285,7 +285,7 @@ export abstract class BattleCommands extends BattleServices {
     return this._resultCompareInfo;
   }
 
-  private createEndRecord(): Record<string, unknown> {
+  private createEndRecord(): EndRecord {
     return {
       ...(this.MODE === GAME_MODE.WORLD_BOSS && { damage: this.worldBoss?.getTotalDamage() ?? 0 }),
       wuHunUseCount: this.wuHunUseCount,

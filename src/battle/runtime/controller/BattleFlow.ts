@@ -209,9 +209,11 @@ export abstract class BattleFlow extends BattleTraining {
     this.bGamePause = false;
   }
 
-  /** The end waits on the battle's timers, which the guide must not hold. */
+  /** The end waits on the battle's timers, which neither the guide nor a dialog may hold. */
   override exitGame(bUser = false): void {
     this.propGuide = 'over';
+    if (this.bGameLogicPause) this.bGamePause = true;
+    this.bGameLogicPause = false;
     super.exitGame(bUser);
   }
 

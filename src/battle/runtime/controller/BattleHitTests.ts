@@ -12,14 +12,15 @@ import { BattleQueries } from './BattleQueries';
 import { isA } from './fieldClasses';
 
 /** An entry of the attack-shape file, drawn for an attacker that looks right. */
-interface ShapeRecord {
-  type: COLLIDER_TYPE;
+export interface ShapeRecord {
+  /** A `COLLIDER_TYPE`; any other gives no shape. */
+  type: number;
   points?: XY[];
   radius?: number;
   width?: number;
   height?: number;
   /** Hits outside this band around the position are dropped. */
-  rangeY?: [number, number];
+  rangeY?: readonly number[];
 }
 
 export type OnHit = (actors: FightActor[]) => void;

@@ -27,7 +27,7 @@ export interface BattleHud {
   curGameSpeedLevel: number;
   setedMaxGameSpeedLevel: number;
   setedMaxGameSpeedValue: number;
-  customPlayerFiringRangeInfo?: { getInfo(): unknown };
+  customPlayerFiringRangeInfo?: { getInfo(): object };
 }
 
 /** One of the numbers that fly up from fighters. */

@@ -9,6 +9,7 @@ import { db } from '../../../config/db';
 import type { XY } from '../../../platform/math/points';
 import type { Actor } from '../../actors/Actor';
 import type { EffectParams } from '../../actors/EffectParams';
+import type { AttributeRecord } from '../../actors/fight/attributes';
 import type { FightActor } from '../../actors/fight/FightActor';
 import { FightParams } from '../../actors/fight/FightParams';
 import type { BOX } from '../../actors/map/BOX';
@@ -78,7 +79,7 @@ export abstract class BattleServices extends BattleHitTests {
   createBullet<T extends BulletBase = BulletBase>(
     pos: Readonly<XY>,
     config: BulletConfig,
-    baseAttribute: Record<string, any>,
+    baseAttribute: AttributeRecord,
     entryIds: readonly string[],
     attackSource?: FightActor,
   ): T | undefined {

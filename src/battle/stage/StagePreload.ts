@@ -3,16 +3,16 @@ import { db } from '../../config/db';
 import type { TaskManager } from '../../core/TaskManager';
 import { mgrProp } from '../../items/mgrProp';
 import { mgrPet } from '../../pets/mgrPet';
+import type { Asset } from '../../platform/engine/Asset';
 import { mgrRole } from '../../role/mgrRole';
 import { mgrRoleSkin } from '../../role/mgrRoleSkin';
 import { mgrTitle } from '../../role/mgrTitle';
-import type { FriendInfo } from '../runtime/PlayerSnapShot';
-import type { MapActorRecord, RoomJson } from '../runtime/RoomJson';
+import type { FriendInfo, ItemStack } from '../runtime/PlayerSnapShot';
+import type { RoomJson } from '../runtime/RoomJson';
 import { monstersOf } from '../runtime/stageRooms';
 import { PetAvatar } from '../view/avatars/PetAvatar';
 import { RoleAvatar } from '../view/avatars/RoleAvatar';
 
-type Asset = { addRef(): unknown };
 type Keep = (asset?: Asset | null) => void;
 
 const CATEGORIES: ReadonlySet<ACTOR_CATEGORY | null> = new Set([
@@ -42,7 +42,7 @@ export class StagePreload {
       added.add(path);
       add();
     };
-    for (const { category, actorResData } of [...room.actors, ...monstersOf(room)] as MapActorRecord[]) {
+    for (const { category, actorResData } of [...room.actors, ...monstersOf(room)]) {
       if (category && !CATEGORIES.has(category)) continue;
       for (const { type, data } of actorResData.components) {
         if (type !== ACTOR_COMPONENT_TYPE.SPRITE || !data?.url) continue;
@@ -96,9 +96,9 @@ export class StagePreload {
     }
   }
 
-  private addPet(pet?: { itemId: string; star?: number; param?: any } | null): void {
+  private addPet(pet: ItemStack | null): void {
     if (!pet) return;
-    const star = db.get_from_pet_star_db(pet.itemId, pet.param?.star ?? pet.star ?? 0);
+    const star = db.get_from_pet_star_db(pet.itemId, pet.param?.star ?? 0);
     const ascended = db.get_from_pet_ge_db(pet.itemId, pet.param?.geLv ?? 0, true);
     const path = ascended?.url2 ?? star?.url2;
     if (path && !PetAvatar.isPetUrlLoaded(path)) this.tasks.addPrefab(path);
