@@ -23,8 +23,6 @@ import { createQuadMesh } from './quadMesh';
 
 const at = (x: number, y: number) => new Vec2(x, y);
 
-import { createQuadMesh } from './quadMesh';
-
 test('distances and angles', () => {
   expect(distance(3, 4)).toBe(5);
   expect(angle(0, 0, 0, 1)).toBe(90);
