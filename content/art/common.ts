@@ -8,6 +8,17 @@ export const COMMON: Readonly<Record<string, Part>> = {
     [-50, -16, 100, 32],
     `<defs><radialGradient id="ground"><stop offset="0" stop-color="#140a1c" stop-opacity=".5"/><stop offset=".6" stop-color="#140a1c" stop-opacity=".32"/><stop offset="1" stop-color="#140a1c" stop-opacity="0"/></radialGradient></defs>${oval(0, 0, 49, 15, 'url(#ground)')}`,
   ),
+  heroRing: plain(
+    [-64, -26, 128, 52],
+    oval(
+      0,
+      0,
+      58,
+      20,
+      '#7dff8a',
+      `fill-opacity=".22" stroke="${INK}" stroke-opacity=".35" stroke-width="9"`,
+    ) + oval(0, 0, 58, 20, 'none', 'stroke="#b8ffb0" stroke-width="5"'),
+  ),
   coin: plain(
     [-20, -20, 40, 40],
     oval(0, 0, 17, 17, '#f5b93a', `stroke="${INK}" stroke-width="3"`) +

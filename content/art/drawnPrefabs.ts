@@ -51,10 +51,16 @@ const flying = (path: string, theme: Theme, children: readonly NodePlan[] = []):
 export const themeLight = (theme: Theme): string => `art/light_${theme}`;
 
 const HERO = '2d/spine/role_d/role';
-const hero = (path: string): NodePlan => ({
+/** Finds the hero in a crowd. */
+const HERO_RING: NodePlan = {
+  name: 'ring',
+  components: { ...size(128, 52), Sprite: { spriteFrame: picture('art/common/heroRing') } },
+};
+const hero = (path: string, below: readonly NodePlan[] = []): NodePlan => ({
   name: path.slice(path.lastIndexOf('/') + 1),
   components: { ...battleRoot('game/RoleDefault'), Opacity2D: {} },
   children: [
+    ...below,
     {
       name: 'default',
       components: {
@@ -120,7 +126,7 @@ const ELEMENTS = { bing: 'ice', dian: 'thunder', du: 'poison', fire: 'fire' } as
 
 /** Prefabs as the screen shows them, in place of the battle's bare ones, and those that only the screen knows. */
 const PLANS: Readonly<Record<string, NodePlan>> = {
-  'game/RoleDefault': hero('game/RoleDefault'),
+  'game/RoleDefault': hero('game/RoleDefault', [HERO_RING]),
   'game/RoleDefaultMain': hero('game/RoleDefaultMain'),
   'game/PetDefault': {
     name: 'PetDefault',

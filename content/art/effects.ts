@@ -202,7 +202,6 @@ export const EFFECTS: Readonly<Plans> = {
     },
     themes: { zhongdu: 'poison', dongshang: 'ice', ranshao: 'fire', gandian: 'thunder', jingu: 'dark' },
   },
-  'game/effect/DoorBoss': clips('thunder', { purple_chuxian: 'charge', purple_xunhuan: 'circle' }, 1.4),
   'game/effect/PetShowBackEff': eff('gold', 'circle'),
   'game/effSkin/skin_2': eff('fire', 'circle', 1.5),
   /** Marks the training ground on the main screen. */

@@ -133,7 +133,7 @@ function paint(ground: Ground): string {
   // The way that the hero comes along.
   const edge = (offset: number, up: number): string => {
     const points: string[] = [];
-    for (let x = -40; x <= width + 40; x += 160)
+    for (let x = -40; x < width + 160; x += 160)
       points.push(`${x},${Math.round(middle + up + Math.sin(x / 260 + offset) * 26)}`);
     return points.join(' ');
   };

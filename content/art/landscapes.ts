@@ -2,7 +2,7 @@ import type { PackedResource } from '../PackedResource';
 import { box, INK, line, oval, path } from './drawing';
 import { standing } from './fighter';
 import { HERO } from './figures/hero';
-import { ARCHER, BOAR, BOAR_KING } from './figures/monsters';
+import { BOAR, BOAR_KING } from './figures/monsters';
 import { lots } from './grounds';
 
 // The pictures behind the title and the main screen. They are as large as the largest screen; a smaller one shows
@@ -160,7 +160,6 @@ function standoff(): string {
   const shadow = oval(0, 1, 44, 9, INK, faint(0.45));
   const hero = standing(HERO, { armF: -55, weapon: 85, armB: 30, legF: -16, legB: 18, tail: 20, tail2: 25 });
   return [
-    placed(470, 985, 0.6, shadow + standing(ARCHER, { armF: -70 }), true),
     placed(700, 1075, 2, shadow + standing(BOAR_KING, { armF: -35, weapon: 82, armB: 20 }), true),
     placed(765, 1175, 1.15, shadow + standing(BOAR, { armF: -30, weapon: 85 }), true),
     placed(300, 1150, 2.1, shadow + hero),

@@ -13,7 +13,7 @@ import { attachmentOf, type FighterPlan, fighterForm } from './fighter';
 import { CLOTHES } from './figures/clothes';
 import { HERO } from './figures/hero';
 import { ARCHER, BOAR, BOAR_KING, DUMMY, ELITE, STONE_SOLDIER } from './figures/monsters';
-import { DOOR, FOX_SPIRIT, SHEEP, TREASURE_BOX } from './figures/things';
+import { BOSS_DOOR, DOOR, FOX_SPIRIT, SHEEP, TREASURE_BOX } from './figures/things';
 import { packGrounds } from './grounds';
 import { BUFF_ICONS, PROP_ICONS } from './hud/icons';
 import { packHudLights } from './hud/lights';
@@ -36,6 +36,7 @@ const THINGS: Readonly<Record<string, ThingPlan>> = {
   '2d/spine/pet_01_d/pet_01': FOX_SPIRIT,
   '2d/spine/box_d/box': TREASURE_BOX,
   '2d/spine/door_d/door': DOOR,
+  '2d/spine/doorBoss_d/doorBoss': BOSS_DOOR,
   '2d/spine/prop13_d/prop13': SHEEP,
 };
 

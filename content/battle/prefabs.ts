@@ -61,6 +61,7 @@ export const PREFABS: Readonly<Record<string, PrefabPlan>> = {
   },
   'game/mapBox': { ...object('box', 100, 80), children: ['open'] },
   'game/effect/DoorMonster': object('door', 160, 240),
+  'game/effect/DoorBoss': object('doorBoss', 160, 240),
   'game/Bubble': {
     size: [200, 80],
     children: ['left', 'right'].map((name) => ({ name, component: { __type__: 'Label', fontSize: 24 } })),

@@ -38,7 +38,7 @@ const PLANS: Readonly<Record<string, RoomPlan>> = {
         range: 200,
         waves: [[melee(120, 40)], [melee(200, -60, 1), archer(320, 60, 1)]],
       },
-      { x: 420, range: 200, waves: [[melee(560, 60, 0), melee(600, -80, 1), archer(700, 0, 2)]] },
+      { x: 420, range: 200, waves: [[melee(500, 60, 0), melee(540, -80, 1), archer(600, 0, 2)]] },
     ],
   },
   'map/room2': {
@@ -129,7 +129,7 @@ function roomOf({ width, background, rock, fights }: RoomPlan): RoomJson {
     ],
     pathPoints: {
       startPos: { name: 'startPos', x: 260 - right, y: 0 },
-      endPos: { name: 'endPos', x: right - 260, y: 0 },
+      endPos: { name: 'endPos', x: right - 130, y: 0 },
     },
     roadPath: null,
     navigation: rock

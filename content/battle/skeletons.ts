@@ -91,6 +91,7 @@ export const SKELETONS: Readonly<Record<string, Clips>> = {
   '2d/spine/muzhuang_d/muzhuang': MONSTER,
   '2d/spine/box_d/box': { idle: 1, open: 0.6 },
   '2d/spine/door_d/door': { idle: 1, open: 0.8 },
+  '2d/spine/doorBoss_d/doorBoss': { idle: 1, open: 0.8 },
 
   '2d/spine/duShe_d/duShe': { come: 0.5, idle: 1, atk: 0.6, out: 0.5 },
   '2d/spine/huoKuLou_d/huoKuLou': { idle: 1, move: 0.8, atk: 0.5 },

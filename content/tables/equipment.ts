@@ -28,7 +28,7 @@ export const equipmentTables: TableRows = {
           part,
           level: i + 1,
           ...(part === 'WEAPON' && {
-            skillId: i ? 'weapon_skill_lie_di_zhan' : 'weapon_skill_sheng_long_ji',
+            skillId: i < 2 ? 'weapon_skill_sheng_long_ji' : 'weapon_skill_lie_di_zhan',
             enchantRate: 0.1,
             enchantSkillIds: ['weapon_skill_sheng_long_ji', 'weapon_skill_lie_di_zhan'],
           }),
@@ -43,9 +43,9 @@ export const equipmentTables: TableRows = {
     ]),
   ),
   equipment_level_db: {
-    1: { equipLevel: 1, entryAttributeRatio: 1, ATTACK: [10, 15], DEFENSE: [5, 8], HP: [60, 90] },
+    1: { equipLevel: '1级', entryAttributeRatio: 1, ATTACK: [10, 15], DEFENSE: [5, 8], HP: [60, 90] },
     2: {
-      equipLevel: 10,
+      equipLevel: '10级',
       limitLvl: 10,
       entryAttributeRatio: 1.5,
       ATTACK: [25, 35],

@@ -102,13 +102,13 @@ export const monsterTables: TableRows = {
       breakToughnessTime: 2,
       atkCd: 1.4,
       detectionId: 's_monster1_atk',
-      entryIds: ['SkillMonsterChongFengShaChe', 'SkillMonsterXuLiZhongJi', 'SkillMonsterZuoYouLianChui'],
+      entryIds: ['SkillMonsterXuLiZhongJi', 'SkillMonsterZuoYouLianChui'],
     },
     'game/monster/boss01_d': {
       ...BOSS,
       script: 'MonsterBossPig',
       name: '裂山猪王',
-      entryIds: ['SkillMonsterZhaoHuanHuoBan', 'SkillMonsterZaDi', 'SkillMonsterTiaoChui'],
+      entryIds: ['SkillMonsterZaDi', 'SkillMonsterTiaoChui'],
     },
     /** Counts hits in place of damage. */
     'game/monster/mon_muzhuang_d': {

@@ -32,7 +32,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 35,
     type: 'SHIELD',
     useType: 'NORMAL',
-    unlockCondition: 'B_MAIN_STAGE_PASS(1)',
+    bDefaultUnlock: true,
   },
   prop_3: {
     name: '蓝瓶',
@@ -78,7 +78,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 45,
     type: 'SHIELD',
     useType: 'NORMAL',
-    unlockCondition: 'B_MAIN_STAGE_PASS(2)',
+    bDefaultUnlock: true,
   },
   prop_16: {
     name: '空白书页',

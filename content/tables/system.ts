@@ -104,6 +104,7 @@ export const systemTables: TableRows = {
         maskType: 2,
         guideType: 0,
         tipContent: '前路还长，准备好继续冒险了吗？',
+        tipOffset: [0, -220],
       },
       {
         step: 2,

@@ -14,7 +14,7 @@ export const TINT = {
   mp: '#49a8ff',
   lost: '#fff1cf',
   toughness: '#ffc93f',
-  shield: '#e9f8ff',
+  shield: '#c4f0ff',
   thunder: '#c58bff',
 } as const;
 

@@ -113,7 +113,7 @@ export class CustomEquipmentItem extends CustomComponentBase {
   private showLevels({ itemId, param }: EquipmentData): void {
     this.labelEnhanceLevel.text = `+${param.enhanceLvl}`;
     this.labelEnhanceLevel.visible = mgrEquipment.getEnhanceLvl(itemId, param.uuid) > 0;
-    const wearLevel = String(levelRowOf(itemId)?.equipLevel ?? '无');
+    const wearLevel = levelRowOf(itemId)?.equipLevel ?? '无';
     this.labelWearLevel.text = wearLevel === '无' ? '' : wearLevel;
     this.labelWearLevel.color = Color.fromHex(
       mgrEquipment.isCanWearEquipment(itemId) ? '#FFFFFF' : '#ff4949',

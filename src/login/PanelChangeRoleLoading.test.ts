@@ -1,5 +1,12 @@
 import { expect, test } from 'vitest';
 import { bootGame, RETURNING } from '../../tests/game/bootGame';
+import type { mgrGameStage } from '../battle/stage/mgrGameStage';
+
+const stateOf = ({ runingStageId, curStageId, bShowFightWord }: typeof mgrGameStage) => ({
+  runingStageId,
+  curStageId,
+  bShowFightWord,
+});
 
 /** On the main screen, with a fresh second role made the current one. */
 async function withSecondRole() {
@@ -19,7 +26,7 @@ test('every manager takes on the other role, with its own local record, and the 
   ViewManager.openPanel('PanelChangeRoleLoading');
   game.until(() => game.screen.panels().includes('PanelGame'));
   expect(mgrAccount.isCurRoleLoaded()).toBe(true);
-  expect(mgrGameStage).toMatchObject({ runingStageId: 1, curStageId: 1, bShowFightWord: true });
+  expect(stateOf(mgrGameStage)).toEqual({ runingStageId: 1, curStageId: 1, bShowFightWord: true });
   expect(game.errors).toEqual([]);
 });
 
@@ -36,5 +43,5 @@ test('the firing range leads back to the role that entered it', async () => {
   _GameContext.curStageData!.endCallback!([], {});
   game.untilPanels('PanelMain');
   expect(mgrAccount.getCurRoleId()).toBe(1);
-  expect(mgrGameStage).toMatchObject({ runingStageId: 0, curStageId: 2, bShowFightWord: false });
+  expect(stateOf(mgrGameStage)).toEqual({ runingStageId: 0, curStageId: 2, bShowFightWord: false });
 });

@@ -35,9 +35,9 @@ export function newProp(players: Players, propId: string): ItemStack {
 }
 
 /** Strong enough for the first two stages of the sample game. */
-const START = { level: 10, equipmentLevel: 2, quality: 2 };
+const START = { level: 10, equipmentLevel: 2, quality: 2, talents: ['talent_1', 'talent_2', 'talent_3'] };
 
-/** Everything that a fresh hero has: plain equipment, the props that nobody need unlock, and some coins. */
+/** Everything that a fresh hero has: plain equipment, his first talents, the props that nobody need unlock, and some coins. */
 export function newRole(players: Players): Records {
   const itemDatas: Record<string, ItemStack[]> = {};
   db.foreach_from_item_db((itemId, { defaultAmount }) => {
@@ -63,6 +63,7 @@ export function newRole(players: Players): Records {
       ),
     },
     mgrProp: { usingPropIds: propIds.slice(0, 4), showedUnlockPropIds: propIds },
+    mgrTalent: { learnedTalentIds: [...START.talents] },
     mgrGameStage: { curStageId: 1, stageRevengeCount: 0 },
     mgrGame: { gameSpeedType: 1 },
   };

@@ -44,7 +44,8 @@ export function attributesOf(call: Call): BatchData {
     });
   });
 
-  const entryIds: string[] = [];
+  const { learnedTalentIds } = call.record('mgrTalent', { learnedTalentIds: [] as string[] });
+  const entryIds = learnedTalentIds.flatMap((id) => db.get_from_talent_db(id)?.entryId || []);
   for (const { itemId, param } of Object.values(wornBy(call))) {
     const part = db.get_from_equipment_part_db(db.get_from_equipment_db(itemId)!.part)!;
     add(part.ATTRIBUTE, param.mainAttributeValue);

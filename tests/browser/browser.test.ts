@@ -1,12 +1,8 @@
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
-import { findChromium, TestBrowser } from './openBrowser';
+import { bNoBrowser, TestBrowser } from './openBrowser';
 import { colorAt, distance } from './pixels';
 
-// Without a browser there is nothing to test on a developer's machine; for the checks of record it is a fault.
-const skipped = !findChromium() && !process.env.CI;
-if (skipped) console.warn('No Chromium found: the browser tests are left out');
-
-describe.skipIf(skipped)('in the browser', () => {
+describe.skipIf(bNoBrowser)('in the browser', () => {
   let browser: TestBrowser;
   beforeAll(async () => {
     browser = await TestBrowser.start();

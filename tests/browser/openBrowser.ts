@@ -1,6 +1,6 @@
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
-import { type Browser, chromium, type Page } from 'playwright-core';
+import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { build, type PreviewServer, preview } from 'vite';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'chrome'];
@@ -23,6 +23,10 @@ export function findChromium(): string | null {
   }
   return null;
 }
+
+/** Without a browser there is nothing to test on a developer's machine; for the checks of record it is a fault. */
+export const bNoBrowser = !findChromium() && !process.env.CI;
+if (bNoBrowser) console.warn('No Chromium found: the browser tests are left out');
 
 /** A browser and a server for all that has been built: the game under /client/, the test pages under /pages/. */
 export class TestBrowser {
@@ -61,8 +65,8 @@ export class TestBrowser {
   }
 
   /** Opens an address below dist; what the page complains of is gathered in `errors`. */
-  async open(path: string): Promise<{ page: Page; errors: string[] }> {
-    const page = await this.browser.newPage({ viewport: { width: 720, height: 1280 } });
+  async open(path: string, device?: BrowserContextOptions): Promise<{ page: Page; errors: string[] }> {
+    const page = await this.browser.newPage({ viewport: { width: 720, height: 1280 }, ...device });
     const errors: string[] = [];
     page.on('pageerror', (error) => errors.push(String(error.stack)));
     page.on('console', (message) => {

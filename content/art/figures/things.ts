@@ -154,14 +154,14 @@ const portal = (light: string, middle: string, dark: string): ThingPlan['parts']
     ),
   ),
 });
-export const DOOR: ThingPlan = {
+const door = (clips: string, { core, whirl, frame }: ThingPlan['parts']): ThingPlan => ({
   joints: { core: [0, 92], whirl: [0, 92], frame: [0, 0] },
-  parts: (({ core, whirl, frame }) => ({ core: core!, whirl: whirl!, frame: frame! }))(
-    portal('#e8fbff', '#59c8ff', '#1f4fa8'),
-  ),
-  clips: { idle: turning, open: opening, blue_chuxian: opening, blue_xunhuan: turning },
+  parts: { core: core!, whirl: whirl!, frame: frame! },
+  clips: { idle: turning, open: opening, [`${clips}_chuxian`]: opening, [`${clips}_xunhuan`]: turning },
   shadow: 190,
-};
+});
+export const DOOR = door('blue', portal('#e8fbff', '#59c8ff', '#1f4fa8'));
+export const BOSS_DOOR = door('purple', portal('#fbe8ff', '#c06bff', '#54208f'));
 
 // ---- 小羊: what enemies are turned into ----
 

@@ -87,27 +87,28 @@ const gameGauges: PackageForm = {
   items: [
     {
       name: 'CustomValue1',
-      size: [280, 64],
+      size: [320, 72],
       pivot: MIDDLE,
       anchor: true,
       controllers: { type: Object.keys(NUMBER_LOOKS) },
       children: [
         // The text shrinks to its box, which is higher for a critical hit.
-        outlined('CC_labelValue', '', [140, 32, 280, 42], 42, {
+        outlined('CC_labelValue', '', [160, 36, 320, 50], 52, {
           pivot: MIDDLE,
           anchor: true,
           outline: [COLOR.ink, 4],
           gears: {
             color: { by: 'type', pages: NUMBER_LOOKS },
-            size: { by: 'type', pages: Object.fromEntries(CRITICAL_PAGES.map((page) => [page, [280, 64]])) },
+            size: { by: 'type', pages: Object.fromEntries(CRITICAL_PAGES.map((page) => [page, [320, 72]])) },
           },
         }),
       ],
     },
     {
       name: 'CustomExp',
-      size: [160, 40],
-      pivot: [0.5, 0.5],
+      // It is put at the hero's feet, and shows over his head.
+      size: [160, 230],
+      pivot: [0.5, 1],
       anchor: true,
       children: [outlined('CC_labelExp', '', [0, 23, 160, 34], 24, { color: '#a8f0ff' })],
     },

@@ -27,7 +27,7 @@ export const equipmentTables = {
   equipment_hole_db: one(),
   equipment_level_db: one({
     id: 'I',
-    equipLevel: 'I',
+    equipLevel: 'S',
     limitReinLvl: 'I',
     limitLvl: 'I',
     entryAttributeRatio: 'I',

@@ -43,8 +43,8 @@ export const accountCommands: Commands = {
   /** Both trials are fought by a fresh hero here. */
   set_huoke_data(call) {
     addRole(call, ROLE_TYPE.HOUKE);
-    const { mgrRole, mgrProp, mgrEquipment } = call.roleStorage;
-    return { ...roles(call), ...mgrRole, ...mgrProp, ...mgrEquipment, learnedTalentIds: [] };
+    const { mgrRole, mgrProp, mgrEquipment, mgrTalent } = call.roleStorage;
+    return { ...roles(call), ...mgrRole, ...mgrProp, ...mgrEquipment, ...mgrTalent };
   },
   account_delete_role(call, { roleId }) {
     const { account, player, nowS } = call;

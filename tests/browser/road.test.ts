@@ -1,0 +1,76 @@
+import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
+import { prepareSampleGame } from '../../stand-ins/game-server/sampleGame';
+import { type StandIns, startStandIns } from '../../stand-ins/startStandIns';
+import { bNoBrowser, TestBrowser } from './openBrowser';
+import { Player } from './Player';
+
+/** Small, since every pixel is drawn by the processor. */
+const PHONE = { viewport: { width: 360, height: 640 }, hasTouch: true };
+const ROAD_MS = 900_000;
+
+describe.skipIf(bNoBrowser)('the first road', () => {
+  const serverLog: string[] = [];
+  let browser: TestBrowser;
+  let standIns: StandIns;
+  beforeAll(async () => {
+    prepareSampleGame();
+    standIns = await startStandIns({ log: (text) => serverLog.push(text) });
+    browser = await TestBrowser.start();
+  }, 120_000);
+  afterAll(() => Promise.all([browser?.close(), standIns?.close()]));
+
+  test('leads through two stages, by mouse and by finger, and is found again after a reload', {
+    timeout: ROAD_MS,
+  }, async () => {
+    const serverErrors = vi.spyOn(console, 'error');
+    const { page, errors } = await browser.open(`/client/index.html?servers=${standIns.port}`, PHONE);
+    const player = new Player(page, errors);
+    const localRecord = () => page.evaluate(() => JSON.parse(localStorage.getItem('game517')!));
+
+    /** The reports of the battle that is running; they hold the player's commands. */
+    let reports = '';
+    page.on('request', (request) => {
+      if (request.postData()?.includes('verrify_battle_process')) reports += request.postData();
+    });
+    const fight = async (): Promise<void> => {
+      reports = '';
+      await player.until(
+        async () => (await player.panels()).includes('PanelGameSettlement'),
+        () => player.press('PanelGame.customProps.buttonProp1'),
+      );
+      expect(reports).toContain('UseProp');
+      await player.until(async () => (await player.read('PanelGameSettlement.listItems')).length);
+      await player.pressFor('PanelGameSettlement.buttonOk', 'PanelMain');
+    };
+
+    await player.pressFor('PanelLoading.buttonEnter', 'PanelGame');
+    await fight();
+    expect(await player.read('PanelMain.labelStageName')).toEqual(['雾隐渡口']);
+    const firstCoins = Number(await player.read('PanelMain.labelCoin'));
+    expect(firstCoins).toBeGreaterThan(1000);
+
+    // The first press answers the guide's greeting.
+    player.hand = 'finger';
+    await player.pressFor('PanelMain.buttonFighting', 'PanelGame');
+    await fight();
+    await player.until(() => player.sees('PanelMain'));
+    expect(Number(await player.read('PanelMain.labelCoin'))).toBeGreaterThan(firstCoins);
+    expect(serverLog).toEqual([
+      expect.stringMatching(/stage 1: won, \d+ kills verified\. Both sides/),
+      expect.stringMatching(/stage 2: won, \d+ kills verified\. Both sides/),
+    ]);
+
+    const shown = await player.read('PanelMain');
+    const { MAIN, __RESET__ } = await localRecord();
+    expect(MAIN.OPENID_player.ROLE_1.mgrGameStage.curSelectStageId).toBe(3);
+    await page.reload();
+    await player.pressFor('PanelLoading.buttonEnter', 'PanelMain');
+    await player.until(() => player.sees('PanelMain'));
+    expect(await player.read('PanelMain')).toEqual(shown);
+    // A record that had not been found would have been made anew, without the chosen stage.
+    expect(await localRecord()).toMatchObject({ MAIN: { OPENID_player: MAIN.OPENID_player }, __RESET__ });
+
+    expect(errors).toEqual([]);
+    expect(serverErrors).not.toHaveBeenCalled();
+  });
+});
