@@ -12,6 +12,8 @@ import { attachmentOf } from './fighter';
 
 export const themePictures = (theme: Theme): string => `art/effect_${theme}`;
 
+const HALF_A_FIGHTER = 70;
+
 /** Each clip has its own slots, which only it shows. */
 export function effectForm(
   id: string,
@@ -26,6 +28,7 @@ export function effectForm(
   const animations = Object.entries(clips).map(([clip, manner]): AnimationForm => {
     const theme = plan.themes?.[clip] ?? plan.theme;
     const parts = effectParts(theme);
+    const sink = plan.onBody?.includes(clip) ? HALF_A_FIGHTER / size : 0;
     const duration = lengths[clip] ?? own[clip]!;
     const keys = (track: Layer['alpha']): Key[] => track.map(([at, value]) => [round(at * duration), value]);
     const animation: Required<Pick<AnimationForm, 'bones' | 'slots'>> = { bones: {}, slots: {} };
@@ -38,7 +41,7 @@ export function effectForm(
         name,
         parent: 'root',
         x: rest(x),
-        y: rest(y),
+        y: rest(y) - sink,
         rotation: rest(turn),
         scaleX: still,
         scaleY: still * high,

@@ -8,6 +8,8 @@ export interface EffectPlan {
   /** Of the clips that are of another element than the rest. */
   themes?: Readonly<Record<string, Theme>>;
   size?: number;
+  /** Clips that the battle puts at half the height of a fighter, and that are to stand on his feet. */
+  onBody?: readonly string[];
   /** Where its skeleton lies, when battles know that path. */
   skeleton?: string;
 }
@@ -21,6 +23,7 @@ const eff = (theme: Theme, skill: EffectManner, size = 1, skeleton?: string): Ef
   skeleton: skeleton && `2d/spine/${skeleton}_d/${skeleton}`,
 });
 const clips = (theme: Theme, all: EffectPlan['clips'], size = 1): EffectPlan => ({ theme, clips: all, size });
+const onBody = (plan: EffectPlan): EffectPlan => ({ ...plan, onBody: Object.keys(plan.clips) });
 /** The same effect under several endings, each of its own element. */
 const each = (
   path: string,
@@ -151,9 +154,9 @@ export const EFFECTS: Readonly<Plans> = {
   ),
   [`${MONSTER}s_mon_02_buff_d`]: clips('gold', { bule: 'aura', red: 'aura', green: 'aura' }),
 
-  [`${PROP}prop1`]: eff('blood', 'aura'),
-  [`${PROP}prop2`]: eff('gold', 'shield'),
-  [`${PROP}prop3`]: eff('base', 'aura'),
+  [`${PROP}prop1`]: onBody(eff('blood', 'aura')),
+  [`${PROP}prop2`]: onBody(eff('gold', 'shield')),
+  [`${PROP}prop3`]: onBody(eff('base', 'aura')),
   [`${PROP}prop9`]: eff('dark', 'aura'),
   [`${PROP}prop12`]: clips('ice', { xishou: 'shield', baokai: 'burst' }),
   [`${PROP}prop13`]: eff('dark', 'puff', 1, 'prop13_puff'),
@@ -163,7 +166,7 @@ export const EFFECTS: Readonly<Plans> = {
   ...each(`${PROP}prop15_`, { back: 'base', bottom: 'base', front: 'base' }, (theme, ending) =>
     eff(theme, ending === 'bottom' ? 'circle' : 'aura', 1.3),
   ),
-  [`${PROP}prop16`]: eff('ice', 'aura'),
+  [`${PROP}prop16`]: onBody(eff('ice', 'aura')),
   [`${PROP}propGanTanHao`]: eff('gold', 'warn'),
 
   [`${RUNE}leiJi`]: eff('thunder', 'strike'),
@@ -201,6 +204,7 @@ export const EFFECTS: Readonly<Plans> = {
       dun: 'shield',
     },
     themes: { zhongdu: 'poison', dongshang: 'ice', ranshao: 'fire', gandian: 'thunder', jingu: 'dark' },
+    onBody: ['zhongdu', 'dongshang', 'ranshao', 'gandian', 'jingu'],
   },
   'game/effect/PetShowBackEff': eff('gold', 'circle'),
   'game/effSkin/skin_2': eff('fire', 'circle', 1.5),
@@ -279,7 +283,6 @@ export const EFFECTS: Readonly<Plans> = {
         ['buff_kb_bottom', 'blood', 'circle'],
         ['buff_kb_top', 'blood', 'aura'],
         ['dj_11', 'ice', 'quake'],
-        ['dj_16', 'ice', 'aura'],
         ['dzjd', 'earth', 'quake'],
         ['fbgh', 'base', 'circle'],
         ['baoshi_posui', 'ice', 'burst'],
@@ -291,7 +294,6 @@ export const EFFECTS: Readonly<Plans> = {
         ['ui_ct_sx', 'gold', 'burst'],
         ['ui_fuhua_smoke', 'base', 'puff'],
         ['ui_hecheng', 'gold', 'charge'],
-        ['ui_qianghua', 'gold', 'burst'],
         ['ui_tqsd_hysw', 'gold', 'circle'],
         ['ui_tqsd_jh', 'gold', 'burst'],
         ['ui_tqsd_yrsw', 'fire', 'circle'],

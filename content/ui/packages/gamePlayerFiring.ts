@@ -8,17 +8,17 @@ const gamePlayerFiring: PackageForm = {
   items: [
     {
       name: 'CustomHurtStatis',
-      size: [440, 380],
+      size: [440, 270],
       pivot: [1, 0],
       anchor: true,
       children: [
-        image('plate', [0, 0, 440, 380], { alpha: 0.92 }),
+        image('plate', [0, 0, 440, 270], { alpha: 0.92 }),
         centred('title', '伤害统计', [20, 10, 400, 44], { bold: true, color: COLOR.gold }),
         {
           name: 'CC_list',
           kind: 'list',
           row: 'ui://gamePlayerFiring/CustomHurtStatisItem',
-          box: [20, 60, 400, 304],
+          box: [20, 60, 400, 194],
           gap: 6,
           scroll: { type: 'vertical', bars: 'hidden' },
         },

@@ -266,8 +266,7 @@ export class PanelGame extends CustomPanelBase implements BattleHud {
     if (!bLoadedProp) return;
     this.refreshGameSpeed();
     this.customGameProgress.updateGameProgress();
-    this.showBuffParams = role.getAllShowBuffParams();
-    this.buffList.numItems = this.showBuffParams.length;
+    this.refreshBuffs();
     this.customProps.tryUpdate(dt);
     this.refreshAutoProp();
   }
@@ -470,6 +469,14 @@ export class PanelGame extends CustomPanelBase implements BattleHud {
   private updateMpImmediately(): void {
     const { mp, MP } = this.gameController.role;
     this.progressMp.value = this.progressMpSlow.value = percent(mp, MP);
+  }
+
+  private refreshBuffs(): void {
+    const buffs = this.gameController.role.getAllShowBuffParams();
+    this.showBuffParams = buffs;
+    this.buffList.numItems = buffs.length;
+    // Only a tap on its icon closes a description, so it goes with the icon.
+    if (!buffs.some(({ id }) => id === this.curShowBuffId)) this.buffDesc.visible = false;
   }
 
   private refreshGameSpeed(): void {

@@ -92,6 +92,8 @@ export class CustomGameProp extends CustomComponentBase {
   private showGlow(bGlowing: boolean): void {
     if (bGlowing === this.bGlowing) return;
     this.bGlowing = bGlowing;
+    // The hand announces its costs before it ends a strengthening.
+    this.showCost();
     // It stays shown afterwards, for the last sparks to fade.
     this.nodeStrong.visible = true;
     for (const sparks of particlesOf(this.nodeStrong)) {
@@ -101,7 +103,7 @@ export class CustomGameProp extends CustomComponentBase {
   }
 
   private refreshCopy(): void {
-    if (this.propId !== PROP_ID.KongBaiShuYe) return;
+    if (this.propId !== PROP_ID.KongBaiShuYe || this.ctrlLock.selectedPage === 'true') return;
     this.nodeKongBaiRefresh.visible = true;
     for (const sparks of particlesOf(this.nodeKongBaiRefresh)) sparks.resetSystem();
     this.fillData(this.propId);
