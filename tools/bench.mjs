@@ -5,7 +5,7 @@
 import { spawnSync } from 'node:child_process';
 import { readdirSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
-import { buildNodeProgram } from './build.mjs';
+import { buildGame, buildNodeProgram } from './build.mjs';
 
 const folder = fileURLToPath(new URL('../tests/bench/', import.meta.url));
 const wanted = process.argv.slice(2);
@@ -15,6 +15,8 @@ for (const file of readdirSync(folder)
   .sort()) {
   const name = file.slice(0, -'.bench.ts'.length);
   if (wanted.length && !wanted.includes(name)) continue;
+  // It plays the built game.
+  if (name === 'drawing') await buildGame();
   const program = await buildNodeProgram(`bench-${name}`, `tests/bench/${file}`);
   const script = `
     const { figures } = await import(${JSON.stringify(program)});

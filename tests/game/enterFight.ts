@@ -1,7 +1,9 @@
+import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
 import type { PanelGame } from '../../src/battle/screen/PanelGame';
 import type { StageOptions } from '../../src/battle/stage/mgrGameStage';
 import { GAME_MODE, ITEM_ID } from '../../src/config/Const';
-import { bootGame, type Game, type GameOptions, RETURNING } from './bootGame';
+import { COMMANDS } from '../../stand-ins/game-server/commands/all';
+import { bootGame, type GameOptions, RETURNING } from './bootGame';
 
 const holding = (itemId: string, amount: number) => ({ [itemId]: [{ itemId, amount, param: null }] });
 
@@ -10,16 +12,29 @@ export const PRIVILEGED = {
   mgrItems: { itemDatas: { ...holding(ITEM_ID.ENERGY, 100), ...holding(ITEM_ID.GOD_CARD_2, 1) } },
 };
 
-export interface FightOptions extends GameOptions {
+export interface FightOptions extends Omit<GameOptions, 'commands'> {
   /** What differs from the second stage on the road. */
   stage?: Partial<StageOptions>;
+  /** What the server says otherwise than it would. */
+  snapshot?: Partial<PlayerSnapShot>;
   /** The game's classes can be imported by now, and the stage has not been started. */
   prepare?(): Promise<unknown>;
 }
 
 /** The whole game in a battle, with its hero on the field. */
-export async function enterFight({ role, stage, prepare, ...options }: FightOptions = {}) {
-  const game: Game = await bootGame({ ...options, role: { ...RETURNING, ...role } });
+export async function enterFight({ role, stage, snapshot, prepare, ...options }: FightOptions = {}) {
+  let snap!: PlayerSnapShot;
+  const game = await bootGame({
+    ...options,
+    role: { ...RETURNING, ...role },
+    commands: {
+      game_stage_start(call, start) {
+        const reply = COMMANDS.game_stage_start(call, start) as { snap: PlayerSnapShot };
+        snap = structuredClone(Object.assign(reply.snap, snapshot));
+        return reply;
+      },
+    },
+  });
   game.enter();
   await prepare?.();
   const { mgrGameStage } = await import('../../src/battle/stage/mgrGameStage');
@@ -31,5 +46,5 @@ export async function enterFight({ role, stage, prepare, ...options }: FightOpti
   const battle = hud.gameController;
   game.until(() => battle.bGameStart);
   game.host.frames(2);
-  return { game, hud, battle, hero: battle.role };
+  return { game, hud, battle, snap, hero: battle.role };
 }

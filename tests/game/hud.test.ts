@@ -2,10 +2,9 @@ import { expect, test, vi } from 'vitest';
 import { _GameContextDebuger } from '../../src/battle/runtime/_GameContextDebuger';
 import type { PlayerCommandRecord } from '../../src/battle/runtime/controller/PlayerCommand';
 import type { GameController } from '../../src/battle/runtime/GameController';
-import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
 import type { CustomBloodPoint } from '../../src/battle/screen/bars/CustomBloodPoint';
+import type { PanelGame } from '../../src/battle/screen/PanelGame';
 import { GAME_MODE } from '../../src/config/Const';
-import { COMMANDS } from '../../stand-ins/game-server/commands/all';
 import { fightLogicOnly } from '../replay/fightForms';
 import { firstDifference } from '../replay/firstDifference';
 import type { Game } from './bootGame';
@@ -29,11 +28,10 @@ function commandsOf(game: Game, battle: GameController, path: string): PlayerCom
 const holding = (...usingPropIds: string[]) => ({ mgrProp: { usingPropIds } });
 
 test('a battle with its screen, every button in use, leaves the record that it leaves without one', async () => {
-  const { game, battle } = await enterFight({
+  const { game, battle, snap } = await enterFight({
     role: { ...PRIVILEGED, mgrGuide: { completedGuideIds: [1, 130] } },
     flags: { DEBUG: true },
   });
-  const { snap } = game.server.players.all()[0]!.battle!;
   const seen = new Set<string>();
   const others = [STRENGTHEN, REFRESH, 'PanelGame.buttonGameSpeed', 'PanelGame.buttonAdAuto'];
   for (let turn = 0; turn < FIGHT_S && !battle.resultCompareInfo; turn++) {
@@ -101,6 +99,8 @@ test('speed and automatic props go as commands, and are kept for the next battle
   expect([hud.ctrlGameSpeed.selectedPage, hud.controllerAuto.selectedPage]).toEqual(['1', 'open']);
 
   hud.close();
+  // One that goes before it has read the settings leaves them alone.
+  new (hud.constructor as typeof PanelGame)({ gamecontroller: battle }).dispose();
   game.host.advance(1);
   const { mgrGame } = await import('../../src/login/mgrGame');
   expect([mgrGame.getGameSpeedType(), mgrGame.isAutoProp(), battle.panel]).toEqual([1, true, undefined]);
@@ -109,6 +109,7 @@ test('speed and automatic props go as commands, and are kept for the next battle
 test('what is locked says when it opens, and sends nothing', async () => {
   const { game, battle } = await enterFight({
     role: { mgrRole: { level: 1 }, ...holding('prop_1', 'prop_2') },
+    stage: {},
   });
   const locked = [SLOTS[2]!, STRENGTHEN, REFRESH, 'PanelGame.buttonAdAuto'];
   expect(locked.flatMap((path) => commandsOf(game, battle, path))).toEqual([]);
@@ -179,7 +180,7 @@ test('a tap on a buff describes it until the next tap, or until the buff ends', 
     value: 2,
     restTimeProgress: 0.5,
     bActive: true,
-    skillParams: [0.25],
+    skillParams: ['0.25'],
   }));
   hero.getAllShowBuffParams = () => buffs;
   const tapBuff = (index: number) => {
@@ -227,6 +228,8 @@ test('a monster that counts hits has pips, and an ally has a bar beside a mark o
     async prepare() {
       const { db } = await import('../../src/config/db');
       db.get_from_monster_prefab_db('game/monster/mon01_d')!.bloodType = 1;
+      const hits = db.get_from_monster_special_hp_db('game/monster/mon_muzhuang_d');
+      vi.spyOn(db, 'get_from_monster_special_hp_db').mockReturnValue(hits);
     },
   });
   const { curShowBloodBarPoints, curShowBloodBarFriend, rolePointer } = hud.bars!;
@@ -275,13 +278,7 @@ test("a boss's bars count down through their colours, and a later boss takes the
 test("the world boss's endless bars come in blocks of nine", async () => {
   const { game, hud, battle } = await enterFight({
     stage: { stageId: 30001, mode: GAME_MODE.WORLD_BOSS },
-    commands: {
-      game_stage_start(call, start) {
-        const reply = COMMANDS.game_stage_start(call, start) as { snap: PlayerSnapShot };
-        reply.snap.worldBossCurPhase = 2;
-        return reply;
-      },
-    },
+    snapshot: { worldBossCurPhase: 2 },
   });
   expect(PARTS.filter((part) => game.screen.placeOf(`PanelGame.${part}`))).toEqual(['buttonSetting']);
   game.until(() => hud.bars!.bloodWorldBoss);
@@ -318,7 +315,7 @@ test('the gauge of a martial soul is its button only while the soul is ready', a
     getPhase2NeedCount: () => 5,
   };
   const wear = (logicId: string) => {
-    hero.skillSystem.getSkillByEntryLogicId = (id) => (id === logicId ? soul : undefined) as never;
+    hero.skillSystem.getSkillByEntryLogicId = (id: string) => (id === logicId ? soul : undefined) as never;
     hud.initRoleSomeUI();
   };
   const tap = (name: 'customLongHun' | 'customYaoDao', change: Partial<typeof state>) => {

@@ -6,10 +6,8 @@ const PAGES: Readonly<Record<string, () => Promise<{ show(): unknown }>>> = {
   crowd: () => import('./crowd'),
   figures: () => import('./figures'),
   views: () => import('./views'),
-  field: () => import('./field'),
   panel: () => import('./panel'),
   avatars: () => import('./avatars'),
-  battle: () => import('./battle'),
 };
 
 const name = new URLSearchParams(location.search).get('page') ?? 'renderers';
