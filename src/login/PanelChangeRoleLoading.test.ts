@@ -45,3 +45,16 @@ test('the firing range leads back to the role that entered it', async () => {
   expect(mgrAccount.getCurRoleId()).toBe(1);
   expect(stateOf(mgrGameStage)).toEqual({ runingStageId: 0, curStageId: 2, bShowFightWord: false });
 });
+
+test('after a launch from a feed it starts the current stage as a first game', async () => {
+  const game = await bootGame({ role: RETURNING });
+  const { ViewManager } = await import('../ui/views/ViewManager');
+  const { _GameContext } = await import('../battle/runtime/_GameContext');
+  game.enter();
+  game.sdk.tell('/c/channelInfoResult', { copInfo: '{}', isLaunchGameFromChannelFeed: true });
+  ViewManager.openPanel('PanelChangeRoleLoading');
+  game.untilPanels('PanelGame');
+  expect(_GameContext.curStageData).toMatchObject({ stageId: 2, bFirstGame: true });
+  expect(game.sdk.requests.map(({ cmd }) => cmd)).toContain('/c/reportChannelFeedSceneLoaded');
+  expect(game.errors).toEqual([]);
+});

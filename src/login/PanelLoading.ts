@@ -404,8 +404,12 @@ export class PanelLoading extends LoadingPanelBase {
   private requestNotices(done: () => void): void {
     this.noticeCallback = done;
     const deadline = time() + NOTICE_TIMEOUT_S;
+    let bDue = false;
     const watch = (timer: Timer): void => {
-      if (time() < deadline || ViewManager.isPanelOpening(Panels.PanelAnnounceMent)) return;
+      // A tick later, so that an answer that came while the device stood still has had its turn.
+      const bWasDue = bDue;
+      bDue = time() >= deadline;
+      if (!bWasDue || ViewManager.isPanelOpening(Panels.PanelAnnounceMent)) return;
       timer.stop();
       if (!this.noticeCallback) return;
       console.error('请求游戏公告信息超时,跳过公告展示');
