@@ -239,7 +239,7 @@ const PLANS: Readonly<Record<string, NodePlan>> = {
   'game/effRoleAtk/DuSheBullet': flying('game/effRoleAtk/DuSheBullet', 'poison'),
   'game/effRoleAtk/skillGongMingBing3': flying('game/effRoleAtk/skillGongMingBing3', 'ice'),
   'game/effRoleAtk/skillGongMingHuo3': flying('game/effRoleAtk/skillGongMingHuo3', 'fire'),
-  'game/effMonsterAtk/BulletMonster': flying('game/effMonsterAtk/BulletMonster', 'earth', [
+  'game/effMonsterAtk/BulletMonster': flying('game/effMonsterAtk/BulletMonster', 'blood', [
     { name: 'arrow', components: { ...size(80, 20), Sprite: { spriteFrame: picture('art/common/arrow') } } },
   ]),
   'game/effMonsterAtk/517_boss_04_skill1_trail': flying(
