@@ -22,7 +22,7 @@ export function dressRole(role: RoleBase, node: RenderNode): void {
       useSkinId: role.skinId,
     });
     role.roleAvatar = role.skeleton = avatar;
-    const figure = body.children[0];
+    const figure = body.getChildByName('default');
     role.demonizeShaderController = figure?.getComponent(DemonizeShaderController) ?? undefined;
     role.whiteShaderController = figure?.getComponent(WhiteShaderController) ?? undefined;
     if (comGame?.shadowLayer) setLayer(drawn, comGame.shadowLayer.layer);
