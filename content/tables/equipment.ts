@@ -122,6 +122,7 @@ export const equipmentTables: TableRows = {
       ]),
     ),
   },
+  divine_blessing_db: { 1: { itmes: [['122', 1]] }, 2: { itmes: [['122', 3]] }, 3: { itmes: [['122', 6]] } },
   epuip_base_config_db: {
     1: {
       id: 1,

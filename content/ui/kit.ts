@@ -1,4 +1,4 @@
-import type { ChildForm, ComponentForm } from '../../src/platform/toolkit/PackageForm';
+import type { ChildForm, ComponentForm, ScrollForm } from '../../src/platform/toolkit/PackageForm';
 import { COLOR, type KeyColor } from './skin';
 
 export { COLOR } from './skin';
@@ -79,6 +79,9 @@ export const frame = (title: string, size: readonly [number, number]): ChildForm
   box: [0, 0, size[0], size[1]],
   follow: 'fill',
 });
+
+/** Scrolls up and down; a thin bar in the last 14 units of the width tells when there is more to see. */
+export const WITH_BAR: ScrollForm = { type: 'vertical', bars: 'auto', verticalBar: 'ui://base/ScrollBar' };
 
 /** The child "body" comes up a little and fades in, and goes the same way. The shade behind it does not move. */
 export const POP: ComponentForm['transitions'] = {

@@ -108,7 +108,7 @@ const PARTS: Pictures = {
     picture(
       480,
       84,
-      `<linearGradient id="tip"><stop offset="0" stop-color="#17111d" stop-opacity="0"/><stop offset="0.2" stop-color="#17111d" stop-opacity="0.92"/><stop offset="0.8" stop-color="#17111d" stop-opacity="0.92"/><stop offset="1" stop-color="#17111d" stop-opacity="0"/></linearGradient>
+      `<linearGradient id="tip"><stop offset="0" stop-color="#17111d" stop-opacity="0"/><stop offset="0.09" stop-color="#17111d" stop-opacity="0.97"/><stop offset="0.91" stop-color="#17111d" stop-opacity="0.97"/><stop offset="1" stop-color="#17111d" stop-opacity="0"/></linearGradient>
       <linearGradient id="tipLine"><stop offset="0" stop-color="#ffd58a" stop-opacity="0"/><stop offset="0.5" stop-color="#ffd58a"/><stop offset="1" stop-color="#ffd58a" stop-opacity="0"/></linearGradient>
       <rect width="480" height="84" fill="url(#tip)"/><rect width="480" height="2.5" fill="url(#tipLine)"/><rect y="81.5" width="480" height="2.5" fill="url(#tipLine)"/>`,
     ),

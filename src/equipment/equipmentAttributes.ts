@@ -1,11 +1,8 @@
 import { EQUIPMENT_ENTRY_STATE } from '../config/Const';
 import { db } from '../config/db';
 import type { Row } from '../config/tables';
+import { type AttributePair, type Attributes, sumPairs } from '../role/attributeSums';
 import type { EquipmentData } from './EquipmentData';
-
-/** From attribute name to value. */
-export type Attributes = Record<string, number>;
-type Share = readonly [attribute: string, value: number];
 
 /** Entries that are sealed, corrupted or still being blasphemed give nothing. */
 const COUNTING_STATES: ReadonlySet<EQUIPMENT_ENTRY_STATE> = new Set([
@@ -40,7 +37,7 @@ function enhanceFactor({ param }: EquipmentData): number {
   return 1 + (db.get_from_equipment_enhance_db(enhanceId, param.enhanceLvl)?.addPercent ?? 0);
 }
 
-function mainShare({ itemId }: EquipmentData, value: number): Share[] {
+function mainShare({ itemId }: EquipmentData, value: number): AttributePair[] {
   const equipment = db.get_from_equipment_db(itemId);
   const part = equipment && db.get_from_equipment_part_db(equipment.part);
   return part ? [[part.ATTRIBUTE, value]] : [];
@@ -50,23 +47,21 @@ function countingEntryIds({ param }: EquipmentData): string[] {
   return param.entrys.filter(({ state }) => COUNTING_STATES.has(state)).map(({ id }) => id);
 }
 
-function entryShares({ itemId }: EquipmentData, entryIds: readonly (string | null)[]): Share[] {
+function entryShares({ itemId }: EquipmentData, entryIds: readonly (string | null)[]): AttributePair[] {
   const ratio = levelRowOf(itemId)?.entryAttributeRatio ?? 1;
-  return entryIds.flatMap((id): Share[] => {
+  return entryIds.flatMap((id): AttributePair[] => {
     const entry = id && db.get_from_equipment_entry_db(id);
     return entry ? [[entry.attribute, entry.value * ratio]] : [];
   });
 }
 
-function gemShares({ param }: EquipmentData): Share[] {
-  return param.gemstoneSlots.flatMap(({ gemstoneId }): Share[] => {
+function gemShares({ param }: EquipmentData): AttributePair[] {
+  return param.gemstoneSlots.flatMap(({ gemstoneId }): AttributePair[] => {
     const gem = gemstoneId && db.get_from_gemstone_db(gemstoneId);
     return gem ? [[gem.attributeName, gem.attributeValue]] : [];
   });
 }
 
-function sum(...lists: readonly Share[][]): Attributes {
-  const total: Attributes = {};
-  for (const [attribute, value] of lists.flat()) total[attribute] = (total[attribute] ?? 0) + value;
-  return total;
+function sum(...lists: readonly AttributePair[][]): Attributes {
+  return sumPairs(lists.flat());
 }

@@ -12,8 +12,9 @@ import { ITEM_EXTENSIONS } from '../items/itemExtensions';
 import type { ItemUuid } from '../items/itemTypes';
 import { mgrItems } from '../items/mgrItems';
 import { SERVER_2_CLIENT_CMD } from '../net/SERVER_CMDS';
+import type { Attributes } from '../role/attributeSums';
 import type { EquipmentData, WornEquipments } from './EquipmentData';
-import { type Attributes, finalAttributes, levelRowOf, showAttributes } from './equipmentAttributes';
+import { finalAttributes, levelRowOf, showAttributes } from './equipmentAttributes';
 
 /** The pieces that the role wears, and what they give. All others lie in the item store. */
 export class mgrEquipment extends WillResetRecordManager {

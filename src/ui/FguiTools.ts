@@ -1,6 +1,5 @@
 import { links } from '../core/links';
 import { MsgHandler } from '../core/MsgHandler';
-import type { Component } from '../platform/engine/Component';
 import type { SceneNode } from '../platform/engine/SceneNode';
 import { type Tween, tween } from '../platform/engine/Tween';
 import { ccIsValid } from '../platform/engine/validity';
@@ -12,6 +11,7 @@ import type { GObject } from '../platform/toolkit/GObject';
 import { objectOf } from '../platform/toolkit/ObjectTransform';
 import { GEvent } from './controls/GEvent';
 import { GInputProcessor } from './controls/GInputProcessor';
+import type { FguiScaleButton } from './views/FguiScaleButton';
 
 type TouchHandler = (event: GEvent) => void;
 
@@ -138,7 +138,7 @@ export class FguiTools {
     const corner = object.localToGlobal();
     parent.addChild(object);
     const at = parent.globalToLocal(corner.x, corner.y);
-    object.setPosition(object.x + at.x - object.left, object.y + at.y - object.top);
+    object.setCorner(at.x, at.y);
   }
 
   /** Moves along an arc; start it with `start`. */
@@ -153,10 +153,7 @@ export class FguiTools {
   }
 
   static setScaleButtonAudioEnabled(object: GObject, on: boolean): void {
-    const button = object.node?.getComponent<Component & { setClickAudioEnabled(on: boolean): void }>(
-      'FguiScaleButton',
-    );
-    button?.setClickAudioEnabled(on);
+    object.node?.getComponent<FguiScaleButton>('FguiScaleButton')?.setClickAudioEnabled(on);
   }
 
   /** The opacity that it has on the screen, 0 to 1. */

@@ -6,6 +6,7 @@ import { scenes } from '../platform/engine/scenes';
 import { screen } from '../platform/engine/screen';
 import { Transform2D } from '../platform/engine/Transform2D';
 import { type HeadlessHost, type HeadlessOptions, startHeadless } from '../platform/headless/startHeadless';
+import type { GComponent } from '../platform/toolkit/GComponent';
 import type { GList } from '../platform/toolkit/GList';
 import type { GObject } from '../platform/toolkit/GObject';
 import { GRoot } from '../platform/toolkit/GRoot';
@@ -26,8 +27,7 @@ export class TestStage {
       name: 'one',
       items: [{ name: 'Panel', size: [720, 1280], opaque: false, children: [child] }],
     });
-    const panel = this.open('ui://one/Panel');
-    return (panel as any).getChildAt(0) as T;
+    return this.open<GComponent>('ui://one/Panel').getChildAt<T>(0)!;
   }
   /** A component of a loaded package, on the screen. */
   open<T extends GObject>(url: string): T {

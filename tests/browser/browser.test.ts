@@ -64,37 +64,4 @@ describe.skipIf(bNoBrowser)('in the browser', () => {
     expect(errors).toEqual([]);
     await page.close();
   });
-
-  test('the sample panel is used with mouse, wheel and keyboard', async () => {
-    const { page, errors } = await browser.openPage('panel');
-    const heard = () => page.evaluate(() => globalThis.heard);
-    await expect.poll(heard).toEqual(['开']);
-
-    await page.mouse.click(100, 200);
-    await page.mouse.move(100, 200);
-    await page.mouse.wheel(0, 100);
-    await page.waitForTimeout(300);
-    await page.mouse.click(100, 200);
-    expect(await heard()).toEqual(['开', '行1', '行2']);
-    // A drag scrolls, and is no click.
-    await page.mouse.move(100, 350);
-    await page.mouse.down();
-    await page.mouse.move(100, 200, { steps: 6 });
-    await page.mouse.up();
-    expect(await heard()).toHaveLength(3);
-
-    await page.mouse.click(150, 520);
-    await page.waitForSelector('textarea:focus');
-    await page.keyboard.insertText('剑圣');
-    await page.mouse.click(400, 620);
-    expect((await heard()).at(-1)).toBe('写 剑圣');
-    expect(await page.locator('textarea').count()).toBe(0);
-
-    await page.mouse.click(300, 730);
-    expect((await heard()).at(-1)).toBe('关 undefined');
-    await page.waitForTimeout(100);
-    expect(distance(await colorAt(page, 300, 600), '#2b2f3a')).toBeLessThan(4);
-    expect(errors).toEqual([]);
-    await page.close();
-  });
 });

@@ -76,8 +76,8 @@ export class TestBrowser {
     return { page, errors };
   }
   /** One of the test pages, once it shows its scene. */
-  async openPage(query: string): Promise<{ page: Page; errors: string[] }> {
-    const opened = await this.open(`/pages/index.html?content=/client/content/&page=${query}`);
+  async openPage(query: string, device?: BrowserContextOptions): Promise<{ page: Page; errors: string[] }> {
+    const opened = await this.open(`/pages/index.html?content=/client/content/&page=${query}`, device);
     await opened.page.waitForSelector('body[data-ready]', { state: 'attached', timeout: 60_000 });
     // What was loaded last is drawn in the next frame.
     await opened.page.waitForTimeout(200);

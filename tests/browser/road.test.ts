@@ -34,11 +34,11 @@ describe.skipIf(bNoBrowser)('the first road', () => {
     });
     const fight = async (): Promise<void> => {
       reports = '';
+      // Only at the beginning: a press as the fight ends would close the settlement unseen.
       await player.until(
-        async () => (await player.panels()).includes('PanelGameSettlement'),
+        () => reports.includes('UseProp'),
         () => player.press('PanelGame.customProps.buttonProp1'),
       );
-      expect(reports).toContain('UseProp');
       await player.until(async () => (await player.read('PanelGameSettlement.listItems')).length);
       await player.pressFor('PanelGameSettlement.buttonOk', 'PanelMain');
     };
@@ -49,8 +49,13 @@ describe.skipIf(bNoBrowser)('the first road', () => {
     const firstCoins = Number(await player.read('PanelMain.labelCoin'));
     expect(firstCoins).toBeGreaterThan(1000);
 
-    // The first press answers the guide's greeting.
     player.hand = 'finger';
+    const guideSays = async (words: string) => (await player.read('PanelGuide')).join().includes(words);
+    await player.until(async () => (await player.sees('PanelMain', 'PanelGuide')) && guideSays('准备好'));
+    await player.until(
+      () => guideSays('点这里出发'),
+      () => player.press('PanelMain.labelStageName'),
+    );
     await player.pressFor('PanelMain.buttonFighting', 'PanelGame');
     await fight();
     await player.until(() => player.sees('PanelMain'));

@@ -57,7 +57,7 @@ export class Game {
     for (const level of ['log', 'info', 'warn'] as const)
       vi.spyOn(console, level).mockImplementation(() => {});
     vi.spyOn(console, 'error').mockImplementation((...parts) => {
-      this.errors.push(parts.map((part) => String(part)).join(' '));
+      this.errors.push(parts.map(describe).join(' '));
     });
     this.server = new GameServer({
       commands: { ...startingWith(options.role), ...options.commands },
@@ -155,6 +155,11 @@ export class Game {
     this.until(() => answer);
     return answer!;
   }
+}
+
+/** An error with the place that threw it. */
+function describe(logged: unknown): string {
+  return logged instanceof Error ? `${logged.stack?.split('\n', 4).join('')}` : String(logged);
 }
 
 function startingWith(role: GameOptions['role']): Commands {

@@ -26,6 +26,16 @@ test('a new player fights at once, and finds his rewards and the next stage agai
   game.tap('PanelLoading.buttonEnter');
   game.untilPanels('PanelMain', 'PanelGuide');
   expect(game.screen.textsOf('PanelMain')).toEqual(shown);
+
+  // The guide greets him, leads him to the button, and is not seen again.
+  for (let press = 0; press < 2; press++) {
+    game.host.advance(1);
+    game.tap('PanelMain.buttonFighting');
+  }
+  takeRewards(game);
+  game.host.advance(1);
+  expect(game.screen.panels()).toEqual(['PanelMain']);
+  expect(game.serverLog[1]).toMatch(/stage 2: won.*Both sides/);
   expect(game.errors).toEqual([]);
 });
 

@@ -1,5 +1,5 @@
 import type { ComponentForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
-import { centred, dialog, image, labelButton, text } from '../kit';
+import { centred, dialog, image, labelButton, text, WITH_BAR } from '../kit';
 import { BAR_COLORS, COLOR, KEY_COLORS, type KeyColor, SKIN } from '../skin';
 
 const KEY_TITLE: Readonly<Record<KeyColor, string>> = {
@@ -74,6 +74,14 @@ const base: PackageForm = {
       ],
     },
     {
+      name: 'ScrollBar',
+      type: 'scrollbar',
+      size: [14, 200],
+      children: [
+        { name: 'grip', kind: 'graph', box: [4, 0, 6, 200], fill: '#ffd58a80', radius: 3, touchable: true },
+      ],
+    },
+    {
       name: 'Frame',
       type: 'label',
       size: [600, 400],
@@ -119,9 +127,9 @@ const base: PackageForm = {
           name: 'CC_listItems',
           kind: 'list',
           row: 'ui://base/CustomPickerItem',
-          box: [20, 76, 320, 424],
+          box: [16, 76, 334, 424],
           gap: 8,
-          scroll: { type: 'vertical', bars: 'hidden' },
+          scroll: WITH_BAR,
         },
       ],
     },
@@ -154,9 +162,9 @@ const base: PackageForm = {
           name: 'CC_listItems',
           kind: 'list',
           row: 'ui://base/CustomPickerItemBig',
-          box: [26, 96, 608, 856],
+          box: [26, 96, 622, 856],
           gap: 8,
-          scroll: { type: 'vertical', bars: 'hidden' },
+          scroll: WITH_BAR,
           follow: 'fill',
         },
       ],
@@ -209,11 +217,13 @@ const base: PackageForm = {
       opaque: false,
       transitions: {
         cc_transIn: {
+          // It has made room by the time that the next one comes.
           length: 1.9,
           tracks: [
             { prop: 'alpha', from: 0, to: 1, for: 0.15 },
             { prop: 'y', from: 40, to: 0, for: 0.25, ease: 'backOut' },
-            { prop: 'y', to: -90, at: 1.4, for: 0.5, ease: 'quadIn' },
+            { prop: 'y', to: -92, at: 0.8, for: 0.25, ease: 'quadInOut' },
+            { prop: 'y', to: -140, at: 1.5, for: 0.4, ease: 'quadIn' },
             { prop: 'alpha', to: 0, at: 1.5, for: 0.4 },
           ],
         },

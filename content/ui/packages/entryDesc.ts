@@ -1,5 +1,5 @@
 import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
-import { image, richText } from '../kit';
+import { image, richText, WITH_BAR } from '../kit';
 import { COLOR } from '../skin';
 
 const entryDesc: PackageForm = {
@@ -12,13 +12,13 @@ const entryDesc: PackageForm = {
         image('frame', [0, 0, 580, 320], { follow: 'fill' }),
         richText('CC_labelName', '', [40, 32, 500, 44], { fontSize: 34, color: COLOR.gold }),
         image('well', [30, 88, 520, 202], { follow: 'fill' }),
-        { name: 'text', src: 'ui://panelRuneExtraction/EntryText', box: [50, 100, 480, 178] },
+        { name: 'text', src: 'ui://panelRuneExtraction/EntryText', box: [50, 100, 494, 178] },
       ],
     },
     {
       name: 'EntryText',
-      size: [480, 178],
-      scroll: { type: 'vertical', bars: 'hidden' },
+      size: [494, 178],
+      scroll: WITH_BAR,
       children: [richText('CC_labelDesc', '', [0, 0, 480, 40])],
     },
   ],

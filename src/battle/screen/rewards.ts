@@ -36,7 +36,7 @@ const GROUPS: readonly (readonly [categories: readonly ITEM_CATEGORY[], rank: Ra
 export function orderRewards(stacks: readonly ItemStack[]): ItemStack[] {
   return GROUPS.flatMap(([categories, rank]) =>
     stacks
-      .filter(({ itemId }) => categories.includes(db.get_from_item_db(itemId)?.category ?? 'NONE'))
+      .filter(({ itemId }) => categories.includes(db.get_from_item_db(itemId, true)?.category ?? 'NONE'))
       .map((stack) => ({ stack, figures: rank(stack) }))
       .sort((a, b) => b.figures.map((figure, i) => figure - a.figures[i]!).find(Boolean) ?? 0)
       .map(({ stack }) => stack),

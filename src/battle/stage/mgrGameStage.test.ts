@@ -240,7 +240,7 @@ describe('starting', () => {
     const done = vi.fn();
     mgrGameStage.generateRoomJson(done);
     expect([done.mock.calls.length, mgrGameStage.runingStageId]).toEqual([0, 0]);
-    expect(opened.slice(-3)).toEqual(['SceneEmpty', 'PanelMain', 'PanelGameLoading']);
+    expect(opened.slice(-4)).toEqual(['SceneEmpty', 'PanelMain', 'PanelGameLoading', 'PanelPrompt']);
   });
 });
 

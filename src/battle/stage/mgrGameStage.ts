@@ -260,9 +260,10 @@ export class mgrGameStage extends StageProgress {
 
   /** The battle cannot be entered: back to the main screen, and free for another start. */
   private static giveUpStart(): void {
-    mgrTip.showMsgTip('开始关卡失败');
     this.endChangeScene(() => ViewManager.openPanel(Panels.PanelMain));
     this.cleanCurStageData();
+    // A tip would pass unseen behind the loading screen.
+    mgrTip.alertPrompt('提示', '开始关卡失败', '确定');
   }
 
   // ---- rooms ----

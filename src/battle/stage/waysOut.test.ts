@@ -29,8 +29,8 @@ test.each(['map/room1', 'scenes/SceneGame'])(
     game.enter();
     game.host.assets.fail(path);
     const stage = await startStage();
-    game.until(() => game.tips.includes('开始关卡失败'));
-    game.untilPanels('PanelMain');
+    expect(game.readPrompt()).toEqual(['开始关卡失败', '确定']);
+    game.untilPanels('PanelMain', 'PanelPrompt');
     expect(stage.isBusy()).toBe(false);
   },
 );

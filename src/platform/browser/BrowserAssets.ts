@@ -1,4 +1,5 @@
 import type { AssetDoor } from '../engine/doors';
+import { MissingAssetError } from '../engine/MissingAssetError';
 import { Texture } from '../engine/Texture';
 import type { Manifest, ManifestEntry } from './Manifest';
 import { missingPicture } from './missingPicture';
@@ -98,7 +99,7 @@ function standIn(name: string, kind: string): unknown {
   if (kind === 'spriteFrame' || kind === 'texture') return pictureOf(missingPicture(name));
   if (kind === 'material') return {};
   if (kind === 'font') return { family: '' };
-  throw new Error(`No asset at ${name}`);
+  throw new MissingAssetError(name);
 }
 
 function pictureOf(source: HTMLImageElement | HTMLCanvasElement): unknown {

@@ -27,6 +27,8 @@ export class BrowserInput {
     canvas.addEventListener('pointerup', (event) => this.up(event));
     canvas.addEventListener('pointercancel', (event) => this.cancel(event));
     canvas.addEventListener('wheel', (event) => this.wheel(event), { passive: false });
+    // A browser follows a tap with a press of the mouse, which would take the focus from a text field just opened.
+    canvas.addEventListener('touchend', (event) => event.cancelable && event.preventDefault());
     canvas.addEventListener('contextmenu', (event) => event.preventDefault());
     window.addEventListener('keydown', (event) => this.key(event, true));
     window.addEventListener('keyup', (event) => this.key(event, false));

@@ -1,11 +1,26 @@
-import type { Typing, TypingDoor } from '../engine/doors';
+import type { Typing, TypingDoor, TypingField } from '../engine/doors';
+import { frame } from '../engine/frame';
 import { fontOf } from './fonts';
+
+const LOOK = {
+  position: 'fixed',
+  boxSizing: 'border-box',
+  padding: '0 6px',
+  margin: '0',
+  border: '0',
+  borderRadius: '6px',
+  background: '#fffef6',
+  color: '#2a2320',
+  outline: '2px solid #e8a33d',
+  resize: 'none',
+  zIndex: '10',
+} satisfies Partial<CSSStyleDeclaration>;
 
 /** Lays a text field of the page over the edit box, so that keyboards and Chinese input work as everywhere. */
 export class BrowserTyping implements TypingDoor {
   constructor(private readonly canvas: HTMLCanvasElement) {}
 
-  open(typing: Typing): () => void {
+  open(typing: Typing): TypingField {
     const field = document.createElement(typing.multiline ? 'textarea' : 'input');
     if (field instanceof HTMLInputElement) field.type = typing.password ? 'password' : 'text';
     field.value = typing.text;
@@ -13,7 +28,7 @@ export class BrowserTyping implements TypingDoor {
     if (typing.maxLength >= 0) field.maxLength = typing.maxLength;
     if (typing.numeric) field.inputMode = 'numeric';
     field.autocomplete = 'off';
-    this.place(field, typing);
+    Object.assign(field.style, LOOK);
 
     let open = true;
     let composing = false;
@@ -21,9 +36,12 @@ export class BrowserTyping implements TypingDoor {
       // Letters that are being put together to a Chinese sign are no text yet.
       if (!composing) typing.onChange(field.value);
     };
+    // Its dialog may still be moving into place, and the window may change.
+    const follow = (): void => this.place(field, typing);
     const close = (): void => {
       if (!open) return;
       open = false;
+      frame.events.off('after-update', follow);
       field.remove();
       typing.onEnd();
     };
@@ -46,31 +64,28 @@ export class BrowserTyping implements TypingDoor {
       field.blur();
     });
     document.body.append(field);
-    // The touch that opened it must end first, or the page takes the focus back.
-    setTimeout(() => open && field.focus(), 0);
-    return close;
+    follow();
+    frame.events.on('after-update', follow);
+    // Phones show their keyboard only for a focus that is taken inside the player's own touch.
+    field.focus();
+    return {
+      setText: (text) => {
+        field.value = text;
+      },
+      close,
+    };
   }
 
-  private place(field: HTMLElement, { box, fontSize }: Typing): void {
+  private place(field: HTMLElement, typing: Typing): void {
+    const { box, fontSize } = typing.place();
     const area = this.canvas.getBoundingClientRect();
     const ratio = area.width / this.canvas.width;
     Object.assign(field.style, {
-      position: 'fixed',
       left: `${area.left + box.x * ratio}px`,
       top: `${area.bottom - (box.y + box.height) * ratio}px`,
       width: `${box.width * ratio}px`,
       height: `${box.height * ratio}px`,
       font: fontOf({ family: '', size: fontSize * ratio, bold: false, italic: false }),
-      boxSizing: 'border-box',
-      padding: '0 6px',
-      margin: '0',
-      border: '0',
-      borderRadius: '6px',
-      background: '#fffef6',
-      color: '#2a2320',
-      outline: '2px solid #e8a33d',
-      resize: 'none',
-      zIndex: '10',
     });
   }
 }

@@ -2,6 +2,7 @@ import { assets } from '../engine/assets';
 import { doors } from '../engine/doors';
 import { flags } from '../engine/flags';
 import { frame } from '../engine/frame';
+import { hostPage } from '../engine/hostPage';
 import { scenes } from '../engine/scenes';
 import { screen } from '../engine/screen';
 import { Rect } from '../math/Rect';
@@ -12,6 +13,7 @@ import { BrowserText } from './BrowserText';
 import { BrowserTyping } from './BrowserTyping';
 import { browserCanvas } from './browserCanvas';
 import { browserHttp } from './browserHttp';
+import { browserPage } from './browserPage';
 import { browserStorage } from './browserStorage';
 import { encodePicture } from './draw/encodePicture';
 import { Stage } from './draw/Stage';
@@ -32,6 +34,7 @@ export async function startBrowser(canvas: HTMLCanvasElement, content = 'content
     typing: new BrowserTyping(canvas),
     canvas: browserCanvas,
   });
+  Object.assign(hostPage, browserPage);
   const agent = navigator.userAgent;
   Object.assign(flags, {
     browser: true,

@@ -64,6 +64,3 @@ export class EventHub {
     this.entries.set(name, [...list, { fn, owner, once, removed: false }]);
   }
 }
-
-/** The hub of the whole program. */
-export const globalEvents = new EventHub();

@@ -223,10 +223,11 @@ export class SceneNode {
     for (const node of nodes) node[DESTROYED] = true;
     for (const component of components) component[DESTROYED] = true;
     for (const node of nodes) node._activeInHierarchy = false;
-    for (const component of components) component._disable();
-    for (const component of components) component._end();
+    // Before the callbacks: a sibling that one of them inserts must not count this node's place.
     const parent = this._parent;
     if (parent) parent._children = parent._children.filter((child) => child !== this);
+    for (const component of components) component._disable();
+    for (const component of components) component._end();
     this._parent = null;
     for (const node of nodes) {
       node.emit(NODE_EVENT.DESTROYED, node);

@@ -85,9 +85,8 @@ export interface Typing {
   readonly password: boolean;
   readonly multiline: boolean;
   readonly numeric: boolean;
-  readonly fontSize: number;
-  /** Where it lies on the window, in pixels from the lower left corner. */
-  readonly box: Readonly<Rect>;
+  /** Where it lies on the window now, from the lower left corner, and the size of its letters; all in pixels. */
+  place(): { box: Readonly<Rect>; fontSize: number };
   /** The whole text, after each change by the player. */
   onChange(text: string): void;
   onReturn(): void;
@@ -95,9 +94,16 @@ export interface Typing {
   onEnd(): void;
 }
 
+/** What the player writes into. */
+export interface TypingField {
+  /** The program has changed the text meanwhile. */
+  setText(text: string): void;
+  /** Calls `onEnd` too. */
+  close(): void;
+}
+
 export interface TypingDoor {
-  /** Shows what the player writes into. Returns what closes it, which calls `onEnd` too. */
-  open(typing: Typing): () => void;
+  open(typing: Typing): TypingField;
 }
 
 /** Pictures that are put together while the program runs. */

@@ -33,10 +33,17 @@ describe('label', () => {
       size: [60, 40],
     },
     {
-      name: 'no line begins with a closing sign',
+      name: 'no line begins with a closing sign, nor does the sign hang over the edge',
       text: '升级成，功',
       overflow: 'clamp',
-      lines: ['升级成，', '功'],
+      lines: ['升级', '成，功'],
+      size: [60, 50],
+    },
+    {
+      name: 'no line ends with an opening sign',
+      text: '获得【剑】',
+      overflow: 'clamp',
+      lines: ['获得', '【剑】'],
       size: [60, 50],
     },
     {

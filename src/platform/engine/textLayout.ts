@@ -29,10 +29,14 @@ export interface TextLayout {
 
 const LINE_RATIO = 1.26;
 const SMALLEST_FONT = 6;
-/** A line may break after any wide sign, and between words. */
-const PIECES = /\s+|[^\s\u2e80-\uffff]+|[\u2e80-\uffff]/gu;
-/** Signs that don't begin a line. */
-const CLOSING = /^[，。！？；：、）》」』】…,.!?;:)\]}%]/u;
+const OPENING = '（《「『【“‘';
+const CLOSING = '，。！？；：、）》」』】”’…,.!?;:)\\]}%';
+const WORDS = new RegExp(`\\s+|[${OPENING}]*(?:[^\\s\\u2e80-\\uffff]+|[\\u2e80-\\uffff])[${CLOSING}]*`, 'gu');
+
+/** What stays together on a line: a word or one wide sign, with the marks that open and close it; or a blank. */
+export function wordsOf(text: string): string[] {
+  return text.match(WORDS) ?? [];
+}
 
 export function measureText(text: string, style: TextStyle, fontSize = style.fontSize): number {
   if (!text) return 0;
@@ -100,9 +104,9 @@ function breakLines(
     line = '';
     width = 0;
   };
-  for (const piece of text.match(PIECES) ?? []) {
+  for (const piece of wordsOf(text)) {
     const pieceWidth = measureText(piece, style, fontSize);
-    if (line && width + pieceWidth > maxWidth && piece.trim() && !CLOSING.test(piece)) end();
+    if (line && width + pieceWidth > maxWidth && piece.trim()) end();
     if (pieceWidth <= maxWidth) {
       if (!line && !piece.trim() && lines.length) continue;
       line += piece;

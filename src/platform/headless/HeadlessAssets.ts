@@ -1,4 +1,5 @@
 import type { AssetDoor } from '../engine/doors';
+import { MissingAssetError } from '../engine/MissingAssetError';
 import { SceneNode } from '../engine/SceneNode';
 import type { SkeletonForm } from '../engine/SkeletonData';
 
@@ -52,8 +53,8 @@ export class HeadlessAssets implements AssetDoor {
     const respond = (): void => {
       const message = this.failing.get(path);
       const raw = message === undefined ? this.find(path, kind) : undefined;
-      if (raw === undefined) answer(new Error(message ?? `No asset at ${path}`));
-      else answer(null, raw);
+      if (raw !== undefined) answer(null, raw);
+      else answer(message === undefined ? new MissingAssetError(path) : new Error(message));
     };
     const waiting = this.held.get(path);
     if (waiting) waiting.push(respond);

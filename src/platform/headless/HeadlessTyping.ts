@@ -1,4 +1,4 @@
-import type { Typing, TypingDoor } from '../engine/doors';
+import type { Typing, TypingDoor, TypingField } from '../engine/doors';
 
 /** The keyboard of a player that a test plays. */
 export class HeadlessTyping implements TypingDoor {
@@ -6,12 +6,17 @@ export class HeadlessTyping implements TypingDoor {
   current: Typing | null = null;
   private text = '';
 
-  open(typing: Typing): () => void {
+  open(typing: Typing): TypingField {
     this.leave();
     this.current = typing;
     this.text = typing.text;
-    return () => {
-      if (this.current === typing) this.leave();
+    return {
+      setText: (text) => {
+        this.text = text;
+      },
+      close: () => {
+        if (this.current === typing) this.leave();
+      },
     };
   }
 

@@ -9,6 +9,7 @@ import { SceneNode } from '../engine/SceneNode';
 import { scenes } from '../engine/scenes';
 import { storage } from '../engine/storage';
 import { Transform2D } from '../engine/Transform2D';
+import { Rect } from '../math/Rect';
 import { startHeadless } from './startHeadless';
 
 test('time passes only when told to; a late interval fires once', () => {
@@ -103,16 +104,13 @@ test('clicks what is shown under a name, and types into the open edit box', () =
   const texts: string[] = [];
   const note = (text: string) => texts.push(text);
   doors.typing.open({
-    ...{
-      text: '宠',
-      placeholder: '',
-      maxLength: 3,
-      password: false,
-      multiline: false,
-      numeric: false,
-      fontSize: 20,
-    },
-    box: { x: 0, y: 0, width: 1, height: 1 } as never,
+    text: '宠',
+    placeholder: '',
+    maxLength: 3,
+    password: false,
+    multiline: false,
+    numeric: false,
+    place: () => ({ box: new Rect(), fontSize: 20 }),
     onChange: note,
     onReturn: () => note('return'),
     onEnd: () => note('end'),

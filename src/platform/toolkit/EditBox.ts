@@ -1,11 +1,11 @@
 import { Camera } from '../engine/Camera';
 import { Component } from '../engine/Component';
 import { registerComponent } from '../engine/componentRegistry';
-import { doors } from '../engine/doors';
+import { doors, type Typing, type TypingField } from '../engine/doors';
 import { Label } from '../engine/Label';
-import { SceneNode } from '../engine/SceneNode';
 import { Transform2D } from '../engine/Transform2D';
 import { Rect } from '../math/Rect';
+import { PartNode } from './PartNode';
 
 /** Numbers, telephone numbers, numbers with a point. */
 const NUMERIC_MODES = [2, 3, 5];
@@ -20,7 +20,7 @@ export class EditBox extends Component {
   private _string = '';
   private _placeholder = '';
   private _inputMode = 0;
-  private closeTyping: (() => void) | null = null;
+  private field: TypingField | null = null;
 
   override onLoad(): void {
     this._registerEvent();
@@ -40,6 +40,7 @@ export class EditBox extends Component {
     const text = this.cut(value);
     if (text === this._string) return;
     this._string = text;
+    this.field?.setText(text);
     this.refresh();
   }
   get placeholder(): string {
@@ -63,7 +64,7 @@ export class EditBox extends Component {
   }
   /** Whether the player is writing in it. */
   get focused(): boolean {
-    return this.closeTyping !== null;
+    return this.field !== null;
   }
 
   focus(): void {
@@ -71,31 +72,37 @@ export class EditBox extends Component {
   }
   beginEditing(): void {
     if (!this.enabledInHierarchy || this.focused) return;
-    const { node, textLabel } = this;
-    const area = node.transform2D!.getBoundingBoxToWorld();
-    const camera = Camera.rendering(node);
-    const from = camera ? camera.worldToScreen({ x: area.x, y: area.y }) : area;
-    const to = camera ? camera.worldToScreen({ x: area.xMax, y: area.yMax }) : { x: area.xMax, y: area.yMax };
-    this.closeTyping = doors.typing.open({
+    const { node } = this;
+    this.field = doors.typing.open({
       text: this._string,
       placeholder: this._placeholder,
       maxLength: this.maxLength,
       password: this.password,
-      multiline: this._inputMode === 0,
+      // Fields of several lines cannot hide what is typed.
+      multiline: this._inputMode === 0 && !this.password,
       numeric: NUMERIC_MODES.includes(this._inputMode),
-      fontSize: ((textLabel?.fontSize ?? 20) * (to.y - from.y)) / (area.height || 1),
-      box: new Rect(from.x, from.y, to.x - from.x, to.y - from.y),
+      place: () => this.placeOnScreen(),
       onChange: (text) => this.typed(text),
       onReturn: () => node.emit('editing-return', this),
       onEnd: () => {
-        this.closeTyping = null;
+        this.field = null;
         if (this.isValid) node.emit('editing-did-ended', this);
       },
     });
     node.emit('editing-did-began', this);
   }
   endEditing(): void {
-    this.closeTyping?.();
+    this.field?.close();
+  }
+
+  private placeOnScreen(): ReturnType<Typing['place']> {
+    const transform = this.node.transform2D!;
+    const { x, y, xMax, yMax } = transform.getBoundingBoxToWorld();
+    const camera = Camera.rendering(this.node);
+    const from = camera?.worldToScreen({ x, y }) ?? { x, y };
+    const to = camera?.worldToScreen({ x: xMax, y: yMax }) ?? { x: xMax, y: yMax };
+    const box = new Rect(from.x, from.y, to.x - from.x, to.y - from.y);
+    return { box, fontSize: ((this.textLabel?.fontSize ?? 20) * box.height) / (transform.height || 1) };
   }
 
   private typed(value: string): void {
@@ -135,7 +142,7 @@ export class EditBox extends Component {
   protected makeLabel(name: string): Label {
     let node = this.node.getChildByName(name);
     if (!node) {
-      node = new SceneNode(name);
+      node = new PartNode(name);
       node.layer = this.node.layer;
       node.addComponent(Transform2D);
       this.node.addChild(node);

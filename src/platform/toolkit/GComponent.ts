@@ -10,9 +10,9 @@ import { GObject } from './GObject';
 import { GTransition } from './GTransition';
 import { GUIObjectFactory } from './GUIObjectFactory';
 import { attachGears } from './gears';
-import { HolderNode } from './HolderNode';
 import { parts } from './kinds';
 import { type ComponentLayout, layoutOf } from './layoutOf';
+import { PartNode } from './PartNode';
 import type { ScrollMotion } from './ScrollMotion';
 
 const NO_CHILDREN: readonly GObject[] = Object.freeze([]);
@@ -35,11 +35,8 @@ export class GComponent extends GObject {
 
   constructor(..._context: any[]) {
     super();
-    this.container = (this.node as HolderNode).addContainer();
-  }
-
-  protected override createNode(): SceneNode {
-    return new HolderNode();
+    this.container = new PartNode('container');
+    this.node.addChild(this.container);
   }
 
   // ---- building ----
@@ -71,7 +68,8 @@ export class GComponent extends GObject {
       child.parent = this;
       built.push(child);
     }
-    this._children = built.some((child) => child.sortingOrder) ? sorted(built) : built;
+    // A view made by code may have been given children while its package was on the way.
+    this._children = sorted([...built, ...this._children]);
     for (let i = 0; i < plans.length; i++) {
       const { form: childForm, reader } = plans[i]!;
       const child = built[i]!;
@@ -135,8 +133,9 @@ export class GComponent extends GObject {
     child.parent = this;
     const list = [...this._children];
     list.splice(Math.max(0, Math.min(index, list.length)), 0, child);
-    this._children = list.some((other) => other.sortingOrder) ? sorted(list) : list;
+    this._children = sorted(list);
     if (this.isGrey) child._greyFromAbove(true);
+    child._joinTree();
     if (!this._building) this.container.insertChild(child.node, this._children.indexOf(child));
     this.boundsChanged();
     return child;
@@ -188,7 +187,7 @@ export class GComponent extends GObject {
     if (child.parent !== this) return;
     const list = this._children.filter((other) => other !== child);
     list.splice(index < 0 ? list.length : index, 0, child);
-    this._children = list.some((other) => other.sortingOrder) ? sorted(list) : list;
+    this._children = sorted(list);
     if (!this._building) child.node.siblingIndex = this._children.indexOf(child);
   }
   _childSortingChanged(child: GObject): void {
@@ -323,7 +322,6 @@ export class GComponent extends GObject {
     super.handleSizeChanged();
     this._placeContainer();
     if (this._clip) this._refreshMask();
-    this.scrollPane?.ownerResized();
   }
   protected override handleAnchorChanged(): void {
     this._placeContainer();
@@ -332,13 +330,17 @@ export class GComponent extends GObject {
     for (const child of this._children) child._greyFromAbove(this.isGrey);
   }
   private _placeContainer(): void {
-    const top = this.scrollPane?.maskNode ?? this.container;
-    top.setPosition(-this.pivotX * this._width, this.pivotY * this._height);
+    if (this.scrollPane) this.scrollPane.ownerResized();
+    else this.container.setPosition(-this.pivotX * this._width, this.pivotY * this._height);
   }
 
   override _leaveTree(): void {
     for (const transition of this._transitions) transition.ownerLeft();
     for (const child of this._children) child._leaveTree();
+  }
+  override _joinTree(): void {
+    for (const transition of this._transitions) transition.ownerJoined();
+    for (const child of this._children) child._joinTree();
   }
   protected override _ended(): void {
     for (const transition of this._transitions) transition.stop();
@@ -347,6 +349,7 @@ export class GComponent extends GObject {
 }
 
 /** Those without an order first, as they came; the others above them. */
-function sorted(children: readonly GObject[]): GObject[] {
+function sorted(children: readonly GObject[]): readonly GObject[] {
+  if (!children.some((child) => child.sortingOrder)) return children;
   return [...children].sort((a, b) => a.sortingOrder - b.sortingOrder);
 }

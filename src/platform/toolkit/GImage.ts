@@ -1,12 +1,13 @@
-import { LAYER } from '../engine/LAYER';
-import { SceneNode } from '../engine/SceneNode';
+import type { SceneNode } from '../engine/SceneNode';
 import type { SpriteFrame } from '../engine/SpriteFrame';
 import { Transform2D } from '../engine/Transform2D';
 import { Color } from '../math/Color';
 import type { BlockReader } from './BlockReader';
 import { type DisplayImage, FILL_METHOD, type FillOrigin, type Flip, newDisplayImage } from './displayImage';
 import { GObject, type ObjectProp } from './GObject';
+import { GEAR_SLOT } from './gears';
 import { MissingPicture } from './MissingPicture';
+import { PartNode } from './PartNode';
 import { findItem } from './packages';
 
 /** A picture of a package. */
@@ -20,8 +21,7 @@ export class GImage extends GObject {
     super();
     this.touchable = false;
     // A flip turns the display's node about its middle, so the picture has a node of its own.
-    const node = new SceneNode('image');
-    node.layer = LAYER.UI_2D;
+    const node = new PartNode('image');
     node.addComponent(Transform2D);
     this.node.addChild(node);
     this.displayNode = node;
@@ -71,7 +71,7 @@ export class GImage extends GObject {
   }
   override set icon(value: string | undefined) {
     this.url = value;
-    this.notifyGear(7);
+    this.notifyGear(GEAR_SLOT.icon);
   }
 
   get color(): Readonly<Color> {
@@ -79,7 +79,7 @@ export class GImage extends GObject {
   }
   set color(value: Readonly<Color>) {
     this.display.color = value;
-    this.notifyGear(4);
+    this.notifyGear(GEAR_SLOT.color);
   }
   get flip(): Flip {
     return this.display.flip;

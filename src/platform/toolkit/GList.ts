@@ -1,9 +1,11 @@
 import { frame } from '../engine/frame';
+import { guard } from '../engine/guard';
 import { BlockReader } from './BlockReader';
 import { scrollBlock } from './blocksOf';
 import { GComponent } from './GComponent';
 import type { GObject } from './GObject';
 import { GUIObjectFactory } from './GUIObjectFactory';
+import { plainRow } from './layoutOf';
 import type { ChildForm } from './PackageForm';
 import { type PointerEvent, UI_EVENT } from './uiEvents';
 
@@ -208,7 +210,7 @@ export class GList extends GComponent {
       row = this.takeRow(index, url);
       this.rows.set(index, row);
     }
-    this.itemRenderer?.(index, row);
+    guard(() => this.itemRenderer?.(index, row));
     if (this.rows.get(index) === row && !row.isDisposed) {
       this.sizes[index] = { width: row.width, height: row.height };
     }
@@ -221,8 +223,7 @@ export class GList extends GComponent {
   private takeRow(index: number, url: string): GObject {
     let row = this.pool.get(url)?.pop();
     if (!row) {
-      row =
-        (url ? GUIObjectFactory.fromUrl(url, true) : undefined) ?? GUIObjectFactory.newObject('component');
+      row = GUIObjectFactory.fromUrl(url, true) ?? GUIObjectFactory.fromItem(plainRow(this._width));
       row.touchable = true;
       row.onClick(this.clickRow, this);
       this.urls.set(row, url);
@@ -307,7 +308,7 @@ export class GList extends GComponent {
     this.busy = true;
     for (const [index, row] of this.rows) {
       const place = places[index]!;
-      row.setPosition(place.x + row.x - row.left, place.y + row.y - row.top);
+      row.setCorner(place.x, place.y);
     }
     this.scrollPane?.setContentSize(right, height);
     this.busy = busy;

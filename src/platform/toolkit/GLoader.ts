@@ -1,6 +1,5 @@
 import { assets } from '../engine/assets';
-import { LAYER } from '../engine/LAYER';
-import { SceneNode } from '../engine/SceneNode';
+import type { SceneNode } from '../engine/SceneNode';
 import type { SpriteFrame } from '../engine/SpriteFrame';
 import { Transform2D } from '../engine/Transform2D';
 import { Color } from '../math/Color';
@@ -9,8 +8,11 @@ import { type DisplayImage, FILL_METHOD, type FillOrigin, newDisplayImage } from
 import { GComponent } from './GComponent';
 import { GObject, type ObjectProp } from './GObject';
 import { GUIObjectFactory } from './GUIObjectFactory';
+import { GEAR_SLOT } from './gears';
 import { MissingPicture } from './MissingPicture';
 import type { PackageItem } from './PackageItem';
+import { PartNode } from './PartNode';
+import { packageNameOf } from './packages';
 import { UIPackage } from './UIPackage';
 
 /** How the content fits: as it is, whole inside, over the whole area, or stretched. */
@@ -60,7 +62,7 @@ export class GLoader extends GObject {
     this._url = url;
     this.clear();
     if (url) this.load(url);
-    this.notifyGear(7);
+    this.notifyGear(GEAR_SLOT.icon);
   }
   override get icon(): string | undefined {
     return this._url;
@@ -102,7 +104,7 @@ export class GLoader extends GObject {
   set color(value: Readonly<Color>) {
     this._color.copy(value);
     if (this.display) this.display.color = this._color;
-    this.notifyGear(4);
+    this.notifyGear(GEAR_SLOT.color);
   }
   get fillMethod(): number {
     return this.fill.method;
@@ -148,7 +150,7 @@ export class GLoader extends GObject {
   }
 
   private loadPackageOf(url: string): void {
-    const name = /^ui:\/\/([^/]+)\//.exec(url)?.[1];
+    const name = packageNameOf(url);
     if (!name || UIPackage.getByName(name)) {
       this.showMissing(url);
       return;
@@ -172,6 +174,7 @@ export class GLoader extends GObject {
     if (item.kind !== 'component' && item.kind !== 'movieclip') return;
     const made = GUIObjectFactory.fromItem(item);
     this._component = made;
+    if (this.isGrey) made.greyed = true;
     this.contentNode().addChild(made.node);
     this.place();
   }
@@ -208,8 +211,7 @@ export class GLoader extends GObject {
 
   private contentNode(): SceneNode {
     if (!this.content) {
-      this.content = new SceneNode('content');
-      this.content.layer = LAYER.UI_2D;
+      this.content = new PartNode('content');
       this.content.addComponent(Transform2D);
       this.node.insertChild(this.content, 0);
     }

@@ -9,7 +9,7 @@ import type { BlockReader } from './BlockReader';
 import type { Follow } from './Follow';
 import type { GComponent } from './GComponent';
 import type { GGroup } from './GGroup';
-import type { ValueGear } from './gears';
+import { GEAR_SLOT, type ValueGear } from './gears';
 import { ObjectDrag } from './ObjectDrag';
 import { ObjectNode } from './ObjectNode';
 import { ObjectTransform } from './ObjectTransform';
@@ -24,6 +24,7 @@ let lastId = 0;
 /**
  * Base of everything on the screen. Places are design units, origin top left, y down;
  * the node's origin lies on the pivot, with y up.
+ * Whoever comes late may still place or fade a disposed object: nothing happens.
  */
 export class GObject {
   // Declared here and assigned in the constructor: defining that many fields of a base of so many classes
@@ -95,7 +96,7 @@ export class GObject {
     this._greyed = false;
     this._greyedAbove = false;
     this._sortingOrder = 0;
-    const node = this.createNode();
+    const node = new ObjectNode();
     node.layer = LAYER.UI_2D;
     this.node = node;
     this._transform = node.addComponent(ObjectTransform);
@@ -106,10 +107,6 @@ export class GObject {
 
   get isHarmonyWeixinMiniGame(): boolean {
     return false;
-  }
-
-  protected createNode(): SceneNode {
-    return new ObjectNode();
   }
 
   // ---- life ----
@@ -153,6 +150,8 @@ export class GObject {
   }
   /** Its component, or one above, is being taken off the screen. */
   _leaveTree(): void {}
+  /** It has been added again, or one above has. */
+  _joinTree(): void {}
   /** For the toolkit's own classes, after the program's `onDestroy`. */
   protected _ended(): void {}
 
@@ -202,12 +201,12 @@ export class GObject {
   setPosition(x: number, y: number): void {
     const dx = x - this._x;
     const dy = y - this._y;
-    if (!dx && !dy) return;
+    if ((!dx && !dy) || !this.node) return;
     this._x = x;
     this._y = y;
     this._placeNode();
     this.handlePositionChanged(dx, dy);
-    this.notifyGear(1);
+    this.notifyGear(GEAR_SLOT.position);
     this._tellFollowers();
     this.parent?.boundsChanged();
     this.group?.memberMoved();
@@ -230,12 +229,12 @@ export class GObject {
   setSize(width: number, height: number): void {
     if (width < 0) width = 0;
     if (height < 0) height = 0;
-    if (width === this._width && height === this._height) return;
+    if ((width === this._width && height === this._height) || !this.node) return;
     this._width = width;
     this._height = height;
     if (this._pivotX || this._pivotY) this._placeNode();
     this.handleSizeChanged();
-    this.notifyGear(2);
+    this.notifyGear(GEAR_SLOT.size);
     this._tellFollowers();
     this.parent?.boundsChanged();
     this.group?.memberMoved();
@@ -285,10 +284,10 @@ export class GObject {
     return this._rotation;
   }
   set rotation(value: number) {
-    if (value === this._rotation) return;
+    if (value === this._rotation || !this.node) return;
     this._rotation = value;
     this.node.angle = -value;
-    this.notifyGear(3);
+    this.notifyGear(GEAR_SLOT.look);
   }
 
   /** Left edge, whatever the anchor. */
@@ -299,11 +298,17 @@ export class GObject {
     return this._pivotAsAnchor ? this._y - this._pivotY * this.height : this._y;
   }
 
+  /** Places the top left corner, whatever the anchor. */
+  setCorner(left: number, top: number): void {
+    this.setPosition(left + (this._x - this.left), top + (this._y - this.top));
+  }
+  /** Places the middle, whatever the anchor. */
+  setCenter(x: number, y: number): void {
+    this.setCorner(x - this.width / 2, y - this.height / 2);
+  }
   center(): void {
     const { width, height } = this.parent ?? stage.size;
-    const dx = this._x - this.left;
-    const dy = this._y - this.top;
-    this.setPosition((width - this.width) / 2 + dx, (height - this.height) / 2 + dy);
+    this.setCenter(width / 2, height / 2);
   }
   makeFullScreen(): void {
     this.setSize(stage.size.width, stage.size.height);
@@ -340,10 +345,10 @@ export class GObject {
     return this._alpha;
   }
   set alpha(value: number) {
-    if (value === this._alpha) return;
+    if (value === this._alpha || !this.node) return;
     this._alpha = value;
     this.handleAlphaChanged();
-    this.notifyGear(3);
+    this.notifyGear(GEAR_SLOT.look);
   }
 
   get visible(): boolean {

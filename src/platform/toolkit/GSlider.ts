@@ -1,6 +1,7 @@
 import type { BlockReader } from './BlockReader';
 import { GComponent } from './GComponent';
 import type { GObject } from './GObject';
+import { shareOf } from './shareOf';
 import { type PointerEvent, UI_EVENT } from './uiEvents';
 
 /** A value that the player sets by dragging. "fui_status_changed" comes with his moves only. */
@@ -11,16 +12,16 @@ export class GSlider extends GComponent {
   private bar: GObject | undefined;
   private grip: GObject | undefined;
   private titleObject: GObject | undefined;
-  private barWidth = 0;
-  private gripStart = 0;
+  /** What the slider is longer than its full bar. */
+  private spare = 0;
 
   protected override constructExtension(reader: BlockReader): void {
     super.constructExtension(reader);
     this.bar = this.getChild('bar');
     this.grip = this.getChild('grip');
     this.titleObject = this.getChild('title');
-    this.barWidth = this.width - (this.bar?.width ?? this.width);
-    this.gripStart = this.grip ? this.grip.left + this.grip.width - this.width : 0;
+    this.spare = this.width - (this.bar?.width ?? this.width);
+    this.on(UI_EVENT.SIZE_CHANGED, this.redraw, this);
     this.on(UI_EVENT.TOUCH_BEGIN, this.touch, this);
     this.on(UI_EVENT.TOUCH_MOVE, this.touch, this);
   }
@@ -58,25 +59,22 @@ export class GSlider extends GComponent {
   private touch(event: PointerEvent): void {
     if (event.type === UI_EVENT.TOUCH_BEGIN) event.captureTouch();
     const { x } = this.globalToLocal(event.pos.x, event.pos.y);
-    const width = this.width - this.barWidth;
-    const share = width > 0 ? Math.max(0, Math.min(1, x / width)) : 0;
+    const share = shareOf(x - this.barLeft, 0, this.width - this.spare);
     const value = this._min + (this._max - this._min) * share;
     if (value === this._value) return;
     this.value = value;
     this.emit(UI_EVENT.STATUS_CHANGED, this);
   }
 
-  private redraw(): void {
-    const range = this._max - this._min;
-    const share = range ? Math.max(0, Math.min(1, (this._value - this._min) / range)) || 0 : 0;
-    if (this.bar) this.bar.width = Math.round((this.width - this.barWidth) * share);
-    if (this.titleObject) this.titleObject.text = `${Math.floor(share * 100)}%`;
-    const { grip } = this;
-    if (grip)
-      grip.x += share * (this.width - this.barWidth) - grip.width / 2 + this.gripStart * 0 - grip.left;
+  private get barLeft(): number {
+    return this.bar?.left ?? 0;
   }
-  protected override handleSizeChanged(): void {
-    super.handleSizeChanged();
-    if (!this.underConstruct) this.redraw();
+  private redraw(): void {
+    const { bar, grip, titleObject } = this;
+    const share = shareOf(this._value, this._min, this._max);
+    const length = (this.width - this.spare) * share;
+    if (bar) bar.width = Math.round(length);
+    if (titleObject) titleObject.text = `${Math.floor(share * 100)}%`;
+    grip?.setCorner(this.barLeft + length - grip.width / 2, grip.top);
   }
 }

@@ -1,4 +1,5 @@
 import { Label } from '../engine/Label';
+import type { BlockReader } from './BlockReader';
 import { LabelText } from './LabelText';
 import { expandTemplate, parseMarkup } from './markup';
 import { UI_EVENT } from './uiEvents';
@@ -47,6 +48,11 @@ export class GTextField extends LabelText {
     super.height = value;
   }
 
+  override setup_afterAdd(reader: BlockReader): void {
+    super.setup_afterAdd(reader);
+    if (this.isSizeNeeded) this.followText();
+  }
+
   protected updateText(): void {
     let text = this._text;
     if (this._templateVars) text = expandTemplate(text, this._templateVars);
@@ -66,14 +72,16 @@ export class GTextField extends LabelText {
   protected override styleChanged(): void {
     if (this._autoSize !== 'both' && this._autoSize !== 'height') return;
     this.sizeOld = true;
-    const watched =
-      this.followers || this.group || this.pivotX || this.pivotY || this.hasListener(UI_EVENT.SIZE_CHANGED);
-    if (watched && !this.underConstruct) this.followText();
+    if (this.isSizeNeeded && !this.underConstruct) this.followText();
     else this.parent?.boundsChanged();
+  }
+  private get isSizeNeeded(): boolean {
+    const placedBySize = this.pivotX || this.pivotY || this.maxWidth;
+    return !!(placedBySize || this.followers || this.group) || this.hasListener(UI_EVENT.SIZE_CHANGED);
   }
 
   private followText(): void {
-    if (!this.sizeOld) return;
+    if (!this.sizeOld || !this.node) return;
     this.sizeOld = false;
     const { label, _transform: transform } = this;
     if (this._autoSize === 'both') {

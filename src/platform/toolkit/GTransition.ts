@@ -102,6 +102,8 @@ export class GTransition implements Runner {
   private run = 0;
   private time = 0;
   private left = 0;
+  /** It played by itself until its object was taken off the screen. */
+  private interrupted = false;
   private done: (() => void) | undefined;
 
   constructor(
@@ -140,13 +142,20 @@ export class GTransition implements Runner {
   }
   /** Ends it as it stands, without a callback. */
   stop(): void {
+    this.interrupted = false;
     if (!this.left) return;
     this.left = 0;
     this.done = undefined;
     frame.removeRunner(this);
   }
   ownerLeft(): void {
-    if (!(this.options & TRANSITION_GOES_ON)) this.stop();
+    if (this.options & TRANSITION_GOES_ON || !this.playing) return;
+    this.stop();
+    this.interrupted = this.autoPlay;
+  }
+  /** Rows and pooled widgets come back, and with them what plays by itself. */
+  ownerJoined(): void {
+    if (this.interrupted) this.playByPackage();
   }
 
   /** Called each time that a play reaches the label, before the end is told. */

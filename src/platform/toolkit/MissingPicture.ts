@@ -1,22 +1,21 @@
 import { frame } from '../engine/frame';
 import { Graphics } from '../engine/Graphics';
-import { LAYER } from '../engine/LAYER';
 import { Label } from '../engine/Label';
-import { SceneNode } from '../engine/SceneNode';
+import type { SceneNode } from '../engine/SceneNode';
 import { Transform2D } from '../engine/Transform2D';
 import { Color } from '../math/Color';
 import type { GObject } from './GObject';
+import { PartNode } from './PartNode';
 
 const MAX_SIGNS = 14;
 
 /** A flat box with the end of the address, in place of a picture that nobody has drawn. */
 export class MissingPicture {
-  private readonly node = new SceneNode('missing');
+  private readonly node = new PartNode('missing');
   private graphics: Graphics | undefined;
   private label: Label | undefined;
 
   constructor(parent: SceneNode) {
-    this.node.layer = LAYER.UI_2D;
     parent.addChild(this.node);
   }
 
@@ -28,8 +27,7 @@ export class MissingPicture {
     if (!this.label) {
       this.node.addComponent(Transform2D).setAnchorPoint(0.5, 0.5);
       this.graphics = this.node.addComponent(Graphics);
-      const text = new SceneNode('name');
-      text.layer = LAYER.UI_2D;
+      const text = new PartNode('name');
       text.addComponent(Transform2D);
       this.label = text.addComponent(Label);
       this.label.overflow = 'shrink';

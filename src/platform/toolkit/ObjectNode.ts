@@ -1,8 +1,17 @@
 import { Opacity2D } from '../engine/Opacity2D';
 import { SceneNode } from '../engine/SceneNode';
+import { PartNode } from './PartNode';
 
-/** The node of a toolkit object. Most objects are never faded, so its opacity component comes with the first fading. */
+/** The node of a toolkit object. Emptying it takes only what the program has hung in. */
 export class ObjectNode extends SceneNode {
+  override removeAllChildren(): void {
+    for (const child of this.children) if (!(child instanceof PartNode)) child.removeFromParent();
+  }
+  override destroyAllChildren(): void {
+    for (const child of this.children) if (!(child instanceof PartNode)) child.destroy();
+  }
+
+  /** Most objects are never faded, so the opacity component comes with the first fading. */
   override get opacity(): number {
     return this.opacity2D?.opacity ?? 255;
   }

@@ -47,6 +47,6 @@ export class PackageItem {
   }
   /** The picture, or the first one of a movie clip. */
   get spriteFrame(): SpriteFrame | undefined {
-    return this.kind === 'movieclip' ? this.frames[0] : (this.asset as SpriteFrame | undefined);
+    return this.kind === 'image' ? (this.asset as SpriteFrame | undefined) : this.frames[0];
   }
 }

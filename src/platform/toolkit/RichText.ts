@@ -10,6 +10,9 @@ import type { SpriteFrame } from '../engine/SpriteFrame';
 import { Transform2D } from '../engine/Transform2D';
 import { measureText, type TextStyle } from '../engine/textLayout';
 import { Color } from '../math/Color';
+import type { Point } from '../math/points';
+import { Rect } from '../math/Rect';
+import { breakRuns, type Piece, widthOf } from './richTextLines';
 import { parseRichText, type TextLook, type TextRun } from './richTextTags';
 
 /** Gives the pictures that `img` tags name. */
@@ -17,31 +20,27 @@ export interface ImageAtlas {
   getSpriteFrame(name: string): SpriteFrame | null;
 }
 
-/** One run, or the part of it that stands on one line. */
-interface Piece {
-  text: string;
-  look: TextLook;
-  picture?: SpriteFrame | null;
-  x: number;
-  width: number;
-  height: number;
-}
-interface Line {
-  pieces: Piece[];
-  width: number;
-  height: number;
+type LinkListener = { onClicked?(event: TouchNodeEvent, param: string): void };
+
+/** A piece as it is shown. */
+interface Segment {
+  readonly node: SceneNode;
+  readonly run: TextRun;
+  /** In the space of the text's own node. */
+  readonly box: Rect;
 }
 
-const WORDS = /\s+|[^\s\u2e80-\uffff]+|[\u2e80-\uffff]/gu;
-const CLOSING = /^[，。！？；：、）》」』】…,.!?;:)\]}%]/u;
+/** A finger covers more than a word: a link is hit this far beside it. */
+const LINK_REACH = 8;
 const ALIGN_SHARE = { left: 0, center: 0.5, right: 1, top: 0, bottom: 1 } as const;
 
-/** Text with tags (see `parseRichText`), laid out in the setter. Each piece of one look is a child node. */
+/**
+ * Text with tags (see `parseRichText`), laid out in the setter. Each piece of one look is a child node.
+ * It takes no touches by itself: the toolkit hands over their ends.
+ */
 export class RichText extends Component {
   /** The atlas that `img` tags ask. */
   imageAtlas: ImageAtlas | null = null;
-  /** Own touch handling is left to the toolkit, which hands over the ends of touches. */
-  handleTouchEvent = false;
   cacheMode: LabelCacheMode = 'none';
   private _string = '';
   private _maxWidth = 0;
@@ -55,7 +54,7 @@ export class RichText extends Component {
   private suspended = false;
   private old = false;
   private runs: readonly TextRun[] = [];
-  private segments: { node: SceneNode; piece: Piece }[] = [];
+  private segments: Segment[] = [];
   private readonly spare: SceneNode[] = [];
 
   get string(): string {
@@ -131,8 +130,8 @@ export class RichText extends Component {
   }
   set color(value: Readonly<Color>) {
     this._color = new Color().copy(value);
-    for (const { node, piece } of this.segments) {
-      const label = piece.look.color ? null : node.getComponent(Label);
+    for (const { node, run } of this.segments) {
+      const label = run.look.color ? null : node.getComponent(Label);
       if (label) label.color = this._color;
     }
   }
@@ -159,17 +158,10 @@ export class RichText extends Component {
   /** Tells the tag under the end of a touch, by the `onClicked` of the components beside it. */
   handleTouchEnd(event: TouchNodeEvent): boolean {
     const camera = Camera.rendering(this.node);
-    const at = camera ? camera.screenToWorld(event.location) : event.location;
-    const hit = this.segments.find(
-      ({ node, piece }) => piece.look.click && node.transform2D!.hits(at.x, at.y),
-    );
-    if (!hit) return false;
-    for (const component of this.node.components) {
-      (component as { onClicked?: (event: TouchNodeEvent, param: string) => void }).onClicked?.(
-        event,
-        hit.piece.look.click!.param,
-      );
-    }
+    const at = this.node.convertToNodeSpaceAR(camera ? camera.screenToWorld(event.location) : event.location);
+    const link = this.linkAt(at, 0) ?? this.linkAt(at, LINK_REACH);
+    if (!link) return false;
+    for (const component of this.node.components) (component as LinkListener).onClicked?.(event, link.param);
     return true;
   }
 
@@ -178,28 +170,51 @@ export class RichText extends Component {
     this.old = true;
     if (this.suspended || !this.node) return;
     this.old = false;
-    const lines = this.breakLines();
-    const natural = Math.max(0, ...lines.map((line) => line.width));
-    const width = this._maxWidth || natural;
-    const height = lines.reduce((sum, line) => sum + line.height, 0);
+    const lines = breakRuns(this.runs, this._maxWidth, (run, text) => this.measure(run, text));
+    const heights = lines.map((line) =>
+      Math.max(this._lineHeight, ...line.map(({ run }) => this.pictureOf(run)?.originalSize.height ?? 0)),
+    );
+    const width = this._maxWidth || Math.max(0, ...lines.map(widthOf));
+    const height = heights.reduce((sum, one) => sum + one, 0);
     const transform = this.node.transform2D!;
-    const left = -transform.anchorX * width;
     let top = (1 - transform.anchorY) * height;
     this.clearSegments();
-    for (const line of lines) {
-      const indent = left + ALIGN_SHARE[this._horizontalAlign] * (width - line.width);
-      for (const piece of line.pieces) {
-        const down = ALIGN_SHARE[this._verticalAlign] * Math.max(0, line.height - piece.height);
-        this.addSegment(piece, indent + piece.x, top - down);
+    for (const [i, line] of lines.entries()) {
+      let x = ALIGN_SHARE[this._horizontalAlign] * (width - widthOf(line)) - transform.anchorX * width;
+      for (const piece of line) {
+        const own = this.heightOf(piece.run);
+        const down = ALIGN_SHARE[this._verticalAlign] * Math.max(0, heights[i]! - own);
+        this.addSegment(piece, new Rect(x, top - down - own, piece.width, own));
+        x += piece.width;
       }
-      top -= line.height;
+      top -= heights[i]!;
     }
     transform.setContentSize(width, height);
   }
 
-  /** The anchor of the node has changed. */
-  anchorChanged(): void {
-    this.refresh();
+  private linkAt({ x, y }: Point, reach: number): TextLook['click'] {
+    const hit = this.segments.find(
+      ({ run, box }) =>
+        run.look.click &&
+        x >= box.x - reach &&
+        x <= box.xMax + reach &&
+        y >= box.y - reach &&
+        y <= box.yMax + reach,
+    );
+    return hit?.run.look.click;
+  }
+
+  private pictureOf({ picture }: TextRun): SpriteFrame | null {
+    return picture === undefined ? null : (this.imageAtlas?.getSpriteFrame(picture) ?? null);
+  }
+  private measure(run: TextRun, text: string): number {
+    if (run.picture === undefined) return measureText(text, this.styleOf(run.look));
+    return this.pictureOf(run)?.originalSize.width ?? 0;
+  }
+  private heightOf(run: TextRun): number {
+    if (run.picture !== undefined) return this.pictureOf(run)?.originalSize.height ?? 0;
+    const size = run.look.size ?? this._fontSize;
+    return Math.max(size, this._lineHeight - (this._fontSize - size));
   }
 
   private styleOf(look: TextLook): TextStyle {
@@ -215,90 +230,22 @@ export class RichText extends Component {
     };
   }
 
-  private breakLines(): Line[] {
-    if (!this.runs.length) return [];
-    const lines: Line[] = [];
-    let line: Line = { pieces: [], width: 0, height: this._lineHeight };
-    const end = () => {
-      lines.push(line);
-      line = { pieces: [], width: 0, height: this._lineHeight };
-    };
-    const limit = this._maxWidth;
-    for (const run of this.runs) {
-      if (run.text === '\n') {
-        end();
-        continue;
-      }
-      if (run.picture !== undefined) {
-        const picture = this.imageAtlas?.getSpriteFrame(run.picture) ?? null;
-        const { width = 0, height = 0 } = picture?.originalSize ?? {};
-        if (limit && line.pieces.length && line.width + width > limit) end();
-        line.pieces.push({ text: '', look: run.look, picture, x: line.width, width, height });
-        line.width += width;
-        line.height = Math.max(line.height, height);
-        continue;
-      }
-      const style = this.styleOf(run.look);
-      const height = Math.max(style.fontSize, this._lineHeight - (this._fontSize - style.fontSize));
-      const whole = measureText(run.text, style);
-      let piece: Piece | undefined;
-      const add = (text: string, width: number) => {
-        if (!piece) {
-          piece = { text: '', look: run.look, x: line.width, width: 0, height };
-          line.pieces.push(piece);
-        }
-        piece.text += text;
-        piece.width += width;
-        line.width += width;
-      };
-      const wrap = () => {
-        end();
-        piece = undefined;
-      };
-      if (!limit || line.width + whole <= limit) {
-        add(run.text, whole);
-        continue;
-      }
-      for (const word of run.text.match(WORDS) ?? []) {
-        const width = measureText(word, style);
-        if (line.width && line.width + width > limit && !CLOSING.test(word)) {
-          if (!word.trim()) continue;
-          wrap();
-        }
-        if (width <= limit) {
-          if (word.trim() || line.width || !lines.length) add(word, width);
-          continue;
-        }
-        for (const sign of word) {
-          const signWidth = measureText(sign, style);
-          if (line.width && line.width + signWidth > limit) wrap();
-          add(sign, signWidth);
-        }
-      }
-    }
-    end();
-    return lines;
-  }
-
-  private addSegment(piece: Piece, x: number, y: number): void {
-    const node = piece.picture === undefined ? this.labelNode(piece) : pictureNode(piece.picture);
+  /** Placed by its middle, and not cut: outlines and slanted signs reach beyond the piece. */
+  private addSegment({ run, text }: Piece, box: Rect): void {
+    const node =
+      run.picture === undefined ? this.labelNode(text, run.look) : pictureNode(this.pictureOf(run), box);
     node.layer = this.node.layer;
-    node.transform2D!.setContentSize(piece.width, piece.height);
-    node.setPosition(x, y);
+    node.setPosition(box.centerX, box.centerY);
     if (!node.parent) this.node.addChild(node);
-    this.segments.push({ node, piece });
+    this.segments.push({ node, run, box });
   }
 
-  private labelNode({ text, look }: Piece): SceneNode {
+  private labelNode(text: string, look: TextLook): SceneNode {
     let node = this.spare.pop();
     if (!node) {
       node = new SceneNode('text');
-      node.addComponent(Transform2D).setAnchorPoint(0, 1);
-      const made = node.addComponent(Label);
-      made.horizontalAlign = 'left';
-      made.verticalAlign = 'center';
-      made.overflow = 'clamp';
-      made.wrap = false;
+      node.addComponent(Transform2D);
+      node.addComponent(Label);
     }
     node.active = true;
     const label = node.getComponent(Label)!;
@@ -318,8 +265,8 @@ export class RichText extends Component {
 
   /** Labels are kept for the next text: texts of rows change all the time. */
   private clearSegments(): void {
-    for (const { node, piece } of this.segments) {
-      if (piece.picture === undefined) {
+    for (const { node, run } of this.segments) {
+      if (run.picture === undefined) {
         node.active = false;
         this.spare.push(node);
       } else node.destroy();
@@ -328,9 +275,9 @@ export class RichText extends Component {
   }
 }
 
-function pictureNode(picture: SpriteFrame | null): SceneNode {
+function pictureNode(picture: SpriteFrame | null, { width, height }: Rect): SceneNode {
   const node = new SceneNode('picture');
-  node.addComponent(Transform2D).setAnchorPoint(0, 1);
+  node.addComponent(Transform2D).setContentSize(width, height);
   node.addComponent(Sprite).spriteFrame = picture;
   return node;
 }

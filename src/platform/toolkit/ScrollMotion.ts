@@ -22,8 +22,8 @@ const HOLD_TIME = 0.08;
  * works out the sizes and says what is hit.
  */
 export abstract class ScrollMotion implements Runner {
-  /** The pane that moves with a finger now; a pane around it keeps still. */
-  private static dragged: ScrollMotion | undefined;
+  /** The pane that moves with each finger now; a pane around it keeps still. */
+  private static readonly dragged = new Map<number, ScrollMotion>();
 
   touchEffect = settings().defaultScrollTouchEffect;
   bouncebackEffect = settings().defaultScrollBounceEffect;
@@ -45,7 +45,8 @@ export abstract class ScrollMotion implements Runner {
   private readonly speed = { x: 0, y: 0 };
   private readonly start = { x: 0, y: 0 };
   private readonly press = { x: 0, y: 0, time: 0, lastX: 0, lastY: 0 };
-  private held = false;
+  /** The touch that holds the content: of two fingers the later one. */
+  private heldBy: number | undefined;
   private _dragged = false;
   private tween: { fromX: number; fromY: number; toX: number; toY: number; time: number } | undefined;
   private running = false;
@@ -193,7 +194,10 @@ export abstract class ScrollMotion implements Runner {
   // ---- touches ----
 
   protected onTouchBegin(event: PointerEvent): void {
+    // A pane that was hidden under the finger has never heard of that touch's end.
+    ScrollMotion.dragged.get(event.touchId)?.letGo();
     if (!this.touchEffect) return;
+    this.letGo();
     this.ensureSizes();
     this.tween = undefined;
     this.speed.x = this.speed.y = 0;
@@ -203,23 +207,24 @@ export abstract class ScrollMotion implements Runner {
     this.press.time = frame.time;
     this.start.x = this.pos.x;
     this.start.y = this.pos.y;
-    this.held = true;
-    this._dragged = false;
+    this.heldBy = event.touchId;
     event.captureTouch();
   }
 
   protected onTouchMove(event: PointerEvent): void {
-    if (!this.held || !this.touchEffect) return;
+    if (this.heldBy !== event.touchId || !this.touchEffect) return;
     const { press } = this;
     const at = this.owner.globalToLocal(event.pos.x, event.pos.y);
+    // The mouse tells of each move twice; the second time would brake a throw.
+    if (at.x === press.lastX && at.y === press.lastY) return;
     if (!this._dragged) {
-      if (ScrollMotion.dragged && ScrollMotion.dragged !== this) return;
+      if (ScrollMotion.dragged.has(event.touchId)) return;
       const least = settings().touchScrollSensitivity;
       const wide = this.canMove('x') && Math.abs(at.x - press.x) >= least;
       const high = this.canMove('y') && Math.abs(at.y - press.y) >= least;
       if (!wide && !high) return;
       this._dragged = true;
-      ScrollMotion.dragged = this;
+      ScrollMotion.dragged.set(event.touchId, this);
       event.cancelClick();
     }
     const dt = Math.max(1 / 120, frame.time - press.time);
@@ -238,19 +243,27 @@ export abstract class ScrollMotion implements Runner {
     );
   }
 
-  protected onTouchEnd(): void {
-    if (!this.held) return;
-    this.held = false;
-    if (ScrollMotion.dragged === this) ScrollMotion.dragged = undefined;
-    if (!this._dragged) {
+  protected onTouchEnd(event: PointerEvent): void {
+    if (this.heldBy !== event.touchId) return;
+    const dragged = this._dragged;
+    this.letGo();
+    if (!dragged) {
       this.settle();
       return;
     }
-    this._dragged = false;
     if (frame.time - this.press.time > HOLD_TIME) this.speed.x = this.speed.y = 0;
     if (this.pos.y < 0) this.owner.emit(UI_EVENT.PULL_DOWN_RELEASE, this.owner);
     else if (this.pos.y > this.overlap.y) this.owner.emit(UI_EVENT.PULL_UP_RELEASE, this.owner);
     this.run();
+  }
+
+  private get held(): boolean {
+    return this.heldBy !== undefined;
+  }
+  private letGo(): void {
+    if (this._dragged) ScrollMotion.dragged.delete(this.heldBy!);
+    this._dragged = false;
+    this.heldBy = undefined;
   }
 
   protected onMouseWheel(event: PointerEvent): void {
@@ -285,7 +298,7 @@ export abstract class ScrollMotion implements Runner {
       const slowed = this.decelerationRate ** (dt * 60);
       this.speed.x = this.throwOn('x') ? this.speed.x * slowed : 0;
       this.speed.y = this.throwOn('y') ? this.speed.y * slowed : 0;
-      this.moveTo(this.pos.x + this.speed.x * dt, this.pos.y + this.speed.y * dt);
+      this.moveTo(this.thrown('x', dt), this.thrown('y', dt));
       if (!this.speed.x && !this.speed.y) this.settle();
     }
     this.running = !!this.tween || this.speed.x !== 0 || this.speed.y !== 0;
@@ -294,8 +307,7 @@ export abstract class ScrollMotion implements Runner {
 
   /** Ends every motion, for good. */
   end(): void {
-    if (ScrollMotion.dragged === this) ScrollMotion.dragged = undefined;
-    this.held = false;
+    this.letGo();
     frame.removeRunner(this);
     frame.events.off('after-update', this.onFrame, this);
   }
@@ -311,7 +323,13 @@ export abstract class ScrollMotion implements Runner {
   }
   private throwOn(axis: Axis): boolean {
     const at = this.pos[axis];
-    return Math.abs(this.speed[axis]) > SLOWEST && at >= 0 && at <= this.overlap[axis];
+    const speed = this.speed[axis];
+    const hasRoom = speed < 0 ? at > 0 && at <= this.overlap[axis] : at >= 0 && at < this.overlap[axis];
+    return hasRoom && Math.abs(speed) > SLOWEST;
+  }
+  private thrown(axis: Axis, dt: number): number {
+    const to = this.pos[axis] + this.speed[axis] * dt;
+    return this.bouncebackEffect ? to : clamp(to, this.overlap[axis]);
   }
   private stretch(axis: Axis, value: number): number {
     const inside = clamp(value, this.overlap[axis]);
@@ -321,7 +339,7 @@ export abstract class ScrollMotion implements Runner {
     const toX = clamp(this.pos.x, this.overlap.x);
     const toY = clamp(this.pos.y, this.overlap.y);
     if (toX !== this.pos.x || toY !== this.pos.y) this.tweenTo(toX, toY);
-    else if (!this.held) this.owner.emit(UI_EVENT.SCROLL_END, this.owner);
+    else this.owner.emit(UI_EVENT.SCROLL_END, this.owner);
   }
   private tweenTo(toX: number, toY: number): void {
     this.tween = { fromX: this.pos.x, fromY: this.pos.y, toX, toY, time: 0 };

@@ -4,6 +4,7 @@ import { Color } from '../math/Color';
 import { Vec2 } from '../math/Vec2';
 import type { BlockReader } from './BlockReader';
 import { GObject, type ObjectProp } from './GObject';
+import { GEAR_SLOT } from './gears';
 import { greyOf } from './greyOf';
 import { findItem } from './packages';
 import { settings } from './settings';
@@ -11,8 +12,8 @@ import { settings } from './settings';
 /** How the box follows the text: not at all, both ways, its height only, or the text shrinks into it. */
 export type AutoSize = 'none' | 'both' | 'height' | 'shrink';
 
-export const ALIGNS: readonly HorizontalAlign[] = ['left', 'center', 'right'];
-export const VERTICAL_ALIGNS: readonly VerticalAlign[] = ['top', 'center', 'bottom'];
+const ALIGNS: readonly HorizontalAlign[] = ['left', 'center', 'right'];
+const VERTICAL_ALIGNS: readonly VerticalAlign[] = ['top', 'center', 'bottom'];
 const AUTO_SIZES: readonly AutoSize[] = ['none', 'both', 'height', 'shrink'];
 
 /** The cache mode of every text whose user data names none. */
@@ -74,7 +75,7 @@ export abstract class TextBase extends GObject {
   /** Nothing becomes the empty text. */
   override set text(value: string | number | undefined | null) {
     this._text = value === undefined || value === null ? '' : String(value);
-    this.notifyGear(6);
+    this.notifyGear(GEAR_SLOT.text);
     this.updateText();
   }
 
@@ -118,7 +119,7 @@ export abstract class TextBase extends GObject {
   }
   set color(value: Readonly<Color>) {
     this._color.copy(value);
-    this.notifyGear(4);
+    this.notifyGear(GEAR_SLOT.color);
     this.applyColor();
   }
   get strokeColor(): Readonly<Color> {
@@ -126,7 +127,7 @@ export abstract class TextBase extends GObject {
   }
   set strokeColor(value: Readonly<Color>) {
     (this._strokeColor ??= new Color()).copy(value);
-    this.notifyGear(4);
+    this.notifyGear(GEAR_SLOT.color);
     this.applyStrokeColor();
   }
   get shadowColor(): Readonly<Color> {

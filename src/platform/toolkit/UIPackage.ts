@@ -1,12 +1,12 @@
 import { assets } from '../engine/assets';
-import type { JsonAsset } from '../engine/dataAssets';
 import { guard } from '../engine/guard';
+import { MissingAssetError } from '../engine/MissingAssetError';
 import type { SpriteFrame } from '../engine/SpriteFrame';
 import type { GObject } from './GObject';
 import { GUIObjectFactory } from './GUIObjectFactory';
 import type { AssetForm, ChildForm, ComponentForm, PackageForm } from './PackageForm';
 import { PackageItem, type PackageOwner } from './PackageItem';
-import { findItem, hasBindings, items, loaded } from './packages';
+import { findItem, hasBindings, items, loaded, packageNameOf } from './packages';
 
 type Answer = (error: Error | null) => void;
 
@@ -45,23 +45,30 @@ export class UIPackage implements PackageOwner {
     return GUIObjectFactory.fromUrl(`ui://${packageName}/${itemName}`);
   }
 
-  /** Takes a package that is at hand. */
-  static add(form: PackageForm, path = `fgui/${form.name}`): UIPackage {
-    UIPackage.removePackage(form.name);
-    const made = new UIPackage(path, form);
-    loaded.set(made.name, made);
-    for (const item of made.items) {
-      items.set(item.url, item);
-      items.set(item.idUrl, item);
-    }
-    return made;
+  /** Whether a package is there with all that it needs, however indirectly. */
+  static isComplete(name: string): boolean {
+    return neededBy(name).every((needed) => loaded.has(needed));
   }
 
-  /** From a resource path such as "fgui/base"; its pictures, fonts and sounds are then there too. */
+  /** Takes a package that is at hand. */
+  static add(form: PackageForm, path = `fgui/${form.name}`): UIPackage {
+    return new UIPackage(path, form).publish();
+  }
+
+  /** From a resource path such as "fgui/base". Nobody finds it before its pictures, fonts and sounds are there too. */
   static loadPackage(path: string, answer?: Answer): void {
     const waiting = loading.get(path);
     if (waiting) {
       if (answer) waiting.push(answer);
+      return;
+    }
+    const name = path.slice(path.lastIndexOf('/') + 1);
+    if (loaded.has(name)) {
+      // By then its last view may have taken it away.
+      setTimeout(
+        () => (loaded.has(name) ? guard(() => answer?.(null)) : UIPackage.loadPackage(path, answer)),
+        0,
+      );
       return;
     }
     const answers = answer ? [answer] : [];
@@ -70,48 +77,35 @@ export class UIPackage implements PackageOwner {
       loading.delete(path);
       for (const one of answers) guard(() => one(error));
     };
-    const name = path.slice(path.lastIndexOf('/') + 1);
-    if (loaded.has(name)) {
-      setTimeout(() => finish(null), 0);
-      return;
-    }
     assets.load(path, 'json', (error, asset) => {
       if (asset) {
         assets.drop(asset);
-        try {
-          loadAssets(UIPackage.add((asset as JsonAsset).json, path), () => finish(null));
-        } catch (fault) {
-          finish(fault as Error);
-        }
-        return;
-      }
-      if (!hasBindings()) {
-        finish(error ?? new Error(`No package at ${path}`));
-        return;
-      }
-      console.warn(`No layouts at ${path}: its views are built from their bindings`);
-      UIPackage.add({ name, items: [] }, path);
-      finish(null);
+        UIPackage.unpack(asset.json, path, finish);
+      } else if (error instanceof MissingAssetError && hasBindings()) {
+        console.warn(`No layouts at ${path}: its views are built from their bindings`);
+        UIPackage.add({ name, items: [] }, path);
+        finish(null);
+      } else finish(error);
     });
   }
 
-  /** The package, and all that it depends on. */
+  /** The package, and all that it depends on. Only its own failure is an error: the others leave gaps in its views. */
   static loadPackageAndDependPackageFromResource(folder: string, name: string, answer?: Answer): void {
-    const asked = new Set<string>();
-    let left = 0;
-    let failure: Error | null = null;
-    const ask = (wanted: string, needed: boolean) => {
-      if (asked.has(wanted)) return;
-      asked.add(wanted);
-      left++;
+    const pending = new Set<string>();
+    const failures = new Map<string, Error>();
+    const ask = (wanted: string): void => {
+      if (pending.has(wanted) || failures.has(wanted)) return;
+      pending.add(wanted);
       UIPackage.loadPackage(`${folder}/${wanted}`, (error) => {
-        if (error && needed) failure = error;
-        else if (error) console.warn(`Package "${name}" lacks "${wanted}":`, error.message);
-        for (const dependency of loaded.get(wanted)?.dependencies ?? []) ask(dependency.name, false);
-        if (--left === 0) answer?.(failure);
+        pending.delete(wanted);
+        if (!loaded.has(wanted)) failures.set(wanted, error ?? new Error(`No package "${wanted}"`));
+        if (error && wanted !== name) console.warn(`Package "${name}" lacks "${wanted}":`, error.message);
+        // Asked anew each time: while one is on the way, another may go with its last view.
+        for (const needed of neededBy(name)) if (!loaded.has(needed)) ask(needed);
+        if (!pending.size) answer?.(failures.get(name) ?? null);
       });
     };
-    ask(name, true);
+    ask(name);
   }
 
   /** Also forgets what is being loaded. */
@@ -131,6 +125,38 @@ export class UIPackage implements PackageOwner {
       for (const asset of [item.asset, ...item.frames]) asset?.decRef();
     }
   }
+
+  private static unpack(form: PackageForm, path: string, answer: Answer): void {
+    let made: UIPackage;
+    try {
+      made = new UIPackage(path, form);
+    } catch (fault) {
+      answer(fault as Error);
+      return;
+    }
+    loadAssets(made, () => {
+      made.publish();
+      answer(null);
+    });
+  }
+
+  private publish(): this {
+    UIPackage.removePackage(this.name);
+    loaded.set(this.name, this);
+    for (const item of this.items) {
+      items.set(item.url, item);
+      items.set(item.idUrl, item);
+    }
+    return this;
+  }
+}
+
+/** A package and all that it depends on, as far as those that are loaded tell. */
+function neededBy(name: string): string[] {
+  const names = new Set([name]);
+  for (const one of names)
+    for (const dependency of loaded.get(one)?.dependencies ?? []) names.add(dependency.name);
+  return [...names];
 }
 
 function loadAssets(owner: UIPackage, done: () => void): void {
@@ -173,13 +199,15 @@ function loadAssets(owner: UIPackage, done: () => void): void {
 function dependenciesOf(form: PackageForm): string[] {
   const names = new Set(form.dependencies);
   const look = (child: ChildForm): void => {
-    for (const url of [child.src, child.url, child.icon, child.row, child.font]) {
-      const name = /^ui:\/\/([^/]+)\//.exec(url ?? '')?.[1];
+    const bars =
+      typeof child.scroll === 'object' ? [child.scroll.verticalBar, child.scroll.horizontalBar] : [];
+    for (const url of [child.src, child.url, child.icon, child.row, child.font, ...bars]) {
+      const name = packageNameOf(url);
       if (name) names.add(name);
     }
     child.children?.forEach(look);
   };
-  for (const item of form.items) (item as ComponentForm).children?.forEach(look);
+  for (const { scroll, children } of form.items as ComponentForm[]) look({ scroll, children });
   names.delete(form.name);
   return [...names];
 }

@@ -3,12 +3,12 @@ import type { Blocks } from './BlockReader';
 import { COMPONENT_KIND, type ObjectKind } from './kinds';
 import type { ChildForm, ComponentForm, ScrollForm } from './PackageForm';
 
-export const ALIGN = { left: 0, center: 1, right: 2 } as const;
-export const VALIGN = { top: 0, middle: 1, bottom: 2 } as const;
-export const AUTO_SIZE = { none: 0, both: 1, height: 2, shrink: 3 } as const;
-const SHAPE = { none: 0, rect: 1, ellipse: 2, polygon: 3, regular: 4 } as const;
-const SCROLL_TYPE = { horizontal: 0, vertical: 1, both: 2 } as const;
-const SCROLL_BARS = { visible: 1, auto: 2, hidden: 3 } as const;
+const ALIGN = { left: 0, center: 1, right: 2 } as const;
+const VALIGN = { top: 0, middle: 1, bottom: 2 } as const;
+const AUTO_SIZE = { none: 0, both: 1, height: 2, shrink: 3 } as const;
+export const SHAPE = { none: 0, rect: 1, ellipse: 2, polygon: 3, regular: 4 } as const;
+export const SCROLL_TYPE = { horizontal: 0, vertical: 1, both: 2 } as const;
+export const SCROLL_BARS = { visible: 1, auto: 2, hidden: 3 } as const;
 const TITLE_TYPE = { percent: 0, valueAndMax: 1, value: 2, max: 3 } as const;
 
 /** Flags of a scroll pane's settings. */

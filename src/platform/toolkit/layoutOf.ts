@@ -42,13 +42,18 @@ function compile(item: PackageItem): ComponentLayout {
   };
 }
 
-export function planOf(child: ChildForm): ChildPlan {
+function planOf(child: ChildForm): ChildPlan {
   const form = { ...child, data: textOf(child.data) };
   const kind = form.kind ?? (form.src ? undefined : form.text === undefined ? 'component' : 'text');
   // What a component of the package becomes is known only once it is built, so its texts serve every kind.
-  const blocks = blocksOf(form, kind ?? (form.value === undefined ? 'label' : 'progress'));
+  const blocks = blocksOf(form, kind ?? ((form.value ?? form.max) === undefined ? 'label' : 'progress'));
   const skin = form.src ? undefined : skinOf(kind!, form);
   return { form, kind, reader: new BlockReader(blocks, form), item: skin && new PackageItem(PLAIN, skin) };
+}
+
+/** For a list whose row nobody has drawn. */
+export function plainRow(width: number): PackageItem {
+  return new PackageItem(PLAIN, skinOf('label', { box: [0, 0, width, 48], fill: '#ffffff14' })!);
 }
 
 function textOf(data: unknown): string | undefined {

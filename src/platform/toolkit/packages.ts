@@ -24,11 +24,17 @@ export function offerBindings(bindingsOf: Offer | undefined): void {
 }
 export const hasBindings = (): boolean => offer !== undefined;
 
+/** Of an address by names, "ui://package/item"; none for any other text. */
+export function packageNameOf(url: string | undefined): string | undefined {
+  return /^ui:\/\/([^/]+)\/./.exec(url ?? '')?.[1];
+}
+
 /** `anyPackage`: a view of a package that is not loaded is answered too, as a placeholder. */
 export function findItem(url: string, anyPackage = false): PackageItem | undefined {
   const item = items.get(url);
   if (item) return item;
-  const [, name = ''] = /^ui:\/\/([^/]+)\/./.exec(url) ?? [];
+  const name = packageNameOf(url);
+  if (!name) return undefined;
   const owner = loaded.get(name);
   if (!owner && !anyPackage) return undefined;
   const stray = owner ? undefined : strays.get(url);

@@ -1,11 +1,11 @@
 import { Graphics } from '../../platform/engine/Graphics';
 import { Color } from '../../platform/math/Color';
 import type { BlockReader } from '../../platform/toolkit/BlockReader';
+import { SHAPE } from '../../platform/toolkit/blocksOf';
 import { GObject, type ObjectProp } from '../../platform/toolkit/GObject';
+import { GEAR_SLOT } from '../../platform/toolkit/gears';
 import { GUIConfig } from './GUIConfig';
 import { readSortingOrder } from './readSortingOrder';
-
-const SHAPE = { none: 0, rect: 1, ellipse: 2, polygon: 3, regularPolygon: 4 } as const;
 
 /** A drawn shape. */
 export class GGraph extends GObject {
@@ -62,7 +62,7 @@ export class GGraph extends GObject {
     this._sides = sides;
     this._startAngle = startAngle;
     this._distances = distances;
-    this.draw(SHAPE.regularPolygon, lineSize, lineColor, fillColor);
+    this.draw(SHAPE.regular, lineSize, lineColor, fillColor);
   }
   clearGraphics(): void {
     this._type = SHAPE.none;
@@ -76,7 +76,7 @@ export class GGraph extends GObject {
   }
   set color(value: Readonly<Color>) {
     this._fillColor.copy(value);
-    this.notifyGear(4);
+    this.notifyGear(GEAR_SLOT.color);
     if (this._type) this.updateGraph();
   }
   override getProp(prop: ObjectProp): any {
@@ -104,7 +104,7 @@ export class GGraph extends GObject {
     this._fillColor.copy(reader.color());
     if (reader.bool()) this._cornerRadius = [reader.float(), reader.float(), reader.float(), reader.float()];
     if (type === SHAPE.polygon) this._polygonPoints = floats(reader, reader.int16());
-    else if (type === SHAPE.regularPolygon) {
+    else if (type === SHAPE.regular) {
       this._sides = reader.int16();
       this._startAngle = reader.float();
       this._distances = floats(reader, reader.int16());

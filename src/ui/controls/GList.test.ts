@@ -110,3 +110,48 @@ test('the scroll pane moves by share, to its ends and to a rectangle', () => {
   pane.scrollToView({ x: 0, y: 100, width: 100, height: 200 });
   expect(pane.posY).toBe(100);
 });
+
+describe('a finger on a list', () => {
+  const long = (more?: ChildForm) => Object.assign(list(more), { numItems: 20 });
+
+  test('that is hidden under it blocks no other list', () => {
+    const hidden = long();
+    stage.press(50, 150);
+    stage.move(50, 50);
+    hidden.visible = false;
+    stage.release(50, 50);
+    const other = long();
+    stage.drag(50, 150, 50, 50);
+    expect(other.scrollPane!.posY).toBe(100);
+  });
+
+  test('gives way to a second one, without a jump', () => {
+    const pane = long().scrollPane!;
+    stage.press(50, 190, 0);
+    stage.move(50, 150, 0);
+    stage.press(50, 60, 1);
+    stage.move(50, 140, 0);
+    stage.release(50, 140, 0);
+    stage.move(50, 30, 1);
+    expect(pane.posY).toBe(70);
+  });
+
+  test('throws it no further than its end when it shall not bounce', () => {
+    const rows = long({ scroll: { bounce: false } });
+    let furthest = 0;
+    rows.on('fui_scroll', () => (furthest = Math.max(furthest, rows.scrollPane!.posY)));
+    stage.drag(50, 190, 50, 10, 2);
+    stage.host.advance(2);
+    expect(furthest).toBe(800);
+  });
+});
+
+test('a renderer that throws costs only its row', () => {
+  const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const rows = list();
+  rows.itemRenderer = (index, row) => (row.getChild(index ? 'title' : 'nothing').text = `${index}`);
+  rows.numItems = 2;
+  rows.numItems = 3;
+  expect(shown(rows)).toEqual(['', '1', '2']);
+  error.mockRestore();
+});

@@ -5,6 +5,8 @@ import { GImage } from '../../platform/toolkit/GImage';
 import { GLoader } from '../../platform/toolkit/GLoader';
 import type { GObject } from '../../platform/toolkit/GObject';
 import { COMPONENT_KIND } from '../../platform/toolkit/kinds';
+import { shareOf } from '../../platform/toolkit/shareOf';
+import { GEvent } from './GEvent';
 
 export const PROGRESS_TITLE = { Percent: 0, ValueAndMax: 1, Value: 2, Max: 3 } as const;
 
@@ -35,6 +37,7 @@ export class GProgressBar extends GComponent {
     this._barObjectH = this.getChild('bar');
     this._barObjectV = this.getChild('bar_v');
     this._aniObject = this.getChild('ani');
+    this.on(GEvent.SIZE_CHANGED, this.onResized, this);
     const { _barObjectH: across, _barObjectV: upright } = this;
     if (across) {
       this._barMaxWidthDelta = this.width - across.width;
@@ -114,8 +117,7 @@ export class GProgressBar extends GComponent {
 
   /** Views have an `update` of their own for each frame, hence the other name. */
   updateValue(value: number): void {
-    const range = this._max - this._min;
-    const share = range ? Math.max(0, Math.min(1, (value - this._min) / range)) || 0 : 0;
+    const share = shareOf(value, this._min, this._max);
     if (this._titleObject) this._titleObject.text = this.titleOf(value, share);
     const fullWidth = this.width - this._barMaxWidthDelta;
     const fullHeight = this.height - this._barMaxHeightDelta;
@@ -160,8 +162,8 @@ export class GProgressBar extends GComponent {
     this._valueTween?.tween.stop();
     this._valueTween = undefined;
   }
-  protected override handleSizeChanged(): void {
-    super.handleSizeChanged();
+  /** After the children have followed the new size: a bar that follows too would lose its length. */
+  private onResized(): void {
     if (!this.underConstruct) this.updateValue(this._value);
   }
   protected override _ended(): void {

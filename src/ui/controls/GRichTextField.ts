@@ -2,13 +2,14 @@ import { Font } from '../../platform/engine/Font';
 import type { HorizontalAlign, LabelCacheMode, VerticalAlign } from '../../platform/engine/Label';
 import { NODE_EVENT } from '../../platform/engine/NODE_EVENT';
 import { Opacity2D } from '../../platform/engine/Opacity2D';
-import { SceneNode } from '../../platform/engine/SceneNode';
+import type { SceneNode } from '../../platform/engine/SceneNode';
 import { Transform2D } from '../../platform/engine/Transform2D';
 import type { Color } from '../../platform/math/Color';
 import { Vec2 } from '../../platform/math/Vec2';
 import type { BlockReader } from '../../platform/toolkit/BlockReader';
 import { greyOf } from '../../platform/toolkit/greyOf';
 import { expandTemplate, parseMarkup } from '../../platform/toolkit/markup';
+import { PartNode } from '../../platform/toolkit/PartNode';
 import { RichText } from '../../platform/toolkit/RichText';
 import { TextBase } from '../../platform/toolkit/TextBase';
 import { GRichTextImageAtlas } from './GRichTextImageAtlas';
@@ -41,8 +42,7 @@ export class GRichTextField extends TextBase {
 
   constructor() {
     super();
-    const node = new SceneNode('NodeRichText');
-    node.layer = this.node.layer;
+    const node = new PartNode('NodeRichText');
     node.addComponent(Transform2D).setAnchorPoint(0, 1);
     node.addComponent(Opacity2D);
     this._nodeRichText = node;
@@ -276,7 +276,7 @@ export class GRichTextField extends TextBase {
     const transform = node.transform2D!;
     if (transform.anchorX !== 0 || transform.anchorY !== 1 - down) {
       transform.setAnchorPoint(0, 1 - down);
-      this._richText.anchorChanged();
+      this._richText.refresh();
     }
     node.setPosition(x, y - down * height);
   }

@@ -1,19 +1,17 @@
 import { Mask } from '../../platform/engine/Mask';
-import { SceneNode } from '../../platform/engine/SceneNode';
+import type { SceneNode } from '../../platform/engine/SceneNode';
 import { Transform2D } from '../../platform/engine/Transform2D';
 import type { BlockReader } from '../../platform/toolkit/BlockReader';
-import { SCROLL_FLAG } from '../../platform/toolkit/blocksOf';
+import { SCROLL_BARS, SCROLL_FLAG, SCROLL_TYPE } from '../../platform/toolkit/blocksOf';
 import type { GController } from '../../platform/toolkit/GController';
 import type { GObject } from '../../platform/toolkit/GObject';
 import { GScrollBar } from '../../platform/toolkit/GScrollBar';
+import { PartNode } from '../../platform/toolkit/PartNode';
 import { ScrollMotion } from '../../platform/toolkit/ScrollMotion';
 import { UIPackage } from '../../platform/toolkit/UIPackage';
 import { GEvent } from './GEvent';
 import { GInputProcessor } from './GInputProcessor';
 import { GUIConfig } from './GUIConfig';
-
-const SCROLL = { horizontal: 0, vertical: 1, both: 2 } as const;
-const BAR = { default: 0, visible: 1, auto: 2, hidden: 3 } as const;
 
 /** Moves the content of a component behind its view. */
 export class GScrollPane extends ScrollMotion {
@@ -22,8 +20,8 @@ export class GScrollPane extends ScrollMotion {
   footer: GObject | undefined;
   pageController: GController | undefined;
   pageMode = false;
-  private scrollType = 1;
-  private barDisplay = 1;
+  private scrollType: number = SCROLL_TYPE.vertical;
+  private barDisplay: number = SCROLL_BARS.visible;
   private margin = { top: 0, bottom: 0, left: 0, right: 0 };
   private vertical: GScrollBar | undefined;
   private horizontal: GScrollBar | undefined;
@@ -31,7 +29,7 @@ export class GScrollPane extends ScrollMotion {
 
   constructor(owner: ScrollMotion['owner']) {
     super(owner);
-    const node = new SceneNode('ScrollPane');
+    const node = new PartNode('ScrollPane');
     node.layer = GUIConfig.defaultUILayer;
     node.addComponent(Transform2D).setAnchorPoint(0, 1);
     node.addComponent(Mask);
@@ -46,7 +44,7 @@ export class GScrollPane extends ScrollMotion {
 
   setup(reader: BlockReader): void {
     this.scrollType = reader.byte();
-    this.barDisplay = reader.byte() || BAR.visible;
+    this.barDisplay = reader.byte() || SCROLL_BARS.visible;
     const flags = reader.int32();
     if (flags & SCROLL_FLAG.noTouch) this.touchEffect = false;
     if (flags & SCROLL_FLAG.noBounce) this.bouncebackEffect = false;
@@ -58,12 +56,12 @@ export class GScrollPane extends ScrollMotion {
         right: reader.int32(),
       };
     }
-    this.refreshAxis = this.scrollType === SCROLL.horizontal ? 'x' : 'y';
+    this.refreshAxis = this.scrollType === SCROLL_TYPE.horizontal ? 'x' : 'y';
     const verticalUrl = reader.string() || GUIConfig.verticalScrollBar;
     const horizontalUrl = reader.string() || GUIConfig.horizontalScrollBar;
-    if (this.barDisplay !== BAR.hidden) {
-      if (this.scrollType !== SCROLL.horizontal) this.vertical = this.makeBar(verticalUrl, true);
-      if (this.scrollType !== SCROLL.vertical) this.horizontal = this.makeBar(horizontalUrl, false);
+    if (this.barDisplay !== SCROLL_BARS.hidden) {
+      if (this.scrollType !== SCROLL_TYPE.horizontal) this.vertical = this.makeBar(verticalUrl, true);
+      if (this.scrollType !== SCROLL_TYPE.vertical) this.horizontal = this.makeBar(horizontalUrl, false);
     }
     this.header = this.makeEnd(reader.string(), 'header');
     this.footer = this.makeEnd(reader.string(), 'footer');
@@ -102,13 +100,13 @@ export class GScrollPane extends ScrollMotion {
 
   protected resize(): void {
     const { owner, margin, vertical, horizontal, view, content, overlap } = this;
-    const barWidth = vertical && this.barDisplay !== BAR.hidden ? vertical.width : 0;
-    const barHeight = horizontal && this.barDisplay !== BAR.hidden ? horizontal.height : 0;
+    const barWidth = vertical?.width ?? 0;
+    const barHeight = horizontal?.height ?? 0;
     view.x = Math.max(0, owner.width - margin.left - margin.right - barWidth);
     view.y = Math.max(0, owner.height - margin.top - margin.bottom - barHeight);
-    const onDemand = this.barDisplay === BAR.auto;
-    const scrollsX = this.scrollType !== SCROLL.vertical && !(onDemand && content.x <= view.x);
-    const scrollsY = this.scrollType !== SCROLL.horizontal && !(onDemand && content.y <= view.y);
+    const onDemand = this.barDisplay === SCROLL_BARS.auto;
+    const scrollsX = this.scrollType !== SCROLL_TYPE.vertical && !(onDemand && content.x <= view.x);
+    const scrollsY = this.scrollType !== SCROLL_TYPE.horizontal && !(onDemand && content.y <= view.y);
     vertical?.setDisplayPerc(content.y === 0 ? 0 : Math.min(1, view.y / content.y));
     horizontal?.setDisplayPerc(content.x === 0 ? 0 : Math.min(1, view.x / content.x));
     // A bar that isn't needed leaves its place to the content.
@@ -116,8 +114,8 @@ export class GScrollPane extends ScrollMotion {
       view.x + (scrollsY ? 0 : barWidth),
       view.y + (scrollsX ? 0 : barHeight),
     );
-    overlap.x = this.scrollType === SCROLL.vertical ? 0 : Math.ceil(Math.max(0, content.x - view.x));
-    overlap.y = this.scrollType === SCROLL.horizontal ? 0 : Math.ceil(Math.max(0, content.y - view.y));
+    overlap.x = this.scrollType === SCROLL_TYPE.vertical ? 0 : Math.ceil(Math.max(0, content.x - view.x));
+    overlap.y = this.scrollType === SCROLL_TYPE.horizontal ? 0 : Math.ceil(Math.max(0, content.y - view.y));
     this.clampPosition();
     if (this.footer) {
       if (this.refreshAxis === 'y') this.footer.height = view.y;
@@ -154,7 +152,7 @@ export class GScrollPane extends ScrollMotion {
   private updatePage(): void {
     const { pageController, view } = this;
     if (!pageController) return;
-    const across = this.scrollType === SCROLL.horizontal;
+    const across = this.scrollType === SCROLL_TYPE.horizontal;
     const length = across ? view.x : view.y;
     if (length) pageController.selectedIndex = Math.round((across ? this.posX : this.posY) / length);
   }

@@ -88,7 +88,7 @@ describe('progress bar', () => {
     expect([made.getChild('bar')!.width, made.getChild('title')!.text]).toEqual([0, '0%']);
   });
 
-  test('fills from the far end', () => {
+  test('fills from the far end, also when its bar follows a new size', () => {
     UIPackage.add({
       name: 'bars',
       items: [
@@ -97,13 +97,15 @@ describe('progress bar', () => {
           type: 'progress',
           size: [110, 20],
           reverse: true,
-          children: [{ name: 'bar', kind: 'graph', box: [5, 0, 100, 20] }],
+          children: [{ name: 'bar', kind: 'graph', box: [5, 0, 100, 20], follow: 'fill' }],
         },
       ],
     });
     const made = stage.open<GProgressBar>('ui://bars/Back');
     made.value = 30;
     expect(made.getChild('bar')).toMatchObject({ width: 30, x: 75 });
+    made.width = 210;
+    expect(made.getChild('bar')).toMatchObject({ width: 60, x: 145 });
   });
 
   test('moves to a value over time, and a new one takes its place', () => {
@@ -196,6 +198,8 @@ test('a loader shows what was asked for last, and loads the package of an addres
   loader.url = 'b';
   stage.host.advance(2);
   expect(loader.spriteFrame!.width).toBe(20);
+  // Effects are cleared out of their holders like this.
+  loader.node.destroyAllChildren();
   stage.host.assets.add('fgui/late', {
     name: 'late',
     items: [{ name: 'C', size: [50, 50], children: [{ kind: 'button', name: 'x', box: [0, 0, 50, 50] }] }],

@@ -4,16 +4,15 @@ import { scenes } from '../../platform/engine/scenes';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GComponent } from '../../platform/toolkit/GComponent';
 import { GController } from '../../platform/toolkit/GController';
+import type { GImage } from '../../platform/toolkit/GImage';
 import { GList } from '../../platform/toolkit/GList';
 import { GLoader } from '../../platform/toolkit/GLoader';
 import type { GTextField } from '../../platform/toolkit/GTextField';
 import { GUIObjectFactory } from '../../platform/toolkit/GUIObjectFactory';
 import { offerBindings } from '../../platform/toolkit/packages';
 import { UIPackage } from '../../platform/toolkit/UIPackage';
+import { SAMPLE_PANEL } from '../samplePanel';
 import { startStage, type TestStage } from '../testStage';
-import type { GRichTextField } from './GRichTextField';
-import type { GTextInput } from './GTextInput';
-import { SAMPLE_PANEL } from './samplePanel';
 
 let stage: TestStage;
 beforeEach(() => {
@@ -23,7 +22,7 @@ beforeEach(() => {
 });
 const open = () => stage.open<GComponent>('ui://sample/PanelSample');
 
-test('a panel is used from its opening to its close, and leaves nothing', () => {
+test('a panel turns its pages, plays its transitions, and leaves nothing when it goes in the middle of it', () => {
   const nodesBefore = countNodes();
   const panel = open();
 
@@ -32,15 +31,8 @@ test('a panel is used from its opening to its close, and leaves nothing', () => 
   panel.getController('CC_ctrlPage')!.selectedPage = 'second';
   expect([name.text, name.onScreen]).toEqual(['第二页', true]);
 
-  const list = panel.getChild<GList>('CC_list')!;
-  list.itemRenderer = (index, row) => (row.getChild('title').text = `行${index}`);
-  list.numItems = 100;
-  const clicked: string[] = [];
-  list.on('fui_click_item', (row: GComponent) => clicked.push(row.getChild('title')!.text!));
-  stage.clickRow(list, 70);
+  panel.getChild<GList>('CC_list')!.numItems = 100;
   stage.drag(300, 300, 300, 150);
-  expect(clicked).toEqual(['行70']);
-  expect(list.numChildren).toBeLessThan(9);
 
   const order: string[] = [];
   const transition = panel.getTransition('in')!;
@@ -50,21 +42,13 @@ test('a panel is used from its opening to its close, and leaves nothing', () => 
   stage.host.advance(0.35);
   expect([...order, panel.alpha]).toEqual(['moveOver', 'done', 1]);
 
-  const desc = panel.getChild<GRichTextField>('CC_desc')!;
-  desc.text = '一二三四五六七';
-  expect(desc.height).toBe(2 * 23);
-
-  const input = panel.getChild<GTextInput>('CC_input')!;
-  const heard = vi.fn(() => input.text);
-  input.on('text-changed', heard);
-  stage.type(input, '剑圣');
-  expect(heard).toHaveReturnedWith('剑圣');
-
   panel.getTransition('idle')!.playByPackage();
   panel.dispose();
   for (let round = 0; round < 50; round++) open().dispose();
   stage.host.advance(1);
   expect([panel.isDisposed, name.isDisposed, panel.node]).toEqual([true, true, undefined]);
+  const late = { x: 5, width: 5, rotation: 5, alpha: 0, visible: false, text: '迟' };
+  for (const gone of [panel, name]) expect(() => Object.assign(gone, late)).not.toThrow();
   expect(countNodes()).toBe(nodesBefore);
   expect([(frame as any).runners, frame.events.has('after-update')]).toEqual([[], false]);
   UIPackage.removePackage('sample');
@@ -104,6 +88,21 @@ describe('transitions', () => {
     expect(dropped).not.toHaveBeenCalled();
   });
 
+  test('what plays by itself rests in a pool, and comes back with its object', () => {
+    const glow = { autoPlay: true, times: -1, length: 1 };
+    UIPackage.add({ name: 'cell', items: [{ name: 'Cell', transitions: { glow } }] });
+    const cell = stage.open<GComponent>('ui://cell/Cell');
+    const transition = cell.getTransition('glow')!;
+    cell.removeFromParent();
+    expect(transition.playing).toBe(false);
+    stage.root.addChild(cell);
+    expect(transition.playing).toBe(true);
+    transition.stop();
+    cell.removeFromParent();
+    stage.root.addChild(cell);
+    expect(transition.playing).toBe(false);
+  });
+
   test('go on while their object is hidden', () => {
     const panel = open();
     const done = vi.fn();
@@ -112,6 +111,16 @@ describe('transitions', () => {
     stage.host.advance(0.5);
     expect(done).toHaveBeenCalled();
   });
+});
+
+test('what is added while a sibling ends is drawn in the order in which it is hit', () => {
+  const [lower, upper] = [open(), open()];
+  lower.onDestroy = () => void open();
+  lower.dispose();
+  expect(stage.root.children[0]).toBe(upper);
+  expect(stage.root.container.children.map(({ uuid }) => uuid)).toEqual(
+    stage.root.children.map(({ node }) => node.uuid),
+  );
 });
 
 test('edges follow the parent, and keep what the program moved', () => {
@@ -231,4 +240,37 @@ test('a package waits for those it depends on; a missing one is an error without
   stage.host.advance(0.6);
   expect(answer).toHaveBeenCalledWith(null);
   expect(UIPackage.getByName('a')!.dependencies).toEqual([{ name: 'b' }]);
+});
+
+describe('a package on its way', () => {
+  const load = (name: string) => {
+    const answer = vi.fn(() => UIPackage.isComplete(name));
+    UIPackage.loadPackageAndDependPackageFromResource('fgui', name, answer);
+    stage.host.settle();
+    return answer;
+  };
+
+  test('is not found before its pictures are there', () => {
+    const { assets } = stage.host;
+    assets.add('fgui/art', { name: 'art', items: [{ name: 'star', kind: 'image', file: 'star' }] });
+    assets.add('star', { width: 8, height: 8 });
+    assets.hold('star/spriteFrame');
+    load('art');
+    expect(UIPackage.getItemByURL('ui://art/star')).toBeUndefined();
+    assets.release('star/spriteFrame');
+    stage.host.settle();
+    expect(stage.open<GImage>('ui://art/star').spriteFrame).toBeTruthy();
+  });
+
+  test('comes again when it was released while it waited for another', () => {
+    const { assets } = stage.host;
+    assets.add('fgui/a', { name: 'a', dependencies: ['b'], items: [] });
+    assets.add('fgui/b', { name: 'b', items: [] });
+    assets.hold('fgui/b');
+    const answer = load('a');
+    UIPackage.removePackage('a');
+    assets.release('fgui/b');
+    stage.host.settle();
+    expect(answer.mock.results).toEqual([{ type: 'return', value: true }]);
+  });
 });

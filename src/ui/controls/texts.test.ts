@@ -45,6 +45,8 @@ test('a plain text takes its size from the text, and breaks at its greatest widt
   expect([text.width, text.height]).toEqual([60, 23]);
   text.maxWidth = 100;
   text.text = '一二三四五六七';
+  // On the screen too, before anybody has asked for its size.
+  expect(text.label.layout.lines).toHaveLength(2);
   expect([text.width, text.height]).toEqual([100, 46]);
   text.text = '[b]名字[/b]';
   expect(text.label.text).toBe('[b]名字[/b]');
@@ -81,6 +83,19 @@ describe('rich text', () => {
     expect(free.width).toBe(20);
     free.text = '一二三四五六七八九十甲';
     expect([free.width, free.height]).toEqual([200, 46]);
+  });
+
+  test.each([
+    ['一二三四五六七八九<u>十</u>，甲', '一二三四五六七八九|十|，甲', 46],
+    ['aaaaaaaaaaaa <b>bbbb</b>bbbb c', 'aaaaaaaaaaaa |bbbb|bbbb c', 46],
+    ['aaaaaaaaaaaaaaaaaaaa b', 'aaaaaaaaaaaaaaaaaaaa|b', 46],
+    ['aaaaaaaaaaaaaaaaaaaaaaa\n\nb', 'aaaaaaaaaaaaaaaaaaaa|aaa|b', 92],
+  ])('words stay together across their looks, and inside the width: %s', (text, pieces, height) => {
+    const field = rich({ auto: 'height' });
+    field.text = text;
+    expect([parts(field).join('|'), field.height]).toEqual([pieces, height]);
+    const ends = field._richText.segmentNodes.map((node) => node.x + node.width / 2);
+    expect(Math.max(...ends)).toBeLessThanOrEqual(200);
   });
 
   test('a larger size tag makes room; the lower alignment stays', () => {
@@ -145,6 +160,11 @@ describe('text input', () => {
     field._editBox.endEditing();
     stage.click(field);
     expect(field._editBox.focused).toBe(false);
+  });
+
+  test('a password is typed into a field that can hide it', () => {
+    stage.click(input({ password: true }));
+    expect(stage.host.typing.current).toMatchObject({ password: true, multiline: false });
   });
 
   test('styles the text and the prompt alike', () => {

@@ -4,13 +4,16 @@ import { GLabel } from '../controls/GLabel';
 import { view } from '../view';
 import { CustomPanelBase } from '../views/CustomPanelBase';
 
+/** A true answer keeps the prompt open. */
+export type PromptCallback = (() => unknown) | null | undefined;
+
 interface PromptContext {
   /** Handed in by all callers, and not shown. */
   title?: string;
   content?: string;
   btnTexts?: readonly string[];
-  /** One for each button. A true answer keeps the prompt open. */
-  callbacks?: readonly ((() => unknown) | null | undefined)[];
+  /** One for each button. */
+  callbacks?: readonly PromptCallback[];
 }
 
 /** A question or notice with up to two buttons. Without a button it stays until the program closes it. */

@@ -1,9 +1,9 @@
 import type { Point } from '../../platform/math/points';
 import type { GList } from '../../platform/toolkit/GList';
-import type { GObject } from '../../platform/toolkit/GObject';
 import type { GTextField } from '../../platform/toolkit/GTextField';
 import { PanelBase } from '../views/PanelBase';
 import { ViewManager } from '../views/ViewManager';
+import type { PickerItemBase } from './PickerItemBase';
 
 export interface PickerRow {
   name: string | number;
@@ -19,9 +19,6 @@ export interface PickerContext {
   /** On the whole screen. */
   location?: Point;
   datas?: readonly PickerRow[];
-}
-export interface PickerItem extends GObject {
-  fillData(name: unknown, selected: unknown, callback: () => void, type?: unknown, param?: unknown): void;
 }
 
 /** A list to choose from, near a place of the screen. A click beside it closes it. */
@@ -47,9 +44,9 @@ export abstract class PickerBase extends PanelBase {
     this.labelTitle.text = title ?? '';
     const { listItems } = this;
     listItems.setVirtual();
-    listItems.itemRenderer = (index, item) => {
+    listItems.itemRenderer = (index, item: PickerItemBase) => {
       const row = datas[index]!;
-      (item as PickerItem).fillData(row.name, row.bSelect, () => this.pick(row), row.type, row.param);
+      item.fillData(row.name, row.bSelect, () => this.pick(row), row.type, row.param);
     };
     listItems.numItems = datas.length;
   }
@@ -63,12 +60,11 @@ export abstract class PickerBase extends PanelBase {
   override adapterResolution(): void {
     super.adapterResolution();
     const { location } = this.context;
-    if (!location || !this.parent) return;
-    const { fullWidth, fullHeight } = ViewManager;
+    if (!location) return;
+    const { fullWidth, fullHeight, margin } = ViewManager;
     const x = clamp(location.x - this.width / 2, fullWidth - this.width);
     const y = clamp(location.y - this.height / 5, fullHeight - this.height);
-    const at = this.parent.globalToLocal(x, y);
-    this.setPosition(at.x + this.x - this.left, at.y + this.y - this.top);
+    this.setCorner(x - margin.x, y - margin.y);
     this.placeShadow();
   }
 }

@@ -38,9 +38,8 @@ export class CustomMsgTip extends CustomComponentBase {
   @CustomComponentBase.requireResourceLoaded
   play(): void {
     const { startPosition } = this.context;
-    const left = startPosition ? startPosition.x - this.width / 2 : (ViewManager.width - this.width) / 2;
-    const top = startPosition ? startPosition.y - this.height / 2 : ViewManager.height * 0.45;
-    this.setPosition(left + this.x - this.left, top + this.y - this.top);
+    if (startPosition) this.setCenter(startPosition.x, startPosition.y);
+    else this.setCorner((ViewManager.width - this.width) / 2, ViewManager.height * 0.45);
     this.transIn.play(() => this.dispose());
   }
 }

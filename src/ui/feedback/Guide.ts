@@ -91,13 +91,12 @@ export class Guide extends FSMObject {
     this.setNextState(GuideState.stepRunning);
   }
   cancel(): void {
-    for (const kind of [...this.listening.keys()]) this.unlisten(kind);
-    this.stepIndex = 0;
+    this.rewind();
     Guide.statisticsStart = false;
     this.setNextState(GuideState.idle);
   }
   complete(): void {
-    this.stepIndex = 0;
+    this.rewind();
     this.setNextState(GuideState.completed);
   }
   isCompleted(): boolean {
@@ -125,6 +124,12 @@ export class Guide extends FSMObject {
     const listener = this.listening.get(kind);
     this.listening.delete(kind);
     for (const url of listener?.urls ?? []) ViewManager.unregisterViewEvent(url, listener);
+  }
+
+  /** A guide that starts again must not wait for the events of the step at which it was left. */
+  private rewind(): void {
+    for (const kind of [...this.listening.keys()]) this.unlisten(kind);
+    this.stepIndex = 0;
   }
 
   private onEvent(kind: EventKind): void {

@@ -1,5 +1,4 @@
 import { Timer } from '../../core/Timer';
-import type { GObject } from '../../platform/toolkit/GObject';
 import { CustomMsgTip, type MsgTip } from './CustomMsgTip';
 import { tipLayer } from './tipLayer';
 
@@ -10,8 +9,7 @@ export class MsgTipLine {
 
   constructor(
     private readonly gapS: number,
-    private readonly make: (tip: MsgTip) => (GObject & { play(): void }) | undefined = (tip) =>
-      new CustomMsgTip(tip),
+    private readonly make: (tip: MsgTip) => CustomMsgTip | undefined = (tip) => new CustomMsgTip(tip),
   ) {}
 
   /** One that is waiting already is not shown twice. */

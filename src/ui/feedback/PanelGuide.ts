@@ -99,15 +99,11 @@ export class PanelGuide extends PanelBase {
   /** The masks also cover what lies beside the design area. */
   override adapterResolution(): void {
     super.adapterResolution();
-    const { x, y } = this.margin;
+    const { x, y } = ViewManager.margin;
     for (const mask of this.masks) {
       mask.setSize(ViewManager.fullWidth, ViewManager.fullHeight);
       mask.setPosition(-x, -y);
     }
-  }
-  private get margin(): Point {
-    const { width, height, fullWidth, fullHeight } = ViewManager;
-    return { x: (fullWidth - width) / 2, y: (fullHeight - height) / 2 };
   }
 
   @FguiViewBase.requireResourceLoaded
@@ -163,13 +159,13 @@ export class PanelGuide extends PanelBase {
     if (!graphHole) return;
     const targets = this.findTargets();
     if (!targets.length) {
-      putCentre(graphHole, OFF_SCREEN, OFF_SCREEN);
+      graphHole.setCenter(OFF_SCREEN, OFF_SCREEN);
       return;
     }
     const area = this.calcBounds(targets, this.findCamera());
-    const { x, y } = this.margin;
+    const { x, y } = ViewManager.margin;
     graphHole.setSize(area.width, area.height);
-    putCentre(graphHole, area.centerX + x, ViewManager.height - area.centerY + y);
+    graphHole.setCenter(area.centerX + x, ViewManager.height - area.centerY + y);
   }
 
   @FguiViewBase.requireResourceLoaded
@@ -245,8 +241,7 @@ export class PanelGuide extends PanelBase {
     y += tipOffset?.y ?? 0;
     const marginX = GAP + tip.width / 2;
     const marginY = GAP + tip.height / 2;
-    putCentre(
-      tip,
+    tip.setCenter(
       Math.max(marginX, Math.min(x, width - marginX)),
       Math.max(marginY, Math.min(y, height - marginY)),
     );
@@ -254,8 +249,7 @@ export class PanelGuide extends PanelBase {
 
   /** The area that the targets take. Unlike places on the screen, its y counts upwards from the bottom. */
   calcBounds(nodes: readonly SceneNode[], camera: Camera | undefined): Rect {
-    const { width, height } = ViewManager;
-    const margin = this.margin;
+    const { width, height, margin } = ViewManager;
     let [left, right, bottom, top] = [width, 0, height, 0];
     for (const node of nodes) {
       let box: Readonly<{ x: number; y: number; xMax: number; yMax: number }>;
@@ -294,20 +288,13 @@ export class PanelGuide extends PanelBase {
     return { x: x + dx, y: y - dy };
   }
   private centreOf(node: SceneNode | undefined, camera: Camera | undefined): Point {
-    const { width, height } = ViewManager;
+    const { width, height, margin } = ViewManager;
     if (node?.transform2D) {
       const { centerX, centerY } = node.transform2D.getBoundingBoxToWorld();
-      return { x: centerX - this.margin.x, y: height + this.margin.y - centerY };
+      return { x: centerX - margin.x, y: height + margin.y - centerY };
     }
     if (!node || !ccIsValid(camera)) return { x: width / 2, y: height / 2 };
     const at = camera.convertToUINode(node.worldPosition, this.node);
     return { x: at.x, y: -at.y };
   }
-}
-
-function putCentre(object: GObject, x: number, y: number): void {
-  object.setPosition(
-    x + object.x - object.left - object.width / 2,
-    y + object.y - object.top - object.height / 2,
-  );
 }

@@ -2,13 +2,12 @@ import { Panels } from '../../config/Panels';
 import { BaseMsg } from '../../core/BaseMsg';
 import { Manager } from '../../core/Manager';
 import { MsgHandler } from '../../core/MsgHandler';
+import type { PromptCallback } from '../dialogs/PanelPrompt';
 import type { PickerContext } from '../dialogs/PickerBase';
 import { ViewManager } from '../views/ViewManager';
 import type { Panel, ViewContext } from '../views/viewTypes';
 import type { CustomMsgTip, MsgTip } from './CustomMsgTip';
 import { MsgTipLine } from './MsgTipLine';
-
-type Callback = (() => unknown) | null | undefined;
 
 /** The framework's own tips. The game switches them off and shows those of `mgrTip`. */
 export class TipManager extends Manager {
@@ -24,14 +23,19 @@ export class TipManager extends Manager {
     });
   }
 
-  static showMsgTip(text: string, startPosition?: MsgTip['startPosition']): void {
-    if (TipManager.checkEnabled()) TipManager.line.add({ text, startPosition });
+  static showMsgTip(
+    text: string,
+    startPosition?: MsgTip['startPosition'],
+    color?: MsgTip['color'],
+    strokeColor?: MsgTip['strokeColor'],
+  ): void {
+    if (TipManager.checkEnabled()) TipManager.line.add({ text, startPosition, color, strokeColor });
   }
   static alertPrompt(
     title: string,
     content: string,
     button: string,
-    callback?: Callback,
+    callback?: PromptCallback,
     more?: ViewContext,
   ) {
     return TipManager.prompt(title, content, [button], [callback], more);
@@ -41,8 +45,8 @@ export class TipManager extends Manager {
     content: string,
     button1: string,
     button2: string,
-    callback1?: Callback,
-    callback2?: Callback,
+    callback1?: PromptCallback,
+    callback2?: PromptCallback,
     more?: ViewContext,
   ) {
     return TipManager.prompt(title, content, [button1, button2], [callback1, callback2], more);
@@ -51,7 +55,7 @@ export class TipManager extends Manager {
     title: string,
     content: string,
     btnTexts: readonly [string, string, string],
-    callbacks: readonly ((() => void) | null)[] = [],
+    callbacks: readonly PromptCallback[] = [],
     more?: ViewContext,
   ) {
     return TipManager.prompt(title, content, btnTexts, callbacks, more);
@@ -64,7 +68,7 @@ export class TipManager extends Manager {
     title: string,
     content: string,
     btnTexts: readonly string[],
-    callbacks: readonly Callback[],
+    callbacks: readonly PromptCallback[],
     more?: ViewContext,
   ): Panel | undefined {
     if (!TipManager.checkEnabled()) return undefined;

@@ -2,7 +2,8 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { links } from '../../core/links';
 import { MsgHandler } from '../../core/MsgHandler';
 import { SceneNode } from '../../platform/engine/SceneNode';
-import type { GComponent } from '../../platform/toolkit/GComponent';
+import { Skeleton } from '../../platform/engine/Skeleton';
+import { skeletonForm } from '../../platform/headless/HeadlessAssets';
 import type { PackageForm } from '../../platform/toolkit/PackageForm';
 import type { TestStage } from '../testStage';
 import { startViews } from '../testViews';
@@ -176,7 +177,7 @@ describe('panels that come by themselves', () => {
 });
 
 test('a badge follows its amount, and is made only when there is something to tell', () => {
-  const target = ViewManager.openPanel('PanelMain') as unknown as GComponent;
+  const target = ViewManager.openPanel('PanelMain')!;
   stage.host.advance(0.1);
   expect(mgrTip.addRedPoint(target, 0)).toBeUndefined();
   const badge = mgrTip.addRedPoint(target, 2)!;
@@ -244,6 +245,22 @@ test('an icon flies from one point of the screen to another, and its node is use
   expect(flying()).toEqual([]);
   mgrTip.itemFlyTo('', { x: 100, y: 200 }, { x: 600, y: 900 }, '+5');
   expect(flying()).toEqual([node]);
+});
+
+test('the banner of a result is one, ignores calls while it loads, and hides after its clip', () => {
+  const clips = { chenggong: 1, shibai: 2 };
+  stage.host.assets.add('2d/spine/jiesuan_d/jiesuan', skeletonForm({ clips }));
+  const banners = () => ViewManager.getLayerRoot(FguiViewLayer.tip)!.node.getComponentsInChildren(Skeleton);
+  const shown = () => banners().map(({ animation, node }) => [animation, node.y, node.active]);
+  mgrTip.showSettlementSkeleton(true);
+  mgrTip.showSettlementSkeleton(false);
+  stage.host.advance(0.5);
+  expect(shown()).toEqual([['chenggong', -640, true]]);
+  mgrTip.showSettlementSkeleton(false, 100);
+  stage.host.advance(1.9);
+  expect(shown()).toEqual([['shibai', -540, true]]);
+  stage.host.advance(0.2);
+  expect(shown()).toEqual([['shibai', -540, false]]);
 });
 
 test('an effect above a view goes with the view', () => {

@@ -1,6 +1,7 @@
 import { loadSkeleton } from '../../core/assets';
 import { Timer } from '../../core/Timer';
 import { ccInstantiate } from '../../platform/engine/instantiate';
+import { Opacity2D } from '../../platform/engine/Opacity2D';
 import { SceneNode } from '../../platform/engine/SceneNode';
 import { Skeleton } from '../../platform/engine/Skeleton';
 import { tween } from '../../platform/engine/Tween';
@@ -20,7 +21,7 @@ export function playNodeGhost(node: SceneNode): void {
   ghost.setPosition(node.position);
   const { x, y, z } = node.scale;
   ghost.setScale(x * GHOST_SCALE, y * GHOST_SCALE, z);
-  ghost.opacity = GHOST_OPACITY;
+  (ghost.opacity2D ?? ghost.addComponent(Opacity2D)).opacity = GHOST_OPACITY;
   tween(ghost)
     .to(GHOST_S, { scale: new Vec3(x, y, z), opacity: 0 })
     .call(() => ghost.destroy())

@@ -155,6 +155,18 @@ describe('a guide', () => {
     expect([GuideManager.hasGuideRunning(), overlay(), saved]).toEqual([false, undefined, []]);
   });
 
+  test('that was completed from outside begins with the events of its first step again', () => {
+    load({ 110: TWO_STEPS });
+    const bag = openBag();
+    stage.click(bag.buttonA);
+    stage.host.advance(0.1);
+    GuideManager.completeGuide(110);
+    GuideManager.tryStartGuide(110);
+    stage.host.advance(0.1);
+    stage.click(bag.buttonA);
+    expect(GuideManager.getRunningStepIndex()).toBe(1);
+  });
+
   test('tells of its steps, and may mark itself before its end', () => {
     load({
       120: [

@@ -10,6 +10,7 @@ import type { Point } from '../../platform/math/points';
 import type { GComponent } from '../../platform/toolkit/GComponent';
 import type { GObject } from '../../platform/toolkit/GObject';
 import type { GRichTextField } from '../controls/GRichTextField';
+import type { PromptCallback } from '../dialogs/PanelPrompt';
 import { ViewManager } from '../views/ViewManager';
 import type { Panel } from '../views/viewTypes';
 import { CustomFightPowerChange } from './CustomFightPowerChange';
@@ -23,9 +24,6 @@ import { MsgTipLine } from './MsgTipLine';
 import { showAboveView, showInView, startEffectSweep } from './pinnedEffects';
 import { showSettlementBanner } from './settlementBanner';
 import { tipLayer } from './tipLayer';
-
-/** A true answer keeps the prompt open. */
-export type PromptCallback = (() => unknown) | null | undefined;
 
 const TIP_GAP_S = 1;
 

@@ -27,9 +27,9 @@ export class CustomScreenEdge extends CustomComponentBase {
   /** The four edges follow the content. */
   @CustomComponentBase.requireResourceLoaded
   refreshEdge(): void {
-    const { width, height, fullWidth, fullHeight } = ViewManager;
+    const { width, height, fullWidth, fullHeight, margin } = ViewManager;
     this.setSize(fullWidth, fullHeight);
     this.nodeContent.setSize(width, height);
-    this.setPosition(-(fullWidth - width) / 2, -(fullHeight - height) / 2);
+    this.setPosition(-margin.x, -margin.y);
   }
 }

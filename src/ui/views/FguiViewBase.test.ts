@@ -168,17 +168,34 @@ describe('loading', () => {
     expect(log).toEqual(['early']);
   });
 
-  test('a package that cannot be loaded leaves an empty view that works on', () => {
+  test('a package that cannot be loaded leaves an empty view that works on, and is asked for again', () => {
     const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
-    vi.spyOn(UIPackage, 'loadPackageAndDependPackageFromResource').mockImplementation(
-      (_folder, _name, answer) => answer!(new Error('offline')),
-    );
+    stage.host.assets.fail('fgui/sample', 'offline');
     const panel = open();
     expect(log).toEqual(['loaded']);
     expect(panel.labelName).toBeUndefined();
     expect(warn).toHaveBeenCalledWith('ViewBase._loadResource com not found!', 'CC_labelName', 'GTextField');
     panel.close();
     expect(ViewManager.getPanels()).toEqual([]);
+    expect(warn).toHaveBeenCalledWith(
+      'FguiViewBase.constructFromUrl loadPackage error:',
+      new Error('offline'),
+    );
+    stage.host.assets.mend('fgui/sample');
+    expect(open().labelName.text).toBe('outer');
+  });
+
+  test('what it is given meanwhile stays on top, and a waiting call that throws stops no other', () => {
+    const error = vi.spyOn(console, 'error').mockImplementation(() => {});
+    const panel = ViewManager.openPanel<PanelSample>('PanelSample')!;
+    const badge = panel.addChild(new GImage());
+    panel.waitResourceLoaded(() => {
+      throw new Error('broken');
+    });
+    panel.say('next');
+    stage.host.advance(0.1);
+    expect([panel.children.at(-1), panel.container.children.at(-1)]).toEqual([badge, badge.node]);
+    expect([log.at(-1), error.mock.calls.length]).toEqual(['next', 1]);
   });
 
   test('a widget on another control of the toolkit is a view as well', () => {

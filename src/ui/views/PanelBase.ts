@@ -1,5 +1,6 @@
 import { FrameworkAdapter } from '../../core/FrameworkAdapter';
 import { links } from '../../core/links';
+import { guard } from '../../platform/engine/guard';
 import { tween } from '../../platform/engine/Tween';
 import { Color } from '../../platform/math/Color';
 import { Rect } from '../../platform/math/Rect';
@@ -103,12 +104,8 @@ export class PanelBase extends FguiViewBase {
       this.setPivot(0, 0, true);
       this.setSize(Math.min(area.xMax, screenWidth) - left, Math.min(area.yMax, screenHeight) - top);
       this.setPosition(left, top);
-    } else this.moveCornerTo((screenWidth - this.width) / 2, (screenHeight - this.height) / 2);
+    } else this.setCenter(screenWidth / 2, screenHeight / 2);
     this.placeShadow();
-  }
-
-  private moveCornerTo(left: number, top: number): void {
-    this.setPosition(left + this.x - this.left, top + this.y - this.top);
   }
 
   /** Over the whole screen, also beside the area in which panels lie. */
@@ -116,8 +113,8 @@ export class PanelBase extends FguiViewBase {
     const { graphShadow } = this;
     if (!graphShadow) return;
     graphShadow.makeFullScreen();
-    const corner = ViewManager.convertAdapterPosToFullPos({ x: 0, y: 0 });
-    graphShadow.setPosition(corner.x - this.left, -corner.y - this.top);
+    const { x, y } = ViewManager.margin;
+    graphShadow.setPosition(-x - this.left, -y - this.top);
   }
 
   // ---- opening and closing ----
@@ -171,7 +168,7 @@ export class PanelBase extends FguiViewBase {
     this.touchable = false;
     ViewManager.refreshPanelVisible();
     const end = (): void => {
-      this.fOnClose?.();
+      guard(() => this.fOnClose?.());
       this.dispose();
     };
     if (immediately || !this.hasCloseTransition()) {

@@ -1,3 +1,4 @@
+import { guard } from '../../platform/engine/guard';
 import { ccIsValid } from '../../platform/engine/validity';
 
 type Waiter = (value: any) => void;
@@ -10,7 +11,7 @@ export class SyncMonitor {
 
   registerAsyncValue(name: string, value: unknown): void {
     Object.assign(this.container, { [name]: value });
-    for (const waiter of [...(this.waiters.get(name) ?? [])]) waiter(value);
+    for (const waiter of [...(this.waiters.get(name) ?? [])]) guard(() => waiter(value));
   }
   unregisterAsyncValue(name: string): void {
     this.registerAsyncValue(name, undefined);

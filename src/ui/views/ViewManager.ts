@@ -99,10 +99,9 @@ export class ViewManager {
   // ---- set-up ----
 
   static init(config: ResolutionConfig): void {
-    const layers = Object.values(FguiViewLayer).filter(
-      (value) => typeof value === 'number',
-    ) as FguiViewLayer[];
-    ViewManager._reverse_sorting_layers = layers.sort((a, b) => b - a);
+    ViewManager._reverse_sorting_layers = Object.values(FguiViewLayer)
+      .filter((value): value is FguiViewLayer => typeof value === 'number')
+      .sort((a, b) => b - a);
     ViewManager.resolutionConfig = config;
     ViewManager.fguiCanvas = scenes.current.getChildByName(UI_CANVAS)?.getComponent(Canvas2D) ?? makeCanvas();
     ViewManager.fguiCamera = ViewManager.fguiCanvas.camera!;
@@ -182,6 +181,12 @@ export class ViewManager {
     return ViewManager._fullHeight;
   }
 
+  /** Where the rectangle of the panels begins on the whole screen: it lies in the middle. */
+  static get margin(): Point {
+    const { width, height, fullWidth, fullHeight } = ViewManager;
+    return { x: (fullWidth - width) / 2, y: (fullHeight - height) / 2 };
+  }
+
   static updateResulation(): void {
     const { windowWidth, windowHeight } = screen;
     // A minimised window has no size to go by.
@@ -209,7 +214,10 @@ export class ViewManager {
   /** The root comes first: the shade behind a panel takes its size. */
   private static layOut(): void {
     GRoot.inst.onWindowResize();
-    for (const panel of ViewManager.getPanels()) guard(() => panel.adapterResolution());
+    // One that still loads has no children to place, and lays itself out when it has.
+    for (const panel of ViewManager.getPanels()) {
+      if (panel.isResourceLoaded()) guard(() => panel.adapterResolution());
+    }
     for (const root of ViewManager.getLayerRoots()) placeLayerRoot(root);
     guard(ViewManager.refreshScreenEdge);
   }
@@ -241,11 +249,11 @@ export class ViewManager {
   }
 
   static convertAdapterPosToFullPos(pos: Point, out = new Vec3()): Vec3 {
-    const { x, y } = margins();
+    const { x, y } = ViewManager.margin;
     return out.set(pos.x - x, pos.y + y, pos.z ?? 0);
   }
   static convertFullPosToAdapterPos(pos: Point, out = new Vec3()): Vec3 {
-    const { x, y } = margins();
+    const { x, y } = ViewManager.margin;
     return out.set(pos.x + x, pos.y - y, pos.z ?? 0);
   }
 
@@ -491,7 +499,7 @@ export class ViewManager {
 
   // ---- finder ----
 
-  static findAllMatchNodes(locatorOrUrl: string | ViewLocator): any[] {
+  static findAllMatchNodes(locatorOrUrl: string | ViewLocator): unknown[] {
     const locator = typeof locatorOrUrl === 'string' ? ViewLocator.fromUrl(locatorOrUrl) : locatorOrUrl;
     if (!locator) {
       console.warn('ViewManager.findAllMatchNodes locator not found.', locatorOrUrl);
@@ -501,12 +509,13 @@ export class ViewManager {
     MsgHandler.sendMsg(finderMessageOf(locator.rootType), request);
     return request.result;
   }
-  static findNode<T = any>(url: string | null | undefined): T | undefined {
-    return url ? ViewManager.findAllMatchNodes(url)[0] : undefined;
+  /** A view of a package gives nodes; one of engine nodes may also give a component. */
+  static findNode<T = SceneNode>(url: string | null | undefined): T | undefined {
+    return url ? (ViewManager.findAllMatchNodes(url)[0] as T | undefined) : undefined;
   }
   /** The first of each address that finds one. */
-  static findNodes<T = any>(urls: readonly string[] | null | undefined): T[] {
-    return (urls ?? []).flatMap((url) => ViewManager.findNode(url) ?? []);
+  static findNodes<T = SceneNode>(urls: readonly string[] | null | undefined): T[] {
+    return (urls ?? []).flatMap((url) => ViewManager.findNode<T>(url) ?? []);
   }
   static findComponent<T extends Component>(url: string, type: ComponentClass<T>): T | undefined {
     const found = ViewManager.findNode<SceneNode | Component>(url);
@@ -517,21 +526,15 @@ export class ViewManager {
   }
 }
 
-const margins = () => ({
-  x: (ViewManager.fullWidth - ViewManager.width) / 2,
-  y: (ViewManager.fullHeight - ViewManager.height) / 2,
-});
-
-/** The design rectangle lies in the middle of the screen. */
 function placeLayerRoot(root: GComponent): void {
-  const { x, y } = margins();
+  const { x, y } = ViewManager.margin;
   root.setPosition(x, y);
 }
 
 function panelsOf(root: GComponent): Panel[] {
   return root.children.filter(
-    (child) => (child as unknown as View).viewType === 'PanelBase',
-  ) as unknown as Panel[];
+    (child): child is Panel => 'viewType' in child && child.viewType === 'PanelBase',
+  );
 }
 
 function describe(context: ViewContext | null | undefined): string {

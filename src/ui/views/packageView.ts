@@ -3,6 +3,7 @@ import { SceneNode } from '../../platform/engine/SceneNode';
 import { ccIsValid } from '../../platform/engine/validity';
 import type { GComponent } from '../../platform/toolkit/GComponent';
 import { GList } from '../../platform/toolkit/GList';
+import { packageNameOf } from '../../platform/toolkit/packages';
 import { UIPackage } from '../../platform/toolkit/UIPackage';
 import { bindChildren } from './bindChildren';
 import { CCLifeCycleMonitor } from './CCLifeCycleMonitor';
@@ -10,6 +11,8 @@ import { ConstructType } from './ConstructType';
 import { packageReferences } from './packageReferences';
 import { ViewManager } from './ViewManager';
 import { type FinderRequest, viewProtocol } from './viewProtocol';
+
+const LOAD_ERROR = 'FguiViewBase.constructFromUrl loadPackage error:';
 
 /**
  * Makes a view out of a toolkit class: it is built from its package when it first comes onto the screen, or by the
@@ -66,31 +69,30 @@ export function packageView<B extends new (...args: any[]) => GComponent>(Base: 
     }
 
     private loadPackage(): void {
-      const url = this._getResourceName();
-      if (isComplete(url)) {
-        this.buildFrom(url);
-        return;
+      const name = packageNameOf(this._getResourceName());
+      if (!name) this.bindEmpty('pkgName not found!');
+      else if (UIPackage.isComplete(name)) this.build();
+      else {
+        UIPackage.loadPackageAndDependPackageFromResource('fgui', name, (error) => {
+          if (!this.bCallerValid) return;
+          if (error) this.bindEmpty(error);
+          else this.build();
+        });
       }
-      const name = /^ui:\/\/([^/]+)\//.exec(url)?.[1];
-      if (!name) {
-        console.warn('FguiViewBase.constructFromUrl loadPackage error: pkgName not found!');
-        this.bind();
-        return;
-      }
-      UIPackage.loadPackageAndDependPackageFromResource('fgui', name, (error) => {
-        if (!this.bCallerValid) return;
-        if (!error) {
-          this.buildFrom(url);
-          return;
-        }
-        console.warn('FguiViewBase.constructFromUrl loadPackage error:', error);
-        this.bind();
-      });
     }
 
-    private buildFrom(url: string): void {
+    private build(): void {
+      const url = this._getResourceName();
       this.packageItem = UIPackage.getItemByURL(url);
-      this.constructFromResource();
+      if (this.packageItem) this.constructFromResource();
+      else this.bindEmpty(new Error(`No component at ${url}`));
+    }
+
+    /** The view stays empty, but its life goes on: it opens, and can be closed. */
+    private bindEmpty(reason: Error | string): void {
+      if (typeof reason === 'string') console.warn(`${LOAD_ERROR} ${reason}`);
+      else console.warn(LOAD_ERROR, reason);
+      this.bind();
     }
 
     override constructFromResource(): void {
@@ -169,10 +171,4 @@ export function packageView<B extends new (...args: any[]) => GComponent>(Base: 
     }
   }
   return PackageView;
-}
-
-/** Whether all is there that the component needs. A package may stay while one that it shows pictures of has gone. */
-function isComplete(url: string): boolean {
-  const item = UIPackage.getItemByURL(url);
-  return !!item && item.owner.dependencies.every(({ name }) => UIPackage.getByName(name));
 }

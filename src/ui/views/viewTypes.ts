@@ -1,6 +1,5 @@
-import type { GObject } from '../../platform/toolkit/GObject';
 import type { BoundChild, ViewClass } from '../view';
-import type { FguiViewLayer } from './FguiViewLayer';
+import type { PanelBase } from './PanelBase';
 
 /** What a view was made with. */
 export type ViewContext = Record<string, any>;
@@ -15,19 +14,8 @@ export interface View {
   _getResourceBindingConfig(): readonly BoundChild[];
 }
 
-/** What it calls of panels. */
-export interface Panel extends View, GObject {
-  readonly bClosing: boolean;
-  isResourceLoaded(): boolean;
-  show(): void;
-  hide(): void;
-  isHideAllBottomPanel(): boolean;
-  getFguiViewLayer(): FguiViewLayer;
-  open(bImmediately?: boolean, onOpened?: PanelCallback, onBeforeOpen?: PanelCallback): void;
-  close(bImmediately?: boolean): void;
-  onClose(callback: () => void): this;
-  adapterResolution(): void;
-}
+/** For whoever holds panels, and is loaded before their base class. */
+export type Panel = PanelBase;
 export type PanelCallback = ((panel: any) => void) | null;
 
 /** What `@view` adds to a class is there at run time only: see `declarationOf`. */

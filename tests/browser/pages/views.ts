@@ -1,31 +1,41 @@
-import { sampleTables } from '../../../content/tables/packTables';
-import { button, COLOR, centred, frame, image, richText, text } from '../../../content/ui/kit';
-import { _AutoExportDb_init, db } from '../../../src/config/db';
-import { readTables } from '../../../src/config/tableStore';
+import { db } from '../../../src/config/db';
 import { FrameworkAdapter } from '../../../src/core/FrameworkAdapter';
-import { FrameworkInitializer } from '../../../src/core/FrameworkInitializer';
-import { Global } from '../../../src/core/Global';
-import { _parseClickable, registerRichTextClick } from '../../../src/core/glossary';
-import { links } from '../../../src/core/links';
+import { _parseClickable } from '../../../src/core/glossary';
 import { GButton } from '../../../src/platform/toolkit/GButton';
 import { GList } from '../../../src/platform/toolkit/GList';
 import { GLoader } from '../../../src/platform/toolkit/GLoader';
 import { GTextField } from '../../../src/platform/toolkit/GTextField';
-import { UIPackage } from '../../../src/platform/toolkit/UIPackage';
+import type { GEvent } from '../../../src/ui/controls/GEvent';
 import { GProgressBar } from '../../../src/ui/controls/GProgressBar';
 import { GRichTextField } from '../../../src/ui/controls/GRichTextField';
 import { GTextInput } from '../../../src/ui/controls/GTextInput';
-import '../../../src/ui/controls/installControls';
+import { PanelPicker } from '../../../src/ui/dialogs/PanelPicker';
+import { Guide } from '../../../src/ui/feedback/Guide';
 import { GuideManager } from '../../../src/ui/feedback/GuideManager';
+import type { GuideRow } from '../../../src/ui/feedback/guideTypes';
+import { GuideType, MaskType } from '../../../src/ui/feedback/guideTypes';
 import { mgrTip } from '../../../src/ui/feedback/mgrTip';
 import { view } from '../../../src/ui/view';
-import { _AutoExportView } from '../../../src/ui/views/_AutoExportView';
 import { CustomPanelBase } from '../../../src/ui/views/CustomPanelBase';
 import { PanelStype } from '../../../src/ui/views/PanelStype';
-import { registerView } from '../../../src/ui/views/registerView';
 import { ViewManager } from '../../../src/ui/views/ViewManager';
+import { startInterface } from './interface';
+import { DEMO } from './viewsPackage';
 
-const WORDS = '面对<u>mo_wu</u>时威力更大：命中后有几率使敌人[color=#ff7a66]灼烧[/color]，持续三秒。';
+const GUIDE_ID = 900;
+const GUIDE: Partial<GuideRow>[] = [
+  {
+    id: GUIDE_ID,
+    maskType: MaskType.black_holeCanClick,
+    guideType: GuideType.click,
+    nodeUrls: ['view://PanelDemo/buttonPrompt'],
+    completeEvents: ['event://PanelDemo/buttonPrompt/click'],
+    nodeAreaExt: [8],
+    tipContent: '点击这里，看看[color=#ffd58a]提示框[/color]长什么样。点击别处没有反应。',
+    tipDir: 'bottom',
+    tipOffset: [0, 70],
+  },
+];
 
 @view('ui://demo/PanelDemo', {
   CC_buttonPrompt: [GButton, 'onClickPrompt'],
@@ -34,6 +44,7 @@ const WORDS = '面对<u>mo_wu</u>时威力更大：命中后有几率使敌人[c
   CC_buttonPower: [GButton, 'onClickPower'],
   CC_buttonGuide: [GButton, 'onClickGuide'],
   CC_buttonPlain: [GButton, 'onClickPlain'],
+  CC_buttonPicker: [GButton, 'onClickPicker'],
 })
 class PanelDemo extends CustomPanelBase {
   declare buttonPrompt: GButton;
@@ -42,6 +53,7 @@ class PanelDemo extends CustomPanelBase {
   declare buttonPower: GButton;
   declare buttonGuide: GButton;
   declare buttonPlain: GButton;
+  declare buttonPicker: GButton;
   override PANEL_NAME = '示例';
   override _getPanelStyle() {
     return PanelStype.full;
@@ -73,16 +85,19 @@ class PanelDemo extends CustomPanelBase {
   onClickPower() {
     mgrTip.showFightPower(12345, 23456);
   }
-  /** Texts that are too long for their places. */
-  onClickLong() {
-    mgrTip.alertPrompt2('', WORDS.repeat(6), '我已经仔细阅读并且同意', '不');
-    mgrTip.showMsgTip(WORDS);
+  onClickPicker({ pos }: GEvent) {
+    const rows = Array.from({ length: 12 }, (_, i) => ({
+      name: `第${i + 1}章`,
+      bSelect: i === 1,
+      callback: () => mgrTip.showMsgTip(`选了第${i + 1}章`),
+    }));
+    PanelPicker.open('选择章节', pos.clone(), rows);
   }
   onClickPlain() {
     ViewManager.openPanel('PanelDemoPlain');
   }
   onClickGuide() {
-    GuideManager.tryStartGuide(900);
+    GuideManager.tryStartGuide(GUIDE_ID);
   }
 }
 
@@ -117,21 +132,12 @@ class PanelDemoPlain extends CustomPanelBase {
 }
 
 @view('ui://demo/PanelDemoDialog', {
-  CC_labelText: GRichTextField,
   CC_buttonPrompt: [GButton, 'onClickPrompt'],
   CC_buttonClose: [GButton, 'onClickClose'],
 })
 class PanelDemoDialog extends CustomPanelBase {
-  declare labelText: GRichTextField;
   declare buttonPrompt: GButton;
   declare buttonClose: GButton;
-  override useOpenTween() {
-    return true;
-  }
-  override onResourceLoaded() {
-    super.onResourceLoaded();
-    this.labelText.text = `${WORDS}\n${WORDS}\n${WORDS}`;
-  }
   onClickPrompt() {
     mgrTip.alertPrompt('', '对话框上面的提示', '知道了');
   }
@@ -140,103 +146,14 @@ class PanelDemoDialog extends CustomPanelBase {
   }
 }
 
-/** A player's screens of the UI framework; the buttons open all others. `?open=prompt,dialog…` presses them at once. */
-export async function show(): Promise<void> {
-  readTables(sampleTables());
-  _AutoExportDb_init();
-  const guide = {
-    id: 900,
-    maskType: 1,
-    guideType: 1,
-    nodeUrls: ['view://PanelDemo/buttonPrompt'],
-    completeEvents: ['event://PanelDemo/buttonPrompt/click'],
-    nodeAreaExt: [8],
-    tipContent: '点击这里，看看[color=#ffd58a]提示框[/color]长什么样。点击别处没有反应。',
-    tipDir: 'bottom',
-    tipOffset: [0, 70],
-  };
-  db.get_guide_db()['900'] = [guide as never];
-  links.mgrAccount = { isNoAd: () => false, getRoleData: () => undefined } as never;
+/** A player's screens of the UI framework; the buttons open all others. */
+export function show(): void {
+  startInterface(DEMO, [PanelDemo, PanelDemoDialog, PanelDemoPlain]);
+  db.get_guide_db()[GUIDE_ID] = GUIDE as GuideRow[];
+  FrameworkAdapter.Guide_new = (id) => new Guide(id);
   GRichTextField.rewrite = _parseClickable;
-  GRichTextField.onTextSet = (field) =>
-    registerRichTextClick(field, (entryId) => ViewManager.openPanel('PanelEntryDesc', { entryId }));
-  FrameworkInitializer.adapterFrameworkManager();
-  FrameworkAdapter.RecordManager_getData = () => undefined;
-  FrameworkAdapter.RecordManager_setData = () => {};
-  ViewManager.init(Global.RESOLUTION_CONFIG);
-  ViewManager.setDefaultPanelSingle(true);
-  ViewManager.setCanOpenMultiPanel('PanelPrompt', true);
-  _AutoExportView.registerViewClass();
-  for (const demo of [PanelDemo, PanelDemoDialog, PanelDemoPlain]) registerView(demo);
+  GRichTextField.onTextSet = mgrTip.showEntryDetail;
   mgrTip.onLoad();
   GuideManager.onLoad();
-  UIPackage.add(DEMO);
-  await new Promise<void>((resolve) => {
-    UIPackage.loadPackageAndDependPackageFromResource('fgui', 'demo', () => resolve());
-  });
-  const panel = ViewManager.openPanel<PanelDemo>('PanelDemo')!;
-  for (const name of new URLSearchParams(location.search).get('open')?.split(',') ?? []) {
-    await new Promise((resolve) => setTimeout(resolve, 700));
-    const target = name.startsWith('dialog.') ? ViewManager.getPanelByViewName('PanelDemoDialog') : panel;
-    (target as any)[`onClick${name.split('.').pop()}`]();
-  }
-  await new Promise((resolve) => setTimeout(resolve, 900));
+  ViewManager.openPanel('PanelDemo');
 }
-
-const place = (i: number): [number, number, number, number] => [
-  60 + (i % 2) * 310,
-  560 + Math.floor(i / 2) * 110,
-  290,
-  88,
-];
-const DEMO = {
-  name: 'demo',
-  items: [
-    {
-      name: 'PanelDemo',
-      size: [720, 1280] as [number, number],
-      children: [
-        { kind: 'graph' as const, fill: '#3b2a48', box: [0, 0, 720, 1280] as any, follow: 'fill' as const },
-        {
-          name: 'middle',
-          box: [0, 0, 720, 1280] as any,
-          follow: 'center' as const,
-          children: [
-            image('frame', [40, 120, 640, 380]),
-            centred('title', '界面框架', [60, 150, 600, 60], { fontSize: 44, bold: true, color: COLOR.gold }),
-            richText('words', `${WORDS}${WORDS}`, [70, 230, 580, 40]),
-            button('CC_buttonPrompt', '提示框', place(0)),
-            button('CC_buttonDialog', '对话框', place(1), 'Dark'),
-            button('CC_buttonTips', '飘字', place(2), 'Green'),
-            button('CC_buttonPower', '战力变化', place(3), 'Red'),
-            button('CC_buttonGuide', '新手引导', place(4)),
-            button('CC_buttonPlain', '未画的界面', place(5), 'Dark'),
-            button('grey', '尚未开放', place(6), 'Gold', { greyed: true }),
-            ...(['Gold', 'Red', 'Green', 'Blue'] as const).map((color, i) => ({
-              name: color,
-              src: `ui://base/Bar${color}`,
-              box: [60, 1020 + i * 44, 600, 32] as any,
-              value: 80 - i * 20,
-              max: 100,
-            })),
-          ],
-        },
-      ],
-    },
-    {
-      name: 'PanelDemoDialog',
-      size: [640, 760] as [number, number],
-      children: [
-        frame('词条说明', [640, 760]),
-        richText('CC_labelText', '', [50, 80, 540, 40]),
-        { name: 'CC_buttonClose', src: 'ui://base/ButtonClose', box: [586, -20, 72, 72] as any },
-        button('CC_buttonPrompt', '再问一句', [210, 640, 220, 84]),
-        text('note', '点击带下划线的词条', [50, 590, 540, 36], {
-          fontSize: 22,
-          color: COLOR.soft,
-          align: 'center',
-        }),
-      ],
-    },
-  ],
-};

@@ -1,0 +1,71 @@
+import { expect, test } from 'vitest';
+import { bootGame, RETURNING } from '../../../tests/game/bootGame';
+import { GAME_LOADING_TYPE } from '../../config/Const';
+import type { PanelGameLoading } from './PanelGameLoading';
+
+async function onMainScreen() {
+  const game = await bootGame({ role: RETURNING });
+  const { ViewManager } = await import('../../ui/views/ViewManager');
+  const { mgrGameStage } = await import('../stage/mgrGameStage');
+  const { TaskManager } = await import('../../core/TaskManager');
+  game.enter();
+  const tasks = new TaskManager();
+  mgrGameStage.roomActorTaskManager = tasks;
+  return { game, ViewManager, tasks };
+}
+
+test.each([
+  { name: 'in, with nothing to load', type: GAME_LOADING_TYPE.in, called: [39], frames: 78 },
+  { name: 'out', type: GAME_LOADING_TYPE.out, called: [45], frames: 45 },
+])('the way $name takes $frames frames', async ({ type, called, frames }) => {
+  const { game, ViewManager } = await onMainScreen();
+  const shown: number[] = [];
+  const calls: number[] = [];
+  const context = { type, callback: () => calls.push(shown.length) };
+  const panel = ViewManager.openPanel<PanelGameLoading>('PanelGameLoading', context)!;
+  panel.setProgress = (percent) => void shown.push(percent);
+  game.until(() => panel.bClosing);
+  expect([calls, shown.length, shown.at(-1)]).toEqual([called, frames, 100]);
+});
+
+test('the battle does not begin while one of a hundred resources is missing', async () => {
+  const { game, ViewManager, tasks } = await onMainScreen();
+  let finish = (): void => {};
+  let begun = false;
+  for (let i = 0; i < 99; i++) tasks.addCall(null);
+  tasks.addCall((done) => {
+    finish = done;
+  });
+  ViewManager.openPanel('PanelGameLoading', { type: GAME_LOADING_TYPE.in, callback: () => (begun = true) });
+  game.host.advance(5);
+  expect([begun, game.screen.textsOf('PanelGameLoading.labelProgress')]).toEqual([
+    false,
+    ['正在努力加载...49.50%'],
+  ]);
+  finish();
+  game.untilPanels('PanelMain');
+  expect(begun).toBe(true);
+});
+
+test.each([
+  { name: 'with its effect', bMissing: false },
+  { name: 'without it', bMissing: true },
+])('the curtain $name loads the next room while it is closed', async ({ bMissing }) => {
+  const { game, ViewManager, tasks } = await onMainScreen();
+  if (bMissing) game.host.assets.fail('game/effect/roomTransition');
+  const events: string[] = [];
+  tasks.addCall((done) => {
+    events.push('loading');
+    setTimeout(done, 2000);
+  });
+  ViewManager.openPanel('PanelRoomLoading', {
+    loadFinishCallback: () => events.push('covered'),
+    startCallback: () => events.push(`open: ${game.screen.panels()}`),
+  });
+  game.host.advance(0.4);
+  expect(events).toEqual([]);
+  game.host.advance(2.4);
+  expect(events).toEqual(['loading', 'covered']);
+  game.host.advance(0.5);
+  expect(events.at(-1)).toBe('open: PanelMain');
+});
