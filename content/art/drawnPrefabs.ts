@@ -157,12 +157,13 @@ const PLANS: Readonly<Record<string, NodePlan>> = {
   },
   'game/effect/roomTransition': {
     name: 'roomTransition',
-    components: size(960, 1680),
+    // A wide window shows the field beside the screen's own area too.
+    components: size(3200, 1680),
     children: [
       {
         name: 'cover',
         components: {
-          ...size(960, 1680),
+          ...size(3200, 1680),
           Alignment: { margins: { left: 0, right: 0, top: 0, bottom: 0 } },
           Sprite: {
             spriteFrame: picture('2d/common/white'),
