@@ -157,12 +157,13 @@ const PLANS: Readonly<Record<string, NodePlan>> = {
   },
   'game/effect/roomTransition': {
     name: 'roomTransition',
-    components: size(960, 1680),
+    // A wide window shows the field beside the screen's own area too.
+    components: size(3200, 1680),
     children: [
       {
         name: 'cover',
         components: {
-          ...size(960, 1680),
+          ...size(3200, 1680),
           Alignment: { margins: { left: 0, right: 0, top: 0, bottom: 0 } },
           Sprite: {
             spriteFrame: picture('2d/common/white'),
@@ -239,7 +240,7 @@ const PLANS: Readonly<Record<string, NodePlan>> = {
   'game/effRoleAtk/DuSheBullet': flying('game/effRoleAtk/DuSheBullet', 'poison'),
   'game/effRoleAtk/skillGongMingBing3': flying('game/effRoleAtk/skillGongMingBing3', 'ice'),
   'game/effRoleAtk/skillGongMingHuo3': flying('game/effRoleAtk/skillGongMingHuo3', 'fire'),
-  'game/effMonsterAtk/BulletMonster': flying('game/effMonsterAtk/BulletMonster', 'earth', [
+  'game/effMonsterAtk/BulletMonster': flying('game/effMonsterAtk/BulletMonster', 'blood', [
     { name: 'arrow', components: { ...size(80, 20), Sprite: { spriteFrame: picture('art/common/arrow') } } },
   ]),
   'game/effMonsterAtk/517_boss_04_skill1_trail': flying(

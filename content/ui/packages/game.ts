@@ -125,6 +125,17 @@ const dock: ComponentForm = {
   ],
 };
 
+/** Bands reach across any window: the field shows beside the screen's own area too. */
+const WIDE = 4800;
+const across = (y: number, height: number): [number, number, number, number] => [
+  360 - WIDE / 2,
+  y,
+  WIDE,
+  height,
+];
+const AT_TOP = { center: 'center' };
+const AT_BOTTOM = { center: 'center', bottom: 'bottom' };
+
 const WARNING_RED = '#b3101c';
 
 /** The band lies above the middle, where the camera shows the boss. */
@@ -151,28 +162,29 @@ const bossWarning: ComponentForm = {
     CC_effBossWarningOut: { tracks: [{ prop: 'alpha', to: 0, for: 0.3 }] },
   },
   children: [
-    art('dusk', [0, 0, 720, 260], {
+    art('dusk', across(-120, 380), {
       name: 'above',
       color: WARNING_RED,
       alpha: 0.8,
       flip: 'vertical',
-      follow: 'width',
+      follow: AT_TOP,
     }),
-    art('dusk', [0, 880, 720, 400], {
+    art('dusk', across(880, 480), {
       name: 'below',
       color: WARNING_RED,
       alpha: 0.8,
-      follow: { left: 'stay', right: 'right', bottom: 'bottom' },
+      follow: AT_BOTTOM,
     }),
     {
       name: 'band',
-      box: [-120, 220, 960, 140],
+      box: across(220, 140),
       pivot: MIDDLE,
       follow: 'center',
       children: [
-        { kind: 'graph', fill: '#4a0a12e6', box: [0, 0, 960, 140] },
-        art('hazard', [0, 0, 960, 16]),
-        art('hazard', [0, 124, 960, 16]),
+        { kind: 'graph', fill: '#4a0a12e6', box: [0, 0, WIDE, 140] },
+        ...[0, 124].flatMap((y) =>
+          Array.from({ length: WIDE / 960 }, (_, i) => art('hazard', [960 * i, y, 960, 16])),
+        ),
       ],
     },
     {
@@ -201,18 +213,18 @@ const panelGame: ComponentForm = {
     spot('CC_nodeBloodBarRoot', 360, 640, CENTRE),
     spot('CC_nodeEffCenter', 360, 640, CENTRE),
     spot('CC_nodeHurtValueRoot', 360, 640, CENTRE),
-    // They reach under a notch, and beside the narrowest screen.
-    art('dusk', [-240, -120, 1200, 320], {
+    // They reach under a notch.
+    art('dusk', across(-120, 320), {
       color: COLOR.ink,
       alpha: 0.75,
       flip: 'vertical',
-      follow: { center: 'center' },
+      follow: AT_TOP,
     }),
-    art('dusk', [-240, 900, 1200, 460], { color: COLOR.ink, follow: { center: 'center', bottom: 'bottom' } }),
+    art('dusk', across(900, 460), { color: COLOR.ink, follow: AT_BOTTOM }),
     { name: 'CC_nodeBossWarning', src: 'ui://game/BossWarning', box: [360, 640], visible: false, ...CENTRE },
-    { src: 'ui://game/Head', box: [0, 0], follow: { center: 'center' }, touchable: false },
-    { src: 'ui://game/Dock', box: [0, 870], follow: { center: 'center', bottom: 'bottom' } },
-    spot('CC_nodeFiringRangeRoot', 0, 0, { follow: { center: 'center' } }),
+    { src: 'ui://game/Head', box: [0, 0], follow: AT_TOP, touchable: false },
+    { src: 'ui://game/Dock', box: [0, 870], follow: AT_BOTTOM },
+    spot('CC_nodeFiringRangeRoot', 0, 0, { follow: AT_TOP }),
     spot('CC_nodeCenter', 360, 640, { follow: 'center' }),
   ],
 };

@@ -1,7 +1,8 @@
 import { Texture } from 'pixi.js';
 import type { Patch } from './Patch';
 
-const COLUMNS = 9;
+/** From one diamond to the next. */
+const CELL = 107;
 /** Of the whole way, how much later the last diamond begins than the first. */
 const DELAY = 0.55;
 const BLACK = 0xff000000;
@@ -18,9 +19,9 @@ export function coverShape(
   width: number,
   height: number,
 ): void {
-  const cell = width / COLUMNS;
-  const rows = Math.ceil(height / cell) + 1;
-  const count = (COLUMNS + 1) * rows * 2;
+  const columns = Math.ceil(width / CELL);
+  const rows = Math.ceil(height / CELL) + 1;
+  const count = (columns + 1) * rows * 2;
   patch.texture = Texture.WHITE;
   patch.colors ??= new Uint32Array(0);
   patch.setQuads(count);
@@ -32,10 +33,10 @@ export function coverShape(
     const late = (row / (rows * 2)) * DELAY;
     const grown = Math.max(0, Math.min(1, (time - late) / (1 - DELAY)));
     // Diamonds that reach their neighbours' middles leave no gap.
-    const half = cell * (leaving ? 1 - grown : grown) * 1.02;
-    for (let column = 0; column <= COLUMNS; column++) {
-      const cx = x + (column + (row % 2 ? 0.5 : 0)) * cell;
-      const cy = y + (row / 2) * cell;
+    const half = CELL * (leaving ? 1 - grown : grown) * 1.02;
+    for (let column = 0; column <= columns; column++) {
+      const cx = x + (column + (row % 2 ? 0.5 : 0)) * CELL;
+      const cy = y + (row / 2) * CELL;
       patch.positions.set([cx, cy + half, cx + half, cy, cx, cy - half, cx - half, cy], quad * 8);
       quad++;
     }

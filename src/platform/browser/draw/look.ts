@@ -11,6 +11,9 @@ interface Glow {
 }
 
 const DEMON = { r: 0.78, g: 0.08, b: 0.3 };
+const ICE = { r: 0.5, g: 0.88, b: 1 };
+const STONE = { r: 0.62, g: 0.62, b: 0.62 };
+const COVERING = 0.66;
 /** The strongest setting that the demon's blood sends. */
 const DEMON_FULL = 4;
 const glow: Glow = { r: 0, g: 0, b: 0, taken: 0 };
@@ -28,7 +31,7 @@ export function look(renderer: Renderer, alpha: number, patches: readonly Patch[
   let packed = 0;
   if (material && (overlay || material.properties.size)) {
     Object.assign(glow, { r: 0, g: 0, b: 0, taken: 0 });
-    if (overlay) lay(color.r / 255, color.g / 255, color.b / 255, 0);
+    if (overlay) layOverlay(color);
     const demon = Number(material.getProperty('_DemonizeIntensity') ?? 0) / DEMON_FULL;
     if (demon > 0) layDemon(Math.min(1, demon), material.getProperty<Partial<Color>>('_DemonizeColor2'));
     const white = Math.min(1, Number(material.getProperty('_WhiteIntensity') ?? 0));
@@ -42,6 +45,17 @@ export function look(renderer: Renderer, alpha: number, patches: readonly Patch[
     patch.grey = grey;
     patch.dirty = true;
   }
+}
+
+/** Red is added as it is, for a hit. Added blue or green would only muddy a figure, so they cover it: with ice, with stone. */
+function layOverlay({ r, g, b }: Readonly<Color>): void {
+  cover(STONE, (COVERING * g) / 255);
+  cover(ICE, (COVERING * b) / 255);
+  lay(r / 255, 0, 0, 0);
+}
+
+function cover({ r, g, b }: typeof ICE, part: number): void {
+  lay(r * part, g * part, b * part, part);
 }
 
 function lay(r: number, g: number, b: number, taken: number): void {
