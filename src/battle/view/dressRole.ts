@@ -22,9 +22,8 @@ export function dressRole(role: RoleBase, node: RenderNode): void {
       useSkinId: role.skinId,
     });
     role.roleAvatar = role.skeleton = avatar;
-    const figure = body.children[0];
-    role.demonizeShaderController = figure?.getComponent(DemonizeShaderController) ?? undefined;
-    role.whiteShaderController = figure?.getComponent(WhiteShaderController) ?? undefined;
+    role.demonizeShaderController = body.getComponentInChildren(DemonizeShaderController) ?? undefined;
+    role.whiteShaderController = body.getComponentInChildren(WhiteShaderController) ?? undefined;
     if (comGame?.shadowLayer) setLayer(drawn, comGame.shadowLayer.layer);
     // The body comes when it has loaded: the battle goes on, so the picture joins in what he does by now.
     avatar.loop = role.curAnimLoop || !role.curAnimName;
