@@ -124,8 +124,8 @@ export class BattleView implements BattlePresentation {
     links.ViewManager.openPanel(panel, context);
   }
 
+  /** The hurt numbers go with the screen, which may be gone by now. */
   release(): void {
-    this.hurtNumbers.clear();
     this.effects.clear();
     this.battle.roleShadowRtFCache?.releaseRenderTexture();
     this.battle.skillYaoDaoBreakRtFCache?.releaseRenderTexture();

@@ -22,8 +22,9 @@ export function dressRole(role: RoleBase, node: RenderNode): void {
       useSkinId: role.skinId,
     });
     role.roleAvatar = role.skeleton = avatar;
-    role.demonizeShaderController = body.getComponentInChildren(DemonizeShaderController) ?? undefined;
-    role.whiteShaderController = body.getComponentInChildren(WhiteShaderController) ?? undefined;
+    const figure = body.getChildByName('default');
+    role.demonizeShaderController = figure?.getComponent(DemonizeShaderController) ?? undefined;
+    role.whiteShaderController = figure?.getComponent(WhiteShaderController) ?? undefined;
     if (comGame?.shadowLayer) setLayer(drawn, comGame.shadowLayer.layer);
     // The body comes when it has loaded: the battle goes on, so the picture joins in what he does by now.
     avatar.loop = role.curAnimLoop || !role.curAnimName;

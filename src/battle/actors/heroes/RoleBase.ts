@@ -365,6 +365,7 @@ export abstract class RoleBase extends RoleCombat {
 
   /** False only while another prop is being thrown. */
   useProp(propId: string, star: number, bStrengthen: boolean, bCopy: boolean): boolean {
+    if (this.refusesProp(propId)) return false;
     const entryId = db.get_from_prop_star_db(propId, star)?.entryId;
     const apply = () => {
       const skill = entryId && this.getEntryObj<SkillPropBase>(entryId);
@@ -372,16 +373,15 @@ export abstract class RoleBase extends RoleCombat {
       skill.setPropParams(bStrengthen, bCopy);
       skill.triggerSkill();
     };
-    if (db.get_from_prop_db(propId)?.useType !== PROP_USE_TYPE.THROW) {
-      apply();
-      return true;
-    }
-    // A throw asked for in this very step has not begun yet, and a second one would take its place.
-    if (this.isThrowing || this.throwFunc) {
-      console.log('正在扔！');
-      return false;
-    }
-    this.throwProp(apply);
+    if (isThrown(propId)) this.throwProp(apply);
+    else apply();
+    return true;
+  }
+
+  /** A throw asked for in this very step has not begun yet, and a second one would take its place. */
+  refusesProp(propId: string): boolean {
+    if (!isThrown(propId) || !(this.isThrowing || this.throwFunc)) return false;
+    console.log('正在扔！');
     return true;
   }
 
@@ -444,4 +444,8 @@ export abstract class RoleBase extends RoleCombat {
     super.clearAllEffReference();
     this.effects.forget();
   }
+}
+
+function isThrown(propId: string): boolean {
+  return db.get_from_prop_db(propId)?.useType === PROP_USE_TYPE.THROW;
 }

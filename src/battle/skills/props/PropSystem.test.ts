@@ -118,14 +118,23 @@ test('strengthening holds until the next use, and needs a price', () => {
   expect([poor.tryStrength(), poor.mp]).toEqual([false, 50]);
 });
 
-test('a blank page repeats the last prop at its price; without one it only uses up the discount', () => {
+test('a refused throw, of which no re-run hears, leaves the discount', () => {
+  const { hand } = handOf({ props: [LAVA, MANA] });
+  hand.tryUseProp(0);
+  hand.tryUseProp(1);
+  hand.curPropIds[0] = LAVA;
+  hand.mp = 100;
+  expect([hand.tryUseProp(0), hand.isCanReduceNextPropMpCost()]).toEqual([false, true]);
+});
+
+test('a blank page repeats the last prop at its price; without one it changes nothing', () => {
   const { hand, uses, tips } = handOf({ props: [PAGE, MANA] });
   hand.tryUseProp(1);
   expect([hand.isCanReduceNextPropMpCost(), hand.getMpCost(HEAL)]).toEqual([true, 27]);
   hand.lastUsePropId = undefined;
   expect([hand.getMpCost(PAGE), hand.tryUseProp(0)]).toEqual([0, false]);
   expect(tips).toHaveBeenCalledWith('先使用其他道具后，空白书页才会复制！');
-  expect(hand.isCanReduceNextPropMpCost()).toBe(false);
+  expect(hand.isCanReduceNextPropMpCost()).toBe(true);
   hand.lastUsePropId = HEAL;
   expect([hand.tryUseProp(0), hand.lastUsePropId]).toEqual([true, HEAL]);
   expect(uses).toHaveBeenLastCalledWith(HEAL, 1, false, true);

@@ -107,14 +107,16 @@ export class PropSystem {
     if (usedId && !this.starRowOf(usedId)) return false;
     const cost = this.getMpCost(usedId);
     if (this.mp < cost) return false;
-    // Before the use, so that a blue vial grants its own discount to the next prop.
-    this.blueVial?.useReduceNextPropMpCost();
     if (!usedId) {
       this.controller.gameContext.mgrTip_showMsgTip('先使用其他道具后，空白书页才会复制！');
       return false;
     }
     const bCopy = usedId !== propId;
-    if (!role.useProp(usedId, this.getPropStar(usedId), this.bStrengthenProp, bCopy)) return false;
+    // A refused tap is not reported, so it may change nothing: the re-run would part from the battle.
+    if (role.refusesProp(usedId)) return false;
+    // Before the use, so that a blue vial grants its own discount to the next prop.
+    this.blueVial?.useReduceNextPropMpCost();
+    role.useProp(usedId, this.getPropStar(usedId), this.bStrengthenProp, bCopy);
     this.mp -= cost;
     if (!bCopy) {
       this.lastUsePropId = usedId;
