@@ -213,6 +213,15 @@ export const EFFECT_MANNERS = {
     ...flying('flame', 5, 90, false, 40),
     ...flying('cloud', 5, 110, false, 30),
   ],
+  /** A flat ring that spreads from its middle, and hides nobody. */
+  wave: [{ part: 'ring', high: 0.55, size: grow(0.3, 1.5), alpha: flash }, ...flying('shard', 6, 80)],
+  /** Crystals stand around the feet. */
+  frost: [
+    { part: 'glow', y: 10, size: 1.1, high: 0.45, alpha: pulse },
+    ...[-42, -16, 18, 44].map(
+      (x, i): Layer => ({ part: 'shard', x, y: 16, turn: -x / 2, size: i % 3 ? 0.7 : 0.95, alpha: pulse }),
+    ),
+  ],
   /** Things break out of the ground. */
   quake: [
     {
@@ -551,6 +560,7 @@ export const ENDLESS: readonly EffectManner[] = [
   'circle',
   'shield',
   'fire',
+  'frost',
   'smoke',
   'stars',
   'ghost',

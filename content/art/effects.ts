@@ -197,7 +197,7 @@ export const EFFECTS: Readonly<Plans> = {
     theme: 'base',
     clips: {
       zhongdu: 'smoke',
-      dongshang: 'shield',
+      dongshang: 'frost',
       ranshao: 'fire',
       gandian: 'aura',
       jingu: 'circle',
@@ -282,7 +282,7 @@ export const EFFECTS: Readonly<Plans> = {
         ['boss_kuangbao', 'blood', 'aura'],
         ['buff_kb_bottom', 'blood', 'circle'],
         ['buff_kb_top', 'blood', 'aura'],
-        ['dj_11', 'ice', 'quake'],
+        ['dj_11', 'ice', 'wave'],
         ['dzjd', 'earth', 'quake'],
         ['fbgh', 'base', 'circle'],
         ['baoshi_posui', 'ice', 'burst'],

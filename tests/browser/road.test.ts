@@ -34,11 +34,11 @@ describe.skipIf(bNoBrowser)('the first road', () => {
     });
     const fight = async (): Promise<void> => {
       reports = '';
+      // Only at the beginning: a press as the fight ends would close the settlement unseen.
       await player.until(
-        async () => (await player.panels()).includes('PanelGameSettlement'),
+        () => reports.includes('UseProp'),
         () => player.press('PanelGame.customProps.buttonProp1'),
       );
-      expect(reports).toContain('UseProp');
       await player.until(async () => (await player.read('PanelGameSettlement.listItems')).length);
       await player.pressFor('PanelGameSettlement.buttonOk', 'PanelMain');
     };

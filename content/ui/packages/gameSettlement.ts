@@ -213,7 +213,10 @@ const when = (controller: string, page: string): Partial<ChildForm> => ({
   gears: { show: [controller, page] },
 });
 
-/** A caption and its figure, in the strip below the rewards. */
+/** Below the rewards. */
+const STRIP: ChildForm['box'] = [64, 846, 592, 108];
+
+/** A caption and its figure, in the strip. */
 const figure = (name: string, caption: string, y: number, group: string): ChildForm[] => [
   text('', caption, [170, y, 170, 44], { group, color: COLOR.soft, align: 'right' }),
   text(name, '', [360, y, 170, 44], { group, fontSize: 32, bold: true, color: COLOR.gold }),
@@ -255,6 +258,7 @@ const gameSettlement: PackageForm = {
         { src: 'ui://gameSettlement/Defeat', box: [0, 0], ...when('CC_winCtrl', 'false') },
 
         { name: 'CC_worldBossDamage', kind: 'group', gears: { show: ['CC_ctrlWorldBoss', 'true'] } },
+        image('plate', STRIP, { group: 'CC_worldBossDamage' }),
         ...figure('CC_labelCurDamage', '本次伤害', 854, 'CC_worldBossDamage'),
         ...figure('CC_labelHistoryDamage', '最高伤害', 902, 'CC_worldBossDamage'),
         own('record', [540, 856, 104, 40], {
@@ -263,6 +267,7 @@ const gameSettlement: PackageForm = {
           visible: false,
         }),
         { name: 'CC_worldBossProgress', kind: 'group', visible: false },
+        image('plate', STRIP, { group: 'CC_worldBossProgress' }),
         ...figure('CC_labelCurProgress', '讨伐进度', 878, 'CC_worldBossProgress'),
 
         { name: 'CC_btns', kind: 'group' },
