@@ -5,6 +5,8 @@ export default defineConfig({
     include: ['src/**/*.test.ts', 'stand-ins/**/*.test.ts', 'content/**/*.test.ts', 'tests/**/*.test.ts'],
     // The game logs every command and step: that is of interest only where a test fails.
     silent: 'passed-only',
+    // Whole battles are fought, also on a busy machine.
+    testTimeout: 60_000,
     exclude: [...configDefaults.exclude, 'tests/browser/**'],
   },
 });
