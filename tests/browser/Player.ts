@@ -34,7 +34,8 @@ export class Player {
   async press(path: string): Promise<void> {
     const place = await this.page.evaluate((shown) => {
       const at = typeof screenProbe === 'undefined' ? null : screenProbe.placeOf(shown);
-      return at && { x: at.x / devicePixelRatio, y: innerHeight - at.y / devicePixelRatio };
+      const { left, bottom } = document.querySelector('canvas')!.getBoundingClientRect();
+      return at && { x: left + at.x / devicePixelRatio, y: bottom - at.y / devicePixelRatio };
     }, path);
     if (!place) return;
     if (this.hand === 'mouse') await this.page.mouse.click(place.x, place.y);

@@ -69,7 +69,7 @@ const SHOWN_IN: Readonly<Partial<Record<GAME_MODE, readonly ModePart[]>>> = {
   [GAME_MODE.WORLD_BOSS]: ['buttonSetting'],
   [GAME_MODE.HOUKE]: [],
 };
-/** A player who has lost a stage more often than this may leave it. */
+/** A player who has set out more often than this may open the settings, and so leave a stage. */
 const ATTEMPTS_WITHOUT_SETTINGS = 3;
 const BUFF_DESC_BELOW = 60;
 
@@ -403,9 +403,9 @@ export class PanelGame extends CustomPanelBase implements BattleHud {
     const shown = SHOWN_IN[battle.MODE];
     for (const part of MODE_PARTS) this[part].visible = (shown ?? STAGE_PARTS).includes(part);
     if (!shown) {
-      const losses = mgrGameStage.getRevengeCount();
-      this.buttonSetting.visible = losses > ATTEMPTS_WITHOUT_SETTINGS;
-      this.labelRevengeCount.text = String(losses + 1);
+      const attempts = mgrGameStage.getRevengeCount();
+      this.buttonSetting.visible = attempts > ATTEMPTS_WITHOUT_SETTINGS;
+      this.labelRevengeCount.text = String(attempts + 1);
       this.customGameProgress.init(battle);
     }
     if (battle.MODE === GAME_MODE.FIRING_RANGE) this.beginTraining('CustomFiringRangeInfo');

@@ -59,7 +59,7 @@ export async function startBrowser(canvas: HTMLCanvasElement, content = 'content
 function fitWindow(canvas: HTMLCanvasElement): void {
   const ratio = Math.min(MOST_POINTS, window.devicePixelRatio || 1);
   const area = canvas.getBoundingClientRect();
-  screen.safeArea = safeArea(ratio, area.height);
+  screen.safeArea = safeArea(ratio, area);
   screen.setWindowSize(
     Math.max(1, Math.round(area.width * ratio)),
     Math.max(1, Math.round(area.height * ratio)),
@@ -67,13 +67,16 @@ function fitWindow(canvas: HTMLCanvasElement): void {
 }
 
 /** What notches and bars leave free, as the page's own style names it; none when that is everything. */
-function safeArea(ratio: number, height: number): Rect | null {
+function safeArea(ratio: number, area: DOMRect): Rect | null {
   const style = getComputedStyle(document.documentElement);
   const edge = (name: string): number =>
     (Number.parseFloat(style.getPropertyValue(`--safe-${name}`)) || 0) * ratio;
-  const [left, top, right, bottom] = [edge('left'), edge('top'), edge('right'), edge('bottom')];
+  // The canvas may stand off the window's sides already.
+  const left = Math.max(0, edge('left') - area.left * ratio);
+  const right = Math.max(0, edge('right') - (window.innerWidth - area.right) * ratio);
+  const [top, bottom] = [edge('top'), edge('bottom')];
   if (!left && !top && !right && !bottom) return null;
-  return new Rect(left, bottom, window.innerWidth * ratio - left - right, height * ratio - top - bottom);
+  return new Rect(left, bottom, area.width * ratio - left - right, area.height * ratio - top - bottom);
 }
 
 /** Browsers give no frames to a hidden page, and that time doesn't count. */
