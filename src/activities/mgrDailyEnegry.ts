@@ -1,6 +1,6 @@
-import type { RecordFields } from '../core/managerRecord';
-import { mgrGameTimer } from '../core/mgrGameTimer';
-import { WillResetRecordManager } from '../core/WillResetRecordManager';
+import type { RecordFields } from '../core/managers/managerRecord';
+import { mgrGameTimer } from '../core/managers/mgrGameTimer';
+import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 
 const DAY_S = 86400;
 const SLOT_S = 6 * 3600;

@@ -55,7 +55,7 @@ test('the back key toggles the exit prompt, unless the host has its own', async 
 test('modules are built once, from the rows whose class is known, and slots reach them', async () => {
   const game = await bootGame({ role: RETURNING });
   const { ChannelManager } = await import('./ChannelManager');
-  const { Manager } = await import('../core/Manager');
+  const { Manager } = await import('../core/managers/Manager');
   const Shortcut = vi.fn(
     class {
       checkSlotEnabled = () => null;

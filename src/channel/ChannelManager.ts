@@ -1,8 +1,8 @@
 import { db } from '../config/db';
-import { BaseMsg } from '../core/BaseMsg';
+import { BaseMsg } from '../core/bus/BaseMsg';
+import { MsgHandler } from '../core/bus/MsgHandler';
 import { FrameworkAdapter } from '../core/FrameworkAdapter';
-import { Manager } from '../core/Manager';
-import { MsgHandler } from '../core/MsgHandler';
+import { Manager } from '../core/managers/Manager';
 import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
 import { flags } from '../platform/engine/flags';
 import { input } from '../platform/engine/input';

@@ -1,6 +1,6 @@
 import { Panels } from '../config/Panels';
-import type { RecordFields } from '../core/managerRecord';
-import { WillResetRecordManager } from '../core/WillResetRecordManager';
+import type { RecordFields } from '../core/managers/managerRecord';
+import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { mgrPanelQueue } from '../ui/feedback/mgrPanelQueue';
 import { ChannelManager } from './ChannelManager';
 

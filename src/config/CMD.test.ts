@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { MESSAGE } from '../core/MESSAGE';
-import { MsgHandler } from '../core/MsgHandler';
+import { MESSAGE } from '../core/bus/MESSAGE';
+import { MsgHandler } from '../core/bus/MsgHandler';
 import { CMD } from './CMD';
 
 test('commands open their pages in order, and what is no command is passed over', () => {

@@ -1,5 +1,5 @@
-import { MESSAGE } from '../core/MESSAGE';
-import { MsgHandler } from '../core/MsgHandler';
+import { MESSAGE } from '../core/bus/MESSAGE';
+import { MsgHandler } from '../core/bus/MsgHandler';
 import { MAIN_PAGE } from './Const';
 
 /** The page of the main screen that each command opens. */

@@ -1,4 +1,4 @@
-import { time } from '../core/clock';
+import { time } from '../core/helpers/clock';
 import { assets } from '../platform/engine/assets';
 import { BinaryAsset, JsonAsset } from '../platform/engine/dataAssets';
 import type { DataBase } from './DataBase';

@@ -1,5 +1,5 @@
+import { grandom, randomFloat } from '../core/helpers/random';
 import { links } from '../core/links';
-import { grandom, randomFloat } from '../core/random';
 import { db } from './db';
 import { PLAY_METHOD } from './PLAY_METHOD';
 

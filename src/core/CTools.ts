@@ -1,3 +1,47 @@
+import { getTimeByParam } from './helpers/calendar';
+import { formatTemplateString } from './helpers/format';
+import {
+  calc2OrderDermination,
+  calcIntersectPointForLine,
+  calcLineEquation,
+  calcParabolaParam,
+  calcRadian,
+  degreesToVector,
+  fuzzyEquals,
+  getAngleBetweenDirectionAndCompareDir,
+  getTempIntersectPoint,
+  isLeft,
+  isLineSegmentIntersect,
+  isSegmentIntersect,
+  simulateParabola,
+  soluteBinaryLinerEquationGroup,
+  soluteStraightLineEquation,
+  tempVec2,
+  vectorToDegress,
+} from './helpers/geometry';
+import { debugDoRandomNormalCount, getRandomNormal, randomNormal } from './helpers/normalSampler';
+import {
+  _chineseAAUs_,
+  _numberAAUs_,
+  formatNumber2Chinese,
+  formatSigal2Chinese,
+  formatSigal2Number,
+  getAAU,
+  getNumberAAU,
+} from './helpers/numbers';
+import { getPrice, getPriceIcon } from './helpers/prices';
+import {
+  extractOne,
+  getRandomPointInAnnulus,
+  grandom,
+  RoundTableProbability,
+  RoundTableProbabilityForNumberArray,
+  randomOne,
+} from './helpers/random';
+import { calcTimeInDayHourMinute, formatHour2ShiChen, hour2Str } from './helpers/timeTexts';
+import { _genDefaultNickName, tryParseUploadAvatarUrl, tryParseUploadNickName } from './helpers/uploadTexts';
+import { calcProgress, getType, isArray, isObject } from './helpers/values';
+import { links } from './links';
 import {
   copyMaterial,
   getSkeketonAnimationDuration,
@@ -18,30 +62,8 @@ import {
   setSkeletonMix,
   toB64,
   toB64CustomSize,
-} from './assets';
-import { getTimeByParam } from './calendar';
-import { formatTemplateString } from './format';
-import {
-  calc2OrderDermination,
-  calcIntersectPointForLine,
-  calcLineEquation,
-  calcParabolaParam,
-  calcRadian,
-  degreesToVector,
-  fuzzyEquals,
-  getAngleBetweenDirectionAndCompareDir,
-  getTempIntersectPoint,
-  isLeft,
-  isLineSegmentIntersect,
-  isSegmentIntersect,
-  simulateParabola,
-  soluteBinaryLinerEquationGroup,
-  soluteStraightLineEquation,
-  tempVec2,
-  vectorToDegress,
-} from './geometry';
-import { _parseClickable, parseText2Clickable, registerRichTextClick } from './glossary';
-import { links } from './links';
+} from './scene/assets';
+import { _parseClickable, parseText2Clickable, registerRichTextClick } from './scene/glossary';
 import {
   convertFguiPosToScreenPos,
   convertScreenPosToFguiPos,
@@ -50,29 +72,7 @@ import {
   registerPointerHandler,
   setLayer,
   unregisterTouchHandler,
-} from './nodes';
-import { debugDoRandomNormalCount, getRandomNormal, randomNormal } from './normalSampler';
-import {
-  _chineseAAUs_,
-  _numberAAUs_,
-  formatNumber2Chinese,
-  formatSigal2Chinese,
-  formatSigal2Number,
-  getAAU,
-  getNumberAAU,
-} from './numbers';
-import { getPrice, getPriceIcon } from './prices';
-import {
-  extractOne,
-  getRandomPointInAnnulus,
-  grandom,
-  RoundTableProbability,
-  RoundTableProbabilityForNumberArray,
-  randomOne,
-} from './random';
-import { calcTimeInDayHourMinute, formatHour2ShiChen, hour2Str } from './timeTexts';
-import { _genDefaultNickName, tryParseUploadAvatarUrl, tryParseUploadNickName } from './uploadTexts';
-import { calcProgress, getType, isArray, isObject } from './values';
+} from './scene/nodes';
 
 /** The helpers that know the game, under one name. */
 export const CTools = {

@@ -4,7 +4,7 @@ import type { Point } from '../platform/math/points';
 import { Rect } from '../platform/math/Rect';
 import type { Guide } from '../ui/feedback/Guide';
 import type { TipManager } from '../ui/feedback/TipManager';
-import type { TaskManager } from './TaskManager';
+import type { TaskManager } from './flow/TaskManager';
 
 /** What start-up fills: all but the constants and the three calls that do nothing. */
 export type AdapterSlots = Omit<

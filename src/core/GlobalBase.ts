@@ -1,6 +1,6 @@
 import { type MemberOf, numbers } from '../config/enumerations';
+import { type ICaller, MsgHandler, type MsgListeners } from './bus/MsgHandler';
 import { links } from './links';
-import { type ICaller, MsgHandler, type MsgListeners } from './MsgHandler';
 
 /** How a screen of other proportions is filled: by a wider view, or by pictures at its edges. */
 export const ResolutionAdapterMode = numbers({ extension: 0, edge: 1 });

@@ -1,7 +1,14 @@
-import { calcTimeInDay, calcTimeInWeek, isOneDay, isOneMonth, isOneWeek, timeInToday } from './calendar';
-import { getTimeOffset, setTimeOffset, time } from './clock';
-import { deepClone } from './deepClone';
-import { _convert, _dump, dump, format, formatStrHToV, getStrByteLen, prefixInteger } from './format';
+import {
+  calcTimeInDay,
+  calcTimeInWeek,
+  isOneDay,
+  isOneMonth,
+  isOneWeek,
+  timeInToday,
+} from './helpers/calendar';
+import { getTimeOffset, setTimeOffset, time } from './helpers/clock';
+import { deepClone } from './helpers/deepClone';
+import { _convert, _dump, dump, format, formatStrHToV, getStrByteLen, prefixInteger } from './helpers/format';
 import {
   angle,
   angleDelta,
@@ -24,28 +31,11 @@ import {
   quickReject,
   rad2deg,
   straddle,
-} from './geometry';
-import { isAndroidApp, isIosApp, isPlatformH5 } from './host';
-import { httpGet, httpPost } from './http';
-import {
-  _debug_calcGobjPathByName,
-  _debug_calcNodePathByName,
-  calcBoundingBoxToWorldWithoutChild,
-  calcRecursiveOpacity,
-  calcRecursiveScale,
-  calcRecursiveScale3D,
-  changeParentAndKeepPos,
-  convertFguiPosToViewPortPos,
-  findChildrenByName,
-  recursionChildren,
-  registerTouchHandler,
-  setLayer,
-  setNodesOriginalPos,
-  setNodesOutScene,
-  unregisterTouchHandler,
-} from './nodes';
-import { formatNumberWithFixedDecimals, formatNumToStr, numToFixedRound } from './numbers';
-import { createQuadMesh } from './quadMesh';
+} from './helpers/geometry';
+import { isAndroidApp, isIosApp, isPlatformH5 } from './helpers/host';
+import { httpGet, httpPost } from './helpers/http';
+import { formatNumberWithFixedDecimals, formatNumToStr, numToFixedRound } from './helpers/numbers';
+import { createQuadMesh } from './helpers/quadMesh';
 import {
   _seededRandom,
   calcWheelTarget,
@@ -59,10 +49,9 @@ import {
   randomGotArrayDatas,
   randomOne,
   shuffle,
-} from './random';
-import { _origin_sortTiles, bubbleSort, sortArrayByField, sortTiles } from './sorting';
-import { formatDate, formatFullTime, formatTime } from './timeTexts';
-import { jumpTo, tweenColor, tweenEulerRotation } from './tweens';
+} from './helpers/random';
+import { _origin_sortTiles, bubbleSort, sortArrayByField, sortTiles } from './helpers/sorting';
+import { formatDate, formatFullTime, formatTime } from './helpers/timeTexts';
 import {
   booleanArrayToFlagsNumber,
   clamp,
@@ -79,7 +68,25 @@ import {
   parseLogicExpressionArray,
   scaleInRange,
   TYPE_TAGS,
-} from './values';
+} from './helpers/values';
+import {
+  _debug_calcGobjPathByName,
+  _debug_calcNodePathByName,
+  calcBoundingBoxToWorldWithoutChild,
+  calcRecursiveOpacity,
+  calcRecursiveScale,
+  calcRecursiveScale3D,
+  changeParentAndKeepPos,
+  convertFguiPosToViewPortPos,
+  findChildrenByName,
+  recursionChildren,
+  registerTouchHandler,
+  setLayer,
+  setNodesOriginalPos,
+  setNodesOutScene,
+  unregisterTouchHandler,
+} from './scene/nodes';
+import { jumpTo, tweenColor, tweenEulerRotation } from './scene/tweens';
 
 /** The general helpers under one name. Code that needs two of them had better import those two. */
 export const Tools = {

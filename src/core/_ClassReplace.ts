@@ -1,7 +1,7 @@
 import { Panels } from '../config/Panels';
+import { MsgHandler } from './bus/MsgHandler';
+import { TaskManager } from './flow/TaskManager';
 import { links } from './links';
-import { MsgHandler } from './MsgHandler';
-import { TaskManager } from './TaskManager';
 
 /**
  * The classes that code of both programs takes from here instead of from their modules.

@@ -1,7 +1,7 @@
 import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
 import type { GameController } from '../battle/runtime/GameController';
 import type { SceneNode } from '../platform/engine/SceneNode';
-import type { TaskManager } from './TaskManager';
+import type { TaskManager } from './flow/TaskManager';
 
 /**
  * What is asked of features that the game does not have yet. Nothing fills these links, and each reader says what

@@ -1,10 +1,10 @@
 import type { EQUIPMENT_PART } from '../config/Const';
 import { db } from '../config/db';
-import { MESSAGE } from '../core/MESSAGE';
-import { MsgHandler } from '../core/MsgHandler';
-import { mgrGameTimer } from '../core/mgrGameTimer';
-import { Timer } from '../core/Timer';
-import { WillResetRecordManager } from '../core/WillResetRecordManager';
+import { MESSAGE } from '../core/bus/MESSAGE';
+import { MsgHandler } from '../core/bus/MsgHandler';
+import { Timer } from '../core/flow/Timer';
+import { mgrGameTimer } from '../core/managers/mgrGameTimer';
+import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { request, type ServerResult } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 

@@ -6,8 +6,8 @@ import {
 import { db } from '../config/db';
 import { ChangeFlag } from '../core/ChangeFlag';
 import { links } from '../core/links';
-import type { RecordFields } from '../core/managerRecord';
-import { type PushHandlers, WillResetRecordManager } from '../core/WillResetRecordManager';
+import type { RecordFields } from '../core/managers/managerRecord';
+import { type PushHandlers, WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { ITEM_EXTENSIONS } from '../items/itemExtensions';
 import type { ItemUuid } from '../items/itemTypes';
 import { mgrItems } from '../items/mgrItems';

@@ -1,6 +1,6 @@
 import { db } from '../config/db';
 import { Panels } from '../config/Panels';
-import { Timer } from '../core/Timer';
+import { Timer } from '../core/flow/Timer';
 import { CustomEquipmentItem } from '../equipment/CustomEquipmentItem';
 import type { EquipmentData } from '../equipment/EquipmentData';
 import { openOrApologise } from '../login/openOrApologise';

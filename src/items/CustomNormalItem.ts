@@ -1,6 +1,6 @@
 import { ITEM_ID } from '../config/Const';
 import { db } from '../config/db';
-import { formatSigal2Chinese, numToFixedRound } from '../core/numbers';
+import { formatSigal2Chinese, numToFixedRound } from '../core/helpers/numbers';
 import { mgrGame } from '../login/mgrGame';
 import { stopTweensOf, tween } from '../platform/engine/Tween';
 import { GComponent } from '../platform/toolkit/GComponent';

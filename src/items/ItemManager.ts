@@ -1,4 +1,4 @@
-import { Manager } from '../core/Manager';
+import { Manager } from '../core/managers/Manager';
 
 export type ItemPair = [itemId: string, amount: number];
 

@@ -1,10 +1,10 @@
 import { db } from '../config/db';
+import { MESSAGE } from '../core/bus/MESSAGE';
+import { MsgHandler } from '../core/bus/MsgHandler';
+import { forEachAny } from '../core/helpers/values';
 import { links } from '../core/links';
-import { MESSAGE } from '../core/MESSAGE';
-import { MsgHandler } from '../core/MsgHandler';
-import type { RecordFields } from '../core/managerRecord';
-import { forEachAny } from '../core/values';
-import { type PushHandlers, WillResetRecordManager } from '../core/WillResetRecordManager';
+import type { RecordFields } from '../core/managers/managerRecord';
+import { type PushHandlers, WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { request } from '../net/request';
 import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from '../net/SERVER_CMDS';
 import type { CombineConfigFunc } from './itemExtensions';

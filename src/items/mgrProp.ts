@@ -1,12 +1,12 @@
 import { Condition } from '../config/Condition';
 import { db } from '../config/db';
 import { ERROR_CODE } from '../config/ERROR_CODE';
+import { MESSAGE } from '../core/bus/MESSAGE';
+import { MsgHandler } from '../core/bus/MsgHandler';
 import { ChangeFlag } from '../core/ChangeFlag';
 import { links } from '../core/links';
-import { MESSAGE } from '../core/MESSAGE';
-import { MsgHandler } from '../core/MsgHandler';
-import type { RecordFields } from '../core/managerRecord';
-import { WillResetRecordManager } from '../core/WillResetRecordManager';
+import type { RecordFields } from '../core/managers/managerRecord';
+import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { request } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import { type AttributePair, type Attributes, sumPairs } from '../role/attributeSums';

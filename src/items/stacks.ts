@@ -1,4 +1,4 @@
-import { contain, equal } from '../core/values';
+import { contain, equal } from '../core/helpers/values';
 import type { ItemStack } from './itemTypes';
 
 /** The bookkeeping on one item's stacks. The server keeps the same books, debts included. */

@@ -1,5 +1,5 @@
-import { format } from '../core/format';
-import type { TaskManager } from '../core/TaskManager';
+import type { TaskManager } from '../core/flow/TaskManager';
+import { format } from '../core/helpers/format';
 import type { GTextField } from '../platform/toolkit/GTextField';
 import type { GProgressBar } from '../ui/controls/GProgressBar';
 import { CustomPanelBase } from '../ui/views/CustomPanelBase';

@@ -1,9 +1,9 @@
 import { mgrGameStage } from '../battle/stage/mgrGameStage';
 import { GAME_MODE } from '../config/Const';
 import { Panels } from '../config/Panels';
+import { TaskManager } from '../core/flow/TaskManager';
+import { Timer } from '../core/flow/Timer';
 import { links } from '../core/links';
-import { TaskManager } from '../core/TaskManager';
-import { Timer } from '../core/Timer';
 import { mgrRank } from '../modes/mgrRank';
 import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
 import { GController } from '../platform/toolkit/GController';

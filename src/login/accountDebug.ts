@@ -1,10 +1,10 @@
 import { gunzipSync, gzipSync, strFromU8, strToU8 } from 'fflate';
 import { Panels } from '../config/Panels';
-import { Base64RecordOutput } from '../core/Base64RecordOutput';
-import { GameManager, type ServerRecords } from '../core/GameManager';
-import { Storage } from '../core/Storage';
-import { TaskManager } from '../core/TaskManager';
-import { formatClockOffset } from '../core/timeTexts';
+import { TaskManager } from '../core/flow/TaskManager';
+import { Base64RecordOutput } from '../core/helpers/Base64RecordOutput';
+import { formatClockOffset } from '../core/helpers/timeTexts';
+import { GameManager, type ServerRecords } from '../core/managers/GameManager';
+import { Storage } from '../core/record/Storage';
 import { request } from '../net/request';
 import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';

@@ -1,6 +1,6 @@
 import { prepareBattles } from '../battle/runtime/prepareBattles';
 import { connectBattles } from '../battle/stage/connectBattles';
-import { TaskManager } from '../core/TaskManager';
+import { TaskManager } from '../core/flow/TaskManager';
 import { assets } from '../platform/engine/assets';
 
 /** What no battle can begin without. */

@@ -1,8 +1,8 @@
-import { GameManager } from '../core/GameManager';
+import type { TaskManager } from '../core/flow/TaskManager';
+import { Timer } from '../core/flow/Timer';
 import { Global } from '../core/Global';
-import { Manager } from '../core/Manager';
-import type { TaskManager } from '../core/TaskManager';
-import { Timer } from '../core/Timer';
+import { GameManager } from '../core/managers/GameManager';
+import { Manager } from '../core/managers/Manager';
 import { LOGIN_STATE } from '../net/loginStates';
 import { request } from '../net/request';
 import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';

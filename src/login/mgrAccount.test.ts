@@ -110,7 +110,7 @@ test('the warehouse grows while there are materials and levels', async () => {
 
 test('a game save rewrites the tables for its channel and edition, and an empty one gives the defaults', async () => {
   const { game, mgrAccount, db } = await loggedIn();
-  const { GameManager } = await import('../core/GameManager');
+  const { GameManager } = await import('../core/managers/GameManager');
   const good = db.get_from_shop_db('goods_special_1')!;
   good.costTip = '观看任意广告，观看任意广告';
   mgrAccount.handleGameSave({ data: { channelId: 134, bNoAdVersion: true } });

@@ -1,11 +1,11 @@
 import { CHANNEL_ID } from '../config/Const';
 import { db } from '../config/db';
 import { ERROR_CODE } from '../config/ERROR_CODE';
-import { GameManager, type ServerRecords } from '../core/GameManager';
 import { links } from '../core/links';
-import { type RecordFields, readFields, readRecord } from '../core/managerRecord';
-import { mgrGameTimer } from '../core/mgrGameTimer';
-import { Storage } from '../core/Storage';
+import { GameManager, type ServerRecords } from '../core/managers/GameManager';
+import { type RecordFields, readFields, readRecord } from '../core/managers/managerRecord';
+import { mgrGameTimer } from '../core/managers/mgrGameTimer';
+import { Storage } from '../core/record/Storage';
 import type { ItemStack } from '../items/itemTypes';
 import { mgrItems } from '../items/mgrItems';
 import { request, type ServerResult } from '../net/request';

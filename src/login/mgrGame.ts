@@ -1,12 +1,12 @@
 import { Condition } from '../config/Condition';
 import { ITEM_ID, LOTTERY_CATEGORY } from '../config/Const';
 import { db } from '../config/db';
-import { BaseMsg } from '../core/BaseMsg';
-import { MsgHandler } from '../core/MsgHandler';
-import type { RecordFields } from '../core/managerRecord';
-import { Timer } from '../core/Timer';
-import { toUploadForm } from '../core/uploadTexts';
-import { WillResetRecordManager } from '../core/WillResetRecordManager';
+import { BaseMsg } from '../core/bus/BaseMsg';
+import { MsgHandler } from '../core/bus/MsgHandler';
+import { Timer } from '../core/flow/Timer';
+import { toUploadForm } from '../core/helpers/uploadTexts';
+import type { RecordFields } from '../core/managers/managerRecord';
+import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { NEED_STATISTIC_AMOUNT_ITEM_IDS } from '../items/itemTypes';
 import { mgrItems } from '../items/mgrItems';
 import { AdManager } from '../net/AdManager';

@@ -1,5 +1,5 @@
 import { links } from '../core/links';
-import { WillResetRecordManager } from '../core/WillResetRecordManager';
+import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { mgrAccount } from '../login/mgrAccount';
 import { Server } from '../net/Server';
 

@@ -1,5 +1,5 @@
-import type { RecordFields } from '../core/managerRecord';
-import { WillResetRecordManager } from '../core/WillResetRecordManager';
+import type { RecordFields } from '../core/managers/managerRecord';
+import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 
 /** How far the player has come against the boss that all players fight. */
 export class mgrWorldBoss extends WillResetRecordManager {

@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { db } from '../config/db';
-import { BaseMsg } from '../core/BaseMsg';
+import { FrameworkInitializer } from '../core/boot/FrameworkInitializer';
+import { Initializer } from '../core/boot/Initializer';
+import { BaseMsg } from '../core/bus/BaseMsg';
+import { MsgHandler } from '../core/bus/MsgHandler';
 import { FrameworkAdapter } from '../core/FrameworkAdapter';
-import { FrameworkInitializer } from '../core/FrameworkInitializer';
-import { Initializer } from '../core/Initializer';
 import { links } from '../core/links';
-import { MsgHandler } from '../core/MsgHandler';
 import { AdManager } from './AdManager';
 import { CopManager } from './CopManager';
 import { StatisticalManager } from './StatisticalManager';

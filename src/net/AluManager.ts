@@ -1,4 +1,4 @@
-import { Manager } from '../core/Manager';
+import { Manager } from '../core/managers/Manager';
 
 type Getter = (params: readonly (string | number)[]) => unknown;
 type Descriptor = (condition: unknown, value: unknown) => string | undefined;

@@ -1,7 +1,7 @@
 import { db } from '../config/db';
-import { deepClone } from '../core/deepClone';
+import { deepClone } from '../core/helpers/deepClone';
 import { links } from '../core/links';
-import { Manager } from '../core/Manager';
+import { Manager } from '../core/managers/Manager';
 
 type Value = number | string | boolean | number[] | string[] | boolean[];
 type Values = Map<string, any>;

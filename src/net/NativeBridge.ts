@@ -1,8 +1,8 @@
-import { Base64 } from '../core/Base64';
-import { BaseMsg } from '../core/BaseMsg';
+import { BaseMsg } from '../core/bus/BaseMsg';
+import { MsgHandler } from '../core/bus/MsgHandler';
+import { Timer } from '../core/flow/Timer';
+import { Base64 } from '../core/helpers/Base64';
 import { links } from '../core/links';
-import { MsgHandler } from '../core/MsgHandler';
-import { Timer } from '../core/Timer';
 import { flags } from '../platform/engine/flags';
 import { KEY } from '../platform/engine/keys';
 import { nativeShell } from '../platform/engine/nativeShell';

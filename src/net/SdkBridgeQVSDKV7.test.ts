@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { Base64 } from '../core/Base64';
-import { BaseMsg } from '../core/BaseMsg';
+import { BaseMsg } from '../core/bus/BaseMsg';
+import { MsgHandler } from '../core/bus/MsgHandler';
 import { FrameworkAdapter } from '../core/FrameworkAdapter';
+import { Base64 } from '../core/helpers/Base64';
 import { links } from '../core/links';
-import { MsgHandler } from '../core/MsgHandler';
 import { flags } from '../platform/engine/flags';
 import { nativeShell } from '../platform/engine/nativeShell';
 import { CopManager } from './CopManager';

@@ -1,7 +1,7 @@
-import { BaseMsg } from '../core/BaseMsg';
+import { BaseMsg } from '../core/bus/BaseMsg';
+import { MsgHandler } from '../core/bus/MsgHandler';
 import { FrameworkAdapter } from '../core/FrameworkAdapter';
 import { links } from '../core/links';
-import { MsgHandler } from '../core/MsgHandler';
 import { CopManager } from './CopManager';
 import { type BaseChannelInfo, baseChannelInfo, channelInfo } from './channelRecords';
 import { SdkCommands } from './SdkCommands';

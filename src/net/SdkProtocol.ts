@@ -1,5 +1,5 @@
-import { BaseMsg } from '../core/BaseMsg';
-import { MsgHandler } from '../core/MsgHandler';
+import { BaseMsg } from '../core/bus/BaseMsg';
+import { MsgHandler } from '../core/bus/MsgHandler';
 import { maskTokens } from './maskTokens';
 import { NativeBridge } from './NativeBridge';
 

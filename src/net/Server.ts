@@ -1,9 +1,9 @@
 import { Panels } from '../config/Panels';
+import { Timer } from '../core/flow/Timer';
 import { Global } from '../core/Global';
-import { httpPost } from '../core/http';
+import { httpPost } from '../core/helpers/http';
+import { formatClockOffset } from '../core/helpers/timeTexts';
 import { links } from '../core/links';
-import { Timer } from '../core/Timer';
-import { formatClockOffset } from '../core/timeTexts';
 import { storage } from '../platform/engine/storage';
 import { LOGIN_INVALID_REASON, LOGIN_STATE, type SERVER_STATUS } from './loginStates';
 import type { ServerResult } from './request';

@@ -1,6 +1,6 @@
 import { db } from '../config/db';
+import { Timer } from '../core/flow/Timer';
 import { links } from '../core/links';
-import { Timer } from '../core/Timer';
 import type { PanelBase } from '../ui/views/PanelBase';
 
 const TICK_S = 1 / 60;

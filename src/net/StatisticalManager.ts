@@ -1,9 +1,9 @@
 import { db } from '../config/db';
-import { BaseMsg } from '../core/BaseMsg';
+import { BaseMsg } from '../core/bus/BaseMsg';
+import { MsgHandler } from '../core/bus/MsgHandler';
 import { FrameworkAdapter } from '../core/FrameworkAdapter';
 import { links } from '../core/links';
-import { Manager } from '../core/Manager';
-import { MsgHandler } from '../core/MsgHandler';
+import { Manager } from '../core/managers/Manager';
 import { flags } from '../platform/engine/flags';
 import { SdkBridgeQVSDKV7 } from './SdkBridgeQVSDKV7';
 

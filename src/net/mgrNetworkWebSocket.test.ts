@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { MESSAGE } from '../core/bus/MESSAGE';
+import { MsgHandler } from '../core/bus/MsgHandler';
 import { links } from '../core/links';
-import { MESSAGE } from '../core/MESSAGE';
-import { MsgHandler } from '../core/MsgHandler';
 import type { HeadlessSocket } from '../platform/headless/HeadlessSockets';
 import { mgrNetworkWebSocket as rooms } from './mgrNetworkWebSocket';
 import { startLink, type TestLink } from './testLink';

@@ -1,8 +1,8 @@
+import { MESSAGE } from '../core/bus/MESSAGE';
+import { MsgHandler } from '../core/bus/MsgHandler';
+import { Timer } from '../core/flow/Timer';
 import { links } from '../core/links';
-import { Manager } from '../core/Manager';
-import { MESSAGE } from '../core/MESSAGE';
-import { MsgHandler } from '../core/MsgHandler';
-import { Timer } from '../core/Timer';
+import { Manager } from '../core/managers/Manager';
 import type { Socket } from '../platform/engine/doors';
 import { openSocket } from '../platform/engine/openSocket';
 import { roomServer } from './roomServer';

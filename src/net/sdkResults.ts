@@ -1,4 +1,4 @@
-import { BaseMsg } from '../core/BaseMsg';
+import { BaseMsg } from '../core/bus/BaseMsg';
 
 export interface ResultRow {
   /** Sent on the bus, unless the row only calls back. */

@@ -1,8 +1,8 @@
 import { db } from '../config/db';
 import type { Row } from '../config/tables';
 import { links } from '../core/links';
-import type { RecordFields } from '../core/managerRecord';
-import { WillResetRecordManager } from '../core/WillResetRecordManager';
+import type { RecordFields } from '../core/managers/managerRecord';
+import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { mgrEquipment } from '../equipment/mgrEquipment';
 import { ITEM_EXTENSIONS } from '../items/itemExtensions';
 import type { ItemStack, ItemUuid } from '../items/itemTypes';

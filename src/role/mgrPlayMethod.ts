@@ -1,10 +1,10 @@
 import { Condition } from '../config/Condition';
 import { db } from '../config/db';
+import { MESSAGE } from '../core/bus/MESSAGE';
+import { MsgHandler } from '../core/bus/MsgHandler';
 import { links } from '../core/links';
-import { MESSAGE } from '../core/MESSAGE';
-import { MsgHandler } from '../core/MsgHandler';
-import type { RecordFields } from '../core/managerRecord';
-import { WillResetRecordManager } from '../core/WillResetRecordManager';
+import type { RecordFields } from '../core/managers/managerRecord';
+import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { CopManager } from '../net/CopManager';
 import { request } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';

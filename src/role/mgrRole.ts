@@ -4,8 +4,8 @@ import { ATTACK_ATTRIBUTE_TYPE, DETECTION_GROUP, EQUIPMENT_PART } from '../confi
 import { db } from '../config/db';
 import { ChangeFlag } from '../core/ChangeFlag';
 import { links } from '../core/links';
-import type { RecordFields } from '../core/managerRecord';
-import { WillResetRecordManager } from '../core/WillResetRecordManager';
+import type { RecordFields } from '../core/managers/managerRecord';
+import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { mgrEquipment } from '../equipment/mgrEquipment';
 import { mgrProp } from '../items/mgrProp';
 import { request } from '../net/request';

@@ -1,8 +1,8 @@
 import { db } from '../config/db';
 import { ChangeFlag } from '../core/ChangeFlag';
 import { links } from '../core/links';
-import type { RecordFields } from '../core/managerRecord';
-import { WillResetRecordManager } from '../core/WillResetRecordManager';
+import type { RecordFields } from '../core/managers/managerRecord';
+import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { ITEM_EXTENSIONS } from '../items/itemExtensions';
 import { mgrItems } from '../items/mgrItems';
 import { type Attributes, sumPairs } from './attributeSums';

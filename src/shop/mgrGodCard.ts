@@ -1,11 +1,11 @@
 import { GOD_CARD_LEVEL, ITEM_ID } from '../config/Const';
 import { db } from '../config/db';
+import { MESSAGE } from '../core/bus/MESSAGE';
+import { MsgHandler } from '../core/bus/MsgHandler';
 import { ChangeFlag } from '../core/ChangeFlag';
 import { links } from '../core/links';
-import { MESSAGE } from '../core/MESSAGE';
-import { MsgHandler } from '../core/MsgHandler';
-import type { RecordFields } from '../core/managerRecord';
-import { WillResetRecordManager } from '../core/WillResetRecordManager';
+import type { RecordFields } from '../core/managers/managerRecord';
+import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { mgrItems } from '../items/mgrItems';
 import type { Attributes } from '../role/attributeSums';
 

@@ -1,5 +1,5 @@
+import { MsgHandler } from '../core/bus/MsgHandler';
 import { links } from '../core/links';
-import { MsgHandler } from '../core/MsgHandler';
 import type { SceneNode } from '../platform/engine/SceneNode';
 import { type Tween, tween } from '../platform/engine/Tween';
 import { ccIsValid } from '../platform/engine/validity';

@@ -1,4 +1,4 @@
-import { MsgHandler } from '../../src/core/MsgHandler';
+import { MsgHandler } from '../../src/core/bus/MsgHandler';
 import type { Figure } from './Figure';
 import { milliseconds } from './milliseconds';
 

@@ -151,7 +151,7 @@ test('a slot shows what its prop costs now, and whether the hero can pay', async
 
 test('the bag holds the battle, and a refusal by the server holds it for good', async () => {
   const { game, battle } = await enterFight();
-  const { MsgHandler } = await import('../../src/core/MsgHandler');
+  const { MsgHandler } = await import('../../src/core/bus/MsgHandler');
   const { ViewManager } = await import('../../src/ui/views/ViewManager');
   const stepsOfASecond = () => {
     const before = battle.totalFrame;

@@ -6,8 +6,8 @@ import {
   type GAME_LAYER,
   LIFE_EFFECT_MODE,
 } from '../../config/Const';
+import { SFSM } from '../../core/flow/SFSM';
 import { links } from '../../core/links';
-import { SFSM } from '../../core/SFSM';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import { Color } from '../../platform/math/Color';
 import type { XY, XYZ } from '../../platform/math/points';

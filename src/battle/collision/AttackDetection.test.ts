@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { DETECTION_GROUP } from '../../config/Const';
 import { db } from '../../config/db';
-import { MsgHandler } from '../../core/MsgHandler';
+import { MsgHandler } from '../../core/bus/MsgHandler';
 import type { FightActor } from '../actors/fight/FightActor';
 import { AttackDetection } from './AttackDetection';
 

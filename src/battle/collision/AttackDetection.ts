@@ -1,6 +1,6 @@
 import { type ATTACK_TYPE, DETECTION_GROUP } from '../../config/Const';
 import { db } from '../../config/db';
-import { MsgHandler } from '../../core/MsgHandler';
+import { MsgHandler } from '../../core/bus/MsgHandler';
 import type { Point } from '../../platform/math/points';
 import type { FightActor } from '../actors/fight/FightActor';
 

@@ -1,7 +1,7 @@
 import { ClassClientReplace } from '../../core/_ClassReplace';
-import { getTimeByParam } from '../../core/calendar';
-import { deepClone } from '../../core/deepClone';
-import { format, formatTemplateString } from '../../core/format';
+import { getTimeByParam } from '../../core/helpers/calendar';
+import { deepClone } from '../../core/helpers/deepClone';
+import { format, formatTemplateString } from '../../core/helpers/format';
 import {
   approximationVec2,
   approximationZero,
@@ -14,13 +14,13 @@ import {
   simulateParabola,
   soluteBinaryLinerEquationGroup,
   tempVec2,
-} from '../../core/geometry';
-import { getRandomNormal, randomNormal } from '../../core/normalSampler';
-import { _chineseAAUs_, formatSigal2Chinese, getAAU } from '../../core/numbers';
-import { getPrice, getPriceIcon } from '../../core/prices';
-import { grandom, RoundTableProbability } from '../../core/random';
-import { sortArrayByField } from '../../core/sorting';
-import { clamp, isArray } from '../../core/values';
+} from '../../core/helpers/geometry';
+import { getRandomNormal, randomNormal } from '../../core/helpers/normalSampler';
+import { _chineseAAUs_, formatSigal2Chinese, getAAU } from '../../core/helpers/numbers';
+import { getPrice, getPriceIcon } from '../../core/helpers/prices';
+import { grandom, RoundTableProbability } from '../../core/helpers/random';
+import { sortArrayByField } from '../../core/helpers/sorting';
+import { clamp, isArray } from '../../core/helpers/values';
 import type { XY } from '../../platform/math/points';
 import { Vec2 } from '../../platform/math/Vec2';
 import { QVMath } from './QVMath';

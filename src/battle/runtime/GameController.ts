@@ -1,7 +1,7 @@
 import { GAME_STATE } from '../../config/Const';
 import { db } from '../../config/db';
+import { MsgHandler } from '../../core/bus/MsgHandler';
 import { links } from '../../core/links';
-import { MsgHandler } from '../../core/MsgHandler';
 import { Vec2 } from '../../platform/math/Vec2';
 import { Vec3 } from '../../platform/math/Vec3';
 import { LogicSparkCollisionDetectionSystem } from '../collision/LogicSparkCollisionDetectionSystem';

@@ -1,6 +1,6 @@
 import { ACTOR_CATEGORY, ACTOR_TYPE, ATTRIBUTE } from '../../config/Const';
+import { SFSM } from '../../core/flow/SFSM';
 import { links } from '../../core/links';
-import { SFSM } from '../../core/SFSM';
 import { Actor } from '../actors/Actor';
 import type { FightActor } from '../actors/fight/FightActor';
 import { MapActorFactory } from './MapActorFactory';

@@ -1,5 +1,5 @@
-import { RoundTableProbability } from '../../core/random';
-import { forEachMap } from '../../core/values';
+import { RoundTableProbability } from '../../core/helpers/random';
+import { forEachMap } from '../../core/helpers/values';
 
 /** What a generator or an id counter tells the battle's recorder, while one is attached. */
 export interface FrameEvents {

@@ -1,6 +1,6 @@
 import { GAME_STATE } from '../../config/Const';
-import { GetCallStackString } from '../../core/callStack';
-import { forEachMap } from '../../core/values';
+import { GetCallStackString } from '../../core/helpers/callStack';
+import { forEachMap } from '../../core/helpers/values';
 import type { _GameContext } from './_GameContext';
 import type { ResultCompareInfo } from './controller/BattleCommands';
 import type { PlayerCommandRecord } from './controller/PlayerCommand';

@@ -1,4 +1,4 @@
-import { clamp } from '../../core/values';
+import { clamp } from '../../core/helpers/values';
 import { stopTweensOf, tween } from '../../platform/engine/Tween';
 import { GComponent } from '../../platform/toolkit/GComponent';
 import { GImage } from '../../platform/toolkit/GImage';

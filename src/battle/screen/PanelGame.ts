@@ -1,12 +1,12 @@
 import { GAME_MODE, SOUND_ID } from '../../config/Const';
 import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
-import { formatTemplateString } from '../../core/format';
+import { MsgHandler } from '../../core/bus/MsgHandler';
+import { formatTemplateString } from '../../core/helpers/format';
+import { formatSigal2Chinese } from '../../core/helpers/numbers';
 import { links } from '../../core/links';
-import { MsgHandler } from '../../core/MsgHandler';
-import { mgrSound } from '../../core/mgrSound';
-import { convertFguiPosToScreenPos } from '../../core/nodes';
-import { formatSigal2Chinese } from '../../core/numbers';
+import { mgrSound } from '../../core/managers/mgrSound';
+import { convertFguiPosToScreenPos } from '../../core/scene/nodes';
 import { mgrGame } from '../../login/mgrGame';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import { GComponent } from '../../platform/toolkit/GComponent';

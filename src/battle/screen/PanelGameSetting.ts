@@ -1,4 +1,4 @@
-import { mgrSound } from '../../core/mgrSound';
+import { mgrSound } from '../../core/managers/mgrSound';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GController } from '../../platform/toolkit/GController';
 import { GGroup } from '../../platform/toolkit/GGroup';

@@ -1,7 +1,7 @@
 import { GAME_MODE, SOUND_ID } from '../../config/Const';
 import { db } from '../../config/db';
-import { mgrSound } from '../../core/mgrSound';
-import { formatSigal2Chinese } from '../../core/numbers';
+import { formatSigal2Chinese } from '../../core/helpers/numbers';
+import { mgrSound } from '../../core/managers/mgrSound';
 import type { ItemStack } from '../../items/itemTypes';
 import { mgrSecretRealm } from '../../modes/mgrSecretRealm';
 import { mgrWorldBoss } from '../../modes/mgrWorldBoss';

@@ -1,7 +1,7 @@
 import { numbers } from '../../config/enumerations';
-import { loadPrefab } from '../../core/assets';
-import { setLayer } from '../../core/nodes';
-import { SFSM } from '../../core/SFSM';
+import { SFSM } from '../../core/flow/SFSM';
+import { loadPrefab } from '../../core/scene/assets';
+import { setLayer } from '../../core/scene/nodes';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import { Sprite } from '../../platform/engine/Sprite';
 import { ccIsValid } from '../../platform/engine/validity';

@@ -54,7 +54,7 @@ test('the settings change volumes and numbers at once, and keep them', async () 
 
   game.host.advance(0.2);
   await game.restart();
-  const { mgrSound } = await import('../../core/mgrSound');
+  const { mgrSound } = await import('../../core/managers/mgrSound');
   const { mgrGameStage } = await import('../stage/mgrGameStage');
   game.enter();
   expect([mgrSound.getMusicVolmue(), mgrSound.getEffectVolume(), mgrGameStage.getShowFightWord()]).toEqual([

@@ -1,5 +1,5 @@
-import { loadPrefab, loadSkeleton } from '../../core/assets';
-import { setLayer } from '../../core/nodes';
+import { loadPrefab, loadSkeleton } from '../../core/scene/assets';
+import { setLayer } from '../../core/scene/nodes';
 import { ParticleSystem } from '../../platform/engine/ParticleSystem';
 import { SceneNode } from '../../platform/engine/SceneNode';
 import { Skeleton } from '../../platform/engine/Skeleton';

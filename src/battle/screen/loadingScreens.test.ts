@@ -7,7 +7,7 @@ async function onMainScreen() {
   const game = await bootGame({ role: RETURNING });
   const { ViewManager } = await import('../../ui/views/ViewManager');
   const { mgrGameStage } = await import('../stage/mgrGameStage');
-  const { TaskManager } = await import('../../core/TaskManager');
+  const { TaskManager } = await import('../../core/flow/TaskManager');
   game.enter();
   const tasks = new TaskManager();
   mgrGameStage.roomActorTaskManager = tasks;

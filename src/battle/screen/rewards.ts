@@ -1,7 +1,7 @@
 import type { ITEM_CATEGORY } from '../../config/Const';
 import { db } from '../../config/db';
-import { MESSAGE } from '../../core/MESSAGE';
-import { MsgHandler } from '../../core/MsgHandler';
+import { MESSAGE } from '../../core/bus/MESSAGE';
+import { MsgHandler } from '../../core/bus/MsgHandler';
 import { levelRowOf } from '../../equipment/equipmentAttributes';
 import { mgrEquipment } from '../../equipment/mgrEquipment';
 import type { CustomItem } from '../../items/CustomItem';

@@ -1,10 +1,10 @@
 import { ACTOR_CATEGORY, ITEM_ID } from '../../config/Const';
 import { db } from '../../config/db';
+import { Timer } from '../../core/flow/Timer';
 import { links } from '../../core/links';
-import type { RecordFields } from '../../core/managerRecord';
-import { mgrGameTimer } from '../../core/mgrGameTimer';
-import { Timer } from '../../core/Timer';
-import { WillResetRecordManager } from '../../core/WillResetRecordManager';
+import type { RecordFields } from '../../core/managers/managerRecord';
+import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
+import { WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
 import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import type { ItemStack } from '../runtime/PlayerSnapShot';

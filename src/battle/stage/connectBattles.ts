@@ -1,4 +1,4 @@
-import { mgrSound } from '../../core/mgrSound';
+import { mgrSound } from '../../core/managers/mgrSound';
 import { mgrRole } from '../../role/mgrRole';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { _GameContext } from '../runtime/_GameContext';

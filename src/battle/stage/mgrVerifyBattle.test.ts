@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { MESSAGE } from '../../core/bus/MESSAGE';
+import { MsgHandler } from '../../core/bus/MsgHandler';
 import { links } from '../../core/links';
-import { MESSAGE } from '../../core/MESSAGE';
-import { MsgHandler } from '../../core/MsgHandler';
 import { QuickBattleSimulator } from '../runtime/QuickBattleSimulator';
 import { mgrVerifyBattle } from './mgrVerifyBattle';
 

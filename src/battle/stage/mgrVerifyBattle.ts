@@ -1,7 +1,7 @@
+import { MESSAGE } from '../../core/bus/MESSAGE';
+import { MsgHandler } from '../../core/bus/MsgHandler';
 import { links } from '../../core/links';
-import { MESSAGE } from '../../core/MESSAGE';
-import { MsgHandler } from '../../core/MsgHandler';
-import { type PushHandlers, WillResetRecordManager } from '../../core/WillResetRecordManager';
+import { type PushHandlers, WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
 import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from '../../net/SERVER_CMDS';
 import { _GameContextDebuger } from '../runtime/_GameContextDebuger';

@@ -1,4 +1,4 @@
-import { loadRes } from '../../core/assets';
+import { loadRes } from '../../core/scene/assets';
 import { ccInstantiate } from '../../platform/engine/instantiate';
 import type { Prefab } from '../../platform/engine/Prefab';
 import type { SceneNode } from '../../platform/engine/SceneNode';

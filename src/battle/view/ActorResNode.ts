@@ -1,7 +1,7 @@
 import { ACTOR_COMPONENT_TYPE, PHYSICS_GROUP_MASK } from '../../config/Const';
-import { loadRes, setSkeletonMix } from '../../core/assets';
 import { links } from '../../core/links';
-import { setLayer } from '../../core/nodes';
+import { loadRes, setSkeletonMix } from '../../core/scene/assets';
+import { setLayer } from '../../core/scene/nodes';
 import { assets } from '../../platform/engine/assets';
 import { UnknownComponent } from '../../platform/engine/instantiate';
 import { Opacity2D } from '../../platform/engine/Opacity2D';

@@ -1,4 +1,4 @@
-import { getSkeketonAnimationDuration } from '../../core/assets';
+import { getSkeketonAnimationDuration } from '../../core/scene/assets';
 import type { Material } from '../../platform/engine/Material';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import type { Skeleton, Socket, TrackEntry } from '../../platform/engine/Skeleton';

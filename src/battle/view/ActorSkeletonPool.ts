@@ -1,4 +1,4 @@
-import { getSkeletonSkins, loadSkeleton } from '../../core/assets';
+import { getSkeletonSkins, loadSkeleton } from '../../core/scene/assets';
 import { SceneNode } from '../../platform/engine/SceneNode';
 import { Skeleton } from '../../platform/engine/Skeleton';
 import { Transform2D } from '../../platform/engine/Transform2D';

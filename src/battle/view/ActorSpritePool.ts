@@ -1,4 +1,4 @@
-import { loadSpriteFrameKeepSize } from '../../core/assets';
+import { loadSpriteFrameKeepSize } from '../../core/scene/assets';
 import { SceneNode } from '../../platform/engine/SceneNode';
 import { Sprite, type SpriteType } from '../../platform/engine/Sprite';
 import { Transform2D } from '../../platform/engine/Transform2D';

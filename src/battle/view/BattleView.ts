@@ -1,6 +1,6 @@
 import type { ATTACK_ATTRIBUTE_TYPE, HURT_TYPE } from '../../config/Const';
+import { TaskManager } from '../../core/flow/TaskManager';
 import { links } from '../../core/links';
-import { TaskManager } from '../../core/TaskManager';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import type { XY } from '../../platform/math/points';
 import type { Actor } from '../actors/Actor';

@@ -1,5 +1,5 @@
-import { loadSpriteFrameKeepSize } from '../../core/assets';
 import { links } from '../../core/links';
+import { loadSpriteFrameKeepSize } from '../../core/scene/assets';
 import { FrameAnimation } from '../../platform/engine/FrameAnimation';
 import { Label } from '../../platform/engine/Label';
 import { ParticleSystem } from '../../platform/engine/ParticleSystem';

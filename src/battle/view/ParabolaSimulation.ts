@@ -1,4 +1,4 @@
-import { Timer } from '../../core/Timer';
+import { Timer } from '../../core/flow/Timer';
 import { Component } from '../../platform/engine/Component';
 import { registerComponent } from '../../platform/engine/componentRegistry';
 import { ccInstantiate } from '../../platform/engine/instantiate';

@@ -1,5 +1,5 @@
 import { links } from '../../core/links';
-import { setLayer } from '../../core/nodes';
+import { setLayer } from '../../core/scene/nodes';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import type { RoleBase } from '../actors/heroes/RoleBase';
 import type { RenderNode } from '../actors/RenderNode';

@@ -1,4 +1,4 @@
-import { formatSigal2Chinese } from '../../core/numbers';
+import { formatSigal2Chinese } from '../../core/helpers/numbers';
 import { type Tween, tween } from '../../platform/engine/Tween';
 import { GImage } from '../../platform/toolkit/GImage';
 import { GTextField } from '../../platform/toolkit/GTextField';

@@ -1,10 +1,10 @@
 import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
-import { BaseMsg } from '../../core/BaseMsg';
-import { FSMObject } from '../../core/FSMObject';
+import { BaseMsg } from '../../core/bus/BaseMsg';
+import { MsgHandler } from '../../core/bus/MsgHandler';
+import { FSMObject } from '../../core/flow/FSMObject';
+import { Timer } from '../../core/flow/Timer';
 import { links } from '../../core/links';
-import { MsgHandler } from '../../core/MsgHandler';
-import { Timer } from '../../core/Timer';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import { ccIsValid } from '../../platform/engine/validity';
 import type { GComponent } from '../../platform/toolkit/GComponent';

@@ -1,10 +1,10 @@
 import { db } from '../../config/db';
-import { BaseMsg } from '../../core/BaseMsg';
+import { BaseMsg } from '../../core/bus/BaseMsg';
+import { MsgHandler } from '../../core/bus/MsgHandler';
 import { FrameworkAdapter } from '../../core/FrameworkAdapter';
+import { Timer } from '../../core/flow/Timer';
 import { links } from '../../core/links';
-import { Manager } from '../../core/Manager';
-import { MsgHandler } from '../../core/MsgHandler';
-import { Timer } from '../../core/Timer';
+import { Manager } from '../../core/managers/Manager';
 import { AluManager } from '../../net/AluManager';
 import { GComponent } from '../../platform/toolkit/GComponent';
 import { objectOf } from '../../platform/toolkit/ObjectTransform';

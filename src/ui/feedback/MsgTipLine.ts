@@ -1,4 +1,4 @@
-import { Timer } from '../../core/Timer';
+import { Timer } from '../../core/flow/Timer';
 import { CustomMsgTip, type MsgTip } from './CustomMsgTip';
 import { tipLayer } from './tipLayer';
 

@@ -1,4 +1,4 @@
-import { MsgHandler } from '../../core/MsgHandler';
+import { MsgHandler } from '../../core/bus/MsgHandler';
 import { Camera } from '../../platform/engine/Camera';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import { tween } from '../../platform/engine/Tween';

@@ -1,7 +1,7 @@
 import { Panels } from '../../config/Panels';
-import { BaseMsg } from '../../core/BaseMsg';
-import { Manager } from '../../core/Manager';
-import { MsgHandler } from '../../core/MsgHandler';
+import { BaseMsg } from '../../core/bus/BaseMsg';
+import { MsgHandler } from '../../core/bus/MsgHandler';
+import { Manager } from '../../core/managers/Manager';
 import type { PromptCallback } from '../dialogs/PanelPrompt';
 import type { PickerContext } from '../dialogs/PickerBase';
 import { ViewManager } from '../views/ViewManager';

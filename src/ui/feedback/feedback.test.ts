@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { MsgHandler } from '../../core/bus/MsgHandler';
 import { links } from '../../core/links';
-import { MsgHandler } from '../../core/MsgHandler';
 import { SceneNode } from '../../platform/engine/SceneNode';
 import { Skeleton } from '../../platform/engine/Skeleton';
 import { skeletonForm } from '../../platform/headless/HeadlessAssets';

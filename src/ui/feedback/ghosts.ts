@@ -1,5 +1,5 @@
-import { loadSkeleton } from '../../core/assets';
-import { Timer } from '../../core/Timer';
+import { Timer } from '../../core/flow/Timer';
+import { loadSkeleton } from '../../core/scene/assets';
 import { ccInstantiate } from '../../platform/engine/instantiate';
 import { Opacity2D } from '../../platform/engine/Opacity2D';
 import { SceneNode } from '../../platform/engine/SceneNode';

@@ -1,9 +1,9 @@
 import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
-import { MESSAGE } from '../../core/MESSAGE';
-import { MsgHandler } from '../../core/MsgHandler';
-import { Timer } from '../../core/Timer';
-import { equal } from '../../core/values';
+import { MESSAGE } from '../../core/bus/MESSAGE';
+import { MsgHandler } from '../../core/bus/MsgHandler';
+import { Timer } from '../../core/flow/Timer';
+import { equal } from '../../core/helpers/values';
 import { mgrPanelQueue } from './mgrPanelQueue';
 
 export interface GotItem {

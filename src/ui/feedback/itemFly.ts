@@ -1,4 +1,4 @@
-import { loadSpriteFrame } from '../../core/assets';
+import { loadSpriteFrame } from '../../core/scene/assets';
 import { assets } from '../../platform/engine/assets';
 import { Label } from '../../platform/engine/Label';
 import type { SceneNode } from '../../platform/engine/SceneNode';

@@ -1,7 +1,7 @@
 import { Panels } from '../../config/Panels';
-import { BaseMsg } from '../../core/BaseMsg';
-import { MsgHandler } from '../../core/MsgHandler';
-import { WillResetRecordManager } from '../../core/WillResetRecordManager';
+import { BaseMsg } from '../../core/bus/BaseMsg';
+import { MsgHandler } from '../../core/bus/MsgHandler';
+import { WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
 import { guard } from '../../platform/engine/guard';
 import { ViewManager } from '../views/ViewManager';
 import type { Panel, ViewContext } from '../views/viewTypes';

@@ -1,8 +1,8 @@
 import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
-import { registerRichTextClick } from '../../core/glossary';
 import { links } from '../../core/links';
-import { WillResetRecordManager } from '../../core/WillResetRecordManager';
+import { WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
+import { registerRichTextClick } from '../../core/scene/glossary';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import type { Texture } from '../../platform/engine/Texture';
 import { ccIsValid } from '../../platform/engine/validity';

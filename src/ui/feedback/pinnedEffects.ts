@@ -1,5 +1,5 @@
-import { loadPrefab } from '../../core/assets';
-import { Timer } from '../../core/Timer';
+import { Timer } from '../../core/flow/Timer';
+import { loadPrefab } from '../../core/scene/assets';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import { ccIsValid } from '../../platform/engine/validity';
 import type { Point } from '../../platform/math/points';

@@ -1,4 +1,4 @@
-import { Timer } from '../../core/Timer';
+import { Timer } from '../../core/flow/Timer';
 import { assets } from '../../platform/engine/assets';
 import { SceneNode } from '../../platform/engine/SceneNode';
 import { Skeleton } from '../../platform/engine/Skeleton';

@@ -1,4 +1,4 @@
-import { setLayer } from '../../core/nodes';
+import { setLayer } from '../../core/scene/nodes';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import type { Point } from '../../platform/math/points';
 import type { GComponent } from '../../platform/toolkit/GComponent';

@@ -1,5 +1,5 @@
-import { MESSAGE } from '../../core/MESSAGE';
-import { MsgHandler } from '../../core/MsgHandler';
+import { MESSAGE } from '../../core/bus/MESSAGE';
+import { MsgHandler } from '../../core/bus/MsgHandler';
 import { frame } from '../../platform/engine/frame';
 import { PanelBase } from './PanelBase';
 

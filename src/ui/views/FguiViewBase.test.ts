@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { TaskManager } from '../../core/TaskManager';
+import { TaskManager } from '../../core/flow/TaskManager';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GController } from '../../platform/toolkit/GController';
 import { GImage } from '../../platform/toolkit/GImage';

@@ -1,4 +1,4 @@
-import { loadPrefab } from '../../core/assets';
+import { loadPrefab } from '../../core/scene/assets';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import { Transform2D } from '../../platform/engine/Transform2D';
 import { CCViewBase } from './CCViewBase';

@@ -1,4 +1,4 @@
-import type { TaskManager } from '../../core/TaskManager';
+import type { TaskManager } from '../../core/flow/TaskManager';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import { CCViewBase } from './CCViewBase';
 

@@ -1,8 +1,8 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { BaseMsg } from '../../core/BaseMsg';
+import { BaseMsg } from '../../core/bus/BaseMsg';
+import { MsgHandler } from '../../core/bus/MsgHandler';
 import { Global } from '../../core/Global';
 import { ResolutionAdapterMode } from '../../core/GlobalBase';
-import { MsgHandler } from '../../core/MsgHandler';
 import { Camera } from '../../platform/engine/Camera';
 import { LAYER } from '../../platform/engine/LAYER';
 import { SceneNode } from '../../platform/engine/SceneNode';

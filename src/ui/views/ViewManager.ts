@@ -1,7 +1,7 @@
-import { BaseMsg } from '../../core/BaseMsg';
+import { BaseMsg } from '../../core/bus/BaseMsg';
+import { MsgHandler } from '../../core/bus/MsgHandler';
 import { ResolutionAdapterMode } from '../../core/GlobalBase';
 import { links } from '../../core/links';
-import { MsgHandler } from '../../core/MsgHandler';
 import type { Camera } from '../../platform/engine/Camera';
 import { Canvas2D } from '../../platform/engine/Canvas2D';
 import type { Component, ComponentClass } from '../../platform/engine/Component';

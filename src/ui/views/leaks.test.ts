@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { globalHub } from '../../core/EventHub';
+import { globalHub } from '../../core/bus/EventHub';
 import { frame } from '../../platform/engine/frame';
 import { scenes } from '../../platform/engine/scenes';
 import { screen } from '../../platform/engine/screen';

@@ -1,4 +1,4 @@
-import type { TaskManager } from '../../core/TaskManager';
+import type { TaskManager } from '../../core/flow/TaskManager';
 import { SceneNode } from '../../platform/engine/SceneNode';
 import { ccIsValid } from '../../platform/engine/validity';
 import type { GComponent } from '../../platform/toolkit/GComponent';

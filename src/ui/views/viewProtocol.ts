@@ -1,4 +1,4 @@
-import { MsgHandler } from '../../core/MsgHandler';
+import { MsgHandler } from '../../core/bus/MsgHandler';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import { type BoundChild, viewNameOf } from '../view';
 import { SyncMonitor } from './SyncMonitor';

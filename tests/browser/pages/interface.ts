@@ -1,8 +1,8 @@
 import { sampleTables } from '../../../content/tables/packTables';
 import { _AutoExportDb_init } from '../../../src/config/db';
 import { readTables } from '../../../src/config/tableStore';
+import { FrameworkInitializer } from '../../../src/core/boot/FrameworkInitializer';
 import { FrameworkAdapter } from '../../../src/core/FrameworkAdapter';
-import { FrameworkInitializer } from '../../../src/core/FrameworkInitializer';
 import { Global } from '../../../src/core/Global';
 import { doors } from '../../../src/platform/engine/doors';
 import { Label } from '../../../src/platform/engine/Label';

@@ -1,4 +1,4 @@
-import { toB64, toB64CustomSize } from '../../../src/core/assets';
+import { toB64, toB64CustomSize } from '../../../src/core/scene/assets';
 import { Camera } from '../../../src/platform/engine/Camera';
 import { Graphics } from '../../../src/platform/engine/Graphics';
 import { Label } from '../../../src/platform/engine/Label';

@@ -1,6 +1,6 @@
 import { db } from '../../../src/config/db';
 import { FrameworkAdapter } from '../../../src/core/FrameworkAdapter';
-import { _parseClickable } from '../../../src/core/glossary';
+import { _parseClickable } from '../../../src/core/scene/glossary';
 import { GButton } from '../../../src/platform/toolkit/GButton';
 import { GList } from '../../../src/platform/toolkit/GList';
 import { GLoader } from '../../../src/platform/toolkit/GLoader';

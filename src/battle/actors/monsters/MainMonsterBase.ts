@@ -13,7 +13,7 @@ import {
 } from '../../../config/Const';
 import { db } from '../../../config/db';
 import type { Row } from '../../../config/tables';
-import { MsgHandler } from '../../../core/MsgHandler';
+import { MsgHandler } from '../../../core/bus/MsgHandler';
 import { AttackDetection } from '../../collision/AttackDetection';
 import { fillBlow } from '../../effects/blow';
 import { battleData } from '../../runtime/battleData';

@@ -1,7 +1,7 @@
 import { GAME_MODE, HURT_TYPE, MONSTER_STATE } from '../../../config/Const';
 import type { Row } from '../../../config/tables';
+import { MsgHandler } from '../../../core/bus/MsgHandler';
 import { links } from '../../../core/links';
-import { MsgHandler } from '../../../core/MsgHandler';
 import type { MonsterResultInfo } from '../../runtime/PlayerSnapShot';
 import type { Actor } from '../Actor';
 import { FightActor } from '../fight/FightActor';

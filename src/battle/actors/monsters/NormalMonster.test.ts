@@ -1,6 +1,6 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
 import { GAME_MODE, LIFE_EFFECT_MODE, MONSTER_STATE } from '../../../config/Const';
-import { MsgHandler } from '../../../core/MsgHandler';
+import { MsgHandler } from '../../../core/bus/MsgHandler';
 import { battleData } from '../../runtime/battleData';
 import { PREFAB_TYPE } from '../../runtime/PREFAB_TYPE';
 import { run, STEP } from '../../runtime/plainBattle';

@@ -6,7 +6,7 @@ import {
   ROLE_STATE,
   SOUND_ID,
 } from '../../../config/Const';
-import { SFSM } from '../../../core/SFSM';
+import { SFSM } from '../../../core/flow/SFSM';
 import type { XY } from '../../../platform/math/points';
 import { QVMath } from '../QVMath';
 import type { FightPos } from '../RoomJson';

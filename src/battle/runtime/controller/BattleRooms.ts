@@ -1,6 +1,6 @@
 import { ACTOR_CATEGORY, GAME_STATE, LIFE_EFFECT_MODE, MONSTER_STATE } from '../../../config/Const';
 import { db } from '../../../config/db';
-import { SFSM } from '../../../core/SFSM';
+import { SFSM } from '../../../core/flow/SFSM';
 import type { XY } from '../../../platform/math/points';
 import type { Actor } from '../../actors/Actor';
 import type { EffectParams } from '../../actors/EffectParams';

@@ -1,6 +1,6 @@
 import { type ATTACK_ATTRIBUTE_TYPE, type HURT_TYPE, HURT_TYPE_ORDER } from '../../../config/Const';
+import { formatSigal2Chinese } from '../../../core/helpers/numbers';
 import { links } from '../../../core/links';
-import { formatSigal2Chinese } from '../../../core/numbers';
 import type { GController } from '../../../platform/toolkit/GController';
 import { GTextField } from '../../../platform/toolkit/GTextField';
 import { view } from '../../../ui/view';

@@ -1,7 +1,7 @@
 import { PROP_ID } from '../../../config/Const';
 import { db } from '../../../config/db';
 import type { Row } from '../../../config/tables';
-import { MsgHandler } from '../../../core/MsgHandler';
+import { MsgHandler } from '../../../core/bus/MsgHandler';
 import type { Skeleton } from '../../../platform/engine/Skeleton';
 import { GController } from '../../../platform/toolkit/GController';
 import { GLoader } from '../../../platform/toolkit/GLoader';

@@ -1,5 +1,5 @@
 import { Condition } from '../../../config/Condition';
-import { MsgHandler } from '../../../core/MsgHandler';
+import { MsgHandler } from '../../../core/bus/MsgHandler';
 import { mgrGame } from '../../../login/mgrGame';
 import { GComponent } from '../../../platform/toolkit/GComponent';
 import { GController } from '../../../platform/toolkit/GController';

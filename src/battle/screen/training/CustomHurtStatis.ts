@@ -1,5 +1,5 @@
 import type { HURT_TYPE } from '../../../config/Const';
-import { Timer } from '../../../core/Timer';
+import { Timer } from '../../../core/flow/Timer';
 import { GList } from '../../../platform/toolkit/GList';
 import { view } from '../../../ui/view';
 import { CustomComponentBase } from '../../../ui/views/CustomComponentBase';

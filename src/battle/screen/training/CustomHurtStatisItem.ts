@@ -1,6 +1,6 @@
 import type { HURT_TYPE } from '../../../config/Const';
 import { db } from '../../../config/db';
-import { formatSigal2Chinese } from '../../../core/numbers';
+import { formatSigal2Chinese } from '../../../core/helpers/numbers';
 import { GTextField } from '../../../platform/toolkit/GTextField';
 import { GProgressBar } from '../../../ui/controls/GProgressBar';
 import { view } from '../../../ui/view';

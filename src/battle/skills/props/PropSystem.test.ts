@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { ROLE_STATE } from '../../../config/Const';
-import { MsgHandler } from '../../../core/MsgHandler';
+import { MsgHandler } from '../../../core/bus/MsgHandler';
 import { fixDraws } from '../../actors/fight/sampleFighter';
 import { foe, HERO, heroBattle, heroOf } from '../../actors/heroes/heroBattle';
 import { _ActorClassRegister } from '../../registry/_ActorClassRegister';

@@ -1,8 +1,8 @@
 import { PROP_ID, type PROP_TYPE, ROLE_STATE } from '../../../config/Const';
 import { db } from '../../../config/db';
 import type { Row } from '../../../config/tables';
+import { MsgHandler } from '../../../core/bus/MsgHandler';
 import { links } from '../../../core/links';
-import { MsgHandler } from '../../../core/MsgHandler';
 import type { RoleBase } from '../../actors/heroes/RoleBase';
 import type { GameController } from '../../runtime/GameController';
 import type { PropLanPing } from './PropLanPing';

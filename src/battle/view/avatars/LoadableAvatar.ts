@@ -1,5 +1,5 @@
-import { getSkeketonAnimationDuration } from '../../../core/assets';
-import { setLayer } from '../../../core/nodes';
+import { getSkeketonAnimationDuration } from '../../../core/scene/assets';
+import { setLayer } from '../../../core/scene/nodes';
 import type { Material } from '../../../platform/engine/Material';
 import { SceneNode } from '../../../platform/engine/SceneNode';
 import type { Skeleton } from '../../../platform/engine/Skeleton';

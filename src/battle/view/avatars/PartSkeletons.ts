@@ -1,4 +1,4 @@
-import { loadSkeleton } from '../../../core/assets';
+import { loadSkeleton } from '../../../core/scene/assets';
 import { SceneNode } from '../../../platform/engine/SceneNode';
 import { Skeleton } from '../../../platform/engine/Skeleton';
 

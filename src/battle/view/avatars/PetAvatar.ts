@@ -1,7 +1,7 @@
 import { db } from '../../../config/db';
 import type { Row } from '../../../config/tables';
-import { loadRes } from '../../../core/assets';
 import { links } from '../../../core/links';
+import { loadRes } from '../../../core/scene/assets';
 import { ccInstantiate } from '../../../platform/engine/instantiate';
 import type { Prefab } from '../../../platform/engine/Prefab';
 import type { SceneNode } from '../../../platform/engine/SceneNode';

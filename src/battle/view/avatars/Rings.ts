@@ -1,5 +1,5 @@
-import { loadPrefab } from '../../../core/assets';
-import { setLayer } from '../../../core/nodes';
+import { loadPrefab } from '../../../core/scene/assets';
+import { setLayer } from '../../../core/scene/nodes';
 import { ccInstantiate } from '../../../platform/engine/instantiate';
 import type { SceneNode } from '../../../platform/engine/SceneNode';
 

@@ -1,7 +1,7 @@
 import { db } from '../../../config/db';
-import { getSkeketonAnimationDuration, loadRes, setSkeletonMix } from '../../../core/assets';
+import { TaskManager } from '../../../core/flow/TaskManager';
 import { links } from '../../../core/links';
-import { TaskManager } from '../../../core/TaskManager';
+import { getSkeketonAnimationDuration, loadRes, setSkeletonMix } from '../../../core/scene/assets';
 import { assets } from '../../../platform/engine/assets';
 import { ccInstantiate } from '../../../platform/engine/instantiate';
 import type { Material } from '../../../platform/engine/Material';

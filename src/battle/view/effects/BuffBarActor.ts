@@ -1,5 +1,5 @@
 import { ACTOR_CATEGORY } from '../../../config/Const';
-import { loadSpriteFrame } from '../../../core/assets';
+import { loadSpriteFrame } from '../../../core/scene/assets';
 import { ccInstantiate } from '../../../platform/engine/instantiate';
 import type { SceneNode } from '../../../platform/engine/SceneNode';
 import { Sprite } from '../../../platform/engine/Sprite';

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import '../../../core/linkEngine';
+import '../../../core/boot/linkEngine';
 import { Camera } from '../../../platform/engine/Camera';
 import { Opacity2D } from '../../../platform/engine/Opacity2D';
 import { ParticleSystem } from '../../../platform/engine/ParticleSystem';

@@ -1,9 +1,0 @@
-import { hostPage } from '../platform/engine/hostPage';
-
-/** Offers a text as a file named after the present moment. Only a page can do it. */
-export function SaveRecordInBrowser(text: string, suffix = '', bAlert = false): void {
-  const now = new Date();
-  const name = `${now.toLocaleDateString()}_${now.toLocaleTimeString()}${suffix && `_${suffix}`}.txt`;
-  hostPage.offerFile(name.replace(/[/\\?%*:|"<>]/g, '-'), text);
-  if (bAlert) hostPage.alert('开始下载!');
-}

@@ -1,0 +1,23 @@
+import { Component } from '../../platform/engine/Component';
+import { registerComponent } from '../../platform/engine/componentRegistry';
+import { scenes } from '../../platform/engine/scenes';
+
+declare global {
+  /** The splash screen of the native shell, where there is one. */
+  var qv_splash: { end(): void } | undefined;
+}
+
+/** Of the start scene: goes on to the main one, with the scripts or without them. */
+export class start extends Component {
+  override start(): void {
+    scenes.loadBundle('scripts', () => {
+      scenes.load('main', (error) => {
+        if (error) console.error(error);
+        else console.log('游戏加载完毕！');
+        globalThis.qv_splash?.end();
+      });
+    });
+  }
+}
+
+registerComponent('start', start);
