@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { bootGame, type Game, RETURNING } from '../../tests/game/bootGame';
+import { bootGame, type Game, RETURNING } from '../../tests/support/bootGame';
 import { KEY } from '../platform/engine/keys';
 
 function tell({ sdk, host }: Game, cmd: string, data: object): void {

@@ -1,4 +1,4 @@
 // All that the game is made of, whichever host runs it. The host then loads the scene "start".
 import '../battle/registry/_ActorClassRegister';
-import '../core/boot/main';
-import '../core/boot/start';
+import './boot/main';
+import './boot/start';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { Refusal } from '../../stand-ins/game-server/Call';
-import { bootGame, RETURNING } from '../../tests/game/bootGame';
+import { bootGame, RETURNING } from '../../tests/support/bootGame';
 import { EQUIPMENT_ENTRY_STATE } from '../config/Const';
 import { db } from '../config/db';
 import type { EquipmentData } from './EquipmentData';

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { bootGame, RETURNING } from '../../tests/game/bootGame';
+import { bootGame, RETURNING } from '../../tests/support/bootGame';
 import type { CustomEquipmentItem } from '../equipment/CustomEquipmentItem';
 import type { PanelBase } from '../ui/views/PanelBase';
 import type { CustomNormalItem } from './CustomNormalItem';

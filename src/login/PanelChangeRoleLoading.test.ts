@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { bootGame, RETURNING } from '../../tests/game/bootGame';
+import { bootGame, RETURNING } from '../../tests/support/bootGame';
 import type { mgrGameStage } from '../battle/stage/mgrGameStage';
 
 const stateOf = ({ runingStageId, curStageId, bShowFightWord }: typeof mgrGameStage) => ({

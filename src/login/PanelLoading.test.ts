@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from 'vitest';
-import { bootGame, type Game, RETURNING } from '../../tests/game/bootGame';
+import { bootGame, type Game, RETURNING } from '../../tests/support/bootGame';
 import { view } from '../ui/view';
 
 const ENTER = 'PanelLoading.buttonEnter';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Commands } from '../../stand-ins/game-server/Call';
-import { bootGame, RETURNING } from '../../tests/game/bootGame';
+import { bootGame, RETURNING } from '../../tests/support/bootGame';
 import type { ItemStack } from '../items/itemTypes';
 import type { RoleEntry } from './mgrAccount';
 

@@ -1,15 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { startLink, type TestLink } from '../../tests/support/testLink';
 import { db } from '../config/db';
-import { FrameworkInitializer } from '../core/boot/FrameworkInitializer';
-import { Initializer } from '../core/boot/Initializer';
 import { BaseMsg } from '../core/bus/BaseMsg';
 import { MsgHandler } from '../core/bus/MsgHandler';
 import { FrameworkAdapter } from '../core/FrameworkAdapter';
 import { links } from '../core/links';
+import { FrameworkInitializer } from '../entries/boot/FrameworkInitializer';
+import { Initializer } from '../entries/boot/Initializer';
 import { AdManager } from './AdManager';
 import { CopManager } from './CopManager';
 import { StatisticalManager } from './StatisticalManager';
-import { startLink, type TestLink } from './testLink';
 
 let link: TestLink;
 let bGuide: boolean;

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { startLink, type TestLink } from '../../tests/support/testLink';
 import { BaseMsg } from '../core/bus/BaseMsg';
 import { MsgHandler } from '../core/bus/MsgHandler';
 import { FrameworkAdapter } from '../core/FrameworkAdapter';
@@ -10,7 +11,6 @@ import { CopManager } from './CopManager';
 import { NativeBridge } from './NativeBridge';
 import { QVSdkMiddleware } from './QVSdkMiddleware';
 import { SdkBridgeQVSDKV7 as bridge } from './SdkBridgeQVSDKV7';
-import { startLink, type TestLink } from './testLink';
 
 const globals = globalThis as Record<string, any>;
 const listener = { bCallerValid: true };

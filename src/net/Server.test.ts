@@ -1,10 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { logIn, startLink, type TestLink } from '../../tests/support/testLink';
 import { request } from './request';
 import { CLIENT_2_SERVER_CMD } from './SERVER_CMDS';
 import { SERVER_SYSTEM_ERROR_CODE } from './SERVER_ERROR_CODE';
 import { Server } from './Server';
 import { ServerProxy } from './ServerProxy';
-import { logIn, startLink, type TestLink } from './testLink';
 
 let link: TestLink;
 afterEach(() => {

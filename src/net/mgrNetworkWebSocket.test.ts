@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { startLink, type TestLink } from '../../tests/support/testLink';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
 import { links } from '../core/links';
 import type { HeadlessSocket } from '../platform/headless/HeadlessSockets';
 import { mgrNetworkWebSocket as rooms } from './mgrNetworkWebSocket';
-import { startLink, type TestLink } from './testLink';
 
 const listener = { bCallerValid: true };
 let link: TestLink;

@@ -3,7 +3,7 @@ import { Panels } from '../config/Panels';
 import { FrameworkAdapter } from '../core/FrameworkAdapter';
 import { Global } from '../core/Global';
 import { links } from '../core/links';
-import '../core/boot/linkEngine';
+import '../entries/boot/linkEngine';
 import { type HeadlessHost, startHeadless } from '../platform/headless/startHeadless';
 import '../ui/controls/installControls';
 import { _AutoExportView } from '../ui/views/_AutoExportView';

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { bootGame, RETURNING } from '../../tests/game/bootGame';
+import { bootGame, RETURNING } from '../../tests/support/bootGame';
 import { fightPowerOf } from './fightPower';
 
 test.each([

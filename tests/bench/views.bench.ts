@@ -1,5 +1,5 @@
-import { startViews } from '../../src/ui/testViews';
 import { ViewManager } from '../../src/ui/views/ViewManager';
+import { startViews } from '../support/testViews';
 import type { Figure } from './Figure';
 import { HUNDRED, PanelHundred } from './PanelHundred';
 

@@ -7,8 +7,8 @@ import type { PanelGame } from '../../src/battle/screen/PanelGame';
 import { GAME_MODE } from '../../src/config/Const';
 import { fightLogicOnly } from '../replay/fightForms';
 import { firstDifference } from '../replay/firstDifference';
-import type { Game } from './bootGame';
-import { enterFight, PRIVILEGED } from './enterFight';
+import type { Game } from '../support/bootGame';
+import { enterFight, PRIVILEGED } from '../support/enterFight';
 
 const FIGHT_S = 300;
 const SLOTS = [1, 2, 3].map((slot) => `PanelGame.customProps.buttonProp${slot}`);

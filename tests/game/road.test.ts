@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { bootGame, type Game, RETURNING } from './bootGame';
+import { bootGame, type Game, RETURNING } from '../support/bootGame';
 
 const FIGHT_S = 300;
 

@@ -2,9 +2,9 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { request } from '../../src/net/request';
 import type { CLIENT_2_SERVER_CMD } from '../../src/net/SERVER_CMDS';
 import { Server } from '../../src/net/Server';
-import { logIn, startLink, type TestLink } from '../../src/net/testLink';
 import { doors, type HttpDoor } from '../../src/platform/engine/doors';
 import type { Handler } from '../../stand-ins/game-server/Call';
+import { logIn, startLink, type TestLink } from '../support/testLink';
 
 let link: TestLink;
 afterEach(() => {

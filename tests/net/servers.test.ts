@@ -10,11 +10,11 @@ import { mgrNetworkWebSocket } from '../../src/net/mgrNetworkWebSocket';
 import { QVSdkMiddleware } from '../../src/net/QVSdkMiddleware';
 import { request } from '../../src/net/request';
 import type { CLIENT_2_SERVER_CMD } from '../../src/net/SERVER_CMDS';
-import { logIn, startLink, type TestLink } from '../../src/net/testLink';
 import { doors, type HttpDoor } from '../../src/platform/engine/doors';
 import type { Call } from '../../stand-ins/game-server/Call';
 import { HostSdk } from '../../stand-ins/host-sdk/HostSdk';
 import { type StandIns, startStandIns } from '../../stand-ins/startStandIns';
+import { logIn, startLink, type TestLink } from '../support/testLink';
 
 let link: TestLink;
 let servers: StandIns;

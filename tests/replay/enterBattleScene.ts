@@ -5,7 +5,7 @@ import type { GameController } from '../../src/battle/runtime/GameController';
 import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
 import { ComponentGame } from '../../src/battle/view/ComponentGame';
 import { SceneGame } from '../../src/battle/view/SceneGame';
-import '../../src/core/boot/linkEngine';
+import '../../src/entries/boot/linkEngine';
 import { links } from '../../src/core/links';
 import { Camera } from '../../src/platform/engine/Camera';
 import { SceneNode } from '../../src/platform/engine/SceneNode';

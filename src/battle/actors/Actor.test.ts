@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { registerPlainClasses, startBattle } from '../../../tests/support/plainBattle';
 import { GAME_LAYER } from '../../config/Const';
 import { battleData } from '../runtime/battleData';
 import type { GameController } from '../runtime/GameController';
 import { PREFAB_TYPE } from '../runtime/PREFAB_TYPE';
-import { registerPlainClasses, startBattle } from '../runtime/plainBattle';
 import { Actor } from './Actor';
 
 const at = (id: number) => ({ __id__: id });

@@ -1,5 +1,11 @@
 import { expect, test, vi } from 'vitest';
-import { fighterOf, fixDraws, pass, readBuffEntries, sampleField } from '../actors/fight/sampleFighter';
+import {
+  fighterOf,
+  fixDraws,
+  pass,
+  readBuffEntries,
+  sampleField,
+} from '../../../tests/support/sampleFighter';
 import { BuffSystem } from './BuffSystem';
 import { DebuffElectricalResistanceAbnormal } from './buffs/DebuffElectricalResistanceAbnormal';
 import type { DebuffPoisoning } from './buffs/DebuffPoisoning';

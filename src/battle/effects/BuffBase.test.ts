@@ -1,6 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import {
+  fighterOf,
+  fixDraws,
+  pass,
+  readBuffEntries,
+  sampleField,
+} from '../../../tests/support/sampleFighter';
 import type { FightActor } from '../actors/fight/FightActor';
-import { fighterOf, fixDraws, pass, readBuffEntries, sampleField } from '../actors/fight/sampleFighter';
 import type { BuffBase } from './BuffBase';
 import { type BuffClass, BuffSystem } from './BuffSystem';
 import { BuffJianShi } from './buffs/BuffJianShi';

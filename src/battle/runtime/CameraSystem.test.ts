@@ -7,7 +7,7 @@ import {
   room,
   run,
   startBattle,
-} from './plainBattle';
+} from '../../../tests/support/plainBattle';
 
 beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => {});

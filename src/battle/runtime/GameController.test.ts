@@ -1,8 +1,4 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { GAME_MODE, GAME_STATE, MONSTER_STATE, PROP_SHOOT_CATEGORY } from '../../config/Const';
-import { _GameContext } from './_GameContext';
-import { _GameContextDebuger } from './_GameContextDebuger';
-import type { GameController } from './GameController';
 import {
   fightPos,
   monster,
@@ -15,7 +11,11 @@ import {
   STEP,
   snapOf,
   startBattle,
-} from './plainBattle';
+} from '../../../tests/support/plainBattle';
+import { GAME_MODE, GAME_STATE, MONSTER_STATE, PROP_SHOOT_CATEGORY } from '../../config/Const';
+import { _GameContext } from './_GameContext';
+import { _GameContextDebuger } from './_GameContextDebuger';
+import type { GameController } from './GameController';
 
 beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => {});

@@ -1,8 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import {
+  monster,
+  registerPlainClasses,
+  room,
+  run,
+  STEP,
+  startBattle,
+} from '../../../tests/support/plainBattle';
 import { ACTOR_CATEGORY } from '../../config/Const';
 import { GeneratorForMonster } from './GeneratorForMonster';
 import { MapActorFactory } from './MapActorFactory';
-import { monster, registerPlainClasses, room, run, STEP, startBattle } from './plainBattle';
 
 beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => {});

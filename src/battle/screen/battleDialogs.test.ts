@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { bootGame, RETURNING } from '../../../tests/game/bootGame';
+import { bootGame, RETURNING } from '../../../tests/support/bootGame';
 import type { PanelGame } from './PanelGame';
 
 /** One who has lost often enough to be given the settings button. */

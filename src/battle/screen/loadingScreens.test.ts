@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { bootGame, RETURNING } from '../../../tests/game/bootGame';
+import { bootGame, RETURNING } from '../../../tests/support/bootGame';
 import { GAME_LOADING_TYPE } from '../../config/Const';
 import type { PanelGameLoading } from './PanelGameLoading';
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { fighterOf, pass, type SampleFighter } from '../../../tests/support/sampleFighter';
 import { readTables } from '../../config/tableStore';
-import { fighterOf, pass, type SampleFighter } from '../actors/fight/sampleFighter';
 import { fillBlow } from '../effects/blow';
 import type { FactorRule } from './FactorRule';
 import { param } from './param';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { Refusal } from '../../../stand-ins/game-server/Call';
-import { bootGame, RETURNING } from '../../../tests/game/bootGame';
+import { bootGame, RETURNING } from '../../../tests/support/bootGame';
 
 async function startStage() {
   const { mgrGameStage } = await import('./mgrGameStage');

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { registerPlainClasses, startBattle } from '../../../tests/support/plainBattle';
 import { ACTOR_COMPONENT_TYPE, GAME_LAYER } from '../../config/Const';
 import { assets } from '../../platform/engine/assets';
 import { SceneNode } from '../../platform/engine/SceneNode';
@@ -10,7 +11,6 @@ import { type HeadlessHost, startHeadless } from '../../platform/headless/startH
 import { Color } from '../../platform/math/Color';
 import { Actor } from '../actors/Actor';
 import type { ActorResData } from '../actors/ActorResData';
-import { registerPlainClasses, startBattle } from '../runtime/plainBattle';
 import { ActorPrefabPool } from './ActorPrefabPool';
 import './ActorResNode';
 import { ActorSpritePool } from './ActorSpritePool';

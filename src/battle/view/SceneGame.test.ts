@@ -1,4 +1,13 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import {
+  fightPos,
+  monster,
+  registerPlainClasses,
+  room,
+  run,
+  snapOf,
+  startBattle,
+} from '../../../tests/support/plainBattle';
 import { MONSTER_STATE } from '../../config/Const';
 import { links } from '../../core/links';
 import { Camera } from '../../platform/engine/Camera';
@@ -9,15 +18,6 @@ import { scenes } from '../../platform/engine/scenes';
 import { type HeadlessHost, startHeadless } from '../../platform/headless/startHeadless';
 import { _GameContextDebuger } from '../runtime/_GameContextDebuger';
 import type { GameController } from '../runtime/GameController';
-import {
-  fightPos,
-  monster,
-  registerPlainClasses,
-  room,
-  run,
-  snapOf,
-  startBattle,
-} from '../runtime/plainBattle';
 import { ComponentGame } from './ComponentGame';
 import { SceneGame } from './SceneGame';
 

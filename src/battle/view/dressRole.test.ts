@@ -3,7 +3,7 @@ import { enterBattleScene } from '../../../tests/replay/enterBattleScene';
 import { prepareSample, snapshotOf } from '../../../tests/replay/sampleStage';
 import { links } from '../../core/links';
 import type { PlayerSnapShot } from '../runtime/PlayerSnapShot';
-import '../../core/boot/linkEngine';
+import '../../entries/boot/linkEngine';
 import { QuickBattleSimulator } from '../runtime/QuickBattleSimulator';
 
 function enter(more: Partial<PlayerSnapShot> = {}) {

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { startStage, type TestStage } from '../../../tests/support/testStage';
 import { Camera } from '../../platform/engine/Camera';
 import { SceneNode } from '../../platform/engine/SceneNode';
 import { scenes } from '../../platform/engine/scenes';
@@ -7,7 +8,6 @@ import type { GComponent } from '../../platform/toolkit/GComponent';
 import type { GObject } from '../../platform/toolkit/GObject';
 import type { ChildForm } from '../../platform/toolkit/PackageForm';
 import { FguiTools } from '../FguiTools';
-import { startStage, type TestStage } from '../testStage';
 import type { GEvent } from './GEvent';
 
 let stage: TestStage;

@@ -1,8 +1,8 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { startStage, type TestStage } from '../../../tests/support/testStage';
 import type { GComponent } from '../../platform/toolkit/GComponent';
 import type { GList } from '../../platform/toolkit/GList';
 import type { ChildForm } from '../../platform/toolkit/PackageForm';
-import { startStage, type TestStage } from '../testStage';
 
 let stage: TestStage;
 beforeEach(() => {

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { startStage, type TestStage } from '../../../tests/support/testStage';
 import { Graphics } from '../../platform/engine/Graphics';
 import { SpriteFrame } from '../../platform/engine/SpriteFrame';
 import { Texture } from '../../platform/engine/Texture';
@@ -9,7 +10,6 @@ import type { GLoader } from '../../platform/toolkit/GLoader';
 import type { GSlider } from '../../platform/toolkit/GSlider';
 import type { ChildForm } from '../../platform/toolkit/PackageForm';
 import { UIPackage } from '../../platform/toolkit/UIPackage';
-import { startStage, type TestStage } from '../testStage';
 import type { GGraph } from './GGraph';
 import type { GLabel } from './GLabel';
 import { type GProgressBar, PROGRESS_TITLE } from './GProgressBar';

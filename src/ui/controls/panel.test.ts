@@ -1,4 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { SAMPLE_PANEL } from '../../../tests/support/samplePanel';
+import { startStage, type TestStage } from '../../../tests/support/testStage';
 import { frame } from '../../platform/engine/frame';
 import { scenes } from '../../platform/engine/scenes';
 import { GButton } from '../../platform/toolkit/GButton';
@@ -11,8 +13,6 @@ import type { GTextField } from '../../platform/toolkit/GTextField';
 import { GUIObjectFactory } from '../../platform/toolkit/GUIObjectFactory';
 import { offerBindings } from '../../platform/toolkit/packages';
 import { UIPackage } from '../../platform/toolkit/UIPackage';
-import { SAMPLE_PANEL } from '../samplePanel';
-import { startStage, type TestStage } from '../testStage';
 
 let stage: TestStage;
 beforeEach(() => {

@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { startStage, type TestStage } from '../../../tests/support/testStage';
 import { Component } from '../../platform/engine/Component';
 import type { Label } from '../../platform/engine/Label';
 import { Color } from '../../platform/math/Color';
@@ -7,7 +8,6 @@ import type { GTextField } from '../../platform/toolkit/GTextField';
 import { expandTemplate, parseMarkup } from '../../platform/toolkit/markup';
 import type { ChildForm } from '../../platform/toolkit/PackageForm';
 import { parseRichText } from '../../platform/toolkit/richTextTags';
-import { startStage, type TestStage } from '../testStage';
 import type { GRichTextField } from './GRichTextField';
 import type { GTextInput } from './GTextInput';
 

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import type { TestStage } from '../testStage';
-import { startViews } from '../testViews';
+import type { TestStage } from '../../../tests/support/testStage';
+import { startViews } from '../../../tests/support/testViews';
 import { ViewManager } from '../views/ViewManager';
 import { CustomPickerItem } from './CustomPickerItem';
 import { CustomPickerItemBig } from './CustomPickerItemBig';

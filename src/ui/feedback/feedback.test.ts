@@ -1,12 +1,12 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import type { TestStage } from '../../../tests/support/testStage';
+import { startViews } from '../../../tests/support/testViews';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { links } from '../../core/links';
 import { SceneNode } from '../../platform/engine/SceneNode';
 import { Skeleton } from '../../platform/engine/Skeleton';
 import { skeletonForm } from '../../platform/headless/HeadlessAssets';
 import type { PackageForm } from '../../platform/toolkit/PackageForm';
-import type { TestStage } from '../testStage';
-import { startViews } from '../testViews';
 import { view } from '../view';
 import { CustomComponentBase } from '../views/CustomComponentBase';
 import { FguiViewLayer } from '../views/FguiViewLayer';

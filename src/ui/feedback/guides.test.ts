@@ -1,4 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import type { TestStage } from '../../../tests/support/testStage';
+import { startViews } from '../../../tests/support/testViews';
 import { BaseMsg } from '../../core/bus/BaseMsg';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { FrameworkAdapter } from '../../core/FrameworkAdapter';
@@ -8,8 +10,6 @@ import { SceneNode } from '../../platform/engine/SceneNode';
 import { scenes } from '../../platform/engine/scenes';
 import { GButton } from '../../platform/toolkit/GButton';
 import type { PackageForm } from '../../platform/toolkit/PackageForm';
-import type { TestStage } from '../testStage';
-import { startViews } from '../testViews';
 import { view } from '../view';
 import { PanelBase } from '../views/PanelBase';
 import { ViewManager } from '../views/ViewManager';

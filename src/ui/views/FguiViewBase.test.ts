@@ -1,4 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import type { TestStage } from '../../../tests/support/testStage';
+import { startViews } from '../../../tests/support/testViews';
 import { TaskManager } from '../../core/flow/TaskManager';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GController } from '../../platform/toolkit/GController';
@@ -7,8 +9,6 @@ import { GTextField } from '../../platform/toolkit/GTextField';
 import type { PackageForm } from '../../platform/toolkit/PackageForm';
 import { UIPackage } from '../../platform/toolkit/UIPackage';
 import { GLabel } from '../controls/GLabel';
-import type { TestStage } from '../testStage';
-import { startViews } from '../testViews';
 import { own, view } from '../view';
 import { CustomComponentBase } from './CustomComponentBase';
 import { CustomLabelBase } from './CustomLabelBase';

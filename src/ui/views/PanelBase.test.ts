@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { TestStage } from '../../../tests/support/testStage';
+import { startViews } from '../../../tests/support/testViews';
 import { FrameworkAdapter } from '../../core/FrameworkAdapter';
 import { links } from '../../core/links';
 import { Rect } from '../../platform/math/Rect';
 import type { PackageForm } from '../../platform/toolkit/PackageForm';
-import type { TestStage } from '../testStage';
-import { startViews } from '../testViews';
 import { view } from '../view';
 import { CustomPanelBase } from './CustomPanelBase';
 import { PanelStype } from './PanelStype';

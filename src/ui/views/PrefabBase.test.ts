@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
+import { startViews } from '../../../tests/support/testViews';
 import { SceneNode } from '../../platform/engine/SceneNode';
 import { scenes } from '../../platform/engine/scenes';
 import { Transform2D } from '../../platform/engine/Transform2D';
-import { startViews } from '../testViews';
 import { view } from '../view';
 import { ManualNodeBase } from './ManualNodeBase';
 import { PrefabBase } from './PrefabBase';

@@ -1,4 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import type { TestStage } from '../../../tests/support/testStage';
+import { startViews } from '../../../tests/support/testViews';
 import { BaseMsg } from '../../core/bus/BaseMsg';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { Global } from '../../core/Global';
@@ -7,8 +9,6 @@ import { Camera } from '../../platform/engine/Camera';
 import { LAYER } from '../../platform/engine/LAYER';
 import { SceneNode } from '../../platform/engine/SceneNode';
 import { scenes } from '../../platform/engine/scenes';
-import type { TestStage } from '../testStage';
-import { startViews } from '../testViews';
 import { view } from '../view';
 import { FguiViewLayer } from './FguiViewLayer';
 import { fitScreen } from './fitScreen';

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
+import { startViews } from '../../../tests/support/testViews';
 import { globalHub } from '../../core/bus/EventHub';
 import { frame } from '../../platform/engine/frame';
 import { scenes } from '../../platform/engine/scenes';
 import { screen } from '../../platform/engine/screen';
 import { UIPackage } from '../../platform/toolkit/UIPackage';
 import { PanelEntryDesc } from '../dialogs/PanelEntryDesc';
-import { startViews } from '../testViews';
 import { CustomPanelBase } from './CustomPanelBase';
 import { FguiViewBase } from './FguiViewBase';
 import { packageReferences } from './packageReferences';

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { TestStage } from '../../../tests/support/testStage';
+import { startViews } from '../../../tests/support/testViews';
 import { GList } from '../../platform/toolkit/GList';
-import type { TestStage } from '../testStage';
-import { startViews } from '../testViews';
 import { view } from '../view';
 import { PanelBase } from './PanelBase';
 import { ViewEventHandler } from './ViewEventHandler';

@@ -1,6 +1,6 @@
 import { PetAvatar } from '../../../src/battle/view/avatars/PetAvatar';
 import { RoleAvatar } from '../../../src/battle/view/avatars/RoleAvatar';
-import '../../../src/core/boot/linkEngine';
+import '../../../src/entries/boot/linkEngine';
 import { prepareSample } from '../../replay/sampleStage';
 import { addNode, newWorld } from './world';
 

@@ -1,9 +1,9 @@
 import { sampleTables } from '../../../content/tables/packTables';
 import { _AutoExportDb_init } from '../../../src/config/db';
 import { readTables } from '../../../src/config/tableStore';
-import { FrameworkInitializer } from '../../../src/core/boot/FrameworkInitializer';
 import { FrameworkAdapter } from '../../../src/core/FrameworkAdapter';
 import { Global } from '../../../src/core/Global';
+import { FrameworkInitializer } from '../../../src/entries/boot/FrameworkInitializer';
 import { doors } from '../../../src/platform/engine/doors';
 import { Label } from '../../../src/platform/engine/Label';
 import { scenes } from '../../../src/platform/engine/scenes';

@@ -1,5 +1,5 @@
-import { PanelSample, SAMPLE_PANEL } from '../../../src/ui/samplePanel';
 import { ViewManager } from '../../../src/ui/views/ViewManager';
+import { PanelSample, SAMPLE_PANEL } from '../../support/samplePanel';
 import { startInterface } from './interface';
 
 /** What the player did, one line each. */

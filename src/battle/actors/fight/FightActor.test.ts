@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { fighterOf, fixDraws, pass, sampleField } from './sampleFighter';
+import { fighterOf, fixDraws, pass, sampleField } from '../../../../tests/support/sampleFighter';
 
 function pair(target = {}) {
   const field = sampleField();

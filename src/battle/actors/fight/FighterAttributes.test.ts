@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { fighterOf, pass, readBuffEntries, sampleField } from '../../../../tests/support/sampleFighter';
 import { BuffSystem } from '../../effects/BuffSystem';
 import { BuffNormalAttribute } from '../../effects/buffs/BuffNormalAttribute';
-import { fighterOf, pass, readBuffEntries, sampleField } from './sampleFighter';
 
 beforeEach(() => void vi.spyOn(console, 'error').mockImplementation(() => {}));
 

@@ -1,8 +1,13 @@
 import { expect, test } from 'vitest';
+import {
+  fighterOf,
+  fixDraws,
+  type SampleFighter,
+  sampleField,
+} from '../../../../tests/support/sampleFighter';
 import type { GameController } from '../../runtime/GameController';
 import type { AttributeRecord } from './attributes';
 import type { FightParams } from './FightParams';
-import { fighterOf, fixDraws, type SampleFighter, sampleField } from './sampleFighter';
 
 function duel(attack: AttributeRecord = {}, defence: AttributeRecord = {}) {
   const field = sampleField();

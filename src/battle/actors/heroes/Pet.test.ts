@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { run } from '../../runtime/plainBattle';
-import { heroBattle, heroOf, hiddenFoe } from './heroBattle';
+import { heroBattle, heroOf, hiddenFoe } from '../../../../tests/support/heroBattle';
+import { run } from '../../../../tests/support/plainBattle';
 import type { Pet } from './Pet';
 
 beforeEach(() => {

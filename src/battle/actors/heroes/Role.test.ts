@@ -1,13 +1,13 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { foe, HERO, heroBattle, heroOf, hiddenFoe } from '../../../../tests/support/heroBattle';
+import { fightPos, room, run } from '../../../../tests/support/plainBattle';
+import { blow } from '../../../../tests/support/sampleFighter';
 import { GAME_MODE, GAME_STATE, HURT_TYPE, ROLE_STATE } from '../../../config/Const';
 import { db } from '../../../config/db';
 import { links } from '../../../core/links';
 import type { GameController } from '../../runtime/GameController';
-import { fightPos, room, run } from '../../runtime/plainBattle';
 import type { FightActor } from '../fight/FightActor';
-import { blow } from '../fight/sampleFighter';
 import { BOX } from '../map/BOX';
-import { foe, HERO, heroBattle, heroOf, hiddenFoe } from './heroBattle';
 import type { Role } from './Role';
 
 const S = ROLE_STATE;

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { foe, HERO, heroBattle, heroOf, hiddenFoe } from '../../../../tests/support/heroBattle';
+import { fightPos, room, run, snapOf } from '../../../../tests/support/plainBattle';
+import { blow } from '../../../../tests/support/sampleFighter';
 import { GAME_STATE, ROLE_STATE } from '../../../config/Const';
 import type { FriendInfo } from '../../runtime/PlayerSnapShot';
-import { fightPos, room, run, snapOf } from '../../runtime/plainBattle';
-import { blow } from '../fight/sampleFighter';
-import { foe, HERO, heroBattle, heroOf, hiddenFoe } from './heroBattle';
 import type { RoleFriend } from './RoleFriend';
 
 const S = ROLE_STATE;

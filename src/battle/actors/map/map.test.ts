@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { MELEE, monsterField, put } from '../../../../tests/support/monsterBattle';
+import { run, STEP } from '../../../../tests/support/plainBattle';
 import { MapActorFactory } from '../../runtime/MapActorFactory';
-import { run, STEP } from '../../runtime/plainBattle';
-import { MELEE, monsterField, put } from '../monsters/monsterBattle';
 import { BOX } from './BOX';
 import { Door } from './Door';
 import { DropItem } from './DropItem';

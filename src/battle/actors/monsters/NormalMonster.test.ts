@@ -1,12 +1,12 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
+import { ARCHER, BOSS, HIT_COUNTER, MELEE, monsterField, put } from '../../../../tests/support/monsterBattle';
+import { run, STEP } from '../../../../tests/support/plainBattle';
+import { blow } from '../../../../tests/support/sampleFighter';
 import { GAME_MODE, LIFE_EFFECT_MODE, MONSTER_STATE } from '../../../config/Const';
 import { MsgHandler } from '../../../core/bus/MsgHandler';
 import { battleData } from '../../runtime/battleData';
 import { PREFAB_TYPE } from '../../runtime/PREFAB_TYPE';
-import { run, STEP } from '../../runtime/plainBattle';
 import type { FightParams } from '../fight/FightParams';
-import { blow } from '../fight/sampleFighter';
-import { ARCHER, BOSS, HIT_COUNTER, MELEE, monsterField, put } from './monsterBattle';
 import type { NormalMonster } from './NormalMonster';
 
 const S = MONSTER_STATE;

@@ -1,9 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { monsterField, put } from '../../../../tests/support/monsterBattle';
+import { run, STEP } from '../../../../tests/support/plainBattle';
+import { blow } from '../../../../tests/support/sampleFighter';
 import { GAME_MODE, MONSTER_STATE } from '../../../config/Const';
 import { db } from '../../../config/db';
-import { run, STEP } from '../../runtime/plainBattle';
-import { blow } from '../fight/sampleFighter';
-import { monsterField, put } from './monsterBattle';
 import type { WorldBoss } from './WorldBoss';
 
 const PREFAB = 'game/monster/w_boss_01_d';

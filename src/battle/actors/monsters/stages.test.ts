@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { prepareSample, snapshotOf } from '../../../../tests/replay/sampleStage';
+import { run } from '../../../../tests/support/plainBattle';
 import { GAME_MODE, MONSTER_STATE } from '../../../config/Const';
 import { _GameContext } from '../../runtime/_GameContext';
 import { GameController } from '../../runtime/GameController';
 import type { PlayerSnapShot } from '../../runtime/PlayerSnapShot';
-import { run } from '../../runtime/plainBattle';
 import { QuickBattleSimulator } from '../../runtime/QuickBattleSimulator';
 import type { WorldBoss } from './WorldBoss';
 

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { type SampleField, type SampleFighter, sampleField } from '../../../../tests/support/sampleField';
 import { DETECTION_GROUP } from '../../../config/Const';
 import type { FightActor } from '../../actors/fight/FightActor';
 import type { BulletConfig } from '../../runtime/controller/BattleServices';
 import { GameController } from '../../runtime/GameController';
-import { type SampleField, type SampleFighter, sampleField } from '../sampleField';
 import type { BulletBase } from './BulletBase';
 import { BulletDuShe } from './BulletDuShe';
 import { BulletFuWenZhiLi } from './BulletFuWenZhiLi';

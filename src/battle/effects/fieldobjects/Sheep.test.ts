@@ -1,9 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { MELEE, monsterField, put } from '../../../../tests/support/monsterBattle';
+import { run, STEP } from '../../../../tests/support/plainBattle';
+import { blow } from '../../../../tests/support/sampleFighter';
 import { MONSTER_STATE } from '../../../config/Const';
-import { blow } from '../../actors/fight/sampleFighter';
-import { MELEE, monsterField, put } from '../../actors/monsters/monsterBattle';
 import { GameController } from '../../runtime/GameController';
-import { run, STEP } from '../../runtime/plainBattle';
 import { Sheep } from './Sheep';
 
 afterEach(() => vi.restoreAllMocks());

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { type SampleField, sampleField } from '../../../../tests/support/sampleField';
 import { GameController } from '../../runtime/GameController';
 import { BuffBase } from '../BuffBase';
 import { BuffSystem } from '../BuffSystem';
 import { DebuffSlow } from '../buffs/DebuffSlow';
-import { type SampleField, sampleField } from '../sampleField';
 import { DuBaoGuoShi } from './DuBaoGuoShi';
 import { FengBaoQiZhi } from './FengBaoQiZhi';
 import { JiDongBaoDan } from './JiDongBaoDan';

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { type SampleField, sampleField } from '../../../../tests/support/sampleField';
 import { GameController } from '../../runtime/GameController';
 import { BulletDuShe } from '../bullets/BulletDuShe';
-import { type SampleField, sampleField } from '../sampleField';
 import { BAI_GUI_STATE, BaiGui } from './BaiGui';
 import { DIAN_HUO_HUA_STATE, DianHuoHua } from './DianHuoHua';
 import { DianLian } from './DianLian';

@@ -1,11 +1,11 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { foe, HERO, heroBattle, heroOf } from '../../../../tests/support/heroBattle';
+import { run } from '../../../../tests/support/plainBattle';
+import { fixDraws } from '../../../../tests/support/sampleFighter';
 import { ROLE_STATE } from '../../../config/Const';
-import { fixDraws } from '../../actors/fight/sampleFighter';
-import { foe, HERO, heroBattle, heroOf } from '../../actors/heroes/heroBattle';
 import type { Role } from '../../actors/heroes/Role';
 import { _ActorClassRegister } from '../../registry/_ActorClassRegister';
 import type { GameController } from '../../runtime/GameController';
-import { run } from '../../runtime/plainBattle';
 import type { SkillTalentJuHeZhan } from './talent/SkillTalentJuHeZhan';
 import type { SkillTalentQiRen } from './talent/SkillTalentQiRen';
 

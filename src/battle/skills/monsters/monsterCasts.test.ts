@@ -1,12 +1,12 @@
 import { afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
+import { MELEE, monsterField, put } from '../../../../tests/support/monsterBattle';
+import { run } from '../../../../tests/support/plainBattle';
+import { blow } from '../../../../tests/support/sampleFighter';
 import { MONSTER_STATE } from '../../../config/Const';
 import { db } from '../../../config/db';
 import type { FightActor } from '../../actors/fight/FightActor';
 import type { FightParams } from '../../actors/fight/FightParams';
-import { blow } from '../../actors/fight/sampleFighter';
-import { MELEE, monsterField, put } from '../../actors/monsters/monsterBattle';
 import { _ActorClassRegister } from '../../registry/_ActorClassRegister';
-import { run } from '../../runtime/plainBattle';
 import type { MonsterCast } from './MonsterCast';
 import { SkillMonsterTiaoChui } from './SkillMonsterTiaoChui';
 

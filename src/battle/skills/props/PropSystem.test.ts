@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { foe, HERO, heroBattle, heroOf } from '../../../../tests/support/heroBattle';
+import { run } from '../../../../tests/support/plainBattle';
+import { fixDraws } from '../../../../tests/support/sampleFighter';
 import { ROLE_STATE } from '../../../config/Const';
 import { MsgHandler } from '../../../core/bus/MsgHandler';
-import { fixDraws } from '../../actors/fight/sampleFighter';
-import { foe, HERO, heroBattle, heroOf } from '../../actors/heroes/heroBattle';
 import { _ActorClassRegister } from '../../registry/_ActorClassRegister';
-import { run } from '../../runtime/plainBattle';
 import { PropSystem } from './PropSystem';
 
 const [HEAL, SHIELD, MANA, LAVA, PAGE] = ['prop_1', 'prop_2', 'prop_3', 'prop_4', 'prop_16'];

@@ -1,10 +1,10 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { foe, heroBattle, heroOf } from '../../../../tests/support/heroBattle';
+import { run, STEP } from '../../../../tests/support/plainBattle';
+import { fixDraws } from '../../../../tests/support/sampleFighter';
 import { db } from '../../../config/db';
 import type { FightParams } from '../../actors/fight/FightParams';
-import { fixDraws } from '../../actors/fight/sampleFighter';
-import { foe, heroBattle, heroOf } from '../../actors/heroes/heroBattle';
 import { _ActorClassRegister } from '../../registry/_ActorClassRegister';
-import { run, STEP } from '../../runtime/plainBattle';
 import type { PropLanPing } from './PropLanPing';
 import type { SkillPropBase } from './SkillPropBase';
 

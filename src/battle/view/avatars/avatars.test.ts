@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { _AutoExportDb_init } from '../../../config/db';
 import { tableDocument } from '../../../config/tableDocument';
 import { readTables } from '../../../config/tableStore';
-import '../../../core/boot/linkEngine';
+import '../../../entries/boot/linkEngine';
 import { links } from '../../../core/links';
 import { SceneNode } from '../../../platform/engine/SceneNode';
 import { Skeleton } from '../../../platform/engine/Skeleton';

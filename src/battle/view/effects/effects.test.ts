@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import '../../../core/boot/linkEngine';
+import '../../../entries/boot/linkEngine';
+import { registerPlainClasses, room, STEP, startBattle } from '../../../../tests/support/plainBattle';
 import { Camera } from '../../../platform/engine/Camera';
 import { Opacity2D } from '../../../platform/engine/Opacity2D';
 import { ParticleSystem } from '../../../platform/engine/ParticleSystem';
@@ -15,7 +16,6 @@ import { type HeadlessHost, startHeadless } from '../../../platform/headless/sta
 import { Actor } from '../../actors/Actor';
 import type { EffectRequest } from '../../actors/EffectParams';
 import type { GameController } from '../../runtime/GameController';
-import { registerPlainClasses, room, STEP, startBattle } from '../../runtime/plainBattle';
 import '../ActorPrefabPool';
 import '../ActorResNode';
 import { BattleView } from '../BattleView';

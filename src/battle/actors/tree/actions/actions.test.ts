@@ -1,7 +1,12 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import {
+  fighterOf,
+  fixDraws,
+  type SampleFighter,
+  sampleField,
+} from '../../../../../tests/support/sampleFighter';
 import type { GameController } from '../../../runtime/GameController';
 import { ueasing } from '../../../runtime/ueasing';
-import { fighterOf, fixDraws, type SampleFighter, sampleField } from '../../fight/sampleFighter';
 import type { BTAction } from '../BTAction';
 import { BTResult } from '../BTResult';
 import { DelayAction } from './DelayAction';

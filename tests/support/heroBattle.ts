@@ -1,19 +1,20 @@
 /** A small battle of real heroes against foes that only take blows, for tests. */
-import { type ATTRIBUTE, MONSTER_STATE } from '../../../config/Const';
-import { db } from '../../../config/db';
-import { links } from '../../../core/links';
-import type { GameController } from '../../runtime/GameController';
-import { MapActorFactory } from '../../runtime/MapActorFactory';
-import type { MonsterResultInfo } from '../../runtime/PlayerSnapShot';
-import { fightPos, monster, type PlainBattleOptions, room, startBattle } from '../../runtime/plainBattle';
-import type { MapActorRecord } from '../../runtime/RoomJson';
-import type { AttributeRecord } from '../fight/attributes';
-import { SampleFighter } from '../fight/sampleFighter';
-import { loadSampleContent } from '../sampleContent';
-import './Pet';
-import type { Role } from './Role';
-import './Role';
-import './RoleFriend';
+
+import type { AttributeRecord } from '../../src/battle/actors/fight/attributes';
+import type { GameController } from '../../src/battle/runtime/GameController';
+import { MapActorFactory } from '../../src/battle/runtime/MapActorFactory';
+import type { MonsterResultInfo } from '../../src/battle/runtime/PlayerSnapShot';
+import type { MapActorRecord } from '../../src/battle/runtime/RoomJson';
+import { type ATTRIBUTE, MONSTER_STATE } from '../../src/config/Const';
+import { db } from '../../src/config/db';
+import { links } from '../../src/core/links';
+import { fightPos, monster, type PlainBattleOptions, room, startBattle } from './plainBattle';
+import { loadSampleContent } from './sampleContent';
+import { SampleFighter } from './sampleFighter';
+import '../../src/battle/actors/heroes/Pet';
+import type { Role } from '../../src/battle/actors/heroes/Role';
+import '../../src/battle/actors/heroes/Role';
+import '../../src/battle/actors/heroes/RoleFriend';
 
 /** Stands where it was put and falls. */
 export class Foe extends SampleFighter {

@@ -1,18 +1,22 @@
-import { Camera } from '../platform/engine/Camera';
-import { Canvas2D } from '../platform/engine/Canvas2D';
-import { LAYER } from '../platform/engine/LAYER';
-import { SceneNode } from '../platform/engine/SceneNode';
-import { scenes } from '../platform/engine/scenes';
-import { screen } from '../platform/engine/screen';
-import { Transform2D } from '../platform/engine/Transform2D';
-import { type HeadlessHost, type HeadlessOptions, startHeadless } from '../platform/headless/startHeadless';
-import type { GComponent } from '../platform/toolkit/GComponent';
-import type { GList } from '../platform/toolkit/GList';
-import type { GObject } from '../platform/toolkit/GObject';
-import { GRoot } from '../platform/toolkit/GRoot';
-import type { ChildForm, PackageForm } from '../platform/toolkit/PackageForm';
-import { UIPackage } from '../platform/toolkit/UIPackage';
-import './controls/installControls';
+import { Camera } from '../../src/platform/engine/Camera';
+import { Canvas2D } from '../../src/platform/engine/Canvas2D';
+import { LAYER } from '../../src/platform/engine/LAYER';
+import { SceneNode } from '../../src/platform/engine/SceneNode';
+import { scenes } from '../../src/platform/engine/scenes';
+import { screen } from '../../src/platform/engine/screen';
+import { Transform2D } from '../../src/platform/engine/Transform2D';
+import {
+  type HeadlessHost,
+  type HeadlessOptions,
+  startHeadless,
+} from '../../src/platform/headless/startHeadless';
+import type { GComponent } from '../../src/platform/toolkit/GComponent';
+import type { GList } from '../../src/platform/toolkit/GList';
+import type { GObject } from '../../src/platform/toolkit/GObject';
+import { GRoot } from '../../src/platform/toolkit/GRoot';
+import type { ChildForm, PackageForm } from '../../src/platform/toolkit/PackageForm';
+import { UIPackage } from '../../src/platform/toolkit/UIPackage';
+import '../../src/ui/controls/installControls';
 
 /** The interface on the headless host, and the fingers of a player. Places are those of the interface. */
 export class TestStage {

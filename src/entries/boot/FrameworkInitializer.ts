@@ -1,5 +1,10 @@
 import { ChannelManager } from '../../channel/ChannelManager';
 import { channelModules } from '../../channel/channelModules';
+import { type AdapterSlots, FrameworkAdapter } from '../../core/FrameworkAdapter';
+import { TaskManager } from '../../core/flow/TaskManager';
+import { I18nManager } from '../../core/managers/I18nManager';
+import { RecordManager } from '../../core/managers/RecordManager';
+import { convertScreenPosToFguiPos } from '../../core/scene/nodes';
 import { ItemManager } from '../../items/ItemManager';
 import { AdManager } from '../../net/AdManager';
 import { AluManager } from '../../net/AluManager';
@@ -14,11 +19,6 @@ import { Guide } from '../../ui/feedback/Guide';
 import { GuideManager } from '../../ui/feedback/GuideManager';
 import { TipManager } from '../../ui/feedback/TipManager';
 import { ViewManager } from '../../ui/views/ViewManager';
-import { type AdapterSlots, FrameworkAdapter } from '../FrameworkAdapter';
-import { TaskManager } from '../flow/TaskManager';
-import { I18nManager } from '../managers/I18nManager';
-import { RecordManager } from '../managers/RecordManager';
-import { convertScreenPosToFguiPos } from '../scene/nodes';
 
 declare global {
   interface String {

@@ -1,19 +1,19 @@
 import { packUI } from '../../content/ui/packUI';
-import { _AutoExportDb_init } from '../config/db';
-import { readTables } from '../config/tableStore';
-import { FrameworkAdapter } from '../core/FrameworkAdapter';
-import { Global } from '../core/Global';
-import { links } from '../core/links';
-import { type HeadlessOptions, startHeadless } from '../platform/headless/startHeadless';
-import { Rect } from '../platform/math/Rect';
-import { GRoot } from '../platform/toolkit/GRoot';
-import type { PackageForm } from '../platform/toolkit/PackageForm';
-import { UIPackage } from '../platform/toolkit/UIPackage';
-import './controls/installControls';
-import { PanelPrompt } from './dialogs/PanelPrompt';
+import { _AutoExportDb_init } from '../../src/config/db';
+import { readTables } from '../../src/config/tableStore';
+import { FrameworkAdapter } from '../../src/core/FrameworkAdapter';
+import { Global } from '../../src/core/Global';
+import { links } from '../../src/core/links';
+import { type HeadlessOptions, startHeadless } from '../../src/platform/headless/startHeadless';
+import { Rect } from '../../src/platform/math/Rect';
+import { GRoot } from '../../src/platform/toolkit/GRoot';
+import type { PackageForm } from '../../src/platform/toolkit/PackageForm';
+import { UIPackage } from '../../src/platform/toolkit/UIPackage';
+import '../../src/ui/controls/installControls';
+import { PanelPrompt } from '../../src/ui/dialogs/PanelPrompt';
+import { offerPlainLayouts, registerView } from '../../src/ui/views/registerView';
+import { ViewManager } from '../../src/ui/views/ViewManager';
 import { TestStage } from './testStage';
-import { offerPlainLayouts, registerView } from './views/registerView';
-import { ViewManager } from './views/ViewManager';
 
 interface Options extends HeadlessOptions {
   packages?: readonly PackageForm[];

@@ -2,6 +2,10 @@ import { mgrDailyEnegry } from '../../activities/mgrDailyEnegry';
 import { mgrGameStage } from '../../battle/stage/mgrGameStage';
 import { mgrVerifyBattle } from '../../battle/stage/mgrVerifyBattle';
 import { mgrChannel } from '../../channel/mgrChannel';
+import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
+import { mgrSound } from '../../core/managers/mgrSound';
+import { mgrUUID } from '../../core/managers/mgrUUID';
+import type { WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
 import { mgrDivineBlessing } from '../../equipment/mgrDivineBlessing';
 import { mgrEquipment } from '../../equipment/mgrEquipment';
 import { mgrItems } from '../../items/mgrItems';
@@ -21,10 +25,6 @@ import { mgrShop } from '../../shop/mgrShop';
 import { mgrVip } from '../../shop/mgrVip';
 import { mgrPanelQueue } from '../../ui/feedback/mgrPanelQueue';
 import { mgrTip } from '../../ui/feedback/mgrTip';
-import { mgrGameTimer } from '../managers/mgrGameTimer';
-import { mgrSound } from '../managers/mgrSound';
-import { mgrUUID } from '../managers/mgrUUID';
-import type { WillResetRecordManager } from '../managers/WillResetRecordManager';
 
 /** The order of registration, and so of every pass. */
 const ORDER = [

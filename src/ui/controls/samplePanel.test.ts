@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import { UIPackage } from '../platform/toolkit/UIPackage';
-import { PanelSample, SAMPLE_PANEL } from './samplePanel';
-import { startViews } from './testViews';
-import { FguiViewBase } from './views/FguiViewBase';
-import { ViewManager } from './views/ViewManager';
+import { PanelSample, SAMPLE_PANEL } from '../../../tests/support/samplePanel';
+import { startViews } from '../../../tests/support/testViews';
+import { UIPackage } from '../../platform/toolkit/UIPackage';
+import { FguiViewBase } from '../views/FguiViewBase';
+import { ViewManager } from '../views/ViewManager';
 
 test('the sample panel loads its package, is used, and takes the package with it', () => {
   const stage = startViews({ packages: [SAMPLE_PANEL], views: [PanelSample] });

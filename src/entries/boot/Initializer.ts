@@ -1,4 +1,8 @@
 import { db } from '../../config/db';
+import { type AdapterSlots, FrameworkAdapter } from '../../core/FrameworkAdapter';
+import { links } from '../../core/links';
+import { RecordManager } from '../../core/managers/RecordManager';
+import { Storage } from '../../core/record/Storage';
 import { ItemManager } from '../../items/ItemManager';
 import { AdManager } from '../../net/AdManager';
 import { AluManager } from '../../net/AluManager';
@@ -6,10 +10,6 @@ import { mgrNetworkWebSocket } from '../../net/mgrNetworkWebSocket';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { TipManager } from '../../ui/feedback/TipManager';
 import { _AutoExportView } from '../../ui/views/_AutoExportView';
-import { type AdapterSlots, FrameworkAdapter } from '../FrameworkAdapter';
-import { links } from '../links';
-import { RecordManager } from '../managers/RecordManager';
-import { Storage } from '../record/Storage';
 import { FrameworkInitializer } from './FrameworkInitializer';
 import { gameManagers } from './gameManagers';
 

@@ -1,18 +1,19 @@
 /** A plain fighter on a real, silent battlefield, for tests of all that fights. */
-import { type ACTOR_CATEGORY, GAME_LAYER } from '../../../config/Const';
-import { readTables } from '../../../config/tableStore';
-import { BuffSystem } from '../../effects/BuffSystem';
-import { DebuffBurn } from '../../effects/buffs/DebuffBurn';
-import { DebuffDuSuBiaoJi } from '../../effects/buffs/DebuffDuSuBiaoJi';
-import { DebuffElectrify } from '../../effects/buffs/DebuffElectrify';
-import { DebuffFrostbite } from '../../effects/buffs/DebuffFrostbite';
-import { DebuffPoisoning } from '../../effects/buffs/DebuffPoisoning';
-import type { GameController } from '../../runtime/GameController';
-import { registerPlainClasses, startBattle } from '../../runtime/plainBattle';
-import { BTPrioritySelector } from '../tree/BTPrioritySelector';
-import type { AttributeRecord } from './attributes';
-import { FightActor } from './FightActor';
-import type { FightParams } from './FightParams';
+
+import type { AttributeRecord } from '../../src/battle/actors/fight/attributes';
+import { FightActor } from '../../src/battle/actors/fight/FightActor';
+import type { FightParams } from '../../src/battle/actors/fight/FightParams';
+import { BTPrioritySelector } from '../../src/battle/actors/tree/BTPrioritySelector';
+import { BuffSystem } from '../../src/battle/effects/BuffSystem';
+import { DebuffBurn } from '../../src/battle/effects/buffs/DebuffBurn';
+import { DebuffDuSuBiaoJi } from '../../src/battle/effects/buffs/DebuffDuSuBiaoJi';
+import { DebuffElectrify } from '../../src/battle/effects/buffs/DebuffElectrify';
+import { DebuffFrostbite } from '../../src/battle/effects/buffs/DebuffFrostbite';
+import { DebuffPoisoning } from '../../src/battle/effects/buffs/DebuffPoisoning';
+import type { GameController } from '../../src/battle/runtime/GameController';
+import { type ACTOR_CATEGORY, GAME_LAYER } from '../../src/config/Const';
+import { readTables } from '../../src/config/tableStore';
+import { registerPlainClasses, startBattle } from './plainBattle';
 
 export class SampleFighter extends FightActor {
   dead = 0;

@@ -1,12 +1,12 @@
 /** What the tests of real heroes and real monsters both start from. */
-import { ATTACK_SHAPES } from '../../../content/battle/attackShapes';
-import { mathTables } from '../../../content/battle/mathTables';
-import { serverData } from '../../../content/battle/prefabs';
-import { sampleTables } from '../../../content/tables/packTables';
-import { _AutoExportDb_init } from '../../config/db';
-import { readTables } from '../../config/tableStore';
-import { links } from '../../core/links';
-import { prepareBattles } from '../runtime/prepareBattles';
+import { ATTACK_SHAPES } from '../../content/battle/attackShapes';
+import { mathTables } from '../../content/battle/mathTables';
+import { serverData } from '../../content/battle/prefabs';
+import { sampleTables } from '../../content/tables/packTables';
+import { prepareBattles } from '../../src/battle/runtime/prepareBattles';
+import { _AutoExportDb_init } from '../../src/config/db';
+import { readTables } from '../../src/config/tableStore';
+import { links } from '../../src/core/links';
 
 class EmptyHand {
   readonly curPropIds: string[] = [];

@@ -1,13 +1,14 @@
 /** A battle with a hero who stands still, for tests of what fighters put on the field. */
-import { DETECTION_GROUP, GAME_LAYER, MONSTER_STATE } from '../../config/Const';
-import { readTables } from '../../config/tableStore';
-import { links } from '../../core/links';
-import { FightActor } from '../actors/fight/FightActor';
-import type { FightParams } from '../actors/fight/FightParams';
-import { battleData, type PrefabRecord } from '../runtime/battleData';
-import type { GameController } from '../runtime/GameController';
-import { PREFAB_TYPE } from '../runtime/PREFAB_TYPE';
-import { fightPos, monster, registerPlainClasses, room, run, startBattle } from '../runtime/plainBattle';
+
+import { FightActor } from '../../src/battle/actors/fight/FightActor';
+import type { FightParams } from '../../src/battle/actors/fight/FightParams';
+import { battleData, type PrefabRecord } from '../../src/battle/runtime/battleData';
+import type { GameController } from '../../src/battle/runtime/GameController';
+import { PREFAB_TYPE } from '../../src/battle/runtime/PREFAB_TYPE';
+import { DETECTION_GROUP, GAME_LAYER, MONSTER_STATE } from '../../src/config/Const';
+import { readTables } from '../../src/config/tableStore';
+import { links } from '../../src/core/links';
+import { fightPos, monster, registerPlainClasses, room, run, startBattle } from './plainBattle';
 
 const SIDE = 50;
 const CLIPS = ['come', 'idle', 'atk', 'out', 'move', 'chuxian', 'xiaoshi', 'skill', 'xunhuan', 'nianye'];

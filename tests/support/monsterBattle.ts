@@ -1,17 +1,17 @@
 /** A field with real monsters and a hero who only stands there, for tests. */
 import { vi } from 'vitest';
-import { links } from '../../../core/links';
-import { BulletStraight } from '../../effects/bullets/BulletStraight';
-import { GameController } from '../../runtime/GameController';
-import { MapActorFactory } from '../../runtime/MapActorFactory';
-import type { ItemStack, MonsterResultInfo } from '../../runtime/PlayerSnapShot';
-import { fightPos, type PlainBattleOptions, room, run, startBattle } from '../../runtime/plainBattle';
-import type { MapActorRecord } from '../../runtime/RoomJson';
-import { SampleFighter } from '../fight/sampleFighter';
-import { loadSampleContent } from '../sampleContent';
-import { MonsterBossPig } from './MonsterBossPig';
-import { NormalMonster } from './NormalMonster';
-import { WorldBoss } from './WorldBoss';
+import { MonsterBossPig } from '../../src/battle/actors/monsters/MonsterBossPig';
+import { NormalMonster } from '../../src/battle/actors/monsters/NormalMonster';
+import { WorldBoss } from '../../src/battle/actors/monsters/WorldBoss';
+import { BulletStraight } from '../../src/battle/effects/bullets/BulletStraight';
+import { GameController } from '../../src/battle/runtime/GameController';
+import { MapActorFactory } from '../../src/battle/runtime/MapActorFactory';
+import type { ItemStack, MonsterResultInfo } from '../../src/battle/runtime/PlayerSnapShot';
+import type { MapActorRecord } from '../../src/battle/runtime/RoomJson';
+import { links } from '../../src/core/links';
+import { fightPos, type PlainBattleOptions, room, run, startBattle } from './plainBattle';
+import { loadSampleContent } from './sampleContent';
+import { SampleFighter } from './sampleFighter';
 
 /** Can be hit, and stays where he is. */
 export class Bystander extends SampleFighter {

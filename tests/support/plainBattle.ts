@@ -1,15 +1,16 @@
 /** A small stage with plain fighters, for tests of the battle's flow. */
-import { ACTOR_TYPE, GAME_MODE, GAME_STATE, MONSTER_STATE } from '../../config/Const';
-import { _AutoExportDb_init } from '../../config/db';
-import { readTables } from '../../config/tableStore';
-import { links } from '../../core/links';
-import { Actor } from '../actors/Actor';
-import { _GameContext } from './_GameContext';
-import { GameController } from './GameController';
-import { MapActorFactory } from './MapActorFactory';
-import type { MonsterResultInfo, PlayerSnapShot } from './PlayerSnapShot';
-import { QVMath } from './QVMath';
-import type { FightPos, MapActorRecord, RoomJson } from './RoomJson';
+
+import { Actor } from '../../src/battle/actors/Actor';
+import { _GameContext } from '../../src/battle/runtime/_GameContext';
+import { GameController } from '../../src/battle/runtime/GameController';
+import { MapActorFactory } from '../../src/battle/runtime/MapActorFactory';
+import type { MonsterResultInfo, PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
+import { QVMath } from '../../src/battle/runtime/QVMath';
+import type { FightPos, MapActorRecord, RoomJson } from '../../src/battle/runtime/RoomJson';
+import { ACTOR_TYPE, GAME_MODE, GAME_STATE, MONSTER_STATE } from '../../src/config/Const';
+import { _AutoExportDb_init } from '../../src/config/db';
+import { readTables } from '../../src/config/tableStore';
+import { links } from '../../src/core/links';
 
 export const STEP = 0.016667;
 const SPEED = 600;

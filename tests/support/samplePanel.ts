@@ -1,13 +1,13 @@
-import { GButton } from '../platform/toolkit/GButton';
-import type { GComponent } from '../platform/toolkit/GComponent';
-import { GController } from '../platform/toolkit/GController';
-import { GList } from '../platform/toolkit/GList';
-import type { PackageForm } from '../platform/toolkit/PackageForm';
-import { GEvent } from './controls/GEvent';
-import { GRichTextField } from './controls/GRichTextField';
-import { GTextInput } from './controls/GTextInput';
-import { view } from './view';
-import { PanelBase } from './views/PanelBase';
+import { GButton } from '../../src/platform/toolkit/GButton';
+import type { GComponent } from '../../src/platform/toolkit/GComponent';
+import { GController } from '../../src/platform/toolkit/GController';
+import { GList } from '../../src/platform/toolkit/GList';
+import type { PackageForm } from '../../src/platform/toolkit/PackageForm';
+import { GEvent } from '../../src/ui/controls/GEvent';
+import { GRichTextField } from '../../src/ui/controls/GRichTextField';
+import { GTextInput } from '../../src/ui/controls/GTextInput';
+import { view } from '../../src/ui/view';
+import { PanelBase } from '../../src/ui/views/PanelBase';
 
 /** Notes what happens to it, one line each; the tests use it without a screen and in the browser. */
 @view('ui://sample/PanelSample', {

@@ -1,9 +1,9 @@
+import { links } from '../../core/links';
 import { assets } from '../../platform/engine/assets';
 import { flags } from '../../platform/engine/flags';
 import { ccInstantiate } from '../../platform/engine/instantiate';
 import { ccIsValid } from '../../platform/engine/validity';
 import { UIPackage } from '../../platform/toolkit/UIPackage';
-import { links } from '../links';
 
 /** What the modules of both programs ask of the engine is answered by the client's own. */
 links.engine = {

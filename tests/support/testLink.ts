@@ -1,15 +1,15 @@
 import { vi } from 'vitest';
+import { links } from '../../src/core/links';
+import { LOGIN_STATE } from '../../src/net/loginStates';
+import { NativeBridge } from '../../src/net/NativeBridge';
+import { QVSdkMiddleware } from '../../src/net/QVSdkMiddleware';
+import { SdkBridgeQVSDKV7 } from '../../src/net/SdkBridgeQVSDKV7';
+import { Server } from '../../src/net/Server';
+import { ServerProxy } from '../../src/net/ServerProxy';
+import { type HeadlessHost, startHeadless } from '../../src/platform/headless/startHeadless';
 import { GameServer, type GameServerOptions } from '../../stand-ins/game-server/GameServer';
 import { prepareSampleGame } from '../../stand-ins/game-server/sampleGame';
 import { HostSdk } from '../../stand-ins/host-sdk/HostSdk';
-import { links } from '../core/links';
-import { type HeadlessHost, startHeadless } from '../platform/headless/startHeadless';
-import { LOGIN_STATE } from './loginStates';
-import { NativeBridge } from './NativeBridge';
-import { QVSdkMiddleware } from './QVSdkMiddleware';
-import { SdkBridgeQVSDKV7 } from './SdkBridgeQVSDKV7';
-import { Server } from './Server';
-import { ServerProxy } from './ServerProxy';
 
 export interface TestLink {
   host: HeadlessHost;

@@ -1,6 +1,8 @@
 import { ChannelManager } from '../../channel/ChannelManager';
 import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
+import { Global } from '../../core/Global';
+import { _parseClickable, registerRichTextClick } from '../../core/scene/glossary';
 import { Component } from '../../platform/engine/Component';
 import { registerComponent } from '../../platform/engine/componentRegistry';
 import { scenes } from '../../platform/engine/scenes';
@@ -9,17 +11,15 @@ import { GRichTextField } from '../../ui/controls/GRichTextField';
 import { FguiViewBase } from '../../ui/views/FguiViewBase';
 import { PanelBase } from '../../ui/views/PanelBase';
 import { ViewManager } from '../../ui/views/ViewManager';
-import { Global } from '../Global';
-import { _parseClickable, registerRichTextClick } from '../scene/glossary';
 import { Initializer } from './Initializer';
 import './EMPTY_COMPONENT';
 import './linkEngine';
-import '../scene/QuickTween';
-import '../scene/tweens';
-import '../CTools';
+import '../../core/scene/QuickTween';
+import '../../core/scene/tweens';
+import '../../core/CTools';
 import '../../net/ServerProxy';
 import '../../ui/controls/installControls';
-import { mgrSound } from '../managers/mgrSound';
+import { mgrSound } from '../../core/managers/mgrSound';
 
 /** Never released once they are loaded. */
 const LASTING_PACKAGES = ['base', 'channel', 'game', 'gameLoading', 'itemEff', 'gotItem'];
