@@ -50,7 +50,7 @@ export async function packContent(folder: string): Promise<void> {
     );
     assets[path] = size ? { file, size: [...size] } : { file };
     for (const [name, { rect, insets }] of Object.entries(parts ?? {})) {
-      assets[name] = { ...assets[path]!, rect: [...rect], ...(insets && { insets: [...insets] }) };
+      assets[name] = { ...assets[path], rect: [...rect], ...(insets && { insets: [...insets] }) };
     }
   }
   const manifest: Manifest = { assets };

@@ -38,15 +38,15 @@ export function sheetOf(parts: Readonly<Record<string, Part>>): {
   size: [number, number];
   rects: Record<string, [number, number, number, number]>;
 } {
-  const names = Object.keys(parts).sort((a, b) => parts[b]!.box[3] - parts[a]!.box[3]);
-  const area = names.reduce((sum, name) => sum + parts[name]!.box[2] * parts[name]!.box[3], 0);
-  const widest = Math.max(...names.map((name) => parts[name]!.box[2]));
+  const names = Object.keys(parts).sort((a, b) => parts[b].box[3] - parts[a].box[3]);
+  const area = names.reduce((sum, name) => sum + parts[name].box[2] * parts[name].box[3], 0);
+  const widest = Math.max(...names.map((name) => parts[name].box[2]));
   const width = Math.ceil(Math.max(widest, Math.sqrt(area) * 1.15)) + 2 * GAP;
   const rects: Record<string, [number, number, number, number]> = {};
   let [x, y, row] = [GAP, GAP, 0];
   let svg = '';
   for (const name of names) {
-    const { box: own, svg: content } = parts[name]!;
+    const { box: own, svg: content } = parts[name];
     const [left, top, w, h] = own;
     if (x + w + GAP > width) {
       x = GAP;

@@ -26,8 +26,8 @@ const effect = (name: string, path: string, animation: string): NodePlan => ({
 
 /** What battles know of a prefab's root: its size and its body. */
 function battleRoot(path: string): Components {
-  const records = prefabRecords(path.slice(path.lastIndexOf('/') + 1), PREFABS[path]!);
-  const own = (records[0]!._components as { __id__: number }[]).map(({ __id__ }) => records[__id__]!);
+  const records = prefabRecords(path.slice(path.lastIndexOf('/') + 1), PREFABS[path]);
+  const own = (records[0]._components as { __id__: number }[]).map(({ __id__ }) => records[__id__]);
   return Object.fromEntries(own.map(({ __type__, node: _, ...members }) => [__type__, members]));
 }
 

@@ -29,7 +29,7 @@ export function effectForm(
     const theme = plan.themes?.[clip] ?? plan.theme;
     const parts = effectParts(theme);
     const sink = plan.onBody?.includes(clip) ? HALF_A_FIGHTER / size : 0;
-    const duration = lengths[clip] ?? own[clip]!;
+    const duration = lengths[clip] ?? own[clip];
     const keys = (track: Layer['alpha']): Key[] => track.map(([at, value]) => [round(at * duration), value]);
     const animation: Required<Pick<AnimationForm, 'bones' | 'slots'>> = { bones: {}, slots: {} };
     for (const [i, layer] of (EFFECT_MANNERS[manner] as readonly Layer[]).entries()) {
@@ -64,4 +64,4 @@ export function effectForm(
 const round = (value: number): number => Math.round(value * 1000) / 1000;
 
 /** Whether the first clip of an effect goes on until somebody ends it. */
-export const loops = ({ clips }: EffectPlan): boolean => isEndless(Object.values(clips)[0]!);
+export const loops = ({ clips }: EffectPlan): boolean => isEndless(Object.values(clips)[0]);

@@ -167,7 +167,7 @@ function paint(ground: Ground): string {
     if (onWay) {
       if (kind < 0.35) parts.push(moved(x, y, lot(0.5, 1), pebble));
     } else if (kind < 0.6) parts.push(moved(x, y, lot(0.7, 1.2), tuft(kind < 0.3 ? dark : light)));
-    else if (kind < 0.85) parts.push(moved(x, y, lot(0.8, 1.3), flower(flowers[i % flowers.length]!)));
+    else if (kind < 0.85) parts.push(moved(x, y, lot(0.8, 1.3), flower(flowers[i % flowers.length])));
     else parts.push(moved(x, y, lot(0.6, 1.3), pebble));
   }
   for (const [x, y, size] of ground.rocks ?? [])

@@ -51,11 +51,11 @@ function partOf(joint: number | Joint | undefined, key: (typeof KEYS)[number]): 
 }
 
 function trackOf(duration: number, steps: readonly Step[], values: readonly number[]): Key[] {
-  const track: Key[] = [[round(steps[0]![0] * duration), values[0]!]];
+  const track: Key[] = [[round(steps[0][0] * duration), values[0]]];
   for (let i = 1; i < steps.length; i++) {
-    const [from, to] = [values[i - 1]!, values[i]!];
-    const [start, end] = [steps[i - 1]![0] * duration, steps[i]![0] * duration];
-    const ease = EASES[steps[i]![2] ?? 'smooth'];
+    const [from, to] = [values[i - 1], values[i]];
+    const [start, end] = [steps[i - 1][0] * duration, steps[i][0] * duration];
+    const ease = EASES[steps[i][2] ?? 'smooth'];
     const count = from === to ? 1 : BETWEEN;
     for (let j = 1; j <= count; j++) {
       const part = j / count;

@@ -86,7 +86,7 @@ function packFighter(path: string, plan: FighterPlan): PackedResource[] {
   const pictures = `${path}_parts`;
   return [
     packParts(pictures, plan.parts as Record<string, Part>),
-    { path, kind: 'skeleton', data: fighterForm(skeletonId(path), plan, SKELETONS[path]!, pictures) },
+    { path, kind: 'skeleton', data: fighterForm(skeletonId(path), plan, SKELETONS[path], pictures) },
   ];
 }
 
@@ -95,7 +95,7 @@ function packClothes(path: string, parts: Readonly<Record<string, Part>>): Packe
   const pictures = `${path}_parts`;
   const names = Object.keys(parts);
   const attachments = Object.fromEntries(
-    names.map((name) => [name, { [name]: attachmentOf(parts[name]!, `${pictures}/${name}`) }]),
+    names.map((name) => [name, { [name]: attachmentOf(parts[name], `${pictures}/${name}`) }]),
   );
   return [
     packParts(pictures, parts),
@@ -117,7 +117,7 @@ function packThing(path: string, plan: ThingPlan): PackedResource[] {
   const pictures = `${path}_parts`;
   return [
     packParts(pictures, plan.parts),
-    { path, kind: 'skeleton', data: thingForm(skeletonId(path), plan, SKELETONS[path]!, pictures) },
+    { path, kind: 'skeleton', data: thingForm(skeletonId(path), plan, SKELETONS[path], pictures) },
   ];
 }
 

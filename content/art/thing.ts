@@ -37,7 +37,7 @@ export function thingForm(
         attachments: {
           ...(ground && { shadow: { shadow: ground } }),
           ...Object.fromEntries(
-            names.map((name) => [name, { [name]: attachmentOf(parts[name]!, `${pictures}/${name}`) }]),
+            names.map((name) => [name, { [name]: attachmentOf(parts[name], `${pictures}/${name}`) }]),
           ),
         },
       },

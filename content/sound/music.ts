@@ -59,18 +59,18 @@ function play({ beatsPerMinute, key, scale, melody, bass, drums = '' }: Piece): 
   const out = new Float32Array(Math.round(melody.length * eighth * RATE));
   const hertz = (sign: string, octave: number): number => {
     const step = STEPS.indexOf(sign);
-    const halfTones = scale[step % 5]! + 12 * (Math.floor(step / 5) + octave);
+    const halfTones = scale[step % 5] + 12 * (Math.floor(step / 5) + octave);
     return key * 2 ** (halfTones / 12);
   };
   for (let i = 0; i < melody.length; i++) {
     const at = i * eighth;
-    const note = melody[i]!;
+    const note = melody[i];
     if (note !== '.') {
       addPluck(out, at, hertz(note, 0), i % 8 ? 0.42 : 0.5);
       // A second string an octave higher, a moment later, as a hand runs over them.
       if (i % 16 === 0) addPluck(out, at + 0.05, hertz(note, 1), 0.16);
     }
-    const deep = bass[i]!;
+    const deep = bass[i];
     if (deep !== '.') addPluck(out, at, hertz(deep, -1), 0.42, 0.998);
     const drum = drums[i];
     if (drum === 'x' || drum === 'X')

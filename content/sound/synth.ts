@@ -54,7 +54,7 @@ export function addVoice(out: Float32Array, voice: Voice): void {
       value = smooth * (1.2 / Math.sqrt(open));
     }
     const rise = Math.min(1, i / RATE / attack);
-    out[start + i]! += value * gain * rise * (1 - part) ** fall;
+    out[start + i] += value * gain * rise * (1 - part) ** fall;
   }
 }
 
@@ -65,15 +65,15 @@ export function addPluck(out: Float32Array, at: number, hertz: number, gain: num
   const string = Float32Array.from({ length: period }, noise);
   // A softer finger: the string begins with less of the highest tones.
   for (let pass = 0; pass < 2; pass++) {
-    for (let i = 0; i < period; i++) string[i] = (string[i]! + string[(i + 1) % period]!) / 2;
+    for (let i = 0; i < period; i++) string[i] = (string[i] + string[(i + 1) % period]) / 2;
   }
   const start = Math.round(at * RATE);
   const count = Math.min(out.length, Math.round(2.4 * RATE));
   for (let i = 0; i < count; i++) {
     const place = i % period;
-    const value = string[place]!;
-    string[place] = ((value + string[(place + 1) % period]!) / 2) * lasting;
-    out[(start + i) % out.length]! += value * gain * (1 - i / count);
+    const value = string[place];
+    string[place] = ((value + string[(place + 1) % period]) / 2) * lasting;
+    out[(start + i) % out.length] += value * gain * (1 - i / count);
   }
 }
 
@@ -99,6 +99,6 @@ export function wav(samples: Float32Array, loudness = 0.8): Uint8Array {
   text(36, 'data');
   view.setUint32(40, samples.length * 2, true);
   const factor = (loudness / peak) * 32767;
-  for (let i = 0; i < samples.length; i++) view.setInt16(44 + i * 2, samples[i]! * factor, true);
+  for (let i = 0; i < samples.length; i++) view.setInt16(44 + i * 2, samples[i] * factor, true);
   return bytes;
 }

@@ -24,7 +24,7 @@ const COPS: Partial<Record<COP_DB_ID, Partial<Row<'cop_db'>>>> = {
 
 export const channelTables: TableRows = {
   cop_db: Object.fromEntries(
-    Object.values(COP_DB_ID).map((id) => [id, { name: id, ...KINDS[id[0]!], ...COPS[id] }]),
+    Object.values(COP_DB_ID).map((id) => [id, { name: id, ...KINDS[id[0]], ...COPS[id] }]),
   ),
   ad_event_db: {
     reward_stage_double: { name: '结算双倍', advId: '1001', rewrds: [] },

@@ -213,7 +213,7 @@ const SCRIPTS: Readonly<Record<string, string>> = {
 /** "SkillBDCanDu8" is the eighth level of "SkillBDCanDu", "SkillPetChiHuan2_4" the second of "SkillPetChiHuan". */
 function levelOf(id: string): { stem: string; level: number } {
   const found = /^(.*?)(?:_?lv)?(\d+)(?:_\d+)?$/i.exec(id);
-  return found ? { stem: found[1]!, level: Number(found[2]) } : { stem: id, level: 1 };
+  return found ? { stem: found[1], level: Number(found[2]) } : { stem: id, level: 1 };
 }
 
 function upperSnake(id: string): string {

@@ -76,7 +76,7 @@ export class Condition {
     const split = remember(Condition.__express2ArithmeticSymbol, operand, splitArithmetic);
     if (!split.symbol) return resolver(operand);
     const left = resolver(split.left);
-    return CALCULATE[split.symbol]!(left, resolver(split.right));
+    return CALCULATE[split.symbol](left, resolver(split.right));
   }
 }
 
@@ -129,7 +129,7 @@ function outside(text: string, groups: readonly { from: number; to: number }[], 
 function splitComparison(leaf: string): Split {
   const at = leaf.search(/[><=!]/);
   if (at < 0) return { symbol: '', left: '', right: leaf };
-  const symbol = leaf[at + 1] === '=' ? leaf.slice(at, at + 2) : leaf[at]!;
+  const symbol = leaf[at + 1] === '=' ? leaf.slice(at, at + 2) : leaf[at];
   return { symbol, left: leaf.slice(0, at), right: leaf.slice(at + symbol.length) };
 }
 

@@ -72,8 +72,8 @@ export class EXPRESSION {
     if (text.length > 1 && text.startsWith('"') && text.endsWith('"')) return text.slice(1, -1);
     const { key, params } = EXPRESSION._analysicKey(text);
     if (key === null) return false;
-    if (Object.hasOwn(WORDS, key)) return WORDS[key]!;
-    return Object.hasOwn(VARIABLES, key) ? VARIABLES[key]!(...params) : false;
+    if (Object.hasOwn(WORDS, key)) return WORDS[key];
+    return Object.hasOwn(VARIABLES, key) ? VARIABLES[key](...params) : false;
   }
 
   static isAttributeLegal(text: string): boolean {
@@ -85,7 +85,7 @@ export class EXPRESSION {
     if (!name) {
       const call = /(\w+)\(([\w,]+)\)/.exec(text);
       if (!text.includes('(')) name = { key: text, params: [] };
-      else name = call ? { key: call[1]!, params: call[2]!.split(',') } : { key: null, params: [] };
+      else name = call ? { key: call[1], params: call[2].split(',') } : { key: null, params: [] };
       EXPRESSION._keys_.set(text, name);
     }
     return name;

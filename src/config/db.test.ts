@@ -42,7 +42,7 @@ const packed = (document: unknown, pack: (bytes: Uint8Array) => Uint8Array = zli
 /** Still a good stream of good JSON, but a 5 of the document has become a 4. */
 function withWrongBit(pack: typeof zlibSync): Uint8Array {
   const bundle = packed({ vip_db: entry('a', [{ id: 55555 }]) }, (bytes) => pack(bytes, { level: 0 }));
-  bundle[Buffer.from(bundle).indexOf('55555')]! ^= 1;
+  bundle[Buffer.from(bundle).indexOf('55555')] ^= 1;
   return bundle;
 }
 

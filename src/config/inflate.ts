@@ -24,7 +24,7 @@ function adler32(bytes: Uint8Array): number {
   let high = 0;
   for (let i = 0; i < bytes.length; ) {
     for (const end = Math.min(i + ADLER_RUN, bytes.length); i < end; i++) {
-      low += bytes[i]!;
+      low += bytes[i];
       high += low;
     }
     low %= ADLER_BASE;
@@ -41,6 +41,6 @@ const CRC_OF_BYTE = Int32Array.from({ length: 256 }, (_, byte) => {
 
 function crc32(bytes: Uint8Array): number {
   let crc = -1;
-  for (let i = 0; i < bytes.length; i++) crc = CRC_OF_BYTE[(crc ^ bytes[i]!) & 0xff]! ^ (crc >>> 8);
+  for (let i = 0; i < bytes.length; i++) crc = CRC_OF_BYTE[(crc ^ bytes[i]) & 0xff] ^ (crc >>> 8);
   return ~crc >>> 0;
 }

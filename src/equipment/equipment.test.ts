@@ -43,7 +43,7 @@ test('the blessing is asked for until it is answered, and again when the day beg
   expect([mgrDivineBlessing.bOpen(), mgrDivineBlessing.getCostItem(2)]).toEqual([false, 0]);
   game.host.advance(30);
   expect([asked, mgrDivineBlessing.bOpen(), mgrDivineBlessing.MAX_SELECT_COUNT]).toEqual([2, true, 3]);
-  expect(mgrDivineBlessing.getCostItem(2)).toBe(2 * db.get_from_divine_blessing_db(2)!.itmes[0]![1]);
+  expect(mgrDivineBlessing.getCostItem(2)).toBe(2 * db.get_from_divine_blessing_db(2)!.itmes[0][1]);
   game.host.advance(40);
   expect(asked).toBe(3);
 

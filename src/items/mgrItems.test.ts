@@ -39,7 +39,7 @@ function hold(held: Held, itemId = ORE): void {
   GameManager.serverRoleStorage = { mgrItems: { itemDatas: { [itemId]: stacks } } };
   mgrItems.onLoad();
 }
-const stacks = (): Held => mgrItems.itemDatas[ORE]!.map(({ amount, param }) => [amount, param]);
+const stacks = (): Held => mgrItems.itemDatas[ORE].map(({ amount, param }) => [amount, param]);
 const push = (cmd: string, data: unknown) => ServerProxy.gameLogics.get(cmd)!({ cmd, code: 0, data });
 
 // biome-ignore format: one case a line

@@ -15,7 +15,7 @@ export function addToStacks(stacks: ItemStack[], { itemId, amount, param }: Item
 export function deductNewestFirst(stacks: ItemStack[], { itemId, amount, param }: ItemStack): void {
   let remaining = -amount;
   for (let i = stacks.length - 1; i >= 0; i--) {
-    const stack = stacks[i]!;
+    const stack = stacks[i];
     if (param && !contain(stack.param, param)) continue;
     if (remaining < stack.amount || i === 0) {
       stack.amount -= remaining;
@@ -30,6 +30,6 @@ export function deductNewestFirst(stacks: ItemStack[], { itemId, amount, param }
 export function deductFromOne(stacks: ItemStack[], { amount, param }: ItemStack): void {
   const index = stacks.findIndex((stack) => contain(stack.param ?? null, param));
   if (index < 0) return;
-  stacks[index]!.amount += amount;
-  if (stacks[index]!.amount === 0) stacks.splice(index, 1);
+  stacks[index].amount += amount;
+  if (stacks[index].amount === 0) stacks.splice(index, 1);
 }

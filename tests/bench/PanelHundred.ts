@@ -21,7 +21,7 @@ const KINDS: readonly (readonly [kind: ChildForm['kind'], binding: Binding])[] =
   ['label', GLabel],
   ['richtext', GRichTextField],
 ];
-const names = Array.from({ length: 100 }, (_, i) => [`CC_button${i}`, KINDS[i % KINDS.length]!] as const);
+const names = Array.from({ length: 100 }, (_, i) => [`CC_button${i}`, KINDS[i % KINDS.length]] as const);
 
 /** Made in a loop, so the compiler knows none of them. */
 const BINDINGS = Object.fromEntries(names.map(([name, [, binding]]) => [name, binding])) as Record<

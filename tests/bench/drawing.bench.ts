@@ -37,7 +37,7 @@ export async function figures(): Promise<Figure[]> {
   }
 }
 
-const median = (costs: number[]): number => costs.sort((a, b) => a - b)[costs.length >> 1]!;
+const median = (costs: number[]): number => costs.sort((a, b) => a - b)[costs.length >> 1];
 
 async function crowdCosts(browser: TestBrowser): Promise<number[]> {
   const { page } = await browser.openPage('crowd');
@@ -84,6 +84,6 @@ function timeFrames(): void {
       lastStamp = stamp;
       const begin = realNow();
       run(stamp);
-      costs[costs.length - 1]! += realNow() - begin;
+      costs[costs.length - 1] += realNow() - begin;
     });
 }

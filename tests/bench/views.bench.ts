@@ -22,7 +22,7 @@ export function figures(): Figure[] {
   return [
     {
       name: 'open and close a panel of 100 bound children',
-      value: costs[ROUNDS / 2]!,
+      value: costs[ROUNDS / 2],
       unit: 'ms',
       bound: 5.5,
     },

@@ -31,7 +31,7 @@ describe.skipIf(bNoBrowser)('in the browser', () => {
     ];
     const got = await Promise.all(wanted.map(([, x, y]) => colorAt(page, x, y)));
     const wrong = wanted.flatMap(([name, , , color], i) =>
-      distance(color, got[i]!) > 12 ? [`${name}: ${got[i]} in place of ${color}`] : [],
+      distance(color, got[i]) > 12 ? [`${name}: ${got[i]} in place of ${color}`] : [],
     );
     expect(wrong).toEqual([]);
     expect(errors).toEqual([]);

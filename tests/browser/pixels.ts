@@ -19,5 +19,5 @@ export function distance(one: string, other: string): number {
   const parts = (color: string): number[] =>
     [1, 3, 5].map((at) => Number.parseInt(color.slice(at, at + 2), 16));
   const b = parts(other);
-  return Math.max(...parts(one).map((value, i) => Math.abs(value - b[i]!)));
+  return Math.max(...parts(one).map((value, i) => Math.abs(value - b[i])));
 }

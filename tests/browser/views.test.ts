@@ -104,7 +104,7 @@ describe.skipIf(bNoBrowser)('views in the browser', () => {
         await player.tap('新手引导');
         await player.sees('PanelDemo', 'PanelGuide');
         await player.photograph(`${name}-guide`);
-        const changes = (await onButtons()).map((color, i) => distance(color, before[i]!));
+        const changes = (await onButtons()).map((color, i) => distance(color, before[i]));
         expect(changes.map((change) => change > 20)).toEqual([false, true]);
         await player.tap(other);
         await player.tap(target);

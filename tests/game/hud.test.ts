@@ -35,7 +35,7 @@ test('a battle with its screen, every button in use, leaves the record that it l
   const seen = new Set<string>();
   const others = [STRENGTHEN, REFRESH, 'PanelGame.buttonGameSpeed', 'PanelGame.buttonAdAuto'];
   for (let turn = 0; turn < FIGHT_S && !battle.resultCompareInfo; turn++) {
-    game.tap(turn % 2 ? others[(turn >> 1) % 4]! : SLOTS[(turn >> 1) % 3]!);
+    game.tap(turn % 2 ? others[(turn >> 1) % 4] : SLOTS[(turn >> 1) % 3]);
     if (turn === 3) game.tap('PanelGame.buttonBag');
     game.host.advance(1);
     for (const panel of game.screen.panels()) seen.add(panel);
@@ -111,7 +111,7 @@ test('what is locked says when it opens, and sends nothing', async () => {
     role: { mgrRole: { level: 1 }, ...holding('prop_1', 'prop_2') },
     stage: {},
   });
-  const locked = [SLOTS[2]!, STRENGTHEN, REFRESH, 'PanelGame.buttonAdAuto'];
+  const locked = [SLOTS[2], STRENGTHEN, REFRESH, 'PanelGame.buttonAdAuto'];
   expect(locked.flatMap((path) => commandsOf(game, battle, path))).toEqual([]);
   expect(game.tips).toEqual([
     '装备3个道具后解锁',
@@ -131,13 +131,13 @@ test('a slot shows what its prop costs now, and whether the hero can pay', async
   expect([...costs(), page!.loaderCopyIcon.visible]).toEqual(['30', '0', false]);
 
   hero.mp = 20;
-  expect(commandsOf(game, battle, SLOTS[0]!)).toEqual([{ command: 'UseProp', param: 0 }]);
+  expect(commandsOf(game, battle, SLOTS[0])).toEqual([{ command: 'UseProp', param: 0 }]);
   expect([vial!.propId, vial!.ctrlCanUse.selectedPage]).toEqual(['prop_1', 'false']);
 
   hero.mp = 100;
   commandsOf(game, battle, STRENGTHEN);
   expect([costs()[0], vial!.ctrlCanUse.selectedPage]).toEqual(['45', 'true']);
-  commandsOf(game, battle, SLOTS[0]!);
+  commandsOf(game, battle, SLOTS[0]);
   expect([costs()[1], page!.loaderCopyIcon.url]).toEqual(['30', '2d/icon/prop/prop_1']);
 
   hand.curPropIds.length = 0;
@@ -243,7 +243,7 @@ test('a monster that counts hits has pips, and an ally has a bar beside a mark o
   expect(pips.map(({ nodeBlood }) => nodeBlood.visible)).toEqual(
     Array.from({ length: monster.HP }, (_, i) => i < monster.hp),
   );
-  expect(pips[0]!.ctrlColor.selectedPage).toBe('red');
+  expect(pips[0].ctrlColor.selectedPage).toBe('red');
 });
 
 test("a boss's bars count down through their colours, and a later boss takes them over", async () => {

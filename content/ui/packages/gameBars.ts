@@ -33,7 +33,7 @@ const STACK = [
 const STACK_PAGES = STACK.map((_, i) => String(i));
 
 const stackMeter = (name: string, controller: string): ComponentForm => ({
-  ...meterOf(name, STACK[0]!, {
+  ...meterOf(name, STACK[0], {
     gears: { color: { by: controller, pages: Object.fromEntries(STACK.entries()) } },
   }),
   controllers: { [controller]: STACK_PAGES },

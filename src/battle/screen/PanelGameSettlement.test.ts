@@ -37,7 +37,7 @@ test('rewards are shown by group and worth, also those that the role does not ho
     piece('equip_ring_1', 4),
     piece('equip_ring_1', 2),
   ];
-  const given = [7, 3, 1, 6, 4, 0, 5, 2].map((i) => shown[i]!);
+  const given = [7, 3, 1, 6, 4, 0, 5, 2].map((i) => shown[i]);
   const panel = settle({ accumulateDropItems: [plain('egg_1'), plain('nothing'), ...given] });
   expect([panel.dropItemArr, panel.listItems.numItems]).toEqual([shown, 8]);
   expect(panel.buttonDouble.visible).toBe(false);

@@ -38,7 +38,7 @@ export function orderRewards(stacks: readonly ItemStack[]): ItemStack[] {
     stacks
       .filter(({ itemId }) => categories.includes(db.get_from_item_db(itemId, true)?.category ?? 'NONE'))
       .map((stack) => ({ stack, figures: rank(stack) }))
-      .sort((a, b) => b.figures.map((figure, i) => figure - a.figures[i]!).find(Boolean) ?? 0)
+      .sort((a, b) => b.figures.map((figure, i) => figure - a.figures[i]).find(Boolean) ?? 0)
       .map(({ stack }) => stack),
   );
 }
@@ -67,7 +67,7 @@ export function showRewards(
   { bOhter, delayOf }: RewardRows,
 ): void {
   list.itemRenderer = (idx, cell: CustomItem) => {
-    const { itemId, amount, param } = stacks[idx]!;
+    const { itemId, amount, param } = stacks[idx];
     const fOnClick = (): void => {
       MsgHandler.sendMsg(MESSAGE.DO_TOUCH_BEGIN);
       cell.showDetail(bOhter);

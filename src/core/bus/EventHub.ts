@@ -38,7 +38,7 @@ export class EventHub {
     for (let i = 0; i < list.length; i++) {
       try {
         for (; i < list.length; i++) {
-          const { caller, handler } = list[i]!;
+          const { caller, handler } = list[i];
           if (caller === null || !isGone(caller)) handler.call(caller, data);
         }
       } catch (error) {

@@ -45,7 +45,7 @@ export class MsgHandler {
   static sendMsg(name: string, data?: unknown): void {
     const handlers = MsgHandler.globalHandlers;
     for (let i = 0; i < handlers.length; i++) {
-      const { caller } = handlers[i]!;
+      const { caller } = handlers[i];
       if (caller !== null && isGone(caller)) MsgHandler.removeAllListeners(caller);
     }
     // They all share one hub.

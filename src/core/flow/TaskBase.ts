@@ -65,6 +65,6 @@ export class TaskBase {
   }
 
   getStateName(): string {
-    return TaskState[this.state]!;
+    return TaskState[this.state];
   }
 }

@@ -80,7 +80,7 @@ export class TaskManager {
   }
 
   getStateName(): string {
-    return TaskManagerState[this.state]!;
+    return TaskManagerState[this.state];
   }
 
   addCall(
@@ -248,7 +248,7 @@ export class TaskManager {
     let barrier = false;
     // A task that ends inside its own run walks the list anew, and may stop or destroy it.
     for (let i = 0; this.isRunning() && i < this.taskCount; i++) {
-      const task = this.tasks![i]!;
+      const task = this.tasks![i];
       if (task.isPending()) {
         const blocked = task.bMultithreading ? barrier : this._runningTaskCount > 0;
         if (blocked || this._runningTaskCount >= TaskManager.MAX_TASK_COUNT) return;

@@ -72,30 +72,30 @@ function expand(key: Uint8Array): Uint8Array {
   for (let i = KEY_SIZE, constant = 1; i < keys.length; i += 4) {
     const word = keys.slice(i - 4, i);
     if (i % KEY_SIZE === 0) {
-      word.set([word[1]!, word[2]!, word[3]!, word[0]!].map((byte) => SUBSTITUTE[byte]!));
-      word[0]! ^= constant;
+      word.set([word[1], word[2], word[3], word[0]].map((byte) => SUBSTITUTE[byte]));
+      word[0] ^= constant;
       constant = double(constant);
     }
-    for (let k = 0; k < 4; k++) keys[i + k] = keys[i + k - KEY_SIZE]! ^ word[k]!;
+    for (let k = 0; k < 4; k++) keys[i + k] = keys[i + k - KEY_SIZE] ^ word[k];
   }
   return keys;
 }
 
 function addInto(block: Uint8Array, other: Uint8Array, from = 0): void {
-  for (let i = 0; i < BLOCK; i++) block[i]! ^= other[from + i]!;
+  for (let i = 0; i < BLOCK; i++) block[i] ^= other[from + i];
 }
 
 /** Row r of the block turns by r places, to the left or back. */
 function shiftRows(block: Uint8Array, direction: 1 | -1): void {
   const before = block.slice();
-  for (let i = 0; i < BLOCK; i++) block[i] = before[(i + direction * 4 * (i % 4) + BLOCK) % BLOCK]!;
+  for (let i = 0; i < BLOCK; i++) block[i] = before[(i + direction * 4 * (i % 4) + BLOCK) % BLOCK];
 }
 
 function mixColumns(block: Uint8Array, factors: readonly number[]): void {
   const before = block.slice();
   for (let i = 0; i < BLOCK; i++) {
     const column = i - (i % 4);
-    block[i] = factors.reduce((sum, factor, k) => sum ^ multiply(before[column + ((i + k) % 4)]!, factor), 0);
+    block[i] = factors.reduce((sum, factor, k) => sum ^ multiply(before[column + ((i + k) % 4)], factor), 0);
   }
 }
 
@@ -111,7 +111,7 @@ function encrypt(text: Uint8Array, key: Uint8Array, iv: Uint8Array): Uint8Array 
     addInto(block, keys);
     for (let round = 1; round <= ROUNDS; round++) {
       block.forEach((byte, i) => {
-        block[i] = SUBSTITUTE[byte]!;
+        block[i] = SUBSTITUTE[byte];
       });
       shiftRows(block, 1);
       if (round < ROUNDS) mixColumns(block, [2, 3, 1, 1]);
@@ -132,7 +132,7 @@ function decrypt(bytes: Uint8Array, key: Uint8Array, iv: Uint8Array): Uint8Array
       if (round < ROUNDS) mixColumns(block, [14, 11, 13, 9]);
       shiftRows(block, -1);
       block.forEach((byte, i) => {
-        block[i] = RESTORE[byte]!;
+        block[i] = RESTORE[byte];
       });
     }
     addInto(block, keys);

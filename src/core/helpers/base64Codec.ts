@@ -40,7 +40,7 @@ function toUtf8(text: string): number[] {
 function fromUtf8(bytes: readonly number[], fourByteForms: boolean): string {
   const units: number[] = [];
   for (let i = 0; i < bytes.length; ) {
-    const first = bytes[i++]!;
+    const first = bytes[i++];
     const next = () => (bytes[i++] ?? 0) & 63;
     if (first < 0x80) {
       units.push(first);
@@ -61,12 +61,12 @@ function encodeBytes(bytes: ArrayLike<number>): string {
   const pieces: string[] = [];
   for (let i = 0; i < bytes.length; i += 3) {
     const left = bytes.length - i;
-    const group = (bytes[i]! << 16) | ((bytes[i + 1] ?? 0) << 8) | (bytes[i + 2] ?? 0);
+    const group = (bytes[i] << 16) | ((bytes[i + 1] ?? 0) << 8) | (bytes[i + 2] ?? 0);
     pieces.push(
-      ALPHABET[group >> 18]! +
-        ALPHABET[(group >> 12) & 63]! +
-        (left > 1 ? ALPHABET[(group >> 6) & 63]! : '=') +
-        (left > 2 ? ALPHABET[group & 63]! : '='),
+      ALPHABET[group >> 18] +
+        ALPHABET[(group >> 12) & 63] +
+        (left > 1 ? ALPHABET[(group >> 6) & 63] : '=') +
+        (left > 2 ? ALPHABET[group & 63] : '='),
     );
   }
   return pieces.join('');
@@ -131,7 +131,7 @@ export function base64Codec({ linesEndInLf, fourByteForms }: Options) {
       const signs = decode(text);
       const numbers = new Uint32Array(signs.length / width);
       numbers.forEach((_, i) => {
-        for (let k = 0; k < width; k++) numbers[i]! |= signs.charCodeAt(i * width + k) << (8 * k);
+        for (let k = 0; k < width; k++) numbers[i] |= signs.charCodeAt(i * width + k) << (8 * k);
       });
       return numbers;
     },

@@ -216,7 +216,7 @@ export function getIntersectPointLineWithRect(p1: Point, p2: Point, rect: Readon
     new Vec2(rect.xMax, rect.y),
   ];
   corners.forEach((corner, i) => {
-    const next = corners[(i + 1) % 4]!;
+    const next = corners[(i + 1) % 4];
     if (isIntersectLineWithLine(p1, p2, corner, next)) {
       result = getIntersectPointLineWithLine(p1, p2, corner, next) ?? result;
     }

@@ -30,16 +30,16 @@ afterEach(() => {
 
 test('each request reports once', () => {
   httpGet(options);
-  calls[0]!.answer(200, 'body');
+  calls[0].answer(200, 'body');
   httpGet(options);
-  calls[1]!.answer(404, 'no');
+  calls[1].answer(404, 'no');
   httpGet(options);
-  calls[2]!.answer(0, 'network');
+  calls[2].answer(0, 'network');
   expect(reports).toEqual(['ok body', 'fail 404', 'fail 0']);
   vi.advanceTimersByTime(6000);
   httpGet(options);
   vi.advanceTimersByTime(5000);
-  calls[3]!.answer(200, 'late');
+  calls[3].answer(200, 'late');
   expect(reports.slice(3)).toEqual(['fail timeout']);
 });
 
@@ -51,11 +51,11 @@ test('a post says what it holds', () => {
     contentType: undefined,
   };
   httpPost(post);
-  expect(calls[0]!.call).toMatchObject({
+  expect(calls[0].call).toMatchObject({
     method: 'POST',
     body: 'a=1',
     headers: { 'Content-Type': 'application/x-www-form-urlencoded;charset=utf-8' },
   });
   expect(post.contentType).toContain('form-urlencoded');
-  calls[0]!.answer(500, '');
+  calls[0].answer(500, '');
 });

@@ -59,11 +59,11 @@ export function getRandomNormal(
   let samples = normalCurves.cutNormalSamples[key];
   if (!samples) {
     randomNormal(min, max, mean, deviation, base, half);
-    samples = normalCurves._normalSamples[curve]!.slice(firstSample + half, lastSample + half + 1);
+    samples = normalCurves._normalSamples[curve].slice(firstSample + half, lastSample + half + 1);
     normalCurves.cutNormalSamples[key] = samples;
   }
-  const { x } = RoundTableProbability(samples, 'ratio') ?? samples[0]!;
-  const from = samples[0]!.x;
+  const { x } = RoundTableProbability(samples, 'ratio') ?? samples[0];
+  const from = samples[0].x;
   return min + ((x - from) / (samples.at(-1)!.x - from)) * (max - min);
 }
 

@@ -9,7 +9,7 @@ export const _numberAAUs_: readonly string[] = ['k', 'm', 'km'];
 function unitOf(units: readonly string[], level: number): string {
   if (level <= 0) return '';
   const k = level - 1;
-  return units[k % units.length]! + units.at(-1)!.repeat(Math.floor(k / units.length));
+  return units[k % units.length] + units.at(-1)!.repeat(Math.floor(k / units.length));
 }
 
 /** The word for 10,000 to the power of the level. */

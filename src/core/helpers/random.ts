@@ -21,12 +21,12 @@ export function randomFloat(low?: number, high?: number): number {
 }
 
 export function randomOne<T>(list: readonly T[] | null | undefined): T | null {
-  return list?.length ? list[random(0, list.length - 1)]! : null;
+  return list?.length ? list[random(0, list.length - 1)] : null;
 }
 
 /** Takes the element out of the list. */
 export function extractOne<T>(list: T[] | null | undefined): T | null {
-  return list?.length ? list.splice(random(0, list.length - 1), 1)[0]! : null;
+  return list?.length ? list.splice(random(0, list.length - 1), 1)[0] : null;
 }
 
 /** One that is not used yet, or any when all are. */

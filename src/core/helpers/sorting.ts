@@ -20,7 +20,7 @@ export function sortArrayByField<T>(list: readonly T[], fields: string | readonl
 export function bubbleSort<T>(list: T[], compare: (a: T, b: T) => number): T[] {
   for (let pass = 0; pass < list.length; pass++) {
     for (let i = 0; i < list.length - 1; i++) {
-      const [a, b] = [list[i]!, list[i + 1]!];
+      const [a, b] = [list[i], list[i + 1]];
       if (compare(a, b) > 0) [list[i], list[i + 1]] = [b, a];
     }
   }
@@ -53,12 +53,12 @@ export function sortTiles<T extends Tile>(tiles: readonly T[]): T[] {
       if (a === b || !comesBefore(a, b)) continue;
       if (places[a._id!] === undefined) append(a);
       if (places[b._id!] === undefined) append(b);
-      const to = places[b._id!]!;
-      const from = places[a._id!]!;
+      const to = places[b._id!];
+      const from = places[a._id!];
       if (to >= from) continue;
       order.copyWithin(to + 1, to, from);
       order[to] = a;
-      for (let i = to; i <= from; i++) places[order[i]!._id!] = i;
+      for (let i = to; i <= from; i++) places[order[i]._id!] = i;
     }
   }
   for (const tile of tiles) if (places[tile._id!] === undefined) append(tile);

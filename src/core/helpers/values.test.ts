@@ -80,7 +80,7 @@ test('small evaluators', () => {
   expect(parseLogicExpressionArray([])).toBe(true);
   expect(warn).not.toHaveBeenCalled();
   expect(parseLogicExpressionArray([true, 'and', false, 'or', true])).toBe(true);
-  expect(warn.mock.calls[0]![0]).toContain('symbol overload index=[3], origin_symbol=[and], new_symbol=[or]');
+  expect(warn.mock.calls[0][0]).toContain('symbol overload index=[3], origin_symbol=[and], new_symbol=[or]');
 });
 
 test('days and weeks of the device', () => {

@@ -173,8 +173,8 @@ export function parseLogicExpressionArray(expression: readonly unknown[]): boole
 
 /** A progress from 0 to 1 in which every stretch between two stops has the same share. */
 export function calcProgress(value: number, start: number, stops: readonly number[]): number {
-  const atFirstStop = start >= stops[0]!;
-  let from = atFirstStop ? stops[0]! : start;
+  const atFirstStop = start >= stops[0];
+  let from = atFirstStop ? stops[0] : start;
   const ahead = atFirstStop ? stops.slice(1) : stops;
   const share = 1 / ahead.length;
   let rest = value - from;

@@ -103,7 +103,7 @@ test('music pauses at volume 0 and begins anew when it is raised', () => {
   mgrSound.playMusic('a');
   loadAll();
   mgrSound.setMusicVomue(0);
-  expect(played[0]!.playing).toBe(false);
+  expect(played[0].playing).toBe(false);
   mgrSound.setMusicVomue(1);
   expect(audible()).toEqual(['a']);
 });
@@ -111,7 +111,7 @@ test('music pauses at volume 0 and begins anew when it is raised', () => {
 test('the twelfth effect stops the oldest, also when players are used again', () => {
   for (let i = 0; i < 11; i++) mgrSound.playSound(`e${i}`);
   loadAll();
-  played[0]!.playing = false;
+  played[0].playing = false;
   mgrSound.playSound('e0');
   expect(audible()).toHaveLength(11);
   mgrSound.playSound('e0');

@@ -263,7 +263,7 @@ export class mgrSound extends WillResetRecordManager {
   private static keepWithinLimit(): void {
     const playing = mgrSound.effectPlayOrder.filter((source) => source.playing);
     if (playing.length < MAX_EFFECT_CONCURRENCY) return;
-    const oldest = playing[0]!;
+    const oldest = playing[0];
     oldest.stop();
     mgrSound.forgetStart(oldest);
   }

@@ -111,7 +111,7 @@ function follow(node: SceneNode, member: PointName, { values, durations }: Waypo
     const options: TweenOptions = {};
     if (i === 0) options.onStart = ends.onStart;
     else if (i === values.length - 1) options.onComplete = ends.onComplete;
-    path.to(durations[i]!, { [member]: value }, options);
+    path.to(durations[i], { [member]: value }, options);
   });
   return path;
 }

@@ -36,7 +36,7 @@ export class BrowserAssets implements AssetDoor {
     const isPicture = kind === 'spriteFrame' || kind === 'texture';
     if (isPicture && /^(https?:|data:)/.test(name)) return pictureOf(await loadImage(name));
     const { assets } = await (this.manifest ??= this.loadManifest());
-    const entry = Object.hasOwn(assets, name) ? assets[name]! : null;
+    const entry = Object.hasOwn(assets, name) ? assets[name] : null;
     if (!entry) return standIn(name, kind);
     if (isPicture) return this.picture(entry, kind);
     const response = await fetchAgain(this.base + entry.file, progress);

@@ -65,7 +65,7 @@ export class BrowserInput {
   }
   private mouseMove(event: PointerEvent, x: number, y: number): void {
     if (event.button < 0) input.mouse('move', x, y, 0);
-    else input.mouse(event.buttons & [1, 4, 2][event.button]! ? 'down' : 'up', x, y, event.button);
+    else input.mouse(event.buttons & [1, 4, 2][event.button] ? 'down' : 'up', x, y, event.button);
   }
   private up(event: PointerEvent): void {
     const [x, y] = this.place(event);
@@ -116,5 +116,5 @@ function codeOf(name: string): number {
       .replace(/^Numpad/, 'Num')
       .replace(/(?<=[a-z])(?=[A-Z0-9])/g, '_')
       .toUpperCase();
-  return Object.hasOwn(KEY, known) ? KEY[known]! : 0;
+  return Object.hasOwn(KEY, known) ? KEY[known] : 0;
 }

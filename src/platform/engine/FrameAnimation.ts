@@ -40,7 +40,7 @@ export class FrameAnimation extends Component {
     const sprite = this.node.getComponent(Sprite);
     if (!count || !sprite) return;
     const index = Math.floor(this.time * this.framesPerSecond);
-    sprite.spriteFrame = this.frames[this.loop ? index % count : Math.min(index, count - 1)]!;
+    sprite.spriteFrame = this.frames[this.loop ? index % count : Math.min(index, count - 1)];
   }
 }
 

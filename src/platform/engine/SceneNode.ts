@@ -194,7 +194,7 @@ export class SceneNode {
     this.__priorityDirty = false;
     const list = this._children;
     let sorted = true;
-    for (let i = 1; i < list.length && sorted; i++) sorted = list[i - 1]!.__priority <= list[i]!.__priority;
+    for (let i = 1; i < list.length && sorted; i++) sorted = list[i - 1].__priority <= list[i].__priority;
     if (!sorted) this._children = [...list].sort((a, b) => a.__priority - b.__priority);
   }
 
@@ -418,21 +418,21 @@ export class SceneNode {
 
   /** World x and y counted from the middle of the screen. */
   get gx(): number {
-    return this.worldMatrix.m[12]! - screen.fullWidth / 2;
+    return this.worldMatrix.m[12] - screen.fullWidth / 2;
   }
   set gx(value: number) {
     const at = this.worldPosition;
     this.setWorldPosition(value + screen.fullWidth / 2, at.y, at.z);
   }
   get gy(): number {
-    return this.worldMatrix.m[13]! - screen.fullHeight / 2;
+    return this.worldMatrix.m[13] - screen.fullHeight / 2;
   }
   set gy(value: number) {
     const at = this.worldPosition;
     this.setWorldPosition(at.x, value + screen.fullHeight / 2, at.z);
   }
   get gz(): number {
-    return this.worldMatrix.m[14]!;
+    return this.worldMatrix.m[14];
   }
   set gz(value: number) {
     const at = this.worldPosition;

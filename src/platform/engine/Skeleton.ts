@@ -279,7 +279,7 @@ export class Skeleton extends Renderer {
     const shown = before?.animation.slots;
     if (shown) {
       for (const slot of this.slots) {
-        if (Object.hasOwn(shown, slot.name) && shown[slot.name]!.attachment) this.restSlot(slot);
+        if (Object.hasOwn(shown, slot.name) && shown[slot.name].attachment) this.restSlot(slot);
       }
     }
     this.tracks[track] = entry;
@@ -378,7 +378,7 @@ export class Skeleton extends Renderer {
     const { bones, slots } = entry.animation;
     if (bones) {
       for (const bone of this.bones) {
-        const keys = Object.hasOwn(bones, bone.name) ? bones[bone.name]! : null;
+        const keys = Object.hasOwn(bones, bone.name) ? bones[bone.name] : null;
         if (!keys) continue;
         bone.keyed = true;
         applyBone(bone, keys, time, weight);
@@ -386,7 +386,7 @@ export class Skeleton extends Renderer {
     }
     if (!slots) return;
     for (const slot of this.slots) {
-      const keys = Object.hasOwn(slots, slot.name) ? slots[slot.name]! : null;
+      const keys = Object.hasOwn(slots, slot.name) ? slots[slot.name] : null;
       if (keys?.alpha) slot.alpha += (valueAt(keys.alpha, time) - slot.alpha) * weight;
       const key = keys?.attachment?.findLast(([from]) => from <= time);
       if (key) slot.attachment = key[1] === null ? null : this.getAttachment(slot.name, key[1]);
@@ -414,9 +414,9 @@ function applyBone(bone: Bone, keys: BoneKeys, time: number, weight: number): vo
 function valueAt(keys: readonly Key[], time: number): number {
   const next = keys.findIndex(([at]) => at > time);
   if (next < 0) return keys[keys.length - 1]?.[1] ?? 0;
-  if (next === 0) return keys[0]![1];
-  const [from, before] = keys[next - 1]!;
-  const [to, after] = keys[next]!;
+  if (next === 0) return keys[0][1];
+  const [from, before] = keys[next - 1];
+  const [to, after] = keys[next];
   return before + ((after - before) * (time - from)) / (to - from);
 }
 

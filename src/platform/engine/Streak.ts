@@ -31,10 +31,10 @@ export class Streak extends Renderer {
   override lateUpdate(dt: number): void {
     const { points } = this;
     for (const point of points) point.age += dt;
-    while (points.length && points[0]!.age >= this.fadeTime) points.shift();
+    while (points.length && points[0].age >= this.fadeTime) points.shift();
     const m = this.node.worldMatrix.m;
-    const x = m[12]!;
-    const y = m[13]!;
+    const x = m[12];
+    const y = m[13];
     const last = points[points.length - 1];
     if (!last || Math.hypot(x - last.x, y - last.y) >= this.minDistance) points.push({ x, y, age: 0 });
     this.version++;

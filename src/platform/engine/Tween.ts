@@ -287,7 +287,7 @@ function chain(target: object, begins: (() => Run)[]): Run {
       while (index < begins.length) {
         // A callback may have ended the target or the tween: then no further step begins.
         if (!ccIsValid(target) || played?._left(playedRun)) return rest;
-        run ??= begins[index]!();
+        run ??= begins[index]();
         rest = run.advance(rest);
         if (rest < 0) return -1;
         run = null;
@@ -331,11 +331,11 @@ function memberMover(target: any, name: string, goal: any, relative: boolean): (
   const keys = (now instanceof Color ? ['r', 'g', 'b', 'a'] : Object.keys(value)).filter(
     (key) => typeof goal[key] === 'number',
   );
-  const from = keys.map((key) => value[key]!);
-  const to = keys.map((key, i) => (relative ? from[i]! + goal[key] : goal[key]));
+  const from = keys.map((key) => value[key]);
+  const to = keys.map((key, i) => (relative ? from[i] + goal[key] : goal[key]));
   return (ratio) => {
     keys.forEach((key, i) => {
-      value[key] = ratio === 1 ? to[i]! : from[i]! + (to[i]! - from[i]!) * ratio;
+      value[key] = ratio === 1 ? to[i] : from[i] + (to[i] - from[i]) * ratio;
     });
     target[name] = value;
   };

@@ -102,7 +102,7 @@ describe('prefabs', () => {
       expect(skeleton.skeletonData).toBe(assets.get('spine/hero', 'skeleton'));
       expect(skeleton.skeletonData!.uuid).toBe('hero');
       expect(skeleton.color.r).toBe(0);
-      expect(skeleton.sockets[0]!.target).toBe(node);
+      expect(skeleton.sockets[0].target).toBe(node);
       expect(skeleton.node.position).toMatchObject({ x: 3, y: 4 });
     }
   });

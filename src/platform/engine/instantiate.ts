@@ -103,7 +103,7 @@ function buildTree(
   built: Map<number, SceneNode | Component>,
   components: [Component, PrefabRecord][],
 ): SceneNode {
-  const record = records[index]!;
+  const record = records[index];
   const node = new SceneNode(record._name ?? 'Unnamed');
   built.set(index, node);
   if (record._layer) node.layer = record._layer;

@@ -43,7 +43,7 @@ export class Color {
   fromHex(text: string): this {
     const match = HEX.exec(text);
     if (!match) return this;
-    const rgb = Number.parseInt(match[1]!, 16);
+    const rgb = Number.parseInt(match[1], 16);
     return this.set(rgb >> 16, (rgb >> 8) & 255, rgb & 255, match[2] ? Number.parseInt(match[2], 16) : 255);
   }
   /** "#rrggbb", or "#rrggbbaa" when asked for. */

@@ -18,14 +18,14 @@ export class Mat4 {
     const q = b.m;
     const o = out.m === p || out.m === q ? product : out.m;
     for (let column = 0; column < 16; column += 4) {
-      const b0 = q[column]!;
-      const b1 = q[column + 1]!;
-      const b2 = q[column + 2]!;
-      const b3 = q[column + 3]!;
-      o[column] = p[0]! * b0 + p[4]! * b1 + p[8]! * b2 + p[12]! * b3;
-      o[column + 1] = p[1]! * b0 + p[5]! * b1 + p[9]! * b2 + p[13]! * b3;
-      o[column + 2] = p[2]! * b0 + p[6]! * b1 + p[10]! * b2 + p[14]! * b3;
-      o[column + 3] = p[3]! * b0 + p[7]! * b1 + p[11]! * b2 + p[15]! * b3;
+      const b0 = q[column];
+      const b1 = q[column + 1];
+      const b2 = q[column + 2];
+      const b3 = q[column + 3];
+      o[column] = p[0] * b0 + p[4] * b1 + p[8] * b2 + p[12] * b3;
+      o[column + 1] = p[1] * b0 + p[5] * b1 + p[9] * b2 + p[13] * b3;
+      o[column + 2] = p[2] * b0 + p[6] * b1 + p[10] * b2 + p[14] * b3;
+      o[column + 3] = p[3] * b0 + p[7] * b1 + p[11] * b2 + p[15] * b3;
     }
     if (o !== out.m) out.m.set(o);
     return out;
@@ -34,18 +34,18 @@ export class Mat4 {
   /** Undoes a transform made of moves, turns and scales. One that flattens space gives all zeros. */
   static invert(out: Mat4, source: Mat4): Mat4 {
     const s = source.m;
-    const a = s[0]!;
-    const b = s[1]!;
-    const c = s[2]!;
-    const d = s[4]!;
-    const e = s[5]!;
-    const f = s[6]!;
-    const g = s[8]!;
-    const h = s[9]!;
-    const i = s[10]!;
-    const x = s[12]!;
-    const y = s[13]!;
-    const z = s[14]!;
+    const a = s[0];
+    const b = s[1];
+    const c = s[2];
+    const d = s[4];
+    const e = s[5];
+    const f = s[6];
+    const g = s[8];
+    const h = s[9];
+    const i = s[10];
+    const x = s[12];
+    const y = s[13];
+    const z = s[14];
     const p = e * i - f * h;
     const q = f * g - d * i;
     const r = d * h - e * g;
@@ -68,9 +68,9 @@ export class Mat4 {
     o[9] = (b * g - a * h) * k;
     o[10] = (a * e - b * d) * k;
     o[11] = 0;
-    o[12] = -(o[0]! * x + o[4]! * y + o[8]! * z);
-    o[13] = -(o[1]! * x + o[5]! * y + o[9]! * z);
-    o[14] = -(o[2]! * x + o[6]! * y + o[10]! * z);
+    o[12] = -(o[0] * x + o[4] * y + o[8] * z);
+    o[13] = -(o[1] * x + o[5] * y + o[9] * z);
+    o[14] = -(o[2] * x + o[6] * y + o[10] * z);
     o[15] = 1;
     return out;
   }
@@ -115,9 +115,9 @@ export class Mat4 {
     const m = this.m;
     const { x, y, z = 0 } = point;
     return out.set(
-      m[0]! * x + m[4]! * y + m[8]! * z + m[12]!,
-      m[1]! * x + m[5]! * y + m[9]! * z + m[13]!,
-      m[2]! * x + m[6]! * y + m[10]! * z + m[14]!,
+      m[0] * x + m[4] * y + m[8] * z + m[12],
+      m[1] * x + m[5] * y + m[9] * z + m[13],
+      m[2] * x + m[6] * y + m[10] * z + m[14],
     );
   }
 
@@ -125,12 +125,12 @@ export class Mat4 {
   transformRect(out: Rect, rect: Readonly<Pick<Rect, 'x' | 'y' | 'width' | 'height'>>): Rect {
     const m = this.m;
     const { x, y, width, height } = rect;
-    const left = m[0]! * x + m[4]! * y + m[12]!;
-    const bottom = m[1]! * x + m[5]! * y + m[13]!;
-    const ax = m[0]! * width;
-    const ay = m[1]! * width;
-    const bx = m[4]! * height;
-    const by = m[5]! * height;
+    const left = m[0] * x + m[4] * y + m[12];
+    const bottom = m[1] * x + m[5] * y + m[13];
+    const ax = m[0] * width;
+    const ay = m[1] * width;
+    const bx = m[4] * height;
+    const by = m[5] * height;
     return out.set(
       left + Math.min(ax, 0) + Math.min(bx, 0),
       bottom + Math.min(ay, 0) + Math.min(by, 0),

@@ -31,7 +31,7 @@ export class Follow {
     form: FollowForm,
   ) {
     const parent = owner.parent!;
-    const edges = typeof form === 'string' ? SHORT_FORMS[form]! : form;
+    const edges = typeof form === 'string' ? SHORT_FORMS[form] : form;
     const targets = new Set<GObject>();
     for (const [own, text] of Object.entries(edges) as [Edge, string][]) {
       const dot = text.lastIndexOf('.');

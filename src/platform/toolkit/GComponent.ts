@@ -71,16 +71,16 @@ export class GComponent extends GObject {
     // A view made by code may have been given children while its package was on the way.
     this._children = sorted([...built, ...this._children]);
     for (let i = 0; i < plans.length; i++) {
-      const { form: childForm, reader } = plans[i]!;
-      const child = built[i]!;
+      const { form: childForm, reader } = plans[i];
+      const child = built[i];
       child.setup_afterAdd(reader);
       if (childForm.gears) attachGears(child, childForm.gears);
       if (childForm.group) (this.getChild(childForm.group) as GGroup | undefined)?.addMember(child);
       child.underConstruct = false;
     }
     for (let i = 0; i < plans.length; i++) {
-      const { follow } = plans[i]!.form;
-      if (follow) new Follow(built[i]!, follow);
+      const { follow } = plans[i].form;
+      if (follow) new Follow(built[i], follow);
     }
     this._transitions = Object.entries(form.transitions ?? {}).map(
       ([name, transition]) => new GTransition(name, transition, this),
@@ -291,7 +291,7 @@ export class GComponent extends GObject {
       if (!!masked === this._invertMask) return undefined;
     }
     for (let i = this._children.length - 1; i >= 0; i--) {
-      const child = this._children[i]!;
+      const child = this._children[i];
       if (!child.touchable || child === this._mask || !child.node?.active) continue;
       const hit = this._hitChild(child, contentX, contentY);
       if (hit) return hit;

@@ -147,7 +147,7 @@ export class GList extends GComponent {
       this.ensureLayout();
       let length = 0;
       for (let i = 0; i < Math.min(count, this.count); i++) {
-        const place = this.places[i]!;
+        const place = this.places[i];
         const size = this.sizeOf(i);
         length = Math.max(length, across ? place.x + size.width : place.y + size.height);
       }
@@ -307,7 +307,7 @@ export class GList extends GComponent {
     const { busy } = this;
     this.busy = true;
     for (const [index, row] of this.rows) {
-      const place = places[index]!;
+      const place = places[index];
       row.setCorner(place.x, place.y);
     }
     this.scrollPane?.setContentSize(right, height);
@@ -321,7 +321,7 @@ export class GList extends GComponent {
     const across = this.layout === 'row';
     const at = across ? pane.posX : pane.posY;
     const view = across ? pane.viewWidth : pane.viewHeight;
-    const start = (i: number) => (across ? this.places[i]!.x : this.places[i]!.y);
+    const start = (i: number) => (across ? this.places[i].x : this.places[i].y);
     const end = (i: number) => start(i) + (across ? this.sizeOf(i).width : this.sizeOf(i).height);
     let from = 0;
     let last = this.count;

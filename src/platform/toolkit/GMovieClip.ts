@@ -41,7 +41,7 @@ export class GMovieClip extends GImage implements Runner {
   set frame(value: number) {
     this.at = value;
     const { pictures } = this;
-    if (pictures.length) this.spriteFrame = pictures[Math.max(0, Math.min(pictures.length - 1, value))]!;
+    if (pictures.length) this.spriteFrame = pictures[Math.max(0, Math.min(pictures.length - 1, value))];
   }
 
   override getProp(prop: ObjectProp): any {

@@ -22,7 +22,7 @@ export class GTextField extends LabelText {
   }
 
   get label(): Label {
-    return this.labels[0]!;
+    return this.labels[0];
   }
 
   get singleLine(): boolean {

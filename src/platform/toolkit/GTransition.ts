@@ -194,7 +194,7 @@ export class GTransition implements Runner {
   private beginPlay(): void {
     this.time = 0;
     for (const track of this.tracks) track.begin(this.owner);
-    for (let i = this.tracks.length - 1; i >= 0; i--) this.tracks[i]!.showStart();
+    for (let i = this.tracks.length - 1; i >= 0; i--) this.tracks[i].showStart();
   }
 
   private callHooks(before: number, goesOn: () => boolean): void {

@@ -43,7 +43,7 @@ export abstract class LabelText extends TextBase {
     for (const label of this.labels) label.outlineColor = color;
   }
   protected override applyShadowColor(): void {
-    if (!this.labels[0]!.shadow) return;
+    if (!this.labels[0].shadow) return;
     const color = this.copyShown(this.shadowColor);
     for (const label of this.labels) label.shadowColor = color;
   }
@@ -52,46 +52,46 @@ export abstract class LabelText extends TextBase {
   }
 
   get align(): HorizontalAlign {
-    return this.labels[0]!.horizontalAlign;
+    return this.labels[0].horizontalAlign;
   }
   set align(value: HorizontalAlign) {
     for (const label of this.labels) label.horizontalAlign = value;
   }
   get verticalAlign(): VerticalAlign {
-    return this.labels[0]!.verticalAlign;
+    return this.labels[0].verticalAlign;
   }
   set verticalAlign(value: VerticalAlign) {
     for (const label of this.labels) label.verticalAlign = value;
   }
   get letterSpacing(): number {
-    return this.labels[0]!.letterSpacing;
+    return this.labels[0].letterSpacing;
   }
   set letterSpacing(value: number) {
     for (const label of this.labels) label.letterSpacing = value;
     this.styleChanged();
   }
   get underline(): boolean {
-    return this.labels[0]!.underline;
+    return this.labels[0].underline;
   }
   set underline(value: boolean) {
     for (const label of this.labels) label.underline = value;
   }
   get bold(): boolean {
-    return this.labels[0]!.bold;
+    return this.labels[0].bold;
   }
   set bold(value: boolean) {
     for (const label of this.labels) label.bold = value;
     this.styleChanged();
   }
   get italic(): boolean {
-    return this.labels[0]!.italic;
+    return this.labels[0].italic;
   }
   set italic(value: boolean) {
     for (const label of this.labels) label.italic = value;
     this.styleChanged();
   }
   get stroke(): number {
-    return this.labels[0]!.outlineWidth;
+    return this.labels[0].outlineWidth;
   }
   set stroke(value: number) {
     if (value && !this.stroke) this.applyStrokeColor();
@@ -113,7 +113,7 @@ export abstract class LabelText extends TextBase {
     if (on) this.applyShadowColor();
   }
   get cacheMode(): LabelCacheMode {
-    return this.labels[0]!.cacheMode;
+    return this.labels[0].cacheMode;
   }
   set cacheMode(value: LabelCacheMode) {
     for (const label of this.labels) label.cacheMode = value;

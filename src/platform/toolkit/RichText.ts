@@ -183,11 +183,11 @@ export class RichText extends Component {
       let x = ALIGN_SHARE[this._horizontalAlign] * (width - widthOf(line)) - transform.anchorX * width;
       for (const piece of line) {
         const own = this.heightOf(piece.run);
-        const down = ALIGN_SHARE[this._verticalAlign] * Math.max(0, heights[i]! - own);
+        const down = ALIGN_SHARE[this._verticalAlign] * Math.max(0, heights[i] - own);
         this.addSegment(piece, new Rect(x, top - down - own, piece.width, own));
         x += piece.width;
       }
-      top -= heights[i]!;
+      top -= heights[i];
     }
     transform.setContentSize(width, height);
   }

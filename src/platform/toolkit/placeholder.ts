@@ -78,7 +78,7 @@ export function placeholderForm(
   let y = GAP + 18 + (placed.length ? (given.size?.[1] ?? 0) : 0);
   let line = 0;
   made.forEach((child, i) => {
-    const [w, h] = boxes[i]!;
+    const [w, h] = boxes[i];
     if (x > GAP && x + w + GAP > width) {
       x = GAP;
       y += line + GAP;

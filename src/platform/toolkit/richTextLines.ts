@@ -43,7 +43,7 @@ function wordsAcross(pieces: readonly Piece[], measure: Measure): Piece[][] {
   return wordsOf(pieces.map(({ text }) => text).join('')).map(({ length }) => {
     const word: Piece[] = [];
     for (let left = length; left > 0; ) {
-      const { run, text } = pieces[index]!;
+      const { run, text } = pieces[index];
       const part = text.slice(from, from + left);
       word.push(pieceOf(run, part, measure));
       left -= part.length;

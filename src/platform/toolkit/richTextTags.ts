@@ -82,7 +82,7 @@ export function parseRichText(source: string): TextRun[] {
       addText(source.slice(from, at));
       const last = open.findLastIndex((entry) => entry.tag === tag);
       if (last >= 0) {
-        look = open[last]!.look;
+        look = open[last].look;
         open.length = last;
       }
     } else {
@@ -91,7 +91,7 @@ export function parseRichText(source: string): TextRun[] {
         .trim()
         .replace(/^["']|["']$/g, '');
       const added =
-        Object.hasOwn(TAGS, tag) && !selfClosing ? TAGS[tag]!(value, attributesOf(rest)) : undefined;
+        Object.hasOwn(TAGS, tag) && !selfClosing ? TAGS[tag](value, attributesOf(rest)) : undefined;
       if (!added) continue;
       addText(source.slice(from, at));
       open.push({ tag, look });
@@ -125,6 +125,6 @@ const ENTITIES: Readonly<Record<string, string>> = {
 
 function decode(text: string): string {
   return text.includes('&')
-    ? text.replace(/&(lt|gt|amp|quot|apos|nbsp);/g, (_all, name) => ENTITIES[name]!)
+    ? text.replace(/&(lt|gt|amp|quot|apos|nbsp);/g, (_all, name) => ENTITIES[name])
     : text;
 }

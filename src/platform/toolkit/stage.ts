@@ -5,9 +5,9 @@ export const stage = {
   root: undefined as SceneNode | undefined,
   size: { width: 720, height: 1280 },
   get left(): number {
-    return this.root ? this.root.worldMatrix.m[12]! : 0;
+    return this.root ? this.root.worldMatrix.m[12] : 0;
   },
   get top(): number {
-    return this.root ? this.root.worldMatrix.m[13]! : 0;
+    return this.root ? this.root.worldMatrix.m[13] : 0;
   },
 };

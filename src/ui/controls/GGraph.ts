@@ -153,15 +153,15 @@ export class GGraph extends GObject {
     graphics.fillColor = faded(this._fillColor, alpha);
     if (this._type === SHAPE.rect) {
       const box = [x0 + line, y0 - height + line, width - 2 * line, height - 2 * line] as const;
-      if (this._cornerRadius) graphics.roundRect(...box, this._cornerRadius[0]!);
+      if (this._cornerRadius) graphics.roundRect(...box, this._cornerRadius[0]);
       else graphics.rect(...box);
     } else if (this._type === SHAPE.ellipse) {
       graphics.ellipse(x0 + width / 2, y0 - height / 2, width / 2 - line, height / 2 - line);
     } else {
       const points = this._type === SHAPE.polygon ? (this._polygonPoints ?? []) : this.regularPoints();
       for (let i = 0; i + 1 < points.length; i += 2) {
-        const x = x0 + points[i]!;
-        const y = y0 - points[i + 1]!;
+        const x = x0 + points[i];
+        const y = y0 - points[i + 1];
         if (i) graphics.lineTo(x, y);
         else graphics.moveTo(x, y);
       }
@@ -198,7 +198,7 @@ function isInside(points: readonly number[], x: number, y: number): boolean {
   let inside = false;
   const count = points.length / 2;
   for (let i = 0, j = count - 1; i < count; j = i++) {
-    const [xi, yi, xj, yj] = [points[2 * i]!, points[2 * i + 1]!, points[2 * j]!, points[2 * j + 1]!];
+    const [xi, yi, xj, yj] = [points[2 * i], points[2 * i + 1], points[2 * j], points[2 * j + 1]];
     if (yi > y !== yj > y && x < ((xj - xi) * (y - yi)) / (yj - yi) + xi) inside = !inside;
   }
   return inside;

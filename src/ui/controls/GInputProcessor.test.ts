@@ -129,11 +129,11 @@ test.each([
   FguiTools.registerTouchHandler(box, (event) => heard.push({ ...event, name: event.name } as GEvent));
   FguiTools.registerTouchHandler(box, (event) => second.push(event.name));
   stage.press(150, 150);
-  stage.move(to[0]!, to[1]!);
-  stage.release(to[0]!, to[1]!);
+  stage.move(to[0], to[1]);
+  stage.release(to[0], to[1]);
   expect(heard.map((event) => event.name)).toEqual(['BEGAN', 'MOVED', last]);
-  expect(heard[1]!._deltaX).toBe(to[0]! - 150);
-  expect(heard[2]!.bClicked).toBe(clicked);
+  expect(heard[1]._deltaX).toBe(to[0] - 150);
+  expect(heard[2].bClicked).toBe(clicked);
   expect(second).toEqual(['BEGAN', 'MOVED']);
   FguiTools.unregisterTouchHandler(box);
   stage.click(box);

@@ -53,7 +53,7 @@ class GTouchRecord {
     if (!downTargets.length || this.clickCancelled) return undefined;
     if (Math.abs(pos.x - downPos.x) > CLICK_RANGE || Math.abs(pos.y - downPos.y) > CLICK_RANGE)
       return undefined;
-    const first = downTargets[0]!;
+    const first = downTargets[0];
     if (isActive(first)) return first;
     return (
       this.target && chainOf(this.target).find((object) => downTargets.includes(object) && isActive(object))

@@ -45,7 +45,7 @@ export abstract class PickerBase extends PanelBase {
     const { listItems } = this;
     listItems.setVirtual();
     listItems.itemRenderer = (index, item: PickerItemBase) => {
-      const row = datas[index]!;
+      const row = datas[index];
       item.fillData(row.name, row.bSelect, () => this.pick(row), row.type, row.param);
     };
     listItems.numItems = datas.length;

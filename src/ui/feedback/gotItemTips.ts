@@ -44,7 +44,7 @@ function showNext(): void {
   const items = gotItemQueue.shift();
   if (!items) return;
   bShowingGotItem = true;
-  if (db.get_from_item_db(items[0]!.itemId)) {
+  if (db.get_from_item_db(items[0].itemId)) {
     mgrPanelQueue.tryAddPanel('GOTITEM', Panels.PanelGetItemDialog, { items }, onDialogClosed);
   } else onDialogClosed();
 }

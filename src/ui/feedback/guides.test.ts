@@ -253,7 +253,7 @@ describe('the overlay', () => {
       ViewManager.closePanel('PanelGuide', true);
       return [x, Math.round(y), width, height];
     });
-    const [, , width, height] = places[0]!;
+    const [, , width, height] = places[0];
     expect(places.map(([x, y]) => [x, y])).toEqual([
       [10, 400 - 10 - height!],
       [210, 430 - height! / 2],

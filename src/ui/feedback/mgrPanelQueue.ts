@@ -71,7 +71,7 @@ export class mgrPanelQueue extends WillResetRecordManager {
   static processQueue(): void {
     const { FUNCTION, GOTITEM } = mgrPanelQueue.queues;
     FUNCTION.waiting.sort((a, b) => priorityOf(a) - priorityOf(b));
-    if (FUNCTION.waiting.length && !hasToWait(FUNCTION.waiting[0]!)) mgrPanelQueue.openHead(FUNCTION);
+    if (FUNCTION.waiting.length && !hasToWait(FUNCTION.waiting[0])) mgrPanelQueue.openHead(FUNCTION);
     GOTITEM.waiting.sort((a, b) => priorityOf(a) - priorityOf(b));
     if (GOTITEM.waiting.length) mgrPanelQueue.openHead(GOTITEM);
   }

@@ -255,9 +255,9 @@ describe('packages', () => {
     FguiViewBase.openGUIPackageAutoRelease(['fgui/base']);
     ViewManager.setCanOpenMultiPanel('PanelSample', true);
     const panels = [open(), open()];
-    panels[0]!.close();
+    panels[0].close();
     expect(loaded()).toEqual(['sample', 'parts']);
-    panels[1]!.close();
+    panels[1].close();
     expect(loaded()).toEqual([]);
     FguiViewBase.remPackageReferenceByName('sample');
     expect(packageReferences.counts.get('sample')).toBe(0);

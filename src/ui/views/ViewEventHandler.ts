@@ -29,7 +29,7 @@ export class ViewEventHandler {
       return undefined;
     }
     const varname = pieces.length === 3 ? pieces[1] : undefined;
-    return Object.assign(new ViewEventHandler(), readRoot(pieces[0]!), {
+    return Object.assign(new ViewEventHandler(), readRoot(pieces[0]), {
       varname,
       event: pieces.at(-1)!,
       url,

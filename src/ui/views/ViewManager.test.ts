@@ -200,7 +200,7 @@ describe('scenes', () => {
     const launched = vi.fn();
     ViewManager.enterScene('SceneGone', launched);
     stage.host.advance(0.1);
-    expect(launched.mock.calls[0]![0]).toBeInstanceOf(Error);
+    expect(launched.mock.calls[0][0]).toBeInstanceOf(Error);
 
     const eye = new SceneNode('eye');
     eye.addComponent(Camera).visibility = LAYER.DEFAULT | LAYER.UI_2D;

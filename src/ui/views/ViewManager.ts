@@ -260,7 +260,7 @@ export class ViewManager {
   /** Made at its first use, and there for good. */
   static getLayerRoot(layer: FguiViewLayer, bNoCreate = false): GComponent | undefined {
     if (!GRoot.exists) return undefined;
-    const name = FguiViewLayer[layer]!;
+    const name = FguiViewLayer[layer];
     const found = GRoot.inst.getChild<GComponent>(name);
     if (found || bNoCreate) return found;
     const root = new GComponent();

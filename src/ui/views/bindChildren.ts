@@ -68,7 +68,7 @@ function bindClick(view: View & GComponent, child: GObject, field: string, handl
       lastClickTimes.set(child, now);
     }
     ViewManager.onButtonClick(view, field);
-    (view as unknown as Record<string, Listener>)[handler]!(event);
+    (view as unknown as Record<string, Listener>)[handler](event);
     if (isButton) ViewManager.triggerButtonClickSound();
   });
   if (child instanceof GImage || child instanceof GGraph || child instanceof TextBase) child.touchable = true;

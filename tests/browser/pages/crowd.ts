@@ -47,9 +47,9 @@ export function show(): Promise<void> {
       const begin = performance.now();
       for (let i = 0; i < movers.length; i++) {
         const turn = frame.time + i * 0.37;
-        movers[i]!.setPosition(360 + Math.sin(turn) * 340, 640 + Math.cos(turn * 1.3) * 600);
+        movers[i].setPosition(360 + Math.sin(turn) * 340, 640 + Math.cos(turn * 1.3) * 600);
       }
-      for (let i = 0; i < 10; i++) labels[(frame.count + i * 20) % LABELS]!.text = `伤害 ${frame.count + i}`;
+      for (let i = 0; i < 10; i++) labels[(frame.count + i * 20) % LABELS].text = `伤害 ${frame.count + i}`;
       tick.call(this, dt);
       costs.push(performance.now() - begin);
       if (costs.length < WARM_UP + FRAMES) return;

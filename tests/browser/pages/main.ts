@@ -15,6 +15,6 @@ await startBrowser(
   document.querySelector('canvas')!,
   new URLSearchParams(location.search).get('content') ?? '/dist/client/content/',
 );
-const page = await PAGES[name]!();
+const page = await PAGES[name]();
 await page.show();
 document.body.dataset.ready = 'true';

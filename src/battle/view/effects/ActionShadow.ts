@@ -48,7 +48,7 @@ export class ActionShadow extends Component {
     if (!value) return;
     this.rebuildHistory();
     for (const copy of this.copies) {
-      copy.getComponent(Skeleton)?.play(TRACK, this.history[0]!.animation, true);
+      copy.getComponent(Skeleton)?.play(TRACK, this.history[0].animation, true);
     }
   }
 
@@ -186,13 +186,13 @@ export class ActionShadow extends Component {
       this.applyOpacity();
     }
     for (let k = history.length - 1; k > 0; k--) {
-      const { scale } = history[k]!;
-      Object.assign(history[k]!, history[k - 1], { scale });
+      const { scale } = history[k];
+      Object.assign(history[k], history[k - 1], { scale });
     }
-    Object.assign(history[0]!, this.present());
+    Object.assign(history[0], this.present());
     const at = container.worldPosition;
     for (const [i, copy] of this.copies.entries()) {
-      const past = history[this._deltTime * (i + 1)]!;
+      const past = history[this._deltTime * (i + 1)];
       copy.setPosition(past.x - at.x, past.y - at.y);
       copy.setScale(past.scaleX * past.scale, past.scaleY * past.scale);
       copy.angle = past.angle;

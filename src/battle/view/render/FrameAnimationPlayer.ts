@@ -52,7 +52,7 @@ export class FrameAnimationPlayer extends Component {
     return this.curFrameIndex === 0;
   }
   isLastFrame(): boolean {
-    return this.curFrameIndex === this.frameCounts[this.curPlayingAnimationIndex]! - 1;
+    return this.curFrameIndex === this.frameCounts[this.curPlayingAnimationIndex] - 1;
   }
 
   setAnimation(name: string, bLoop: boolean): void {

@@ -65,10 +65,10 @@ test('a frame goes back to its own texture once no shown sprite uses it', () => 
   const sprites = [spriteOf(frame), spriteOf(frame)];
   for (const sprite of sprites) manager.packToDynamicAtlas(sprite, frame);
   expect(frame.texture).not.toBe(texture);
-  sprites[0]!.node.active = false;
+  sprites[0].node.active = false;
   manager.autoReleaseAtlas();
   expect(frame.texture).not.toBe(texture);
-  sprites[1]!.node.destroy();
+  sprites[1].node.destroy();
   const next = picture();
   manager.packToDynamicAtlas(spriteOf(next), next);
   expect([frame.texture, next.rect.x]).toEqual([texture, 0]);

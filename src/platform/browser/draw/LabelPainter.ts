@@ -28,7 +28,7 @@ export class LabelPainter extends Painter<Label> {
   }
 
   protected shape(view: NodeView): void {
-    const patch = this.patches[0]!;
+    const patch = this.patches[0];
     const label = this.renderer;
     if (label.font?.glyphs) {
       this.showGlyphs(view);
@@ -111,7 +111,7 @@ export class LabelPainter extends Painter<Label> {
 
   /** A font of pictures; they all lie on one texture. */
   private showGlyphs(view: NodeView): void {
-    const patch = this.patches[0]!;
+    const patch = this.patches[0];
     const label = this.renderer;
     const font = label.font!;
     const { layout, letterSpacing, horizontalAlign } = label;

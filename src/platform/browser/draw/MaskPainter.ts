@@ -21,7 +21,7 @@ export class MaskPainter extends Painter<Mask> {
   }
 
   protected shape(view: NodeView): void {
-    const patch = this.patches[0]!;
+    const patch = this.patches[0];
     patch.setQuads(1);
     const { width = 0, height = 0, anchorX = 0.5, anchorY = 0.5 } = view.node.transform2D ?? {};
     writeBox(patch.positions, 0, -anchorX * width, -anchorY * height, width, height);

@@ -54,7 +54,7 @@ export class NodeView {
   /** Takes the place that a node has in the world: for those above the first one drawn. */
   placeAt(node: SceneNode | null): void {
     const m = node?.worldMatrix.m;
-    const [a, b, c, d, tx, ty] = m ? [m[0]!, m[1]!, m[4]!, m[5]!, m[12]!, m[13]!] : [1, 0, 0, 1, 0, 0];
+    const [a, b, c, d, tx, ty] = m ? [m[0], m[1], m[4], m[5], m[12], m[13]] : [1, 0, 0, 1, 0, 0];
     if (a === this.a && b === this.b && c === this.c && d === this.d && tx === this.tx && ty === this.ty)
       return;
     Object.assign(this, { a, b, c, d, tx, ty });

@@ -48,7 +48,7 @@ class Page {
     const shelf: Shelf = { y: this.used, height: rows, free: [{ x: 0, width: this.width }] };
     this.used += rows;
     this.shelves.push(shelf);
-    return this.cut(shelf, shelf.free[0]!, width, height);
+    return this.cut(shelf, shelf.free[0], width, height);
   }
 
   private cut(shelf: Shelf, span: Span, width: number, height: number): Region {

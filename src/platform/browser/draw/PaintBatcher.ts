@@ -41,13 +41,13 @@ export class PaintBatcher extends Batcher {
     const look = patch.grey | (patch.cutout ? 0xff00 : 0) | (patch.snap ? 0xff0000 : 0);
     const end = patch.attributeSize * 2;
     for (let i = 0; i < end; i += 2) {
-      const x = positions[i]!;
-      const y = positions[i + 1]!;
+      const x = positions[i];
+      const y = positions[i + 1];
       floats[index] = a * x + c * y + tx;
       floats[index + 1] = b * x + d * y + ty;
-      floats[index + 2] = uvs[i]!;
-      floats[index + 3] = uvs[i + 1]!;
-      words[index + 4] = colors ? multiply(color, colors[i >> 1]!) : color;
+      floats[index + 2] = uvs[i];
+      floats[index + 3] = uvs[i + 1];
+      words[index + 4] = colors ? multiply(color, colors[i >> 1]) : color;
       words[index + 5] = texture;
       words[index + 6] = glow;
       words[index + 7] = look;

@@ -18,7 +18,7 @@ export class ParticlePainter extends Painter<ParticleSystem> {
   protected shape(): void {
     const system = this.renderer;
     const { particles, frame } = system;
-    const patch = this.patches[0]!;
+    const patch = this.patches[0];
     while (this.room < particles.length) this.room = Math.max(8, this.room * 2);
     patch.colors ??= new Uint32Array(0);
     patch.setQuads(this.room);

@@ -85,7 +85,7 @@ export class Scenery {
     }
     const { children } = view;
     for (let i = 0; i < nodes.length; i++) {
-      const node = nodes[i]!;
+      const node = nodes[i];
       if (!node.active || node === except) continue;
       let child = children[i];
       if (!child || child.released) children[i] = child = this.viewOf(node);

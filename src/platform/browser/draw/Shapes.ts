@@ -54,7 +54,7 @@ export class Shapes {
     surface.lineJoin = 'round';
     surface.beginPath();
     if (points) {
-      for (let i = 0; i < points.length; i += 2) surface.lineTo(points[i]!, points[i + 1]!);
+      for (let i = 0; i < points.length; i += 2) surface.lineTo(points[i], points[i + 1]);
       surface.closePath();
     } else if (shape === 'ellipse') surface.ellipse(0, 0, width / 2, height / 2, 0, 0, Math.PI * 2);
     else surface.roundRect(-width / 2, -height / 2, width, height, Math.min(width, height) / 5);

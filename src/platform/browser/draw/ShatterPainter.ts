@@ -13,7 +13,7 @@ export class ShatterPainter extends Painter<ShatterMesh> {
 
   protected shape(): void {
     const { mainTexture, width, height, columns, rows, time } = this.renderer;
-    const patch = this.patches[0]!;
+    const patch = this.patches[0];
     if (!mainTexture) {
       patch.setQuads(0);
       return;
@@ -36,8 +36,8 @@ export class ShatterPainter extends Painter<ShatterMesh> {
         const cos = Math.cos(turn);
         const corners = [-1, 1, 1, 1, 1, -1, -1, -1];
         for (let i = 0; i < 8; i += 2) {
-          const dx = (corners[i]! * w) / 2;
-          const dy = (corners[i + 1]! * h) / 2;
+          const dx = (corners[i] * w) / 2;
+          const dy = (corners[i + 1] * h) / 2;
           patch.positions[quad * 8 + i] = x + cos * dx - sin * dy;
           patch.positions[quad * 8 + i + 1] = y + sin * dx + cos * dy;
         }

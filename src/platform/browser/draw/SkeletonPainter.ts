@@ -33,9 +33,9 @@ export class SkeletonPainter extends Painter<Skeleton> {
     const shown = renderer.slots.filter((slot) => slot.attachment && slot.alpha > 0 && slot.bone.shown);
     const hangings = shown.map((slot) => hangingOf(slot.attachment!));
     while (from < shown.length) {
-      const { texture } = hangings[from]!;
+      const { texture } = hangings[from];
       let to = from + 1;
-      while (to < shown.length && hangings[to]!.texture === texture) to++;
+      while (to < shown.length && hangings[to].texture === texture) to++;
       const patch = (pool[runs] ??= new Patch(texture));
       patch.texture = texture;
       this.write(patch, shown.slice(from, to), hangings.slice(from, to));
@@ -50,15 +50,15 @@ export class SkeletonPainter extends Painter<Skeleton> {
     patch.setQuads(slots.length);
     const { positions, uvs, colors } = patch;
     for (let i = 0; i < slots.length; i++) {
-      const { bone, alpha } = slots[i]!;
-      const { corners, uvs: places } = hangings[i]!;
+      const { bone, alpha } = slots[i];
+      const { corners, uvs: places } = hangings[i];
       for (let j = 0; j < 8; j += 2) {
-        const x = corners[j]!;
-        const y = corners[j + 1]!;
+        const x = corners[j];
+        const y = corners[j + 1];
         positions[i * 8 + j] = bone.a * x + bone.c * y + bone.worldX;
         positions[i * 8 + j + 1] = bone.b * x + bone.d * y + bone.worldY;
-        uvs[i * 8 + j] = places[j]!;
-        uvs[i * 8 + j + 1] = places[j + 1]!;
+        uvs[i * 8 + j] = places[j];
+        uvs[i * 8 + j + 1] = places[j + 1];
       }
       const color = (0xffffff | (Math.round(Math.max(0, Math.min(1, alpha)) * 255) << 24)) >>> 0;
       colors!.fill(color, i * 4, i * 4 + 4);
@@ -125,8 +125,8 @@ function cornersOf({ form }: Attachment, width: number, height: number, middleX 
   const corners = [-1, 1, 1, 1, 1, -1, -1, -1];
   const out: number[] = [];
   for (let i = 0; i < 8; i += 2) {
-    const cx = middleX + (corners[i]! * width) / 2;
-    const cy = middleY + (corners[i + 1]! * height) / 2;
+    const cx = middleX + (corners[i] * width) / 2;
+    const cy = middleY + (corners[i + 1] * height) / 2;
     out.push(x + cos * cx - sin * cy, y + sin * cx + cos * cy);
   }
   return out;

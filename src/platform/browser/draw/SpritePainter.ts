@@ -33,7 +33,7 @@ export class SpritePainter extends Painter<Sprite> {
 
   protected shape(view: NodeView): void {
     const { renderer } = this;
-    const patch = this.patches[0]!;
+    const patch = this.patches[0];
     const { spriteFrame: frame, type } = renderer;
     const transition = renderer.drawnMaterial?.getProperty<number>('_transition');
     const transform = view.node.transform2D;
@@ -75,7 +75,7 @@ export class SpritePainter extends Painter<Sprite> {
   }
 
   private slice(frame: SpriteFrame): void {
-    const patch = this.patches[0]!;
+    const patch = this.patches[0];
     const [left, top, right, bottom] = frame.insets;
     const { rect } = frame;
     patch.setQuads(9);
@@ -93,17 +93,17 @@ export class SpritePainter extends Painter<Sprite> {
     for (let row = 0; row < 3; row++) {
       for (let column = 0; column < 3; column++) {
         const quad = row * 3 + column;
-        const [x0, x1] = [xs[column]!, xs[column + 1]!];
-        const [y0, y1] = [ys[row]!, ys[row + 1]!];
+        const [x0, x1] = [xs[column], xs[column + 1]];
+        const [y0, y1] = [ys[row], ys[row + 1]];
         writeBox(patch.positions, quad, area.x + x0, area.y + y0, x1 - x0, y1 - y0);
-        writeUvs(patch.uvs, quad, us[column]!, vs[row + 1]!, us[column + 1]!, vs[row]!);
+        writeUvs(patch.uvs, quad, us[column], vs[row + 1], us[column + 1], vs[row]);
       }
     }
   }
 
   private fillPart(): void {
     const { fillType, fillStart, fillRange } = this.renderer;
-    const patch = this.patches[0]!;
+    const patch = this.patches[0];
     if (fillType === 'radial') {
       writeRadial(patch, area, this.renderer);
       return;

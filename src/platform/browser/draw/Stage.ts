@@ -110,8 +110,8 @@ export class Stage {
     const { rect, orthoHeight, node } = camera;
     const scale = (rect.height * height) / (2 * orthoHeight);
     const m = node.worldMatrix.m;
-    const x = rect.centerX * width - m[12]! * scale;
-    const y = rect.centerY * height - m[13]! * scale;
+    const x = rect.centerX * width - m[12] * scale;
+    const y = rect.centerY * height - m[13] * scale;
     if (rising) return this.view.set(scale, 0, 0, scale, x, y);
     return this.view.set(scale, 0, 0, -scale, x, height - y);
   }

@@ -15,7 +15,7 @@ export class StreakPainter extends Painter<Streak> {
 
   protected shape(): void {
     const { points, fadeTime, width, frame } = this.renderer;
-    const patch = this.patches[0]!;
+    const patch = this.patches[0];
     const pieces = Math.max(0, points.length - 1);
     while (this.room < pieces) this.room = Math.max(8, this.room * 2);
     patch.colors ??= new Uint32Array(0);
@@ -28,7 +28,7 @@ export class StreakPainter extends Painter<Streak> {
         writeBox(positions, i, 0, 0, 0, 0);
         continue;
       }
-      const [from, to] = [points[i]!, points[i + 1]!];
+      const [from, to] = [points[i], points[i + 1]];
       const length = Math.hypot(to.x - from.x, to.y - from.y) || 1;
       const nx = -(to.y - from.y) / length;
       const ny = (to.x - from.x) / length;

@@ -35,10 +35,10 @@ export function triangulate(calls: readonly GraphicsCall[], soft: number): Drawn
         break;
       case 'line':
         if (!path.length || painted) start([call[1], call[2]], false);
-        else path[path.length - 1]!.points.push(call[1], call[2]);
+        else path[path.length - 1].points.push(call[1], call[2]);
         break;
       case 'close':
-        if (path.length) path[path.length - 1]!.closed = true;
+        if (path.length) path[path.length - 1].closed = true;
         break;
       case 'rect': {
         const [, x, y, width, height] = call;
@@ -112,10 +112,10 @@ function fill(out: Drawn, given: readonly number[], color: number, soft: number)
   const normals = normalsOf(points, true);
   const first = out.positions.length / 2;
   for (let i = 0; i < count; i++) {
-    const nx = (normals[i * 2]! * outward * soft) / 2;
-    const ny = (normals[i * 2 + 1]! * outward * soft) / 2;
-    const x = points[i * 2]!;
-    const y = points[i * 2 + 1]!;
+    const nx = (normals[i * 2] * outward * soft) / 2;
+    const ny = (normals[i * 2 + 1] * outward * soft) / 2;
+    const x = points[i * 2];
+    const y = points[i * 2 + 1];
     out.positions.push(x - nx, y - ny, x + nx, y + ny);
     out.colors.push(color, transparent(color));
     const inner = first + i * 2;
@@ -140,10 +140,10 @@ function stroke(
   const inner = Math.max(0, (width - soft) / 2);
   const outer = (width + soft) / 2;
   for (let i = 0; i < count; i++) {
-    const x = points[i * 2]!;
-    const y = points[i * 2 + 1]!;
-    const nx = normals[i * 2]!;
-    const ny = normals[i * 2 + 1]!;
+    const x = points[i * 2];
+    const y = points[i * 2 + 1];
+    const nx = normals[i * 2];
+    const ny = normals[i * 2 + 1];
     for (const offset of [outer, inner, -inner, -outer]) {
       out.positions.push(x + nx * offset, y + ny * offset);
       out.colors.push(Math.abs(offset) === outer ? transparent(color) : color);
@@ -161,7 +161,7 @@ function withoutDoubles(points: readonly number[], closed: boolean): number[] {
   const kept: number[] = [];
   for (let i = 0; i < points.length; i += 2) {
     const same = points[i] === kept[kept.length - 2] && points[i + 1] === kept[kept.length - 1];
-    if (!same) kept.push(points[i]!, points[i + 1]!);
+    if (!same) kept.push(points[i], points[i + 1]);
   }
   const ends = kept.length > 2 && kept[0] === kept[kept.length - 2] && kept[1] === kept[kept.length - 1];
   if (closed && ends) kept.length -= 2;
@@ -172,7 +172,7 @@ function withoutDoubles(points: readonly number[], closed: boolean): number[] {
 function areaOf(points: readonly number[]): number {
   let area = 0;
   for (let i = 0, j = points.length - 2; i < points.length; j = i, i += 2) {
-    area += points[j]! * points[i + 1]! - points[i]! * points[j + 1]!;
+    area += points[j] * points[i + 1] - points[i] * points[j + 1];
   }
   return area;
 }
@@ -183,8 +183,8 @@ function normalsOf(points: readonly number[], closed: boolean): number[] {
   const normals: number[] = [];
   const side = (from: number): [number, number] => {
     const to = (from + 1) % count;
-    const dx = points[to * 2]! - points[from * 2]!;
-    const dy = points[to * 2 + 1]! - points[from * 2 + 1]!;
+    const dx = points[to * 2] - points[from * 2];
+    const dy = points[to * 2 + 1] - points[from * 2 + 1];
     const length = Math.hypot(dx, dy) || 1;
     return [dy / length, -dx / length];
   };
@@ -205,13 +205,13 @@ function ears(points: readonly number[], turn: number): number[] {
   const found: number[] = [];
   const cross = (a: number, b: number, c: number): number =>
     turn *
-    ((points[b * 2]! - points[a * 2]!) * (points[c * 2 + 1]! - points[a * 2 + 1]!) -
-      (points[b * 2 + 1]! - points[a * 2 + 1]!) * (points[c * 2]! - points[a * 2]!));
+    ((points[b * 2] - points[a * 2]) * (points[c * 2 + 1] - points[a * 2 + 1]) -
+      (points[b * 2 + 1] - points[a * 2 + 1]) * (points[c * 2] - points[a * 2]));
   let misses = 0;
   for (let i = 0; left.length > 3 && misses <= left.length; ) {
-    const a = left[(i + left.length - 1) % left.length]!;
-    const b = left[i % left.length]!;
-    const c = left[(i + 1) % left.length]!;
+    const a = left[(i + left.length - 1) % left.length];
+    const b = left[i % left.length];
+    const c = left[(i + 1) % left.length];
     const isEar =
       cross(a, b, c) >= 0 &&
       !left.some(
@@ -227,6 +227,6 @@ function ears(points: readonly number[], turn: number): number[] {
       misses++;
     }
   }
-  found.push(left[0]!, left[1]!, left[2]!);
+  found.push(left[0], left[1], left[2]);
   return found;
 }

@@ -35,9 +35,9 @@ export function writeRadial(patch: Patch, area: Area, sprite: Sprite): void {
     const reach = Math.min(toX, toY);
     return { x: cx + dx * reach, y: cy + dy * reach };
   });
-  const points = [{ x: cx, y: cy }, ends[0]!, ...rim, ends[1]!];
+  const points = [{ x: cx, y: cy }, ends[0], ...rim, ends[1]];
   for (let i = 0; i < CORNERS; i++) {
-    const { x, y } = points[Math.min(i, points.length - 1)]!;
+    const { x, y } = points[Math.min(i, points.length - 1)];
     patch.positions[i * 2] = area.x + x * area.width;
     patch.positions[i * 2 + 1] = area.y + y * area.height;
     patch.uvs[i * 2] = area.left + (area.right - area.left) * x;
