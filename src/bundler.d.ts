@@ -1,4 +1,7 @@
 /** What the bundler resolves while it builds. */
 interface ImportMeta {
-  glob<T>(patterns: string | readonly string[], options: { eager: true }): Record<string, T>;
+  glob<T = Readonly<Record<string, unknown>>>(
+    patterns: string | readonly string[],
+    options: { eager: true },
+  ): Record<string, T>;
 }

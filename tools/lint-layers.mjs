@@ -3,7 +3,7 @@
  * and who may know the browser. `import type` is free everywhere.
  */
 import { readdirSync, readFileSync } from 'node:fs';
-import { dirname, join, relative } from 'node:path';
+import { dirname, join, posix, relative } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { LAYERS } from './layers.mjs';
 
@@ -44,7 +44,27 @@ function importsOf(file) {
     const target = relative(src, join(src, dirname(file), path)).replaceAll('\\', '/');
     found.push([`${target}.ts`, `${target}/index.ts`, target].find((name) => known.has(name)) ?? target);
   }
-  return found;
+  return [...found, ...globbedBy(file)];
+}
+
+/** The files that the `import.meta.glob` calls of a module bring in. */
+function globbedBy(file) {
+  const text = readFileSync(join(src, file), 'utf8');
+  return [...text.matchAll(/import\.meta\.glob\b[^(`]*\(\s*(\[[^\]]*\]|'[^']*')/g)].flatMap(([, list]) => {
+    const patterns = [...list.matchAll(/'(!?)([^']+)'/g)].map(([, not, glob]) => ({
+      not,
+      pattern: patternOf(glob.startsWith('**') ? glob : posix.join(posix.dirname(file), glob)),
+    }));
+    return files.filter((name) => {
+      const matching = patterns.filter(({ pattern }) => pattern.test(name));
+      return name !== file && matching.length > 0 && !matching.some(({ not }) => not);
+    });
+  });
+}
+
+function patternOf(glob) {
+  const parts = { '**/': '(?:.*/)?', '**': '.*', '*': '[^/]*', '.': '\\.' };
+  return new RegExp(`^${glob.replace(/\*\*\/|\*\*|[*.]/g, (part) => parts[part])}$`);
 }
 
 function layerOf(file) {
@@ -63,6 +83,13 @@ const inside =
 
 const isBattleView = inside('battle/view/', 'battle/screen/', 'battle/stage/');
 const isBattleCore = (file) => file.startsWith('battle/') && !isBattleView(file) && layerOf(file) !== 4;
+const CLOCK_OR_CHANCE =
+  /\bMath\.random\b|\bnew Date\b|\bDate\.now\b|\bset(?:Timeout|Interval)\b|\bperformance\.now\b/g;
+/** JavaScript engines differ in the last digit of these. */
+const ENGINE_DEPENDENT =
+  /\bMath\.(?:a?(?:sin|cos|tan)h?|atan2|pow|exp\w*|log\w*|hypot|cbrt)\b|\*\*|\.rotate\((?!\))/g;
+/** The verifier has none of them. */
+const CLIENT_MANAGER = /\blinks\.(?:mgr\w+|\w+Manager|ServerProxy|SdkBridge\w+)\b/g;
 const PAGE =
   /(?<![.\w])(?:document|window)\.(?:add|body|create|get|inner|location|query)|(?<![.\w])(?:HTML\w*Element\b|localStorage[.[])/;
 const isBrowserHost = inside('platform/browser/');
@@ -89,9 +116,12 @@ for (const [file, targets] of imports) {
   }
   if (isBattleCore(file)) {
     const text = read(file);
-    for (const [word] of text.matchAll(
-      /\bMath\.random\b|\bnew Date\b|\bDate\.now\b|\bset(?:Timeout|Interval)\b|\bperformance\.now\b/g,
-    )) {
+    const rules = [
+      CLOCK_OR_CHANCE,
+      CLIENT_MANAGER,
+      ...(file.endsWith('/QVMath.ts') ? [] : [ENGINE_DEPENDENT]),
+    ];
+    for (const [word] of rules.flatMap((rule) => [...text.matchAll(rule)])) {
       if (!ALLOWED(file, word)) faults.push(`${file} is of the battle core and uses ${word}`);
     }
   }

@@ -1,6 +1,7 @@
 import type { Clips } from '../battle/skeletons';
+import { EFFECTS } from './allEffects';
+import type { EffectPlan } from './EffectPlan';
 import { type EffectManner, ENDLESS } from './effectManners';
-import { EFFECTS, type EffectPlan } from './effects';
 
 export const isEndless = (manner: EffectManner): boolean => ENDLESS.includes(manner);
 

@@ -4,10 +4,10 @@ import type {
   Key,
   SkeletonForm,
 } from '../../src/platform/engine/SkeletonData';
+import type { EffectPlan } from './EffectPlan';
 import { clipLengths, isEndless } from './effectClips';
 import { EFFECT_MANNERS, type Layer } from './effectManners';
 import { effectParts, type Theme } from './effectParts';
-import type { EffectPlan } from './effects';
 import { attachmentOf } from './fighter';
 
 export const themePictures = (theme: Theme): string => `art/effect_${theme}`;

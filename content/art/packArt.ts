@@ -1,21 +1,23 @@
 import { SKELETONS, skeletonId } from '../battle/skeletons';
 import type { PackedResource } from '../PackedResource';
+import { SKILL_ICON_FOLDER } from '../SampleEntry';
 import { recordsOf } from '../scenes';
 import { clothesOf } from '../tables/clothing';
+import { EFFECT_SKELETONS, EFFECTS } from './allEffects';
 import { COMMON } from './common';
 import { type Part, sheetOf } from './drawing';
 import { packPrefabs, themeLight } from './drawnPrefabs';
+import type { EffectPlan } from './EffectPlan';
 import { effectSkeleton } from './effectClips';
 import { effectForm, loops, themePictures } from './effectForm';
 import { effectParts, THEMES, type Theme } from './effectParts';
-import { EFFECT_SKELETONS, EFFECTS } from './effects';
 import { attachmentOf, type FighterPlan, fighterForm } from './fighter';
 import { CLOTHES } from './figures/clothes';
 import { HERO } from './figures/hero';
 import { ARCHER, BOAR, BOAR_KING, DUMMY, ELITE, STONE_SOLDIER } from './figures/monsters';
 import { BOSS_DOOR, DOOR, FOX_SPIRIT, SHEEP, TREASURE_BOX } from './figures/things';
 import { packGrounds } from './grounds';
-import { BUFF_ICONS, PROP_ICONS } from './hud/icons';
+import { BUFF_ICONS, PROP_ICONS, SKILL_ICONS } from './hud/icons';
 import { packHudLights } from './hud/lights';
 import { ITEM_ICONS } from './itemIcons';
 import { packLandscapes } from './landscapes';
@@ -41,7 +43,7 @@ const THINGS: Readonly<Record<string, ThingPlan>> = {
 };
 
 /** Lights of bullets, and clouds that stay. */
-const MORE_EFFECTS: Readonly<Record<string, (typeof EFFECTS)[string]>> = {
+const MORE_EFFECTS: Readonly<Record<string, EffectPlan>> = {
   ...Object.fromEntries(
     (Object.keys(THEMES) as Theme[]).map((theme) => [
       themeLight(theme),
@@ -62,6 +64,7 @@ export function packArt(): PackedResource[] {
     ...Object.entries(ITEM_ICONS).map(([folder, icons]) => packParts(folder, icons)),
     packParts('2d/icon/prop', PROP_ICONS),
     packParts('2d/icon/buff', BUFF_ICONS),
+    packParts(SKILL_ICON_FOLDER, SKILL_ICONS),
     ...packHudLights(),
     ...packPrefabs(),
     ...packGrounds(),
@@ -121,11 +124,11 @@ function packThing(path: string, plan: ThingPlan): PackedResource[] {
   ];
 }
 
-function skeletonOf(path: string, plan: (typeof EFFECTS)[string]): PackedResource {
+function skeletonOf(path: string, plan: EffectPlan): PackedResource {
   return { path, kind: 'skeleton', data: effectForm(skeletonId(path), plan, SKELETONS[path]) };
 }
 
-function packEffect(path: string, plan: (typeof EFFECTS)[string]): PackedResource[] {
+function packEffect(path: string, plan: EffectPlan): PackedResource[] {
   const skeleton = effectSkeleton(path, plan);
   const prefab = recordsOf({
     name: path.slice(path.lastIndexOf('/') + 1),

@@ -1,37 +1,16 @@
 import { strToU8, zlibSync } from 'fflate';
-import { tableDocument } from '../../src/config/tableDocument';
+import { type TableRows, tableDocument } from '../../src/config/tableDocument';
 import type { TableDocument } from '../../src/config/tableStore';
-import { blowTables } from './blows';
-import { channelTables } from './channel';
-import { clothingTables } from './clothing';
-import { entryTables } from './entries';
-import { equipmentTables } from './equipment';
-import { heroTables } from './hero';
-import { itemTables } from './items';
-import { monsterTables } from './monsters';
-import { propTables } from './props';
-import { roleTables } from './role';
-import { stageTables } from './stages';
-import { systemTables } from './system';
+import { exportsNamed } from '../../src/core/helpers/gather';
+
+/** Rows join the sample game by being there: in this folder, exported as `…Tables`. */
+const modules = import.meta.glob(['./**/*.ts', '!**/*.test.ts', '!./packTables.ts'], { eager: true });
 
 /** All tables of the sample game as one document. */
 export function sampleTables(): TableDocument {
   return {
     __export_date: '2024-03-07',
-    ...tableDocument(
-      blowTables,
-      channelTables,
-      clothingTables,
-      entryTables,
-      equipmentTables,
-      heroTables,
-      itemTables,
-      monsterTables,
-      propTables,
-      roleTables,
-      stageTables,
-      systemTables,
-    ),
+    ...tableDocument(...exportsNamed<TableRows>(modules, /Tables$/)),
   };
 }
 

@@ -35,15 +35,15 @@ export function tableDocument(...parts: readonly TableRows[]): TableDocument {
     for (const part of parts) {
       const rows = (part as Record<string, Record<string, any>>)[table] ?? {};
       for (const [key, value] of Object.entries(rows)) {
-        if (Object.hasOwn(datas, key) && kind === 'one') throw new Error(`${table} has two rows ${key}`);
+        if (Object.hasOwn(datas, key) && kind !== 'two') throw new Error(`${table} has two rows ${key}`);
         if (kind === 'one') datas[key] = rowOf(value, key);
         else if (kind === 'list') datas[key] = value.map((row: object) => rowOf(row, key));
         else {
-          const inner = Object.entries<object>(value).map(([second, row]) => [
-            second,
-            rowOf(row, key, second),
-          ]);
-          datas[key] = { ...(datas[key] as object), ...Object.fromEntries(inner) };
+          const inner = (datas[key] ??= {}) as Record<string, unknown>;
+          for (const [second, row] of Object.entries<object>(value)) {
+            if (Object.hasOwn(inner, second)) throw new Error(`${table} has two rows ${key}, ${second}`);
+            inner[second] = rowOf(row, key, second);
+          }
         }
       }
     }

@@ -1,4 +1,5 @@
 import type { ROLE_BUFF_DB_ID } from '../../../src/config/ids/ROLE_BUFF_DB_ID';
+import { iconName, SAMPLE_ENTRIES } from '../../SampleEntry';
 import { fade } from '../../ui/pictures';
 import { box, INK, line, oval, type Part, part, path, shade, shine, soft } from '../drawing';
 import { THEMES, type Theme } from '../effectParts';
@@ -84,16 +85,23 @@ const BUFFS: Readonly<Record<ROLE_BUFF_DB_ID, readonly [ground: Theme, sign: str
   zhuo_shao: ['fire', SIGN.flame('#ffd75a', '#fff')],
 };
 
+const tile = (id: string, ground: Theme, sign: string, scale: number): Part =>
+  part(
+    [-28 * scale, -28 * scale, 56 * scale, 56 * scale],
+    fade(id, THEMES[ground][1], THEMES[ground][2]) +
+      placed(soft(box(-28, -28, 56, 56, 9, `url(#${id})`)), 0, 0, scale) +
+      placed(sign, 0, 0, 0.58 * scale),
+    4,
+  );
+
 /** By buff id. */
 export const BUFF_ICONS: Readonly<Record<string, Part>> = Object.fromEntries(
-  Object.entries(BUFFS).map(([id, [ground, sign]]) => [
-    id,
-    part(
-      [-28, -28, 56, 56],
-      fade(id, THEMES[ground][1], THEMES[ground][2]) +
-        soft(box(-28, -28, 56, 56, 9, `url(#${id})`)) +
-        placed(sign, 0, 0, 0.58),
-      4,
-    ),
-  ]),
+  Object.entries(BUFFS).map(([id, [ground, sign]]) => [id, tile(id, ground, sign, 1)]),
+);
+
+/** Those that the sample entries name. */
+export const SKILL_ICONS: Readonly<Record<string, Part>> = Object.fromEntries(
+  Object.values(SAMPLE_ENTRIES).flatMap(({ icon }) =>
+    icon ? [[iconName(icon), tile(iconName(icon), icon[1], SIGN[icon[0]](), 2)]] : [],
+  ),
 );

@@ -4,7 +4,7 @@ export interface Place<T> {
   value: T | undefined;
 }
 
-const MAX_INDEX = 2 ** 32 - 2;
+const MAX_INDEX = 0xffff_fffe;
 
 /**
  * A map whose walks keep the order of a record's keys: whole numbers ascending, then the others as they

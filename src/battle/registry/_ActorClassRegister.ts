@@ -1,55 +1,35 @@
 import '../actors/heroes/Pet';
 import '../actors/heroes/Role';
 import '../actors/heroes/RoleFriend';
+import { subclassesIn } from '../../core/helpers/gather';
 import { links } from '../../core/links';
+import { BuffBase } from '../effects/BuffBase';
 import { BuffSystem } from '../effects/BuffSystem';
 import { GameController } from '../runtime/GameController';
 import { MapActorFactory } from '../runtime/MapActorFactory';
+import { SkillBase } from '../skills/SkillBase';
 import { SkillProcessSystem } from '../skills/SkillProcessSystem';
 import { SkillSystem } from '../skills/SkillSystem';
-import { buffs } from './buffs';
 import { bullets } from './bullets';
-import { demonBladeSkills } from './demonBladeSkills';
-import { dragonBreathSkills } from './dragonBreathSkills';
 import { linkActors } from './linkActors';
 import { mapActors } from './mapActors';
-import { monsterSkills } from './monsterSkills';
-import { petSkills } from './petSkills';
-import { propSkills } from './propSkills';
-import { resonanceSkills } from './resonanceSkills';
-import { runeSkills } from './runeSkills';
 import { skillProcesses } from './skillProcesses';
-import { talentSkills } from './talentSkills';
-import { weaponSkills } from './weaponSkills';
-import { worldBossAffixes } from './worldBossAffixes';
-import { worldBossAttacks } from './worldBossAttacks';
-import { worldBossVulnerabilities } from './worldBossVulnerabilities';
 
 // Classes that the battle makes without a key stand in `links`; import their modules here, so that they load.
 import '../actors/map/BOX';
 import '../actors/map/DropItem';
 import '../actors/map/ThrowItem';
-import '../skills/props/PropSystem';
+
+/** Skills and buffs are registered by being there, under their class names; their bases come along unused. */
+const skillModules = import.meta.glob(['../skills/**/*.ts', '!**/*.test.ts'], { eager: true });
+const buffModules = import.meta.glob(['../effects/buffs/*.ts', '!**/*.test.ts'], { eager: true });
 
 /** Tells the battle's makers the classes that tables, rooms and skills name. */
 export class _ActorClassRegister {
   /** A second run changes nothing. */
   static init(): void {
-    register(SkillSystem.registerSkillClass, {
-      ...talentSkills,
-      ...weaponSkills,
-      ...runeSkills,
-      ...propSkills,
-      ...monsterSkills,
-      ...worldBossAffixes,
-      ...worldBossVulnerabilities,
-      ...worldBossAttacks,
-      ...petSkills,
-      ...dragonBreathSkills,
-      ...demonBladeSkills,
-      ...resonanceSkills,
-    });
-    register(BuffSystem.registerBuffClass, buffs);
+    register(SkillSystem.registerSkillClass, subclassesIn(skillModules, SkillBase));
+    register(BuffSystem.registerBuffClass, subclassesIn(buffModules, BuffBase));
     register(SkillProcessSystem.registerSkillProcessClass, skillProcesses);
     register(GameController.registerFightActorClass, bullets);
     register(GameController.registerLinkActorClass, linkActors);

@@ -34,6 +34,7 @@ class ReadsBySetting {
 for (const [name, neutral] of Object.entries(NEUTRAL)) {
   Object.defineProperty(ReadsBySetting.prototype, `mgrFiringRange_${name}`, {
     value(this: ReadsBySetting) {
+      // Training fights are not verified (border: links.mgrFiringRange).
       return this.bOnlyLogic ? neutral : (links.mgrFiringRange?.[name as keyof Settings] ?? neutral);
     },
   });

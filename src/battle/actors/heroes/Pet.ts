@@ -75,6 +75,7 @@ export class Pet extends Actor {
 
   override loadBaseData(): void {
     this.type = ACTOR_TYPE.DYNAMIC;
+    // Only chooses the pet's lights (border: links.mgrPet).
     if (!this.bOnlyLogicMain) this.attributeCfg = links.mgrPet?.getPetEffCfg() ?? undefined;
   }
 

@@ -1,10 +1,9 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { foe, HERO, heroBattle, heroOf } from '../../../../tests/support/heroBattle';
 import { run } from '../../../../tests/support/plainBattle';
 import { fixDraws } from '../../../../tests/support/sampleFighter';
+import { type SkillFightOptions, skillFight } from '../../../../tests/support/skillFight';
 import { ROLE_STATE } from '../../../config/Const';
 import type { Role } from '../../actors/heroes/Role';
-import { _ActorClassRegister } from '../../registry/_ActorClassRegister';
 import type { GameController } from '../../runtime/GameController';
 import type { SkillTalentJuHeZhan } from './talent/SkillTalentJuHeZhan';
 import type { SkillTalentQiRen } from './talent/SkillTalentQiRen';
@@ -16,40 +15,12 @@ const TALENTS = [...SLASH, 'SkillTalentWuQiJingTong'];
 beforeEach(() => {
   for (const method of ['log', 'warn', 'error'] as const)
     vi.spyOn(console, method).mockImplementation(() => {});
-  _ActorClassRegister.init();
 });
 
-interface Options {
-  entryIds?: string[];
-  at?: [x: number, y?: number][];
-  hero?: object;
-  hp?: number;
-}
-
-/** A hero at (0, 0) in the middle of a fight, with a rising-dragon weapon. */
-function fight({
-  entryIds = [...TALENTS, ...WEAPON],
-  at = [[150]],
-  hero: more = {},
-  hp = 1e6,
-}: Options = {}) {
-  const battle = heroBattle({
-    foes: at.map(([x, y]) => foe(x, y)),
-    foeAttributes: { HP: hp, STANCE: 1e6, BALANCE: 1e6, TOUGHNESS: 1e6 },
-    snap: {
-      roleBatchData: { baseData: { ...HERO, ANGER_LIMIT: 100, ...more }, entryIds },
-      wearedEquipments: { WEAPON: { param: { skillId: 'weapon_skill_sheng_long_ji' } } },
-    } as never,
-  });
-  run(battle, 2);
-  const hero = heroOf(battle);
-  hero.setPosition(-200, 0);
-  run(battle, 4);
-  hero.setPosition(0, 0);
-  hero.attackGap = 1e9;
-  hero.comAttackDetection = undefined;
-  const skill = <T>(id: string) => hero.skillSystem.getSkillByEntryId(id) as T;
-  return { battle, hero, skill, energy: skill<SkillTalentQiRen>('SkillTalentQiRen') };
+/** With a rising-dragon weapon. */
+function fight(options: SkillFightOptions = {}) {
+  const field = skillFight({ entryIds: [...TALENTS, ...WEAPON], ...options });
+  return { ...field, energy: field.skill<SkillTalentQiRen>('SkillTalentQiRen') };
 }
 
 const inState = (hero: Role, state: ROLE_STATE) => () => hero.getFSMState() === state;
@@ -92,7 +63,7 @@ describe('blade energy', () => {
 
 describe('the gathering slash', () => {
   /** Runs until the dash has ended. */
-  const slash = (options: Options) => {
+  const slash = (options: SkillFightOptions) => {
     const field = fight({ entryIds: SLASH, ...options });
     const { battle, hero, skill } = field;
     const juHe = skill<SkillTalentJuHeZhan>('SkillTalentJuHeZhan');
@@ -136,7 +107,7 @@ describe('the gathering slash', () => {
   });
 
   test('waits for full anger, and spares those who are nearly dead', () => {
-    const { battle, hero, skill } = fight({ entryIds: SLASH, hp: 100 });
+    const { battle, hero, skill } = fight({ entryIds: SLASH, foes: { HP: 100 } });
     const juHe = skill<SkillTalentJuHeZhan>('SkillTalentJuHeZhan');
     const answers = [juHe.isCanTrigger()];
     hero.anger = 100;

@@ -1,0 +1,56 @@
+import type { EffectManner } from './effectManners';
+import type { Theme } from './effectParts';
+
+/** A skeleton made of lights: its clips and what each of them looks like. */
+export interface EffectPlan {
+  theme: Theme;
+  clips: Readonly<Record<string, EffectManner>>;
+  /** Of the clips that are of another element than the rest. */
+  themes?: Readonly<Record<string, Theme>>;
+  size?: number;
+  /** Clips that the battle puts at half the height of a fighter, and that are to stand on his feet. */
+  onBody?: readonly string[];
+  /** Where its skeleton lies, when battles know that path. */
+  skeleton?: string;
+}
+
+/** By the path of the prefab, or of the skeleton. */
+export type EffectPlans = Readonly<Record<string, EffectPlan>>;
+
+export const eff = (theme: Theme, skill: EffectManner, size = 1, skeleton?: string): EffectPlan => ({
+  theme,
+  clips: { skill },
+  size,
+  skeleton: skeleton && `2d/spine/${skeleton}_d/${skeleton}`,
+});
+export const clips = (theme: Theme, all: EffectPlan['clips'], size = 1): EffectPlan => ({
+  theme,
+  clips: all,
+  size,
+});
+export const onBody = (plan: EffectPlan): EffectPlan => ({ ...plan, onBody: Object.keys(plan.clips) });
+/** The same effect under several endings, each of its own element. */
+export const each = (
+  path: string,
+  themes: Readonly<Record<string, Theme>>,
+  plan: (theme: Theme, ending: string) => EffectPlan,
+): EffectPlans =>
+  Object.fromEntries(Object.entries(themes).map(([ending, theme]) => [path + ending, plan(theme, ending)]));
+
+export const ROLE = 'game/effRoleAtk/';
+export const MONSTER = 'game/effMonsterAtk/';
+export const PROP = 'game/effProp/';
+export const RUNE = 'game/effRune/';
+const TIMED = '2d/animNode/prefab/517_';
+
+/** Effects that play once and go, by the end of their path. */
+export const timed = (
+  plans: Readonly<Record<string, readonly [Theme, EffectManner, size?: number]>>,
+): EffectPlans =>
+  Object.fromEntries(Object.entries(plans).map(([name, plan]) => [TIMED + name, eff(...plan)]));
+
+const MONSTER_CLIPS = ['skill', 'skill1', 'skill1_2', 'skill2', 'skill2_2', 'skill3', 'skill3_2'];
+
+/** Callers name either the clip of the monster or simply the skill. */
+export const monsterEff = (theme: Theme, manner: EffectManner, size = 1.4): EffectPlan =>
+  clips(theme, Object.fromEntries(MONSTER_CLIPS.map((clip) => [clip, manner])), size);

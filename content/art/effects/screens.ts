@@ -1,0 +1,30 @@
+import { type EffectPlans, eff, timed } from '../EffectPlan';
+
+export const effects: EffectPlans = {
+  'game/effect/uiFire': eff('fire', 'fire'),
+  'game/effect/uiFireFightPower': eff('fire', 'fire', 1.2),
+  '2d/animNode/prefab/486_tqdj_glow': eff('gold', 'circle'),
+  ...timed({
+    dan_po_blue: ['base', 'burst'],
+    dan_po_gold: ['gold', 'burst'],
+    dan_po_purple: ['thunder', 'burst'],
+    dan_po_red: ['blood', 'burst'],
+    baoshi_posui: ['ice', 'burst'],
+    bc_01: ['gold', 'burst'],
+    bc_02: ['gold', 'burst'],
+    ui_baoshi_01: ['ice', 'burst'],
+    ui_baoshi_02: ['gold', 'burst'],
+    ui_ct_sx: ['gold', 'burst'],
+    ui_fuhua_smoke: ['base', 'puff'],
+    ui_hecheng: ['gold', 'charge'],
+    ui_tqsd_hysw: ['gold', 'circle'],
+    ui_tqsd_jh: ['gold', 'burst'],
+    ui_tqsd_yrsw: ['fire', 'circle'],
+    ui_xuanwo_purple: ['thunder', 'circle'],
+    ui_xuanwo_red: ['blood', 'circle'],
+    zhuanzhi_01: ['gold', 'charge'],
+    zhuanzhi_02: ['gold', 'burst'],
+    zhuanzhi_03: ['gold', 'aura'],
+    zhuanzhi_04: ['gold', 'burst'],
+  }),
+};

@@ -1,0 +1,51 @@
+import { clips, type EffectPlan, type EffectPlans, eff, ROLE, timed } from '../EffectPlan';
+
+const BLADES: EffectPlan['clips'] = {
+  atk1: 'slash',
+  atk2: 'slashUp',
+  atk3: 'thrust',
+  atk4: 'spin',
+  double_atk1: 'cross',
+  double_atk2: 'slashUp',
+  double_atk3: 'spin',
+};
+
+export const effects: EffectPlans = {
+  [`${ROLE}role_atk_d`]: clips('base', BLADES),
+  [`${ROLE}role_atk_s_d`]: clips('gold', BLADES),
+  'game/effect/EffBuff': {
+    theme: 'base',
+    clips: {
+      zhongdu: 'smoke',
+      dongshang: 'frost',
+      ranshao: 'fire',
+      gandian: 'aura',
+      jingu: 'circle',
+      dun: 'shield',
+    },
+    themes: { zhongdu: 'poison', dongshang: 'ice', ranshao: 'fire', gandian: 'thunder', jingu: 'dark' },
+    onBody: ['zhongdu', 'dongshang', 'ranshao', 'gandian', 'jingu'],
+  },
+  'game/effSkin/skin_2': eff('fire', 'circle', 1.5),
+  /** Marks the training ground on the main screen. */
+  'game/mtr': eff('gold', 'circle'),
+  'game/Chuansongmen_01': clips('base', { idle: 'circle' }, 1.4),
+  ...timed({
+    chuguai_01: ['dark', 'puff'],
+    xuanyun: ['gold', 'stars'],
+    zhan_hit_01: ['base', 'hit'],
+    zhan_hit_02: ['gold', 'hit'],
+    dianji_baokai: ['gold', 'burst'],
+    huli_baokai: ['gold', 'burst'],
+    huli_xuli: ['gold', 'charge'],
+    kaorou: ['fire', 'smoke'],
+    moyan_blue: ['base', 'fire'],
+    moyan_purple: ['thunder', 'fire'],
+    moyan_red: ['blood', 'fire'],
+    room_kqq_blue: ['base', 'circle'],
+    room_kqq_purple: ['thunder', 'circle'],
+    fbgh: ['base', 'circle'],
+    ts_02_d: ['gold', 'aura'],
+    yunshi_hit: ['fire', 'boom'],
+  }),
+};

@@ -1,2 +1,0 @@
-/** Filled class by class: an import and a name each. */
-export const petSkills = {};
