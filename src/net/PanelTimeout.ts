@@ -1,6 +1,6 @@
 import { Color } from '../platform/math/Color';
 import { GImage } from '../platform/toolkit/GImage';
-import { view } from '../ui/view';
+import { bound, view } from '../ui/view';
 import { FguiViewLayer } from '../ui/views/FguiViewLayer';
 import { PanelBase } from '../ui/views/PanelBase';
 
@@ -12,8 +12,8 @@ const DARK = Color.fromHex('#484848');
 const dots = Array.from({ length: DOTS }, (_, i) => [`CC_node${i + 1}`, GImage] as const);
 
 /** A turning ring over the game while the server takes its time. Only the link opens and closes it. */
-@view('ui://base/PanelTimeout', Object.fromEntries(dots), { size: [200, 200] })
-export class PanelTimeout extends PanelBase {
+@view
+export class PanelTimeout extends bound(PanelBase, 'ui://base/PanelTimeout', Object.fromEntries(dots)) {
   PANEL_NAME = 'PanelTimeout';
   /** The dot at the head, with its way to the next. */
   private phase = 0;
