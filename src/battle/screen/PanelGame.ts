@@ -30,6 +30,7 @@ import type { Actor } from '../actors/Actor';
 import type { BuffShowParams } from '../actors/BuffShowParams';
 import type { BattleCanvas, BattleHud } from '../runtime/controller/BattleHud';
 import type { GameController } from '../runtime/GameController';
+import type { SkillBDLeiDianZhiQu } from '../skills/hero/lightning/SkillBDLeiDianZhiQu';
 import type { PropSystem } from '../skills/props/PropSystem';
 import type { SkillBase } from '../skills/SkillBase';
 import { mgrGameStage } from '../stage/mgrGameStage';
@@ -45,7 +46,6 @@ import type { SoulGaugeBase } from './gauges/SoulGaugeBase';
 import { CustomProps } from './props/CustomProps';
 import { glide, percent } from './trailing';
 import { CustomHurtStatis } from './training/CustomHurtStatis';
-import type { ThunderEnergy } from './watchedSkills';
 
 /** What only some modes show. */
 const MODE_PARTS = [
@@ -423,7 +423,7 @@ export class PanelGame
     this.progressShield.visible = this.progressShield.value > 0;
     this.labelHp.text = formatSigal2Chinese(hp);
     this.labelMp.text = formatSigal2Chinese(mp);
-    const thunder = this.heroSkill<ThunderEnergy>(SKILL_BD_LEI_DIAN_ZHI_QU);
+    const thunder = this.heroSkill<SkillBDLeiDianZhiQu>(SKILL_BD_LEI_DIAN_ZHI_QU);
     if (!thunder) return;
     glide(
       this.progressKuangLei,
