@@ -209,3 +209,13 @@ test.each([
   end(fighter);
   expect(fighter.ATTACK).toBe(100);
 });
+
+test('a hero keeps where his attributes come from, anew at every computation', () => {
+  const fighter = fighterWith({ a: { params: ['0.5'] }, b: { params: ['0.25'] } });
+  fighter.category = 'ROLE';
+  expect([fighter.damage, fighter.DEFENSE]).toEqual([175, 18.75]);
+  fighter.removeEntry('a');
+  expect([fighter.damage, fighter.DEFENSE]).toEqual([125, 12.5]);
+  expect(fighter.attributeTraces.get('ATTACK')).toEqual({ adds: [['b', 25]], factors: [] });
+  expect(fighter.attributeTraces.get('DEFENSE')).toEqual({ adds: [], factors: [['b', 1.25]] });
+});

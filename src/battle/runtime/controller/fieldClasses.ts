@@ -6,6 +6,7 @@ import type { Role } from '../../actors/heroes/Role';
 import type { RoleFriend } from '../../actors/heroes/RoleFriend';
 import type { BOX } from '../../actors/map/BOX';
 import type { DropItem } from '../../actors/map/DropItem';
+import type { NpcDialogue } from '../../actors/map/NpcDialogue';
 import type { ThrowItem } from '../../actors/map/ThrowItem';
 import type { MonsterBase } from '../../actors/monsters/MonsterBase';
 import type { BaiGui } from '../../effects/fieldobjects/BaiGui';
@@ -43,6 +44,7 @@ export interface FieldClasses {
   GeneratorForMonster: typeof GeneratorForMonster;
   LifeEffect: typeof LifeEffect;
   MonsterBase: typeof MonsterBase;
+  NpcDialogue: typeof NpcDialogue;
   Pet: typeof Pet;
   PropSystem: typeof PropSystem;
   Role: typeof Role;
