@@ -1,9 +1,9 @@
+import { LIFE_EFFECT_MODE } from '../../../../config/Const';
+import type { Actor } from '../../../actors/Actor';
 import type { AttributeAdds } from '../../../effects/BuffBase';
 import type { FactorRule } from '../../FactorRule';
 import { param } from '../../param';
 import { SkillBase } from '../../SkillBase';
-import { LIFE_EFFECT_MODE } from '../../../../config/Const';
-import type { Actor } from '../../../actors/Actor';
 
 const AURA = '2d/animNode/prefab/517_buff_kb_';
 
@@ -27,7 +27,9 @@ export class SkillTalentBuMieFenNu extends SkillBase {
     CRITICAL_RATIO: () => (this.bSkilling ? this.critIncreaseRatio : 0),
     CRITICAL_DAMAGE: () => (this.bSkilling ? this.critDamageIncreaseRatio : 0),
   };
-  protected override factors: FactorRule[] = [{ when: () => this.bSkilling, value: () => this.damageIncreaseRatio }];
+  protected override factors: FactorRule[] = [
+    { when: () => this.bSkilling, value: () => this.damageIncreaseRatio },
+  ];
 
   override isInvincible(): boolean {
     return this.bSkilling;

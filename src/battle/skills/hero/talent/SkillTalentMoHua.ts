@@ -1,8 +1,8 @@
+import { LIFE_EFFECT_MODE, ROLE_SCALE } from '../../../../config/Const';
+import type { Actor } from '../../../actors/Actor';
 import type { FactorRule } from '../../FactorRule';
 import { param } from '../../param';
 import { SkillBase } from '../../SkillBase';
-import { LIFE_EFFECT_MODE, ROLE_SCALE } from '../../../../config/Const';
-import type { Actor } from '../../../actors/Actor';
 
 /** Attributes that change with the state are registered as depending on it. */
 export const MO_HUA_PROPERTY = 'mohua';
@@ -22,7 +22,9 @@ export class SkillTalentMoHua extends SkillBase {
   bMoHua = false;
   private eyes: (Actor | undefined)[] = [];
 
-  protected override factors: FactorRule[] = [{ when: () => this.bMoHua, value: () => this.damageIncreaseRatio }];
+  protected override factors: FactorRule[] = [
+    { when: () => this.bMoHua, value: () => this.damageIncreaseRatio },
+  ];
 
   isMoHuaActive(): boolean {
     return this.bMoHua;

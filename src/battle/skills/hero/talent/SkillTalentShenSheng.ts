@@ -14,7 +14,10 @@ export class SkillTalentShenSheng extends MoHuaTalent {
     ANGER_GET_RATIO: () => this.angerSpeedRatio + (this.isInMoHua() ? this.angerRestoreRatio : 0),
   };
   protected override factors: FactorRule[] = [
-    { when: (_, { skillType }) => skillType !== undefined && this.isInMoHua(), value: () => this.skillDamageRatio },
+    {
+      when: (_, { skillType }) => skillType !== undefined && this.isInMoHua(),
+      value: () => this.skillDamageRatio,
+    },
   ];
 
   immediatelyRecover(): void {

@@ -1,4 +1,4 @@
-import { HURT_TYPE, type CONTROL_STATE, ROLE_STATE, MAX_SEARCH_RANGE } from '../../../../config/Const';
+import { type CONTROL_STATE, HURT_TYPE, MAX_SEARCH_RANGE, ROLE_STATE } from '../../../../config/Const';
 import type { FightActor } from '../../../actors/fight/FightActor';
 import type { FightParams } from '../../../actors/fight/FightParams';
 import type { BTNode } from '../../../actors/tree/BTNode';
@@ -57,7 +57,10 @@ export class SkillTalentShiPo extends HeroCast {
   }
 
   override updateShowBuffParams(): void {
-    this.showIcon('shi_po_yi_ji', { bActive: this.curSkillCount > 0, rest: this.passedTime / this.getSkillCd() });
+    this.showIcon('shi_po_yi_ji', {
+      bActive: this.curSkillCount > 0,
+      rest: this.passedTime / this.getSkillCd(),
+    });
   }
 
   private recharge(dt: number): void {
@@ -71,7 +74,9 @@ export class SkillTalentShiPo extends HeroCast {
   private isHeavy({ hurtTypes, repelDistance, attackValue = 0 }: FightParams): boolean {
     if (hurtTypes.includes(HURT_TYPE.POISON) || hurtTypes.includes(HURT_TYPE.BURN)) return false;
     const { role } = this;
-    return !!repelDistance || attackValue > role.HP * this.bloodRatio || attackValue >= role.getShield() + role.hp;
+    return (
+      !!repelDistance || attackValue > role.HP * this.bloodRatio || attackValue >= role.getShield() + role.hp
+    );
   }
 
   /** A blow that still reaches a fallen hero must not take him out of his death. */
@@ -100,7 +105,7 @@ export class SkillTalentShiPo extends HeroCast {
   /** Turns to the attacker, or to another enemy when he is gone. */
   private faceTarget(): FightActor | undefined {
     const attacker = this.attackResource;
-    const bAlive = attacker?.bCallerValid && !attacker.bDead;
+    const bAlive = attacker && !attacker._bDestoryed && !attacker.bDead;
     const target = bAlive ? attacker : this.controller.findAttackEnemy(this.role, MAX_SEARCH_RANGE);
     if (target) this.face(target);
     return target;
@@ -115,7 +120,10 @@ export class SkillTalentShiPo extends HeroCast {
   private startClip(clip: string, anim: string, sound: 'seeThrough' | 'Iaido'): void {
     const { role } = this;
     this.play(clip, { rate: role.RAPID });
-    this.playEffect({ prefab: role.bDoubleKnife ? 'game/effRoleAtk/shiPo_s' : 'game/effRoleAtk/shiPo', anim });
+    this.playEffect({
+      prefab: role.bDoubleKnife ? 'game/effRoleAtk/shiPo_s' : 'game/effRoleAtk/shiPo',
+      anim,
+    });
     this.playSound(sound);
     this.startMove(MOVE_PERIOD);
   }

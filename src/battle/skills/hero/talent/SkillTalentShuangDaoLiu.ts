@@ -1,4 +1,4 @@
-import { ROLE_STATE, DEFAULT_SEARCH_ANGLE } from '../../../../config/Const';
+import { DEFAULT_SEARCH_ANGLE, ROLE_STATE } from '../../../../config/Const';
 import type { FightActor } from '../../../actors/fight/FightActor';
 import type { BTNode } from '../../../actors/tree/BTNode';
 import type { AttributeAdds } from '../../../effects/BuffBase';

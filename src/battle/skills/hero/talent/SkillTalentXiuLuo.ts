@@ -22,7 +22,12 @@ export class SkillTalentXiuLuo extends MoHuaTalent {
   };
   protected override factors: FactorRule[] = [
     { when: () => this.isInMoHua(), value: () => this.lostPercent * this.damageAddRatio },
-    { hook: 'onHitBeforeEffect', when: () => this.isInMoHua(), value: () => 1 - this.lostPercent * this.damageReduceRatio, bStright: true },
+    {
+      hook: 'onHitBeforeEffect',
+      when: () => this.isInMoHua(),
+      value: () => 1 - this.lostPercent * this.damageReduceRatio,
+      bStright: true,
+    },
   ];
 
   private get lostPercent(): number {
