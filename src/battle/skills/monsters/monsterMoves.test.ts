@@ -6,8 +6,8 @@ import { MONSTER_STATE, SKILL_TYPE } from '../../../config/Const';
 import { db } from '../../../config/db';
 import type { SpineEffect } from '../../actors/EffectParams';
 import type { FightActor } from '../../actors/fight/FightActor';
-import { fillBlow } from '../../effects/blow';
 import type { MonsterBossPig } from '../../actors/monsters/MonsterBossPig';
+import { fillBlow } from '../../effects/blow';
 import type { GameController } from '../../runtime/GameController';
 import type { SkillMonsterKuangBao } from './SkillMonsterKuangBao';
 import type { SkillMonsterZhaoHuanHuoBan } from './SkillMonsterZhaoHuanHuoBan';
@@ -17,7 +17,10 @@ afterEach(() => vi.restoreAllMocks());
 /** Whether a blow of the hero gets through. */
 function hurts(monster: FightActor, skillType?: SKILL_TYPE): boolean {
   const { hp, controller } = monster;
-  controller.role.attackProcess(monster, fillBlow(controller.role, { origin: 'NORMAL', fixDamage: 5, skillType }));
+  controller.role.attackProcess(
+    monster,
+    fillBlow(controller.role, { origin: 'NORMAL', fixDamage: 5, skillType }),
+  );
   return monster.hp < hp;
 }
 
