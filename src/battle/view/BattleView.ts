@@ -3,6 +3,8 @@ import { TaskManager } from '../../core/flow/TaskManager';
 import { links } from '../../core/links';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import type { XY } from '../../platform/math/points';
+import { GuideManager } from '../../ui/feedback/GuideManager';
+import { ViewManager } from '../../ui/views/ViewManager';
 import type { Actor } from '../actors/Actor';
 import type { EffectParams } from '../actors/EffectParams';
 import type { MonsterBase } from '../actors/monsters/MonsterBase';
@@ -96,14 +98,13 @@ export class BattleView implements BattlePresentation {
   }
 
   isPropGuideDue(): boolean {
-    const { GuideManager } = links;
-    return !!GuideManager?.isGuideCompleted(FIRST_GUIDE) && !GuideManager.isGuideCompleted(PROP_GUIDE);
+    return GuideManager.isGuideCompleted(FIRST_GUIDE) && !GuideManager.isGuideCompleted(PROP_GUIDE);
   }
 
   /** The hero rests in the picture only: what he was doing goes on with the next step. */
   startPropGuide(): boolean {
-    links.GuideManager.tryStartGuide(PROP_GUIDE);
-    if (links.GuideManager.getRunnungGuideId() !== PROP_GUIDE) return false;
+    GuideManager.tryStartGuide(PROP_GUIDE);
+    if (GuideManager.getRunnungGuideId() !== PROP_GUIDE) return false;
     const { skeleton } = this.battle.role;
     if (skeleton) {
       const { animation, loop } = skeleton;
@@ -121,7 +122,7 @@ export class BattleView implements BattlePresentation {
     tasks.start();
   }
   openPanel(panel: string, context: Record<string, unknown>): void {
-    links.ViewManager.openPanel(panel, context);
+    ViewManager.openPanel(panel, context);
   }
 
   /** The hurt numbers go with the screen, which may be gone by now. */

@@ -1,5 +1,5 @@
 import { db } from '../../../config/db';
-import { links } from '../../../core/links';
+import { mgrWorldBoss } from '../../../modes/mgrWorldBoss';
 import { GController } from '../../../platform/toolkit/GController';
 import { GLoader } from '../../../platform/toolkit/GLoader';
 import { GObject } from '../../../platform/toolkit/GObject';
@@ -48,7 +48,7 @@ export class CustomBloodBarWorldBoss extends BossBarBase {
     this.bloodNum.text = '';
     this.loaderName.url = boss.bossConfig?.nameIcon;
     this.progressBarHpBottom.visible = !boss.bHaveHp;
-    this.labelPhase.text = `${links.mgrWorldBoss?.curChallengingPhase ?? 1}重境`;
+    this.labelPhase.text = `${mgrWorldBoss.curChallengingPhase}重境`;
   }
 
   override update(): void {
