@@ -26,12 +26,6 @@ interface BattleSystem {
   init(battle: GameController): void;
 }
 
-export interface SparkSystem extends BattleSystem {
-  update(dt: number): void;
-  release(): void;
-  generateElectricSpark(source: FightActor, target: FightActor, factor: number): void;
-}
-
 export interface TrainingSystem extends BattleSystem {
   monsterAtkAuto: boolean;
 }
@@ -63,8 +57,6 @@ export interface FieldClasses {
   // Of the screen, the training ground and single skills: a battle goes on without them.
   CustomValue1?: new () => HurtNumberWidget;
   FiringRangeSystem?: new () => TrainingSystem;
-  SkillBDDianHuoHuaSystem?: new () => SparkSystem;
-  SkillBDLeiJiSystem?: new () => BattleSystem;
   SkillYaoDaoBreak?: new (...args: ConstructorParameters<typeof Actor>) => Actor & { bFadeOut: boolean };
   SkillYaoDaoBreakRtCache?: new () => { releaseRenderTexture(): void };
 }
