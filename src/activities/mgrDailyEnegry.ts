@@ -3,9 +3,9 @@ import { mgrGameTimer } from '../core/managers/mgrGameTimer';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 
 declare module '../net/Protocol' {
-interface RoleRecords {
-mgrDailyEnegry: RoleRecordOf<typeof mgrDailyEnegry>;
-}
+  interface RoleRecords {
+    mgrDailyEnegry: RoleRecordOf<typeof mgrDailyEnegry>;
+  }
 }
 
 const DAY_S = 86400;
@@ -19,8 +19,7 @@ export class mgrDailyEnegry extends WillResetRecordManager {
 
   static dailyEnegryRecord = { lastGetTime: 0, timeSlotStatus: [false, false, false] };
 
-  static override readonly recordFields = kept(this, {dailyEnegryRecord: 'serverRole',
-});
+  static override readonly recordFields = kept(this, { dailyEnegryRecord: 'serverRole' });
 
   /** From 06:00, from 12:00, and from 18:00 through the night. */
   static getCurrentTimeIndex(): number {

@@ -13,10 +13,10 @@ export class mgrChannel extends WillResetRecordManager {
   static _bAutoReleaceRes = false;
 
   static override readonly recordFields = kept(this, {
-_userOpenVideoRecord: 'localAccount',
-_bHasOpenSubscribePanel: 'localAccount',
-_bAutoReleaceRes: 'localAccount',
-});
+    _userOpenVideoRecord: 'localAccount',
+    _bHasOpenSubscribePanel: 'localAccount',
+    _bAutoReleaceRes: 'localAccount',
+  });
 
   /** The main screen's packages may go when no view holds them. */
   static isAutoReleaceRes(): boolean {

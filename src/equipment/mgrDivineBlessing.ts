@@ -1,4 +1,3 @@
-import type { Empty, ServerResult } from '../net/Protocol';
 import type { EQUIPMENT_PART } from '../config/Const';
 import { db } from '../config/db';
 import { MESSAGE } from '../core/bus/MESSAGE';
@@ -6,16 +5,20 @@ import { MsgHandler } from '../core/bus/MsgHandler';
 import { Timer } from '../core/flow/Timer';
 import { mgrGameTimer } from '../core/managers/mgrGameTimer';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
+import type { Empty, ServerResult } from '../net/Protocol';
 import { type RequestOptions, request } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 
 declare module '../net/Protocol' {
-interface Protocol {
-divine_blessing_refresh(param: Empty): RefreshReply;
-divine_blessing_set_part_select(param: { part: EQUIPMENT_PART; selectEntryIds: readonly string[] | null }): SelectionReply;
-divine_blessing_active(param: { isActive: boolean }): BlessingReply;
-divine_blessing_cost_item(param: { multiple: number }): BlessingReply;
-}
+  interface Protocol {
+    divine_blessing_refresh(param: Empty): RefreshReply;
+    divine_blessing_set_part_select(param: {
+      part: EQUIPMENT_PART;
+      selectEntryIds: readonly string[] | null;
+    }): SelectionReply;
+    divine_blessing_active(param: { isActive: boolean }): BlessingReply;
+    divine_blessing_cost_item(param: { multiple: number }): BlessingReply;
+  }
 }
 
 interface BlessingReply {
@@ -107,11 +110,15 @@ export class mgrDivineBlessing extends WillResetRecordManager {
   }
 
   static tryActive(isActive: boolean, callback?: Answer<BlessingReply>): void {
-    request(CLIENT_2_SERVER_CMD.DIVINE_BLESSING_ACTIVE, { isActive }, whole((reply) => {
-      this.takeActive(reply);
-      callback?.(reply);
-      this.markRefresh();
-    }));
+    request(
+      CLIENT_2_SERVER_CMD.DIVINE_BLESSING_ACTIVE,
+      { isActive },
+      whole((reply) => {
+        this.takeActive(reply);
+        callback?.(reply);
+        this.markRefresh();
+      }),
+    );
   }
 
   /** Pays the offerings for a main stage, which waits for the answer. */

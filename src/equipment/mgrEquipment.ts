@@ -17,12 +17,12 @@ import type { EquipmentData, WornEquipments } from './EquipmentData';
 import { finalAttributes, levelRowOf, showAttributes } from './equipmentAttributes';
 
 declare module '../net/Protocol' {
-interface Pushes {
-EQUIP_UPDATE: { quality2Amount: Record<number, number>; haveHoleEquipments: number };
-}
-interface RoleRecords {
-mgrEquipment: RoleRecordOf<typeof mgrEquipment>;
-}
+  interface Pushes {
+    EQUIP_UPDATE: { quality2Amount: Record<number, number>; haveHoleEquipments: number };
+  }
+  interface RoleRecords {
+    mgrEquipment: RoleRecordOf<typeof mgrEquipment>;
+  }
 }
 
 /** The pieces that the role wears, and what they give. All others lie in the item store. */
@@ -36,10 +36,10 @@ export class mgrEquipment extends WillResetRecordManager {
   private static readonly changed = new ChangeFlag();
 
   static override readonly recordFields = kept(this, {
-wearedEquipments: 'serverRole',
-quality2Amount: 'serverRole',
-haveHoleEquipments: 'serverRole',
-});
+    wearedEquipments: 'serverRole',
+    quality2Amount: 'serverRole',
+    haveHoleEquipments: 'serverRole',
+  });
 
   protected static override readonly pushes: PushHandlers = {
     [SERVER_2_CLIENT_CMD.EQUIP_UPDATE]: ({ quality2Amount = {}, haveHoleEquipments = 0 }) =>

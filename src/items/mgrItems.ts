@@ -19,19 +19,19 @@ import { addToStacks, deductFromOne, deductNewestFirst, hasParam } from './stack
 export { ITEM_DEDUCTION_TYPE } from './itemTypes';
 
 declare module '../net/Protocol' {
-interface Protocol {
-item_add_for_client(param: { itemDatas: readonly ItemStack[] }): { sucCount: number; sucNum: number };
-item_get_for_client(param: { itemId: string }): readonly ItemStack[];
-}
-interface Pushes {
-item_add_response: readonly ItemStack[];
-/** The amounts are negative. */
-item_del_response: readonly { itemId: string; amount: number; uuid?: ItemUuid }[];
-item_param_change_response: { itemId: string; uuid: ItemUuid; kvs: { key: string; value: unknown }[] };
-}
-interface RoleRecords {
-mgrItems: RoleRecordOf<typeof mgrItems>;
-}
+  interface Protocol {
+    item_add_for_client(param: { itemDatas: readonly ItemStack[] }): { sucCount: number; sucNum: number };
+    item_get_for_client(param: { itemId: string }): readonly ItemStack[];
+  }
+  interface Pushes {
+    item_add_response: readonly ItemStack[];
+    /** The amounts are negative. */
+    item_del_response: readonly { itemId: string; amount: number; uuid?: ItemUuid }[];
+    item_param_change_response: { itemId: string; uuid: ItemUuid; kvs: { key: string; value: unknown }[] };
+  }
+  interface RoleRecords {
+    mgrItems: RoleRecordOf<typeof mgrItems>;
+  }
 }
 
 type Filter = (stack: ItemStack) => unknown;
@@ -58,8 +58,7 @@ export class mgrItems extends WillResetRecordManager {
   private static readonly amountHooks = new Map<string, AmountHook[]>();
   private static readonly paramHooks = new Map<string, ParamHook>();
 
-  static override readonly recordFields = kept(this, {itemDatas: 'serverRole',
-});
+  static override readonly recordFields = kept(this, { itemDatas: 'serverRole' });
 
   protected static override readonly pushes: PushHandlers = {
     [SERVER_2_CLIENT_CMD.ITEM_ADD_RESPONSE]: (_, { data }) =>

@@ -1,4 +1,3 @@
-import type { FieldsOf } from '../net/Protocol';
 import { Condition } from '../config/Condition';
 import { db } from '../config/db';
 import { ERROR_CODE } from '../config/ERROR_CODE';
@@ -8,6 +7,7 @@ import { ChangeFlag } from '../core/ChangeFlag';
 import { links } from '../core/links';
 import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
+import type { FieldsOf } from '../net/Protocol';
 import { type RequestOptions, request } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import { type AttributePair, type Attributes, sumPairs } from '../role/attributeSums';
@@ -16,15 +16,15 @@ import type { ItemStack } from './itemTypes';
 import { mgrItems } from './mgrItems';
 
 declare module '../net/Protocol' {
-interface Protocol {
-prop_unlock(param: { propId: string }): PropReply;
-prop_replace(param: { propId: string; idx: number }): PropReply & { usingPropIds: PropSlots };
-prop_unequip(param: { propId: string }): PropReply & { usingPropIds: PropSlots };
-prop_set_showed(param: { propId: string }): PropReply & { showedUnlockPropIds: string[] };
-}
-interface RoleRecords {
-mgrProp: RoleRecordOf<typeof mgrProp> & { showedUnlockPropIds: string[] };
-}
+  interface Protocol {
+    prop_unlock(param: { propId: string }): PropReply;
+    prop_replace(param: { propId: string; idx: number }): PropReply & { usingPropIds: PropSlots };
+    prop_unequip(param: { propId: string }): PropReply & { usingPropIds: PropSlots };
+    prop_set_showed(param: { propId: string }): PropReply & { showedUnlockPropIds: string[] };
+  }
+  interface RoleRecords {
+    mgrProp: RoleRecordOf<typeof mgrProp> & { showedUnlockPropIds: string[] };
+  }
 }
 
 /** By slot; an empty one holds null. */
@@ -45,8 +45,7 @@ export class mgrProp extends WillResetRecordManager {
   static usingPropIds: PropSlots = [];
   private static readonly changed = new ChangeFlag();
 
-  static override readonly recordFields = kept(this, {usingPropIds: 'serverRole',
-});
+  static override readonly recordFields = kept(this, { usingPropIds: 'serverRole' });
 
   static override onInit(): void {
     mgrItems.registerCombineConfigFunc(this.RECORD_KEY, this, ITEM_EXTENSIONS.mgrProp);
@@ -130,10 +129,14 @@ export class mgrProp extends WillResetRecordManager {
       callback?.(false, refusal);
       return refusal;
     }
-    request(CLIENT_2_SERVER_CMD.PROP_REPLACE, { propId, idx }, this.answering(callback, ({ usingPropIds }) => {
-      this.usingPropIds = usingPropIds ?? this.usingPropIds;
-      MsgHandler.sendMsg(MESSAGE.PROP_EQUIP_CHANGE);
-    }));
+    request(
+      CLIENT_2_SERVER_CMD.PROP_REPLACE,
+      { propId, idx },
+      this.answering(callback, ({ usingPropIds }) => {
+        this.usingPropIds = usingPropIds ?? this.usingPropIds;
+        MsgHandler.sendMsg(MESSAGE.PROP_EQUIP_CHANGE);
+      }),
+    );
     return ERROR_CODE.SUCCESS;
   }
 
@@ -148,7 +151,10 @@ export class mgrProp extends WillResetRecordManager {
     return idx < 0 || idx >= SLOTS ? ERROR_CODE.INVALID_IDX : null;
   }
 
-  private static answering<T extends PropReply>(callback?: PropDone, take?: (reply: FieldsOf<T>) => void): RequestOptions<T> {
+  private static answering<T extends PropReply>(
+    callback?: PropDone,
+    take?: (reply: FieldsOf<T>) => void,
+  ): RequestOptions<T> {
     return {
       onOk: (reply, { data }) => {
         take?.(reply);

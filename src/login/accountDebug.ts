@@ -1,4 +1,3 @@
-import type { Empty } from '../net/Protocol';
 import { gunzipSync, gzipSync, strFromU8, strToU8 } from 'fflate';
 import { Panels } from '../config/Panels';
 import { TaskManager } from '../core/flow/TaskManager';
@@ -6,6 +5,7 @@ import { Base64RecordOutput } from '../core/helpers/Base64RecordOutput';
 import { formatClockOffset } from '../core/helpers/timeTexts';
 import { GameManager, type ServerRecords } from '../core/managers/GameManager';
 import { Storage } from '../core/record/Storage';
+import type { Empty } from '../net/Protocol';
 import { type RequestOptions, request } from '../net/request';
 import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
@@ -15,15 +15,15 @@ import { addFrameworkStep, addGameDataStep } from './loadingSteps';
 import { mgrAccount, type RoleEntry } from './mgrAccount';
 
 declare module '../net/Protocol' {
-interface Protocol {
-DEBUG_EXPORT_ALL_ROLE_DATA(param: Empty): AllRoles;
-DEBUG_IMPORT_ALL_ROLE_DATA(param: Pick<AllRoles, 'accountStorage' | 'roleStorages'>): void;
-DEBUG_IMPORT_CUR_ROLE_DATA(param: Omit<OneRole, 'localRoleData'>): void;
-DEUBG_RESET_ALL_DATA(param: Empty): void;
-DEBUG_CHANGE_CHANNEL(param: { channelId: number }): { channelId: number };
-DEBUG_SERVER_START_TIME_ADD(param: { time: number }): ServerStart;
-DEBUG_SERVER_START_TIME_RESET(param: Empty): ServerStart;
-}
+  interface Protocol {
+    debug_export_all_role_data(param: Empty): AllRoles;
+    debug_import_all_role_data(param: Pick<AllRoles, 'accountStorage' | 'roleStorages'>): void;
+    debug_import_cur_role_data(param: Omit<OneRole, 'localRoleData'>): void;
+    debug_reset_all_data(param: Empty): void;
+    DEBUG_CHANGE_CHANNEL(param: { channelId: number }): { channelId: number };
+    debug_server_start_time_add(param: { time: number }): ServerStart;
+    debug_server_start_time_reset(param: Empty): ServerStart;
+  }
 }
 
 // What the developers' menu does with whole records: between the server, the device and the clipboard.

@@ -1,4 +1,3 @@
-import type { ServerResult } from '../net/Protocol';
 import { CHANNEL_ID } from '../config/Const';
 import { db } from '../config/db';
 import { ERROR_CODE } from '../config/ERROR_CODE';
@@ -9,6 +8,7 @@ import { mgrGameTimer } from '../core/managers/mgrGameTimer';
 import { Storage } from '../core/record/Storage';
 import type { ItemStack } from '../items/itemTypes';
 import { mgrItems } from '../items/mgrItems';
+import type { ServerResult } from '../net/Protocol';
 import { request } from '../net/request';
 import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from '../net/SERVER_CMDS';
 import { ServerProxy } from '../net/ServerProxy';
@@ -19,23 +19,23 @@ import { rewriteForChannel, rewriteForNoAd } from './tableRewrites';
 export { ROLE_TYPE };
 
 declare module '../net/Protocol' {
-interface Protocol {
-request_game_save(): GameSave;
-account_create_role(param: { type: ROLE_TYPE }): Roles;
-account_delete_role(param: { roleId: number }): Roles;
-/** Answers the id of the current role. */
-account_switch_role(param: { roleId: number }): number;
-/** Answers the new level. */
-account_warehouse_level_up(): number;
-account_warehouse_put_item(param: { items: readonly ItemStack[] }): Warehouse;
-account_warehouse_remove_item(param: { items: readonly ItemStack[] }): Warehouse;
-}
-interface Pushes {
-role_info_sync: { roleData: Pick<RoleEntry, 'id'> & Partial<RoleEntry> };
-}
-interface AccountRecords {
-mgrAccount: AccountRecordOf<typeof mgrAccount>;
-}
+  interface Protocol {
+    request_game_save(): GameSave;
+    account_create_role(param: { type: ROLE_TYPE }): Roles;
+    account_delete_role(param: { roleId: number }): Roles;
+    /** Answers the id of the current role. */
+    account_switch_role(param: { roleId: number }): number;
+    /** Answers the new level. */
+    account_warehouse_level_up(): number;
+    account_warehouse_put_item(param: { items: readonly ItemStack[] }): Warehouse;
+    account_warehouse_remove_item(param: { items: readonly ItemStack[] }): Warehouse;
+  }
+  interface Pushes {
+    role_info_sync: { roleData: Pick<RoleEntry, 'id'> & Partial<RoleEntry> };
+  }
+  interface AccountRecords {
+    mgrAccount: AccountRecordOf<typeof mgrAccount>;
+  }
 }
 
 export interface RoleEntry {
@@ -95,11 +95,11 @@ export class mgrAccount {
   private static loadedRoleId = 0;
 
   static readonly recordFields = kept(this, {
-curRoleId: 'serverAccount',
-roleList: 'serverAccount',
-warehouseItems: 'serverAccount',
-warehouseLevel: 'serverAccount',
-});
+    curRoleId: 'serverAccount',
+    roleList: 'serverAccount',
+    warehouseItems: 'serverAccount',
+    warehouseLevel: 'serverAccount',
+  });
 
   // ---- the game save and the records ----
 
@@ -411,7 +411,11 @@ warehouseLevel: 'serverAccount',
     return Object.hasOwn(this.warehouseItems, itemId) ? this.warehouseItems[itemId] : [];
   }
 
-  private static moveItems(cmd: `account_warehouse_${'put' | 'remove'}_item`, items: readonly ItemStack[], callback?: Done): void {
+  private static moveItems(
+    cmd: `account_warehouse_${'put' | 'remove'}_item`,
+    items: readonly ItemStack[],
+    callback?: Done,
+  ): void {
     request(
       cmd,
       { items },

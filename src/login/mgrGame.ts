@@ -1,4 +1,3 @@
-import type { Empty } from '../net/Protocol';
 import { Condition } from '../config/Condition';
 import { ITEM_ID, LOTTERY_CATEGORY } from '../config/Const';
 import { db } from '../config/db';
@@ -12,6 +11,7 @@ import { NEED_STATISTIC_AMOUNT_ITEM_IDS } from '../items/itemTypes';
 import { mgrItems } from '../items/mgrItems';
 import { AdManager } from '../net/AdManager';
 import { CopManager } from '../net/CopManager';
+import type { Empty } from '../net/Protocol';
 import { request } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import { ServerProxy } from '../net/ServerProxy';
@@ -23,20 +23,27 @@ import { mgrAccount } from './mgrAccount';
 import * as trial from './trialRole';
 
 declare module '../net/Protocol' {
-interface Protocol {
-game_set_game_speed_type(param: { gameSpeedType: number }): { gameSpeedType: number };
-game_speed_ad_count(param: Empty): { gameSpeedAdCount: number; restGameSpeedTime: number };
-set_auto_prop_info(param: { bOpenAutoProp: boolean; restAutoPropTime: number }): { bOpenAutoProp: boolean };
-upload_player_info(param: { nickName: string; headIcon: string }): void;
-get_user_info_reward(): { bClickAuth: boolean; rewards: [itemId: string, amount: number][] };
-share_simple(param: Empty): void;
-game_obtain_subscribe(param: Empty): { itemId: string; amount: number };
-set_join_group_index(param: { index: number }): { index: number };
-exchange_cdk(param: { cdkStr: string }): void;
-}
-interface RoleRecords {
-mgrGame: RoleRecordOf<typeof mgrGame> & { bObtainReward: boolean; joinGroupId: number; nickName: string; headIcon: string };
-}
+  interface Protocol {
+    game_set_game_speed_type(param: { gameSpeedType: number }): { gameSpeedType: number };
+    game_speed_ad_count(param: Empty): { gameSpeedAdCount: number; restGameSpeedTime: number };
+    set_auto_prop_info(param: { bOpenAutoProp: boolean; restAutoPropTime: number }): {
+      bOpenAutoProp: boolean;
+    };
+    upload_player_info(param: { nickName: string; headIcon: string }): void;
+    get_user_info_reward(): { bClickAuth: boolean; rewards: [itemId: string, amount: number][] };
+    share_simple(param: Empty): void;
+    game_obtain_subscribe(param: Empty): { itemId: string; amount: number };
+    set_join_group_index(param: { index: number }): { index: number };
+    exchange_cdk(param: { cdkStr: string }): void;
+  }
+  interface RoleRecords {
+    mgrGame: RoleRecordOf<typeof mgrGame> & {
+      bObtainReward: boolean;
+      joinGroupId: number;
+      nickName: string;
+      headIcon: string;
+    };
+  }
 }
 
 type Done = (ok: boolean) => void;
@@ -82,16 +89,16 @@ export class mgrGame extends WillResetRecordManager {
   private static fightPowerTimer: Timer | null = null;
 
   static override readonly recordFields = kept(this, {
-gameSpeedType: 'serverRole',
-gameSpeedAdCount: 'serverRole',
-restGameSpeedTime: 'serverRole',
-bOpenAutoProp: 'serverRole',
-bClickAuth: 'serverRole',
-lastRequestSubscribeTime: 'localRole',
-statisticedItemIds: 'localRole',
-autoPropAdCount: 'localRole',
-lastLotteryCategory: ['localRole', 'lastLotteryIndex'],
-});
+    gameSpeedType: 'serverRole',
+    gameSpeedAdCount: 'serverRole',
+    restGameSpeedTime: 'serverRole',
+    bOpenAutoProp: 'serverRole',
+    bClickAuth: 'serverRole',
+    lastRequestSubscribeTime: 'localRole',
+    statisticedItemIds: 'localRole',
+    autoPropAdCount: 'localRole',
+    lastLotteryCategory: ['localRole', 'lastLotteryIndex'],
+  });
 
   static override onLoad(): void {
     super.onLoad();
@@ -274,17 +281,13 @@ lastLotteryCategory: ['localRole', 'lastLotteryIndex'],
       request(CLIENT_2_SERVER_CMD.UPLOAD_PLAYER_INFO, info);
     }
     if (this.bClickAuth) return;
-    request(
-      CLIENT_2_SERVER_CMD.GET_USER_INFO_REWARD,
-      null,
-      {
-        exclusive: true,
-        onOk: ({ bClickAuth = false, rewards }) => {
-          this.bClickAuth = bClickAuth;
-          if (rewards?.length) mgrTip.addGotItemTipsInArr(rewards);
-        },
-        onFail: () => console.log('获取用户信息奖励失败'),
+    request(CLIENT_2_SERVER_CMD.GET_USER_INFO_REWARD, null, {
+      exclusive: true,
+      onOk: ({ bClickAuth = false, rewards }) => {
+        this.bClickAuth = bClickAuth;
+        if (rewards?.length) mgrTip.addGotItemTipsInArr(rewards);
       },
-    );
+      onFail: () => console.log('获取用户信息奖励失败'),
+    });
   }
 }

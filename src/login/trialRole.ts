@@ -15,9 +15,9 @@ import { mgrAccount, type Roles } from './mgrAccount';
 import { mgrGame } from './mgrGame';
 
 declare module '../net/Protocol' {
-interface Protocol {
-set_huoke_data(param: { roleId: TrialId }): TrialRole;
-}
+  interface Protocol {
+    set_huoke_data(param: { roleId: TrialId }): TrialRole;
+  }
 }
 
 // A player who comes from a channel's feed fights at once, with a strong role that is deleted as the fight begins.
@@ -26,7 +26,7 @@ set_huoke_data(param: { roleId: TrialId }): TrialRole;
 export type TrialId = '1' | '2';
 
 interface TrialRole extends Roles {
-  profession: string;
+  profession: string | null;
   core2runeIds: CoreRunes;
   learnedTalentIds: string[];
   usingPropIds: PropSlots;

@@ -5,12 +5,12 @@ import { request } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 
 declare module '../net/Protocol' {
-interface Protocol {
-SECRET_REALM_DOUBLE_REWARD(): { rewards: ItemStack[] };
-}
-interface RoleRecords {
-mgrSecretRealm: RoleRecordOf<typeof mgrSecretRealm>;
-}
+  interface Protocol {
+    SECRET_REALM_DOUBLE_REWARD(): { rewards: ItemStack[] };
+  }
+  interface RoleRecords {
+    mgrSecretRealm: RoleRecordOf<typeof mgrSecretRealm>;
+  }
 }
 
 export interface SecretRealm {
@@ -27,8 +27,7 @@ export class mgrSecretRealm extends WillResetRecordManager {
 
   static curSecretRealmInfo: SecretRealm | null = null;
 
-  static override readonly recordFields = kept(this, {curSecretRealmInfo: 'serverRole',
-});
+  static override readonly recordFields = kept(this, { curSecretRealmInfo: 'serverRole' });
 
   static syncSecretRealmInfo(realm: SecretRealm | null | undefined): void {
     this.curSecretRealmInfo = realm || null;

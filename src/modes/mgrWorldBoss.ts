@@ -2,9 +2,9 @@ import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 
 declare module '../net/Protocol' {
-interface RoleRecords {
-mgrWorldBoss: RoleRecordOf<typeof mgrWorldBoss>;
-}
+  interface RoleRecords {
+    mgrWorldBoss: RoleRecordOf<typeof mgrWorldBoss>;
+  }
 }
 
 /** How far the player has come against the boss that all players fight. */
@@ -18,8 +18,7 @@ export class mgrWorldBoss extends WillResetRecordManager {
   /** Of the run that goes on, or the last one. */
   static curChallengingPhase = 1;
 
-  static override readonly recordFields = kept(this, {maxWorldBossPhaseProgress: 'serverRole',
-});
+  static override readonly recordFields = kept(this, { maxWorldBossPhaseProgress: 'serverRole' });
 
   static getMaxWorldBossPhaseProgress(phase: number): number {
     return this.maxWorldBossPhaseProgress[phase] ?? 0;

@@ -1,3 +1,4 @@
+// biome-ignore-all lint/suspicious/noEmptyInterface: the features fill them.
 import type { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from './SERVER_CMDS';
 
 // What client and game server say to each other. Each feature adds its share beside its manager, in a

@@ -1,17 +1,17 @@
 import { links } from '../core/links';
 import type { Command, ParamOf, Push, Pushes, ReplyOf, ServerResult } from './Protocol';
 import { isDropped, request } from './request';
-import { CLIENT_2_SERVER_CMD } from './SERVER_CMDS';
+import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from './SERVER_CMDS';
 import { SERVER_ERROR_CODE, SERVER_SYSTEM_ERROR_CODE } from './SERVER_ERROR_CODE';
 import { Server } from './Server';
 
 declare module './Protocol' {
-interface Protocol {
-ad_use_ticket(param: AdEvent): AdEvent;
-ad_start(param: AdEvent): AdEvent;
-ad_end(param: AdEvent): AdEvent;
-ad_skip(param: AdEvent): AdEvent;
-}
+  interface Protocol {
+    ad_use_ticket(param: AdEvent): AdEvent;
+    ad_start(param: AdEvent): AdEvent;
+    ad_end(param: AdEvent): AdEvent;
+    ad_skip(param: AdEvent): AdEvent;
+  }
 }
 
 type ResultHandler<T> = (result: ServerResult<T>) => void;
@@ -21,6 +21,7 @@ type AdEvent = { adEventId: string };
 type AdDone = (ok: boolean) => void;
 
 const { FAILED } = SERVER_ERROR_CODE;
+const PUSH_NAMES: ReadonlySet<string> = new Set(Object.values(SERVER_2_CLIENT_CMD));
 
 /** Hands each element of a reply to its handler. Managers reach it through `request` and their `pushes`. */
 export class ServerProxy {
@@ -37,12 +38,19 @@ export class ServerProxy {
    * The command's result goes to the handler of this very send, also when the same command is queued again.
    * @param unanswered called when the command ends without a result of its own: then the handler never runs
    */
-  static send<C extends Command>(cmd: C, param?: ParamOf<C>, handler?: ResultHandler<ReplyOf<C>>, unanswered?: Unanswered): void {
-    if (handler) ServerProxy.gameLogics.set(cmd, handler);
+  static send<C extends Command>(
+    cmd: C,
+    param?: ParamOf<C>,
+    handler?: ResultHandler<ReplyOf<C>>,
+    unanswered?: Unanswered,
+  ): void {
+    // A push of the same name keeps its manager's handler.
+    if (handler && !PUSH_NAMES.has(cmd)) ServerProxy.gameLogics.set(cmd, handler);
     const take = (results?: ServerResult[]): void => {
       if (!results) return;
       for (const result of results) route(result, result?.cmd === cmd ? handler : undefined);
-      if (!results.some((result) => result?.cmd === cmd)) unanswered?.(SERVER_SYSTEM_ERROR_CODE.SERVER_ERROR, false);
+      if (!results.some((result) => result?.cmd === cmd))
+        unanswered?.(SERVER_SYSTEM_ERROR_CODE.SERVER_ERROR, false);
     };
     Server.send(cmd, param ?? null, take, (code) => unanswered?.(code, true));
   }
@@ -53,21 +61,28 @@ export class ServerProxy {
     Server.requestLogin();
   }
 
-  static requestGameSave(handler: ResultHandler<ReplyOf<'request_game_save'>>, unanswered?: Unanswered): void {
+  static requestGameSave(
+    handler: ResultHandler<ReplyOf<'request_game_save'>>,
+    unanswered?: Unanswered,
+  ): void {
     ServerProxy.send(CLIENT_2_SERVER_CMD.REQUEST_GAME_SAVE, null, handler, unanswered);
   }
 
   // ---- ads: the server grants what they earn ----
 
   static useAdTicket(adEventId: string, done: AdDone): void {
-    request(CLIENT_2_SERVER_CMD.AD_USE_TICKET, { adEventId }, {
-      exclusive: true,
-      onOk: () => done(true),
-      onFail: (code) => {
-        if (code === FAILED) console.error('使用广告券失败!');
-        done(false);
+    request(
+      CLIENT_2_SERVER_CMD.AD_USE_TICKET,
+      { adEventId },
+      {
+        exclusive: true,
+        onOk: () => done(true),
+        onFail: (code) => {
+          if (code === FAILED) console.error('使用广告券失败!');
+          done(false);
+        },
       },
-    });
+    );
   }
 
   static startAd(adEventId: string, done: AdDone): void {
@@ -76,14 +91,18 @@ export class ServerProxy {
       return;
     }
     ServerProxy.curAdEventId = adEventId;
-    request(CLIENT_2_SERVER_CMD.AD_START, { adEventId }, {
-      onOk: () => done(true),
-      onFail: (code, { data }) => {
-        ServerProxy.curAdEventId = null;
-        done(false);
-        if (code === FAILED) console.error(`正在播放广告：${data?.adEventId !== adEventId}`);
+    request(
+      CLIENT_2_SERVER_CMD.AD_START,
+      { adEventId },
+      {
+        onOk: () => done(true),
+        onFail: (code, { data }) => {
+          ServerProxy.curAdEventId = null;
+          done(false);
+          if (code === FAILED) console.error(`正在播放广告：${data?.adEventId !== adEventId}`);
+        },
       },
-    });
+    );
   }
 
   static endAd(adEventId: string, bPlayed: boolean, done: AdDone): void {
@@ -96,24 +115,32 @@ export class ServerProxy {
       console.error('未开始广告：true');
       return;
     }
-    request(CLIENT_2_SERVER_CMD.AD_END, { adEventId }, {
-      done: (ok, code) => {
-        ServerProxy.curAdEventId = null;
-        done(ok);
-        if (!ok && !isDropped(code)) console.error(`广告播放失败：${code}`);
+    request(
+      CLIENT_2_SERVER_CMD.AD_END,
+      { adEventId },
+      {
+        done: (ok, code) => {
+          ServerProxy.curAdEventId = null;
+          done(ok);
+          if (!ok && !isDropped(code)) console.error(`广告播放失败：${code}`);
+        },
       },
-    });
+    );
   }
 
   static skipAd(adEventId: string, done: AdDone): void {
-    request(CLIENT_2_SERVER_CMD.AD_SKIP, { adEventId }, {
-      exclusive: true,
-      onOk: () => done(true),
-      onFail: (code) => {
-        if (!isDropped(code)) console.error(`广告跳过失败：${code}`);
-        done(false);
+    request(
+      CLIENT_2_SERVER_CMD.AD_SKIP,
+      { adEventId },
+      {
+        exclusive: true,
+        onOk: () => done(true),
+        onFail: (code) => {
+          if (!isDropped(code)) console.error(`广告跳过失败：${code}`);
+          done(false);
+        },
       },
-    });
+    );
   }
 }
 

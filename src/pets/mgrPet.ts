@@ -9,9 +9,9 @@ import type { ItemStack, ItemUuid } from '../items/itemTypes';
 import { mgrItems } from '../items/mgrItems';
 
 declare module '../net/Protocol' {
-interface RoleRecords {
-mgrPet: RoleRecordOf<typeof mgrPet>;
-}
+  interface RoleRecords {
+    mgrPet: RoleRecordOf<typeof mgrPet>;
+  }
 }
 
 /** The pets that the player owns, and the one that follows the hero. */
@@ -20,8 +20,7 @@ export class mgrPet extends WillResetRecordManager {
 
   static followPetData: { petId: string; uuid: ItemUuid } | null = null;
 
-  static override readonly recordFields = kept(this, {followPetData: 'serverRole',
-});
+  static override readonly recordFields = kept(this, { followPetData: 'serverRole' });
 
   static override onInit(): void {
     mgrItems.registerCombineConfigFunc(this.RECORD_KEY, this, ITEM_EXTENSIONS.mgrPet);

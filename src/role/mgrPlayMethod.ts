@@ -11,12 +11,12 @@ import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import { GuideManager } from '../ui/feedback/GuideManager';
 
 declare module '../net/Protocol' {
-interface Protocol {
-play_method_changed(param: { playMethodId: string }): void;
-}
-interface RoleRecords {
-mgrPlayMethod: RoleRecordOf<typeof mgrPlayMethod>;
-}
+  interface Protocol {
+    play_method_changed(param: { playMethodId: string }): void;
+  }
+  interface RoleRecords {
+    mgrPlayMethod: RoleRecordOf<typeof mgrPlayMethod>;
+  }
 }
 
 /** Which of the game's features are open to the player. */
@@ -26,8 +26,7 @@ export class mgrPlayMethod extends WillResetRecordManager {
   /** Those whose unlock the player has seen. */
   static playedUnlockPlayMethodIds: string[] = [];
 
-  static override readonly recordFields = kept(this, {playedUnlockPlayMethodIds: 'serverRole',
-});
+  static override readonly recordFields = kept(this, { playedUnlockPlayMethodIds: 'serverRole' });
 
   static override onLoad(): void {
     super.onLoad();

@@ -1,4 +1,3 @@
-import type { Empty } from '../net/Protocol';
 import type { BatchData } from '../battle/runtime/PlayerSnapShot';
 import { QVMath } from '../battle/runtime/QVMath';
 import { ATTACK_ATTRIBUTE_TYPE, DETECTION_GROUP, EQUIPMENT_PART } from '../config/Const';
@@ -9,6 +8,7 @@ import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { mgrEquipment } from '../equipment/mgrEquipment';
 import { mgrProp } from '../items/mgrProp';
+import type { Empty } from '../net/Protocol';
 import { request } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import { mgrGodCard } from '../shop/mgrGodCard';
@@ -22,12 +22,16 @@ import { mgrTitle } from './mgrTitle';
 import { type CoreRunes, professionEntryIds, professionPath } from './professions';
 
 declare module '../net/Protocol' {
-interface Protocol {
-DEBUG_ROLE_REINCARNATION(param: Empty): { awakeningLevel: number; level: number; extraObtainedLevels: number[] };
-}
-interface RoleRecords {
-mgrRole: RoleRecordOf<typeof mgrRole>;
-}
+  interface Protocol {
+    debug_role_reincarnation(param: Empty): {
+      awakeningLevel: number;
+      level: number;
+      extraObtainedLevels: number[];
+    };
+  }
+  interface RoleRecords {
+    mgrRole: RoleRecordOf<typeof mgrRole>;
+  }
 }
 
 interface StatSource {
@@ -69,12 +73,12 @@ export class mgrRole extends WillResetRecordManager {
   private static readonly changed = new ChangeFlag();
 
   static override readonly recordFields = kept(this, {
-level: 'serverRole',
-extraObtainedLevels: 'serverRole',
-awakeningLevel: 'serverRole',
-profession: 'serverRole',
-core2runeIds: 'serverRole',
-});
+    level: 'serverRole',
+    extraObtainedLevels: 'serverRole',
+    awakeningLevel: 'serverRole',
+    profession: 'serverRole',
+    core2runeIds: 'serverRole',
+  });
 
   static override onLoad(): void {
     super.onLoad();

@@ -8,9 +8,9 @@ import { mgrItems } from '../items/mgrItems';
 import { type Attributes, sumPairs } from './attributeSums';
 
 declare module '../net/Protocol' {
-interface RoleRecords {
-mgrRoleSkin: RoleRecordOf<typeof mgrRoleSkin>;
-}
+  interface RoleRecords {
+    mgrRoleSkin: RoleRecordOf<typeof mgrRoleSkin>;
+  }
 }
 
 /** The skins that the hero owns, and the one he wears. */
@@ -21,8 +21,7 @@ export class mgrRoleSkin extends WillResetRecordManager {
   static curUseSkinId = '';
   private static readonly changed = new ChangeFlag();
 
-  static override readonly recordFields = kept(this, {curUseSkinId: 'serverRole',
-});
+  static override readonly recordFields = kept(this, { curUseSkinId: 'serverRole' });
 
   static override onInit(): void {
     mgrItems.registerCombineConfigFunc(this.RECORD_KEY, this, ITEM_EXTENSIONS.mgrRoleSkin);

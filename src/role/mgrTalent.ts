@@ -5,9 +5,9 @@ import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 
 declare module '../net/Protocol' {
-interface RoleRecords {
-mgrTalent: RoleRecordOf<typeof mgrTalent>;
-}
+  interface RoleRecords {
+    mgrTalent: RoleRecordOf<typeof mgrTalent>;
+  }
 }
 
 /** The talents that the hero has learnt. */
@@ -17,8 +17,7 @@ export class mgrTalent extends WillResetRecordManager {
   static learnedTalentIds: string[] = [];
   private static readonly changed = new ChangeFlag();
 
-  static override readonly recordFields = kept(this, {learnedTalentIds: 'serverRole',
-});
+  static override readonly recordFields = kept(this, { learnedTalentIds: 'serverRole' });
 
   static override onLoad(): void {
     super.onLoad();

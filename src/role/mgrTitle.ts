@@ -7,9 +7,9 @@ import { mgrItems } from '../items/mgrItems';
 import { type Attributes, sumPairs } from './attributeSums';
 
 declare module '../net/Protocol' {
-interface RoleRecords {
-mgrTitle: RoleRecordOf<typeof mgrTitle>;
-}
+  interface RoleRecords {
+    mgrTitle: RoleRecordOf<typeof mgrTitle>;
+  }
 }
 
 /** The titles that the hero owns, and the one he bears. */
@@ -20,8 +20,7 @@ export class mgrTitle extends WillResetRecordManager {
   static titleId = '';
   private static readonly changed = new ChangeFlag();
 
-  static override readonly recordFields = kept(this, {titleId: 'serverRole',
-});
+  static override readonly recordFields = kept(this, { titleId: 'serverRole' });
 
   static override onInit(): void {
     mgrItems.registerCombineConfigFunc(this.RECORD_KEY, this, ITEM_EXTENSIONS.mgrTitle);

@@ -10,9 +10,9 @@ import { mgrItems } from '../items/mgrItems';
 import type { Attributes } from '../role/attributeSums';
 
 declare module '../net/Protocol' {
-interface RoleRecords {
-mgrGodCard: RoleRecordOf<typeof mgrGodCard>;
-}
+  interface RoleRecords {
+    mgrGodCard: RoleRecordOf<typeof mgrGodCard>;
+  }
 }
 
 /** The privilege cards: a player has the level of the best one that he owns. */
@@ -23,8 +23,7 @@ export class mgrGodCard extends WillResetRecordManager {
   static todayAdCount = 0;
   private static readonly changed = new ChangeFlag();
 
-  static override readonly recordFields = kept(this, {todayAdCount: 'serverRole',
-});
+  static override readonly recordFields = kept(this, { todayAdCount: 'serverRole' });
 
   static override onLoad(): void {
     super.onLoad();

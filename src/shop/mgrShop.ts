@@ -6,9 +6,9 @@ import { WillResetRecordManager } from '../core/managers/WillResetRecordManager'
 import { mgrGame } from '../login/mgrGame';
 
 declare module '../net/Protocol' {
-interface RoleRecords {
-mgrShop: RoleRecordOf<typeof mgrShop>;
-}
+  interface RoleRecords {
+    mgrShop: RoleRecordOf<typeof mgrShop>;
+  }
 }
 
 const UNLIMITED = -1;
@@ -21,8 +21,7 @@ export class mgrShop extends WillResetRecordManager {
   /** By good; the count is that of the running period. */
   static shopDatas: Record<string, { buyCount: number } | undefined> = {};
 
-  static override readonly recordFields = kept(this, {shopDatas: 'serverRole',
-});
+  static override readonly recordFields = kept(this, { shopDatas: 'serverRole' });
 
   static getShopBuyCount(goodId: string): number {
     return this.shopDatas[goodId]?.buyCount ?? 0;

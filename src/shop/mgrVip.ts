@@ -1,14 +1,14 @@
 import { db } from '../config/db';
 import { ChangeFlag } from '../core/ChangeFlag';
 import { links } from '../core/links';
-import { kept, type AccountRecordOf } from '../core/managers/managerRecord';
+import { type AccountRecordOf, kept } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import type { Attributes } from '../role/attributeSums';
 
 declare module '../net/Protocol' {
-interface AccountRecords {
-mgrVip: AccountRecordOf<typeof mgrVip>;
-}
+  interface AccountRecords {
+    mgrVip: AccountRecordOf<typeof mgrVip>;
+  }
 }
 
 /** The account's VIP level and what it gives. */
@@ -20,9 +20,9 @@ export class mgrVip extends WillResetRecordManager {
   private static readonly changed = new ChangeFlag();
 
   static override readonly recordFields = kept(this, {
-vipLevel: 'serverAccount',
-bUnlocked: 'serverAccount',
-});
+    vipLevel: 'serverAccount',
+    bUnlocked: 'serverAccount',
+  });
 
   static override onLoad(): void {
     super.onLoad();

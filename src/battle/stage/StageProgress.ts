@@ -1,4 +1,3 @@
-import type { Empty } from '../../net/Protocol';
 import { ACTOR_CATEGORY, ITEM_ID } from '../../config/Const';
 import { db } from '../../config/db';
 import { Timer } from '../../core/flow/Timer';
@@ -6,20 +5,21 @@ import { links } from '../../core/links';
 import { kept, type RoleRecordOf } from '../../core/managers/managerRecord';
 import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
+import type { Empty } from '../../net/Protocol';
 import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import type { ItemStack } from '../runtime/PlayerSnapShot';
 
 declare module '../../net/Protocol' {
-interface Protocol {
-game_stage_obtain_first_reward(param: { stageId: number }): { itemDatas: ItemStack[] };
-game_stage_change_use_exp_potion(): { bUseExpPotion: boolean };
-RANK_STAGE_UPLOAD_TIME(param: Empty): { curPower: number; lastTimerUploadRankTime: number };
-DEBUG_GAME_STAGE_CUR_ID(param: { stageId: number }): { curStageId: number };
-}
-interface RoleRecords {
-mgrGameStage: RoleRecordOf<typeof StageProgress>;
-}
+  interface Protocol {
+    game_stage_obtain_first_reward(param: { stageId: number }): { itemDatas: ItemStack[] };
+    game_stage_change_use_exp_potion(): { bUseExpPotion: boolean };
+    RANK_STAGE_UPLOAD_TIME(param: Empty): { curPower: number; lastTimerUploadRankTime: number };
+    DEBUG_GAME_STAGE_CUR_ID(param: { stageId: number }): { curStageId: number };
+  }
+  interface RoleRecords {
+    mgrGameStage: RoleRecordOf<typeof StageProgress>;
+  }
 }
 
 const UPLOAD_GAP_S = 3600;
@@ -52,16 +52,16 @@ export class StageProgress extends WillResetRecordManager {
   }
 
   static override readonly recordFields = kept(this, {
-curStageId: 'serverRole',
-obtainedFirstStageIds: 'serverRole',
-stageRevengeCount: 'serverRole',
-lastMultiple: 'serverRole',
-bUseExpPotion: 'serverRole',
-lastTimerUploadRankTime: 'serverRole',
-lastUploadPower: 'serverRole',
-curSelectStageId: 'localRole',
-bShowFightWord: 'localRole',
-});
+    curStageId: 'serverRole',
+    obtainedFirstStageIds: 'serverRole',
+    stageRevengeCount: 'serverRole',
+    lastMultiple: 'serverRole',
+    bUseExpPotion: 'serverRole',
+    lastTimerUploadRankTime: 'serverRole',
+    lastUploadPower: 'serverRole',
+    curSelectStageId: 'localRole',
+    bShowFightWord: 'localRole',
+  });
 
   static override onLoad(): void {
     super.onLoad();

@@ -40,10 +40,10 @@ import { StagePreload } from './StagePreload';
 import { StageProgress } from './StageProgress';
 
 declare module '../../net/Protocol' {
-interface Protocol {
-game_stage_start(param: StageStart): { snap: PlayerSnapShot; maxLogCount: number };
-game_stage_end(param: StageEnd): EndReply;
-}
+  interface Protocol {
+    game_stage_start(param: StageStart): { snap: PlayerSnapShot; maxLogCount: number };
+    game_stage_end(param: StageEnd): EndReply;
+  }
 }
 
 export interface StageOptions {
@@ -61,7 +61,8 @@ export interface StageOptions {
 
 type MainStart = Pick<StageOptions, 'stageId' | 'multiple' | 'enterCallback' | 'bFirstGame'>;
 
-export interface StageStart extends Pick<StageOptions, 'stageId' | 'mode' | 'multiple' | 'bFirstGame' | 'ext'> {
+export interface StageStart
+  extends Pick<StageOptions, 'stageId' | 'mode' | 'multiple' | 'bFirstGame' | 'ext'> {
   screenWidth: number;
   screenHeight: number;
 }

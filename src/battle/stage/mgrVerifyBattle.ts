@@ -1,8 +1,8 @@
-import type { Empty } from '../../net/Protocol';
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { links } from '../../core/links';
 import { type PushHandlers, WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
+import type { Empty } from '../../net/Protocol';
 import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from '../../net/SERVER_CMDS';
 import { _GameContextDebuger } from '../runtime/_GameContextDebuger';
@@ -14,15 +14,15 @@ import type { PlayerSnapShot } from '../runtime/PlayerSnapShot';
 import { QuickBattleSimulator, type VerifyEntry } from '../runtime/QuickBattleSimulator';
 
 declare module '../../net/Protocol' {
-interface Protocol {
-verrify_begin_battle(param: Empty): { deltaTime: number };
-verrify_battle_process(param: { verifyList: VerifyEntry[]; rInfo: ResultCompareInfo | null }): void;
-verrify_end_battle(param: { frame: number; rInfo: ResultCompareInfo }): void;
-verrify_end_calculate(param: Calculation): void;
-}
-interface Pushes {
-verrify_battle_once: VerifyRequest;
-}
+  interface Protocol {
+    verrify_begin_battle(param: Empty): { deltaTime: number };
+    verrify_battle_process(param: { verifyList: VerifyEntry[]; rInfo: ResultCompareInfo | null }): void;
+    verrify_end_battle(param: { frame: number; rInfo: ResultCompareInfo }): void;
+    verrify_end_calculate(param: Calculation): void;
+  }
+  interface Pushes {
+    verrify_battle_once: VerifyRequest;
+  }
 }
 
 type Verdict = (ok: boolean) => void;
@@ -164,10 +164,7 @@ export class mgrVerifyBattle extends WillResetRecordManager {
     });
   }
 
-  static endCalculateBattle(
-    verdict: Calculation,
-    callback?: Verdict,
-  ): void {
+  static endCalculateBattle(verdict: Calculation, callback?: Verdict): void {
     request(CLIENT_2_SERVER_CMD.VERRIFY_END_CALCULATE, verdict, { done: callback });
   }
 

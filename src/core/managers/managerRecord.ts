@@ -30,7 +30,11 @@ export function kept<M extends object, const F extends Record<string, Place>>(
   return Object.fromEntries(fields);
 }
 
-type NameIn<S, Field, P> = P extends S ? Field : P extends readonly [S, infer Name extends string] ? Name : never;
+type NameIn<S, Field, P> = P extends S
+  ? Field
+  : P extends readonly [S, infer Name extends string]
+    ? Name
+    : never;
 type RecordOf<M extends { recordFields: RecordFields }, S extends RecordSection> = {
   -readonly [K in keyof M['recordFields'] & keyof M as NameIn<S, K, M['recordFields'][K]['place']>]: M[K];
 };

@@ -1,5 +1,5 @@
-import { request } from '../../net/request';
 import type { ParamOf } from '../../net/Protocol';
+import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { BaseMsg } from '../bus/BaseMsg';
 import { MsgHandler } from '../bus/MsgHandler';
