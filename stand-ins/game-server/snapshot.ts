@@ -71,7 +71,8 @@ export function snapshotFor(call: Call, start: StageStart): PlayerSnapShot {
     mode,
     randomSeed: 1 + ((number * 7919 + stageId) % 1_000_000),
     roleBatchData: attributesOf(call),
-    roleProfession: role.profession ?? '',
+    // The battle only uses it as a table's key.
+    roleProfession: role.profession as unknown as number,
     roleAwakeningLevel: role.awakeningLevel,
     roleLevel: role.level,
     wearedEquipments: wornBy(call),

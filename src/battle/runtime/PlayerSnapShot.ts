@@ -83,7 +83,7 @@ export interface PlayerSnapShot {
   randomSeed: number;
 
   roleBatchData: BatchData;
-  roleProfession: string | number;
+  roleProfession: number;
   roleAwakeningLevel?: number;
   roleLevel?: number;
   wearedEquipments: WornEquipment;

@@ -15,7 +15,7 @@ export const activitiesTables = {
   pet_wheel_base_config_db: one(),
   pet_wheel_reward_db: one(),
   pet_wheel_task_db: one({ id: 'S', desc1: 'S' }),
-  sign_db: two({ turnType: 'I', day: 'I', extraType: of<FREE_TYPE>()('S') }),
+  sign_db: two({ turnType: 'S', day: 'I', extraType: of<FREE_TYPE>()('S') }),
   skin2_wheel_base_config_db: one(),
   skin2_wheel_reward_db: one(),
   skin2_wheel_weight_db: one(),
