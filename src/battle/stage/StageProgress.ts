@@ -5,9 +5,15 @@ import { links } from '../../core/links';
 import { kept, type RoleRecordOf } from '../../core/managers/managerRecord';
 import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
+import { mgrItems } from '../../items/mgrItems';
+import { mgrRank } from '../../modes/mgrRank';
 import type { Empty } from '../../net/Protocol';
 import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
+import { mgrRole } from '../../role/mgrRole';
+import { mgrGodCard } from '../../shop/mgrGodCard';
+import { mgrVip } from '../../shop/mgrVip';
+import { mgrTip } from '../../ui/feedback/mgrTip';
 import type { ItemStack } from '../runtime/PlayerSnapShot';
 
 declare module '../../net/Protocol' {
@@ -85,8 +91,8 @@ export class StageProgress extends WillResetRecordManager {
     const stage = db.get_from_stage_db(stageId, true);
     if (!stage) return false;
     const [awakening = 0, level = 0] = stage.unlockLevels ?? [];
-    const own = links.mgrRole.getAwakeningLevel();
-    return own > awakening || (own === awakening && links.mgrRole.getLevel() >= level);
+    const own = mgrRole.getAwakeningLevel();
+    return own > awakening || (own === awakening && mgrRole.getLevel() >= level);
   }
 
   static isStagePassed(stageId: number): boolean {
@@ -126,7 +132,7 @@ export class StageProgress extends WillResetRecordManager {
   }
 
   static getMaxMultiple(): number {
-    return Math.max(links.mgrVip.getStageRewardMaxMultiple(), links.mgrGodCard.getStageRewardMaxMultiple());
+    return Math.max(mgrVip.getStageRewardMaxMultiple(), mgrGodCard.getStageRewardMaxMultiple());
   }
 
   static getKillMonsterIdx(): number {
@@ -151,8 +157,8 @@ export class StageProgress extends WillResetRecordManager {
   }
 
   static changeUseExpPotion(callback?: (ok: true) => void): void {
-    if (!this.bUseExpPotion && !(links.mgrItems.getItemAmount(ITEM_ID.EXP_POTION) > 0)) {
-      links.mgrTip.showMsgTip('物品不足');
+    if (!this.bUseExpPotion && !(mgrItems.getItemAmount(ITEM_ID.EXP_POTION) > 0)) {
+      mgrTip.showMsgTip('物品不足');
       return;
     }
     request(CLIENT_2_SERVER_CMD.GAME_STAGE_CHANGE_USE_EXP_POTION, null, {
@@ -190,7 +196,7 @@ export class StageProgress extends WillResetRecordManager {
         ? null
         : '未通关';
     if (refusal) {
-      links.mgrTip.showMsgTip(refusal);
+      mgrTip.showMsgTip(refusal);
       callback?.(false);
       return;
     }
@@ -201,7 +207,7 @@ export class StageProgress extends WillResetRecordManager {
         exclusive: true,
         onOk: ({ itemDatas = [] }) => {
           this.obtainedFirstStageIds.push(stageId);
-          links.mgrTip.addGotItemTips(itemDatas);
+          mgrTip.addGotItemTips(itemDatas);
           this.setRedPointDirty();
         },
         done: callback,
@@ -213,7 +219,7 @@ export class StageProgress extends WillResetRecordManager {
   static tryUpdatePower(): void {
     if (this.bRequesting || this.curStageId <= 1) return;
     if (mgrGameTimer.getRealWorldTime() - this.lastTimerUploadRankTime < UPLOAD_GAP_S) return;
-    if (this.lastUploadPower === links.mgrRole.calcFightPower(links.mgrRole.getBatchData())) return;
+    if (this.lastUploadPower === mgrRole.calcFightPower(mgrRole.getBatchData())) return;
     this.bRequesting = true;
     request(
       CLIENT_2_SERVER_CMD.RANK_STAGE_UPLOAD_TIME,
@@ -247,6 +253,6 @@ export class StageProgress extends WillResetRecordManager {
   }
 
   protected static clearStageRank(): void {
-    links.mgrRank.clearCacheByRankId(STAGE_RANK_ID);
+    mgrRank.clearCacheByRankId(STAGE_RANK_ID);
   }
 }

@@ -1,6 +1,5 @@
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
-import { links } from '../../core/links';
 import { type PushHandlers, WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
 import type { Empty } from '../../net/Protocol';
 import { request } from '../../net/request';
@@ -206,5 +205,3 @@ export class mgrVerifyBattle extends WillResetRecordManager {
 function reject(): void {
   MsgHandler.sendMsg(MESSAGE.MSG_VERIFY_BATTLE_FAIL);
 }
-
-links.mgrVerifyBattle = mgrVerifyBattle;
