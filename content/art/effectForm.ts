@@ -30,7 +30,15 @@ export function effectForm(
     const parts = effectParts(theme);
     const sink = plan.onBody?.includes(clip) ? HALF_A_FIGHTER / size : 0;
     const duration = lengths[clip] ?? own[clip];
-    const keys = (track: Layer['alpha']): Key[] => track.map(([at, value]) => [round(at * duration), value]);
+    const delay = plan.delays?.[clip] ?? 0;
+    const hidden: Key[] = delay
+      ? [
+          [0, 0],
+          [round(delay - 0.01), 0],
+        ]
+      : [];
+    const keys = (track: Layer['alpha']): Key[] =>
+      track.map(([at, value]) => [round(delay + at * duration), value]);
     const animation: Required<Pick<AnimationForm, 'bones' | 'slots'>> = { bones: {}, slots: {} };
     for (const [i, layer] of (EFFECT_MANNERS[manner] as readonly Layer[]).entries()) {
       const name = `${clip}_${i}`;
@@ -54,9 +62,9 @@ export function effectForm(
         ...(typeof turn !== 'number' && { rotate: keys(turn) }),
         ...(typeof scale !== 'number' && { scaleX: keys(scale), scaleY: keys(scale) }),
       };
-      animation.slots[name] = { alpha: keys(alpha) };
+      animation.slots[name] = { alpha: [...hidden, ...keys(alpha)] };
     }
-    return { name: clip, duration, ...animation };
+    return { name: clip, duration: delay + duration, ...animation };
   });
   return { id, bones, slots, skins: [{ name: 'normal', attachments }], animations };
 }

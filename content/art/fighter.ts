@@ -5,7 +5,7 @@ import type {
   SlotForm,
 } from '../../src/platform/engine/SkeletonData';
 import type { Part } from './drawing';
-import { type FighterManner, fighterClips } from './fighterClips';
+import { type FighterManners, fighterClips } from './fighterClips';
 
 /** Where the joints of a two-legged figure lie, from the feet up; it looks to the right. */
 export interface Build {
@@ -45,7 +45,7 @@ export interface FighterPlan {
   build: Build;
   parts: Partial<Record<FighterPart, Part>>;
   /** Clips in another manner than usual. */
-  manners?: Readonly<Record<string, FighterManner>>;
+  manners?: FighterManners;
 }
 
 export function fighterForm(

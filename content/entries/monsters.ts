@@ -1,3 +1,4 @@
+import { EFFECTS_OF_SKILLS } from '../art/effects/monsters';
 import type { SampleEntries, SampleEntry } from '../SampleEntry';
 
 /** A monster's skill has no levels and no icon. The times are its cooldown and the wait before its first use. */
@@ -8,7 +9,7 @@ const skill = (
   params: SampleEntry['params'] = [],
 ): SampleEntry => ({ name, desc, params, ...(CD && { CD, firstCD }) });
 
-export const entries: SampleEntries = {
+const ENTRIES: SampleEntries = {
   buffGuWuSpeed: { name: '鼓舞·疾行', desc: '{m3}秒内移动速度提高{p2}。', params: ['SPEED', 0.5, 8, 1] },
   buffGuWuDamage: { name: '鼓舞·强攻', desc: '{m3}秒内攻击提高{p2}。', params: ['ATTACK', 0.3, 8, 1] },
   buffGuWuRecover: { name: '鼓舞·复苏', desc: '{m2}秒内每秒恢复已损生命的{p1}。', params: [0.08, 8] },
@@ -125,3 +126,10 @@ export const entries: SampleEntries = {
     [2.5, '517_zibao_zhizhu'],
   ),
 };
+
+export const entries: SampleEntries = Object.fromEntries(
+  Object.entries(ENTRIES).map(([id, entry]) => [
+    id,
+    { ...entry, preload: Object.keys(EFFECTS_OF_SKILLS[id.replace('SkillMonster', '')] ?? {}) },
+  ]),
+);
