@@ -105,7 +105,7 @@ const ENTRIES: SampleEntries = {
     '狂暴',
     '{m3}秒后陷入狂暴：免疫控制，伤害每{m1}秒提高{p2}。',
     [5, 0],
-    [5, 0.05, 30, 220, 1.3],
+    [5, 0.04, 15, 200, 1.2],
   ),
   SkillMonsterZiBaoMoGu: skill(
     '毒菇自爆',

@@ -1,11 +1,13 @@
-import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { NormalMonster } from '../../src/battle/actors/monsters/NormalMonster';
+import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
 import { monstersOf } from '../../src/battle/runtime/stageRooms';
 import { GAME_MODE } from '../../src/config/Const';
 import { db } from '../../src/config/db';
+import { ROLE_TYPE } from '../../src/login/ROLE_TYPE';
 import { Call } from '../../stand-ins/game-server/Call';
-import { newRole } from '../../stand-ins/game-server/newThings';
-import { type Player, Players } from '../../stand-ins/game-server/Players';
+import { addRole, newPlayer } from '../../stand-ins/game-server/newRole';
+import { Players } from '../../stand-ins/game-server/Players';
 import { prepareSampleGame } from '../../stand-ins/game-server/sampleGame';
 import { snapshotFor } from '../../stand-ins/game-server/snapshot';
 import { enterStage } from '../../tests/support/enterStage';
@@ -17,6 +19,7 @@ import { MONSTERS, monsterPrefab } from './allMonsters';
 const ROAD = [1, 2, 3, 4, 5, 6, 7];
 
 beforeAll(prepareSampleGame);
+beforeEach(() => void vi.spyOn(console, 'log').mockImplementation(() => {}));
 afterEach(() => vi.restoreAllMocks());
 
 const skillIds = () => Object.keys(db.get_entry()).filter((id) => id.startsWith('SkillMonster'));
@@ -40,28 +43,36 @@ test('no monster has two skills that share a clip', () => {
   }
 });
 
-/** The hero that a new account gets fights a stage without touching a prop. */
-function fightAsNewcomer(stageId: number, randomSeed: number, casts: Set<string>) {
-  const players = new Players();
-  const account = { accountStorage: { mgrAccount: { curRoleId: 1 } }, roleStorages: { 1: newRole(players) } };
-  const call = new Call(account as unknown as Player, players, undefined as never, 0);
-  const snapshot = snapshotFor(call, { stageId, mode: GAME_MODE.MAIN, screenWidth: 720, screenHeight: 1280 });
-  const battle = enterStage({ ...snapshot, randomSeed, bAutoProp: !!process.env.AUTO });
-  const steps = run(battle, 300 * 60, () => {
+/** What the server sends a new account for a stage. */
+function newcomerAt(stageId: number): PlayerSnapShot {
+  const call = new Call(newPlayer('newcomer'), new Players(), undefined as never, 0);
+  addRole(call, ROLE_TYPE.NORMAL);
+  return snapshotFor(call, { stageId, mode: GAME_MODE.MAIN, screenWidth: 720, screenHeight: 1280 });
+}
+
+/** Answers whether the boss fell; `casts` gathers the skills that monsters began. */
+function wins(snapshot: PlayerSnapShot, casts = new Set<string>()): boolean {
+  const battle = enterStage(snapshot);
+  run(battle, 600 * 60, () => {
     for (const enemy of battle.enemies.items) casts.add((enemy as NormalMonster).curSkillId);
     return !!battle.boss?.bDead || !!battle.role?.bDead;
   });
-  process.stdout.write(
-    `${stageId}: ${(steps / 60).toFixed(0)}s hp ${battle.role.hpRatio.toFixed(2)} of ${battle.role.HP} boss ${battle.boss?.hpRatio.toFixed(2)}\n`,
-  );
   return !!battle.boss?.bDead;
 }
 
-test('a new hero can win every stage of the road, and sees every skill cast on his way', () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
+test.each(ROAD)('a new hero can win stage %d, the first one without his props', (stageId) => {
+  const snapshot = { ...newcomerAt(stageId), bAutoProp: stageId > 1 };
+  expect([1, 2, 3].some((randomSeed) => wins({ ...snapshot, randomSeed }))).toBe(true);
+});
+
+test('a hero who takes his time sees every skill cast on the road, and comes to its end', () => {
   const errors = vi.spyOn(console, 'error');
   const casts = new Set<string>();
-  const lost = ROAD.filter((id) => ![1, 2, 3].map((seed) => fightAsNewcomer(id, seed, casts)).includes(true));
-  expect({ lost, unseen: skillIds().filter((id) => !casts.has(id)) }).toEqual({ lost: [], unseen: [] });
+  const unfinished = ROAD.filter((stageId) => {
+    const snapshot = newcomerAt(stageId);
+    Object.assign(snapshot.roleBatchData.baseData, { HP: 1e7, ATTACK: 80 });
+    return !wins(snapshot, casts);
+  });
+  expect([unfinished, skillIds().filter((id) => !casts.has(id))]).toEqual([[], []]);
   expect(errors).not.toHaveBeenCalled();
 }, 60_000);

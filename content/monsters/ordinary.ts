@@ -25,7 +25,7 @@ export const ORDINARY: MonsterKinds = {
     size: [90, 130],
     row: { ...SPITTER, SPEED: 0, SEARCH_ANGLE: 0, BALANCE: 0, bHitAndDownBanMove: true },
     skills: ['PenSheZiBaoMoGu'],
-    hits: [[1, 6]],
+    hits: [[1, 5]],
   },
   mon05: {
     name: '毒囊蛛',

@@ -87,15 +87,15 @@ export const SPIDER: FighterPlan = {
 };
 
 const CHITIN = '#b8553f';
-const pincer = (color: string) =>
+/** Arms hang down, so a pincer is drawn turned to the front. */
+const pincer = (color: string, turn: number) =>
   part(
-    [-22, -10, 46, 76],
-    limb('M0,0 L0,24', color, 8) +
-      path('M0,18 C-22,24 -20,52 -5,62 L-2,40 L4,40 L7,58 C22,48 22,24 0,18Z', color),
+    [-12, -34, 82, 96],
+    `<g transform="rotate(${-turn})">${limb('M0,0 L0,24', color, 8)}${path('M0,18 C-22,24 -20,52 -5,62 L-2,40 L4,40 L7,58 C22,48 22,24 0,18Z', color)}</g>`,
   );
 
 export const SCORPION: FighterPlan = {
-  build: { ...BUILD, hip: 28, neck: 6, shoulder: [24, 34, 6], legs: [-6, -10], tail2: [-30, 8], scale: 1.25 },
+  build: { ...BUILD, hip: 28, neck: 6, shoulder: [14, 34, 0], legs: [-6, -10], tail2: [-30, 8], scale: 1.25 },
   parts: {
     tail2: part(
       [-44, -110, 106, 126],
@@ -123,8 +123,8 @@ export const SCORPION: FighterPlan = {
         angryEye(22, -15, '#b8f56a') +
         angryEye(40, -15, '#b8f56a'),
     ),
-    armF: pincer('#cf6a4c'),
-    armB: pincer(darker(CHITIN)),
+    armF: pincer('#cf6a4c', 36),
+    armB: pincer(darker(CHITIN), 100),
     legF: crawlers(CHITIN, -44, -16, 22),
     legB: crawlers(darker(CHITIN), -54, -28, 38),
   },

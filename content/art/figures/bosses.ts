@@ -112,35 +112,34 @@ export const TURTLE: FighterPlan = {
 
 // ---- 赤焰火蜥 ----
 
-const EMBER = '#d8483a';
+const BASALT = '#70404e';
 
 export const FIRE_DRAKE: FighterPlan = {
   build: { ...HUGE, neck: 38, tail2: [-28, 0], scale: 1.55 },
   parts: {
     tail2: part(
-      [-72, -86, 84, 104],
-      path('M-50,-34 C-72,-44 -62,-62 -54,-82 C-48,-66 -30,-52 -42,-36Z', '#ffb03a') +
-        spots('#fff3b0', [-50, -48, 6]) +
-        path('M8,-16 C-16,-4 -38,-10 -46,-40 C-60,-8 -36,20 8,12Z', EMBER),
+      [-60, -46, 72, 64],
+      path('M-42,-30 L-30,-36 L-32,-16 L-18,-26 L-16,-8 L-4,-22 L2,-8 L-40,0Z', '#ffb03a') +
+        path('M8,-16 C-16,-4 -38,-10 -46,-40 C-60,-8 -36,20 8,12Z', BASALT),
     ),
     head: head(
-      EMBER,
+      BASALT,
       path('M-16,2 L-48,0 L-34,-14 L-54,-28 L-34,-34 L-46,-58 L-18,-48Z', '#ffb03a') +
         path('M-10,-50 L-30,-80 L2,-56Z M10,-54 L0,-82 L22,-50Z', '#40283a'),
-      path('M4,-8 L54,-6 C50,8 20,14 4,4Z', '#f6c878') +
-        path('M6,-22 C24,-28 52,-26 58,-16 L58,-6 L8,-5Z', EMBER) +
+      path('M4,-8 L54,-6 C50,8 20,14 4,4Z', '#ff8a3a') +
+        path('M6,-22 C24,-28 52,-26 58,-16 L58,-6 L8,-5Z', BASALT) +
         path('M20,-5 L23,3 L27,-5Z M33,-5 L36,3 L40,-5Z M46,-6 L49,2 L52,-6Z', '#fff', 'stroke-width="1.8"') +
         spots('#40283a', [50, -17, 2.6]) +
         eyes(undefined, -32),
     ),
     body: barrel(
-      EMBER,
-      '#f6c878',
-      line('M-5,-28 L30,-28 M-8,-16 L36,-16 M-6,-4 L37,-4', '#d8984a', 2.4) +
-        spots('#40283a', [-28, -22, 4], [-30, -6, 5], [-20, -34, 3]),
+      BASALT,
+      '#ff8a3a',
+      line('M-5,-28 L30,-28 M-8,-16 L36,-16 M-6,-4 L37,-4', '#ffe08a', 2.4) +
+        spots('#ff8a3a', [-28, -22, 4], [-30, -6, 5], [-20, -34, 3]),
     ),
     weapon: claws('#40283a', 30),
-    ...limbs(EMBER, '#40283a', EMBER, '#40283a'),
+    ...limbs(BASALT, '#40283a', BASALT, '#40283a'),
   },
 };
 
