@@ -264,6 +264,15 @@ export const EFFECT_MANNERS = {
       (x, i): Layer => ({ part: 'shard', x, y: 16, turn: -x / 2, size: i % 3 ? 0.7 : 0.95, alpha: pulse }),
     ),
   ],
+  /** Rings that run out over the ground, one after another. */
+  roar: [0, 0.2, 0.4].map(
+    (start): Layer => ({
+      part: 'ring',
+      high: 0.42,
+      size: [[start, 0.4], [start + 0.6, 2.6]],
+      alpha: [[start, 0], [start + 0.1, 1], [start + 0.6, 0]],
+    }),
+  ),
   /** A heavy weight comes down. */
   stomp: [
     { part: 'crack', size: grow(0.5, 1), alpha: flash },

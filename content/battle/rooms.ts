@@ -110,7 +110,7 @@ const PLANS: Readonly<Record<string, RoomPlan>> = {
       [sporeCap(-100, 90), puffball(0, -80), puffball(120, 20, 1)],
       [sporeCap(100, -100, 0), spider(220, 60, 0), melee(0, 0, 0)],
     ],
-    [[melee(720, 70), wolf(740, -70), toad(960, 0), sporeCap(1000, 150)]],
+    [[melee(720, 70), wolf(740, -70), toad(960, 0), sporeCap(1040, 260)]],
   ),
   'map/room8': lair('boss03'),
   'map/room9': road(

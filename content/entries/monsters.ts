@@ -36,8 +36,8 @@ const ENTRIES: SampleEntries = {
   SkillMonsterRouDanChongJi: skill(
     '肉弹冲击',
     '用肚皮撞飞敌人，造成{p3}伤害，随后喘息{m8}秒。',
-    [14, 8],
-    [600, 30, 1.5, 140, 600, 0.6, 160, 1.5],
+    [14, 6],
+    [600, 30, 1.5, 360, 650, 1, 40, 0.8],
   ),
   SkillMonsterGunDongChongJi: skill(
     '滚动冲击',
@@ -89,7 +89,7 @@ const ENTRIES: SampleEntries = {
   SkillMonsterWuQingTieGou: skill(
     '无情铁钩',
     '抛出铁钩，造成{p1}伤害，将敌人击晕并拖到身前。',
-    [40, 9],
+    [40, 5],
     [0.8, 300],
   ),
   SkillMonsterYouYingShanBi: skill('幽影闪避', '闪开一次武器攻击，留下残影并立刻反击。', [8, 1]),

@@ -60,7 +60,8 @@ function wins(snapshot: PlayerSnapShot, casts = new Set<string>()): boolean {
   return !!battle.boss?.bDead;
 }
 
-test.each(ROAD)('a new hero can win stage %d, the first one without his props', (stageId) => {
+// In the first stage he does not know his props yet.
+test.each(ROAD)('a new hero can win stage %d', (stageId) => {
   const snapshot = { ...newcomerAt(stageId), bAutoProp: stageId > 1 };
   expect([1, 2, 3].some((randomSeed) => wins({ ...snapshot, randomSeed }))).toBe(true);
 });

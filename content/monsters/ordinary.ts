@@ -5,7 +5,7 @@ import { MONSTER, type MonsterKinds, type MonsterRow, SHOOTER } from './MonsterK
 const SPITTER: MonsterRow = {
   ...SHOOTER,
   BULLET_PREFAB: 'game/effMonsterAtk/BulletSpit',
-  atkCd: 1,
+  atkCd: 0.5,
   attackScale: 0.7,
 };
 
@@ -23,7 +23,7 @@ export const ORDINARY: MonsterKinds = {
     name: '孢子菇',
     figure: SPORE_CAP,
     size: [90, 130],
-    row: { ...SPITTER, SPEED: 0, SEARCH_ANGLE: 0, BALANCE: 0, bHitAndDownBanMove: true },
+    row: { ...SPITTER, SPEED: 0, RANGE: 650, SEARCH_ANGLE: 0, atkCd: 0.5, attackScale: 0.5, BALANCE: 0, bHitAndDownBanMove: true },
     skills: ['PenSheZiBaoMoGu'],
     hits: [[1, 5]],
   },
@@ -33,7 +33,7 @@ export const ORDINARY: MonsterKinds = {
     size: [110, 90],
     row: { ...SPITTER, RANGE: 380, SPEED: 260, BULLET_OFFSET: [40, 40] },
     skills: ['PenSheZiBaoZhiZhu'],
-    hits: [[1, 4]],
+    hits: [[1, 3]],
   },
   mon08: {
     name: '灰鬃狼',

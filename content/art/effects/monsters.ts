@@ -36,7 +36,7 @@ export const EFFECTS_OF_SKILLS: Readonly<Record<string, EffectPlans>> = {
   ChuiDiYanTu: skeletal('boss_05_skill1', 'skill', ['earth', 'spikes', 1.6, 0.48]),
   DaLiTaiTi: skeletal('s_mon_05_skill2', 'skill', ['gold', 'slashUp', 1.3, 0.5]),
   DuoJiao: {
-    ...plain('boss_06_skill5_top', ['fire', 'wave', 2.4, 0.48]),
+    ...plain('boss_06_skill5_top', ['fire', 'roar', 1.5, 0.48]),
     ...plain('boss_06_skill5_bottom', ['earth', 'stomp', 1.8, 0.48]),
   },
   FenSuiDaJi: {
@@ -54,10 +54,10 @@ export const EFFECTS_OF_SKILLS: Readonly<Record<string, EffectPlans>> = {
     [`${MONSTER}boss_04_skill2_d`]: clips('fire', { skill2: 'charge', skill2_2: 'breath' }, 1.35),
   },
 
-  ZhaoHuanHuoBan: skeletal('boss_03_skill2', 'skill2', ['gold', 'wave', 3, 0.48]),
+  ZhaoHuanHuoBan: skeletal('boss_03_skill2', 'skill2', ['gold', 'roar', 2, 0.48]),
   JueDuiFangYu: skeletal('boss_03_skill1', 'skill1', ['ice', 'wall', 1.5]),
   GuWu: {
-    ...skeletal('s_mon_02_skill', 'skill', ['gold', 'wave', 3.2, 0.62]),
+    ...skeletal('s_mon_02_skill', 'skill', ['gold', 'roar', 2.4, 0.62]),
     [`${MONSTER}s_mon_02_buff_d`]: {
       ...clips('blood', { bule: 'aura', red: 'aura', green: 'aura' }, 0.7),
       themes: { bule: 'ice', green: 'poison' },
