@@ -1,0 +1,12 @@
+import type { FactorRule } from '../../FactorRule';
+import { SkillBase } from '../../SkillBase';
+import { param } from '../../param';
+
+/** Burn deepening: poison hurts more for each burn layer of its target. */
+export class SkillBDZhuoShangJiaShen extends SkillBase {
+  @param(0) poisonDamageRatio = 0;
+
+  protected override factors: FactorRule[] = [
+    { element: 'POISON', value: (target) => this.poisonDamageRatio * (target.getAbnormalDebuff('BURN')?.level ?? 0) },
+  ];
+}

@@ -1,0 +1,11 @@
+import { SkillBase } from '../../SkillBase';
+import { param } from '../../param';
+
+/** Toxin deepening: poison hurts more. */
+export class SkillBDDuSuJiaShen extends SkillBase {
+  @param(0) damageRatio = 0;
+
+  getDamageRatio(): number {
+    return this.damageRatio;
+  }
+}
