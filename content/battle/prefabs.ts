@@ -124,7 +124,10 @@ export function prefabRecords(name: string, plan: PrefabPlan): Record<string, an
       __path__: plan.skeleton,
       __kind__: 'skeleton',
     };
-    addNode('default', root, [transform(plan), { __type__: 'Skeleton', skeletonData, animation: 'idle' }]);
+    addNode('default', root, [
+      transform(plan),
+      { __type__: 'Skeleton', _skeletonData: skeletonData, animation: 'idle' },
+    ]);
   }
   const addChildren = (children: readonly Child[] = [], parent: { __id__: number }) => {
     for (const child of children) {

@@ -236,6 +236,7 @@ export const roleTables: TableRows = {
       bigClothingIds: ['skin_2'],
       zjmClothingIds: ['skin_2'],
       effHub: ['game/effSkin/skin_2'],
+      effFront: 'game/effSkin/skin_2_front',
       desc: '传说中剑豪的战甲。',
       maxAmount: 1,
       attributeArr: [

@@ -25,3 +25,20 @@ export interface UnbuiltLinks {
     changeToNormalPatchInfo(): void;
   };
 }
+
+/** What is handed to panels that the game does not have yet. A panel's own line in `Contexts` takes the place of this one. */
+export interface UnbuiltContexts {
+  PanelAge: { ageLevelInfo: unknown };
+  PanelAnnounceMent: { notice: unknown };
+  PanelDebugLogin: object;
+  PanelEquipmentDetail: object;
+  PanelFiringMonster: { fOnAdd: (record: any) => void };
+  PanelFiringMonsterEntryDebug: { gamecontroller: unknown; monster: unknown };
+  PanelGetItemDialog: { items: unknown };
+  PanelItemDetail: { itemId: string; bNotShowGo?: boolean; fOnJump?: (() => void) | null };
+  PanelLoadQRCode: { qrcodeData: unknown };
+  PanelMainShop: { param?: unknown };
+  PanelPetInfo: { petData: unknown };
+  PanelRuneResonance: { index: number; runeId: string; bOnlyOne: boolean; bShowButton: boolean };
+  PanelServerChoose: { bFromLoading?: boolean; loadChooseCb?: unknown };
+}

@@ -4,12 +4,11 @@ import type { Row } from '../config/tables';
 import { frameEffectOf, onCellClick } from '../items/itemCell';
 import { Color } from '../platform/math/Color';
 import { GComponent } from '../platform/toolkit/GComponent';
-import { GController } from '../platform/toolkit/GController';
 import { GGroup } from '../platform/toolkit/GGroup';
 import { GLoader } from '../platform/toolkit/GLoader';
 import { GTextField } from '../platform/toolkit/GTextField';
 import { mgrRole } from '../role/mgrRole';
-import { view } from '../ui/view';
+import { bound, pages, view } from '../ui/view';
 import { CustomComponentBase } from '../ui/views/CustomComponentBase';
 import type { EquipmentData, GemstoneSlot } from './EquipmentData';
 import { levelRowOf } from './equipmentAttributes';
@@ -34,11 +33,12 @@ function markOf({ state, gemstoneId }: GemstoneSlot): string | undefined {
 }
 
 /** One piece of equipment as a square cell. */
-@view('ui://itemEff/CustomEquipmentItem', {
-  bUp: GController,
-  CC_ctrlCurEquipment: GController,
-  CC_ctrlLock: GController,
-  CC_ctrlUsed: GController,
+@view
+export class CustomEquipmentItem extends bound(CustomComponentBase, 'ui://itemEff/CustomEquipmentItem', {
+  bUp: pages('none', 'true', 'false'),
+  CC_ctrlCurEquipment: pages(2),
+  CC_ctrlLock: pages(2),
+  CC_ctrlUsed: pages(2),
   CC_groupStone: GGroup,
   CC_labelEnhanceLevel: GTextField,
   CC_labelWearLevel: GTextField,
@@ -50,24 +50,8 @@ function markOf({ state, gemstoneId }: GemstoneSlot): string | undefined {
   CC_nodeStone2: GLoader,
   CC_nodeStone3: GLoader,
   CC_nodeStone4: GLoader,
-})
-export class CustomEquipmentItem extends CustomComponentBase {
+}) {
   /** Whether wearing the piece would raise the fight power: "true", "false" or "none". */
-  declare bUp: GController;
-  declare ctrlCurEquipment: GController;
-  declare ctrlLock: GController;
-  declare ctrlUsed: GController;
-  declare groupStone: GGroup;
-  declare labelEnhanceLevel: GTextField;
-  declare labelWearLevel: GTextField;
-  declare loadEffLiZi: GLoader;
-  declare loaderIcon: GLoader;
-  declare loaderKuang: GLoader;
-  declare nodeClick: GComponent;
-  declare nodeStone1: GLoader;
-  declare nodeStone2: GLoader;
-  declare nodeStone3: GLoader;
-  declare nodeStone4: GLoader;
   equipmentData: EquipmentData | undefined;
   idx: number | undefined;
   private fOnClick: (() => void) | null | undefined;
@@ -143,6 +127,6 @@ export class CustomEquipmentItem extends CustomComponentBase {
       mgrEquipment.getEquipmentShowAttrByPart(part),
     ];
     const change = mgrRole.calcFightPower(batch, gained, lost) - mgrRole.calcFightPower(batch);
-    if (change) this.bUp.selectedPage = String(change > 0);
+    if (change) this.bUp.selectedPage = `${change > 0}`;
   }
 }

@@ -7,7 +7,7 @@ import { openOrApologise } from '../login/openOrApologise';
 import { CustomNormalPetItem } from '../pets/CustomNormalPetItem';
 import { stopTweensByTag, tween } from '../platform/engine/Tween';
 import type { GObject } from '../platform/toolkit/GObject';
-import { view } from '../ui/view';
+import { bound, view } from '../ui/view';
 import { CustomComponentBase } from '../ui/views/CustomComponentBase';
 import { CustomNormalItem } from './CustomNormalItem';
 import { completeCellData, type ItemCellData } from './itemCell';
@@ -16,8 +16,8 @@ const POP_TAG = 'pop';
 const WAITING_SCALE = 0.4;
 
 /** Shows any item, by the face that belongs to its category. */
-@view('ui://itemEff/CustomItem')
-export class CustomItem extends CustomComponentBase {
+@view
+export class CustomItem extends bound(CustomComponentBase, 'ui://itemEff/CustomItem') {
   cellData: ItemCellData | undefined;
   idx: number | undefined;
   /** By their classes; each is made at its first use. */

@@ -4,10 +4,9 @@ import { formatSigal2Chinese, numToFixedRound } from '../core/helpers/numbers';
 import { mgrGame } from '../login/mgrGame';
 import { stopTweensOf, tween } from '../platform/engine/Tween';
 import { GComponent } from '../platform/toolkit/GComponent';
-import { GController } from '../platform/toolkit/GController';
 import { GLoader } from '../platform/toolkit/GLoader';
 import { GTextField } from '../platform/toolkit/GTextField';
-import { view } from '../ui/view';
+import { bound, FLAG, view } from '../ui/view';
 import { CustomComponentBase } from '../ui/views/CustomComponentBase';
 import { completeCellData, frameEffectOf, type ItemCellData, onCellClick } from './itemCell';
 
@@ -20,23 +19,16 @@ const AMOUNT_TEXTS: Readonly<Record<NonNullable<ItemCellData['type']>, (data: It
 };
 
 /** The face of an item cell for all that is neither equipment nor a pet. */
-@view('ui://itemEff/CustomNormalItem', {
-  CC_ctrlSelected: GController,
+@view
+export class CustomNormalItem extends bound(CustomComponentBase, 'ui://itemEff/CustomNormalItem', {
+  CC_ctrlSelected: FLAG,
   CC_labelAmount: GTextField,
   CC_loaderCore: GLoader,
   CC_loaderIcon: GLoader,
   CC_loaderKuang: GLoader,
   CC_loaderKuangEff: GLoader,
   CC_nodeContent: GComponent,
-})
-export class CustomNormalItem extends CustomComponentBase {
-  declare ctrlSelected: GController;
-  declare labelAmount: GTextField;
-  declare loaderCore: GLoader;
-  declare loaderIcon: GLoader;
-  declare loaderKuang: GLoader;
-  declare loaderKuangEff: GLoader;
-  declare nodeContent: GComponent;
+}) {
   cellData: ItemCellData | undefined;
 
   override onResourceLoaded(): void {
@@ -55,7 +47,7 @@ export class CustomNormalItem extends CustomComponentBase {
     this.showItem(itemId);
     this.loaderKuangEff.url = frameEffectOf(db.get_from_item_db(itemId)?.quality);
     this.labelAmount.text = AMOUNT_TEXTS[type](data);
-    this.ctrlSelected.selectedPage = String(bSelected);
+    this.ctrlSelected.selectedPage = `${bSelected}`;
     const rune = db.get_from_rune_db(itemId, true);
     this.loaderCore.url = rune && db.get_from_role_core_db(rune.withCoreId)?.iconSmall;
     if (convertItemId && convertItemAmount) this.convertTo(convertItemId, convertItemAmount);

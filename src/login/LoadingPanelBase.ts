@@ -1,16 +1,18 @@
 import type { TaskManager } from '../core/flow/TaskManager';
 import { format } from '../core/helpers/format';
-import type { GTextField } from '../platform/toolkit/GTextField';
-import type { GProgressBar } from '../ui/controls/GProgressBar';
+import { GTextField } from '../platform/toolkit/GTextField';
+import { GProgressBar } from '../ui/controls/GProgressBar';
+import { withChildren } from '../ui/view';
 import { CustomPanelBase } from '../ui/views/CustomPanelBase';
 
 /** Of the way that the bar has yet to go, in each frame. */
 const EASE = 0.1;
 
 /** A panel that shows how far its list of steps has come. */
-export class LoadingPanelBase extends CustomPanelBase {
-  declare progressBar: GProgressBar;
-  declare labelProgress: GTextField;
+export class LoadingPanelBase extends withChildren(CustomPanelBase, {
+  cc_progressBar: GProgressBar,
+  cc_labelProgress: GTextField,
+}) {
   taskManager: TaskManager | undefined;
   bStarted = false;
   /** The percentage shown. */

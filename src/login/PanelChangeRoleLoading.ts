@@ -6,11 +6,9 @@ import { Timer } from '../core/flow/Timer';
 import { links } from '../core/links';
 import { mgrRank } from '../modes/mgrRank';
 import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
-import { GController } from '../platform/toolkit/GController';
 import { GLoader } from '../platform/toolkit/GLoader';
 import { GTextField } from '../platform/toolkit/GTextField';
-import { GProgressBar } from '../ui/controls/GProgressBar';
-import { view } from '../ui/view';
+import { bound, pages, view } from '../ui/view';
 import { ViewManager } from '../ui/views/ViewManager';
 import { openFirstScreen } from './firstScreen';
 import { LoadingPanelBase } from './LoadingPanelBase';
@@ -27,21 +25,20 @@ import { mgrGame } from './mgrGame';
 
 const FIRING_RANGE_STAGE = 99999;
 
+declare module '../ui/view' {
+  interface Contexts {
+    PanelChangeRoleLoading: { bFiringRange?: boolean };
+  }
+}
+
 /** Loads the player's data anew, after the server has switched the role or the player the server. */
-@view('ui://load/PanelChangeRoleLoading', {
-  cc_progressBar: GProgressBar,
-  cc_labelProgress: GTextField,
+@view
+export class PanelChangeRoleLoading extends bound(LoadingPanelBase, 'ui://load/PanelChangeRoleLoading', {
   CC_buttonAge: [GLoader, 'onClickAge'],
   CC_labelAuthor: GTextField,
-  CC_ctrlAge: GController,
+  CC_ctrlAge: pages(1),
   CC_loaderLogo: GLoader,
-})
-export class PanelChangeRoleLoading extends LoadingPanelBase {
-  declare context: { bFiringRange?: boolean };
-  declare buttonAge: GLoader;
-  declare labelAuthor: GTextField;
-  declare ctrlAge: GController;
-  declare loaderLogo: GLoader;
+}) {
   override PANEL_NAME = '角色更换加载界面';
 
   override isHideAllBottomPanel(): boolean {

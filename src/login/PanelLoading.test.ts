@@ -1,6 +1,6 @@
 import { describe, expect, test, vi } from 'vitest';
 import { bootGame, type Game, RETURNING } from '../../tests/support/bootGame';
-import { view } from '../ui/view';
+import { bound, view } from '../ui/view';
 
 const ENTER = 'PanelLoading.buttonEnter';
 const NOTICES = [{ title: '开服', content: '欢迎' }];
@@ -72,8 +72,8 @@ describe('up to the choice', () => {
     const game = await bootGame();
     const { ViewManager } = await import('../ui/views/ViewManager');
     const { CustomPanelBase } = await import('../ui/views/CustomPanelBase');
-    @view('ui://announcement/PanelAnnounceMent')
-    class PanelAnnounceMent extends CustomPanelBase {}
+    @view
+    class PanelAnnounceMent extends bound(CustomPanelBase, 'ui://announcement/PanelAnnounceMent') {}
     game.sdk.answers['/c/getGameNotice'] = () => ({ code: 1, data: NOTICES });
     game.sdk.troubles.set('/c/getGameNotice', { late: 2000 });
     game.untilPanels('PanelLoading');

@@ -21,14 +21,12 @@ import { ServerProxy } from '../net/ServerProxy';
 import { assets } from '../platform/engine/assets';
 import { flags } from '../platform/engine/flags';
 import { GComponent } from '../platform/toolkit/GComponent';
-import { GController } from '../platform/toolkit/GController';
 import { GImage } from '../platform/toolkit/GImage';
 import { GLoader } from '../platform/toolkit/GLoader';
 import { GTextField } from '../platform/toolkit/GTextField';
-import { GProgressBar } from '../ui/controls/GProgressBar';
 import { fgui_registerFont, GUIConfig } from '../ui/controls/GUIConfig';
 import { mgrTip } from '../ui/feedback/mgrTip';
-import { view } from '../ui/view';
+import { bound, pages, view } from '../ui/view';
 import { FguiViewBase } from '../ui/views/FguiViewBase';
 import { PanelStype } from '../ui/views/PanelStype';
 import { ViewManager } from '../ui/views/ViewManager';
@@ -98,35 +96,21 @@ const TRIALS = [
 ] as const;
 
 /** The first panel of every run: loads what the login needs, waits for the player to enter, and loads the game. */
-@view('ui://load/PanelLoading', {
-  CC_ctrlState: GController,
-  cc_progressBar: GProgressBar,
-  cc_labelProgress: GTextField,
+@view
+export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoading', {
+  CC_ctrlState: pages(2),
   CC_labelServerId: GTextField,
   CC_buttonEnter: [GComponent, 'onClickEnter'],
   CC_buttonServer: [GComponent, 'onClickServer'],
   CC_buttonNotice: [GImage, 'onClickNotice'],
   CC_buttonQRCode: [GImage, 'onClickQRCode'],
   CC_buttonScan: [GImage, 'onClickScan'],
-  CC_ctrlBScan: GController,
+  CC_ctrlBScan: pages(2),
   CC_buttonAge: [GLoader, 'onClickAge'],
-  CC_ctrlAge: GController,
+  CC_ctrlAge: pages(1),
   CC_loaderLogo: GLoader,
   CC_labelAuthor: GTextField,
-})
-export class PanelLoading extends LoadingPanelBase {
-  declare ctrlState: GController;
-  declare labelServerId: GTextField;
-  declare buttonEnter: GComponent;
-  declare buttonServer: GComponent;
-  declare buttonNotice: GImage;
-  declare buttonQRCode: GImage;
-  declare buttonScan: GImage;
-  declare ctrlBScan: GController;
-  declare buttonAge: GLoader;
-  declare ctrlAge: GController;
-  declare loaderLogo: GLoader;
-  declare labelAuthor: GTextField;
+}) {
   override PANEL_NAME = '加载界面';
 
   loadingState: LoadingState = LoadingState.None;

@@ -3,22 +3,23 @@ import { links } from '../core/links';
 import { GTextField } from '../platform/toolkit/GTextField';
 import { GLabel } from '../ui/controls/GLabel';
 import { GRichTextField } from '../ui/controls/GRichTextField';
-import { view } from '../ui/view';
+import { bound, view } from '../ui/view';
 import { PanelBase } from '../ui/views/PanelBase';
 
+declare module '../ui/view' {
+  interface Contexts {
+    PanelSkipAd: { fonClick1?: () => void; fonClick2?: () => void };
+  }
+}
+
 /** Offers to spend a ticket in place of watching an ad. */
-@view('ui://skipAd/PanelSkipAd', {
+@view
+export class PanelSkipAd extends bound(PanelBase, 'ui://skipAd/PanelSkipAd', {
   CC_labelAmount: GTextField,
   cc_button1: [GLabel, 'onClickButton1'],
   cc_button2: [GLabel, 'onClickButton2'],
   cc_labeContent: GRichTextField,
-})
-export class PanelSkipAd extends PanelBase {
-  declare context: { fonClick1?: () => void; fonClick2?: () => void };
-  declare labelAmount: GTextField;
-  declare button1: GLabel;
-  declare button2: GLabel;
-  declare labeContent: GRichTextField;
+}) {
   PANEL_NAME = 'PanelSkipAd';
 
   override isClickShadowClose(): boolean {

@@ -1,6 +1,6 @@
 import { Color } from '../platform/math/Color';
 import { GImage } from '../platform/toolkit/GImage';
-import { view } from '../ui/view';
+import { bound, view } from '../ui/view';
 import { FguiViewLayer } from '../ui/views/FguiViewLayer';
 import { PanelBase } from '../ui/views/PanelBase';
 
@@ -9,30 +9,25 @@ const DOTS = 12;
 const LIT = ['#5FA1AF', '#5FA1AF', '#5FA1AF', '#8ba3a8ff'].map((text) => Color.fromHex(text));
 const DARK = Color.fromHex('#484848');
 
-const dots = Array.from({ length: DOTS }, (_, i) => [`CC_node${i + 1}`, GImage] as const);
+const DOT_IMAGES: Record<`CC_node${number}`, typeof GImage> = Object.fromEntries(
+  Array.from({ length: DOTS }, (_, i) => [`CC_node${i + 1}`, GImage]),
+);
 
 /** A turning ring over the game while the server takes its time. Only the link opens and closes it. */
-@view('ui://base/PanelTimeout', Object.fromEntries(dots), { size: [200, 200] })
-export class PanelTimeout extends PanelBase {
+@view
+export class PanelTimeout extends bound(PanelBase, 'ui://base/PanelTimeout', DOT_IMAGES) {
   PANEL_NAME = 'PanelTimeout';
   /** The dot at the head, with its way to the next. */
   private phase = 0;
-  private nodes: GImage[] = [];
 
   override getFguiViewLayer(): FguiViewLayer {
     return FguiViewLayer.tip;
-  }
-
-  override onResourceLoaded(): void {
-    super.onResourceLoaded();
-    const fields = this as unknown as Record<string, GImage>;
-    this.nodes = dots.map((_, i) => fields[`node${i + 1}`]);
   }
 
   override update(dt: number): void {
     super.update(dt);
     this.phase = (this.phase + DOTS * dt) % DOTS;
     const head = Math.floor(this.phase);
-    for (const [i, node] of this.nodes.entries()) node.color = LIT[(head - i + DOTS) % DOTS] ?? DARK;
+    for (let i = 0; i < DOTS; i++) this[`node${i + 1}`].color = LIT[(head - i + DOTS) % DOTS] ?? DARK;
   }
 }

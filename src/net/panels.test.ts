@@ -22,7 +22,7 @@ beforeEach(() => {
 afterEach(() => host.stop());
 
 test('the waiting overlay turns once a second', () => {
-  const panel = ViewManager.openPanel<PanelTimeout>(Panels.PanelTimeout)!;
+  const panel = ViewManager.openPanelNamed<PanelTimeout>(Panels.PanelTimeout)!;
   host.advance(0.1);
   const lit = (): number[] =>
     Array.from({ length: 12 }, (_, i) => i + 1).filter((i) => (panel as any)[`node${i}`].color.b === 0xaf);
@@ -40,7 +40,7 @@ test('the offer of a ticket does what was asked for and closes', () => {
   Object.assign(links, { mgrItems: { getItemAmount: () => 3 } });
   const clicks: number[] = [];
   const context = { fonClick1: () => clicks.push(1), fonClick2: () => clicks.push(2) };
-  const panel = ViewManager.openPanel<PanelSkipAd>(Panels.PanelSkipAd, context)!;
+  const panel = ViewManager.openPanelNamed<PanelSkipAd>(Panels.PanelSkipAd, context)!;
   host.advance(0.5);
   expect(panel.labelAmount.text).toBe('3');
   panel.onClickButton2();

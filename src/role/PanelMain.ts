@@ -1,6 +1,7 @@
 import { _GameLogicFunc } from '../battle/runtime/_GameLogicFunc';
 import { mgrGameStage } from '../battle/stage/mgrGameStage';
 import { RoleAvatar } from '../battle/view/avatars/RoleAvatar';
+import type { MAIN_PAGE } from '../config/Const';
 import { ITEM_ID } from '../config/Const';
 import { db } from '../config/db';
 import { MESSAGE } from '../core/bus/MESSAGE';
@@ -13,14 +14,21 @@ import { GComponent } from '../platform/toolkit/GComponent';
 import { GLoader } from '../platform/toolkit/GLoader';
 import { GTextField } from '../platform/toolkit/GTextField';
 import { GRichTextField } from '../ui/controls/GRichTextField';
-import { view } from '../ui/view';
+import { bound, view } from '../ui/view';
 import { CustomPanelBase } from '../ui/views/CustomPanelBase';
 import { PanelStype } from '../ui/views/PanelStype';
 import { mgrRole } from './mgrRole';
 import { mgrRoleSkin } from './mgrRoleSkin';
 
+declare module '../ui/view' {
+  interface Contexts {
+    PanelMain: { page?: MAIN_PAGE };
+  }
+}
+
 /** The main screen, so far: the hero, the stage that lies before him, and the way into it. */
-@view('ui://main/PanelMain', {
+@view
+export class PanelMain extends bound(CustomPanelBase, 'ui://main/PanelMain', {
   CC_nodeSpine: GComponent,
   CC_labelLevel: GTextField,
   CC_labelPower: GTextField,
@@ -33,20 +41,7 @@ import { mgrRoleSkin } from './mgrRoleSkin';
   CC_labelStageDesc: GRichTextField,
   CC_labelCost: GTextField,
   CC_buttonFighting: [GButton, 'onClickFighting'],
-})
-export class PanelMain extends CustomPanelBase {
-  declare nodeSpine: GComponent;
-  declare labelLevel: GTextField;
-  declare labelPower: GTextField;
-  declare loaderCoin: GLoader;
-  declare labelCoin: GTextField;
-  declare loaderEnergy: GLoader;
-  declare labelEnergy: GTextField;
-  declare labelStageNumber: GTextField;
-  declare labelStageName: GTextField;
-  declare labelStageDesc: GRichTextField;
-  declare labelCost: GTextField;
-  declare buttonFighting: GButton;
+}) {
   override PANEL_NAME = '主界面';
 
   override _getPanelStyle(): PanelStype {

@@ -6,7 +6,7 @@ import type { ChildForm, PackageForm } from '../../src/platform/toolkit/PackageF
 import { GGraph } from '../../src/ui/controls/GGraph';
 import { GLabel } from '../../src/ui/controls/GLabel';
 import { GRichTextField } from '../../src/ui/controls/GRichTextField';
-import { type Binding, view } from '../../src/ui/view';
+import { type Binding, bound, view } from '../../src/ui/view';
 import { CustomPanelBase } from '../../src/ui/views/CustomPanelBase';
 
 const KINDS: readonly (readonly [kind: ChildForm['kind'], binding: Binding])[] = [
@@ -30,8 +30,8 @@ const BINDINGS = Object.fromEntries(names.map(([name, [, binding]]) => [name, bi
 >;
 
 /** A screen of a common size, for measuring: a hundred bound children of the usual kinds. */
-@view('ui://hundred/PanelHundred', BINDINGS)
-export class PanelHundred extends CustomPanelBase {
+@view
+export class PanelHundred extends bound(CustomPanelBase, 'ui://hundred/PanelHundred', BINDINGS) {
   onClickAny(): void {}
 }
 

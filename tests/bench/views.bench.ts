@@ -8,13 +8,13 @@ const ROUNDS = 300;
 /** Script time from the click that opens a screen to the one that has closed it; its package is loaded. */
 export function figures(): Figure[] {
   const stage = startViews({ packages: [HUNDRED], views: [PanelHundred] });
-  ViewManager.openPanel('PanelHundred');
+  ViewManager.openPanelNamed('PanelHundred');
   stage.host.advance(0.1);
   ViewManager.closeAllPanels(true);
   const costs: number[] = [];
   for (let i = 0; i < ROUNDS; i++) {
     const begin = performance.now();
-    ViewManager.openPanel('PanelHundred')!.close(true);
+    ViewManager.openPanelNamed('PanelHundred')!.close(true);
     costs.push(performance.now() - begin);
     stage.host.advance(1 / 60);
   }

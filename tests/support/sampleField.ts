@@ -31,7 +31,7 @@ function prefab(bCollider: boolean): PrefabRecord[] {
       _components: bCollider ? [at(1), at(2), at(3)] : [at(1), at(2)],
     },
     { __type__: PREFAB_TYPE.TRANSFORM, width: SIDE, height: SIDE, anchorX: 0.5, anchorY: 0 },
-    { __type__: PREFAB_TYPE.SKELETON, skeletonData: { __uuid__: 'clips' } },
+    { __type__: PREFAB_TYPE.SKELETON, _skeletonData: { __uuid__: 'clips' } },
     { __type__: 'SparkPolygonCollider2D', points },
   ];
 }

@@ -1,29 +1,23 @@
 import { GButton } from '../../src/platform/toolkit/GButton';
-import type { GComponent } from '../../src/platform/toolkit/GComponent';
+import { GComponent } from '../../src/platform/toolkit/GComponent';
 import { GController } from '../../src/platform/toolkit/GController';
-import { GList } from '../../src/platform/toolkit/GList';
 import type { PackageForm } from '../../src/platform/toolkit/PackageForm';
 import { GEvent } from '../../src/ui/controls/GEvent';
 import { GRichTextField } from '../../src/ui/controls/GRichTextField';
 import { GTextInput } from '../../src/ui/controls/GTextInput';
-import { view } from '../../src/ui/view';
+import { bound, listOf, view } from '../../src/ui/view';
 import { PanelBase } from '../../src/ui/views/PanelBase';
 
 /** Notes what happens to it, one line each; the tests use it without a screen and in the browser. */
-@view('ui://sample/PanelSample', {
+@view
+export class PanelSample extends bound(PanelBase, 'ui://sample/PanelSample', {
   CC_ctrlPage: GController,
-  CC_list: GList,
+  CC_list: listOf(() => GComponent),
   CC_desc: GRichTextField,
   CC_input: GTextInput,
   CC_buttonOk: [GButton, 'onClickOk'],
-})
-export class PanelSample extends PanelBase {
+}) {
   declare context: { heard: string[] };
-  declare ctrlPage: GController;
-  declare list: GList;
-  declare desc: GRichTextField;
-  declare input: GTextInput;
-  declare buttonOk: GButton;
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();

@@ -11,7 +11,7 @@ const MONSTER_PREFAB = [
   { __type__: PREFAB_TYPE.NODE, _name: 'mon', _parent: null, _children: [at(1)], _components: [at(2)] },
   { __type__: PREFAB_TYPE.NODE, _name: 'body', _parent: at(0), _components: [at(3)] },
   { __type__: PREFAB_TYPE.TRANSFORM, width: 80, height: 120, anchorX: 0.5, anchorY: 0 },
-  { __type__: PREFAB_TYPE.SKELETON, skeletonData: { __uuid__: 's1' } },
+  { __type__: PREFAB_TYPE.SKELETON, _skeletonData: { __uuid__: 's1' } },
 ];
 
 class SampleActor extends Actor {

@@ -1,4 +1,5 @@
-import type { Point } from '../../platform/math/points';
+import type { Point, XY } from '../../platform/math/points';
+import type { GameController } from '../runtime/GameController';
 import type { QVMath } from '../runtime/QVMath';
 
 /** The quarters around a centre, with the names of their draws and the signs of their offsets. */
@@ -8,6 +9,8 @@ const QUARTERS = [
   { draw: '四叉树均匀采样3', right: false, up: false },
   { draw: '四叉树均匀采样4', right: true, up: false },
 ];
+
+const MAX_TRIES = 10;
 
 /** Spreads points around a centre that may move: the next one falls into the emptiest quarter. */
 export class QuadTreeUniformSampler {
@@ -28,6 +31,17 @@ export class QuadTreeUniformSampler {
     const x = right ? random.random_a2b(0, radius, draw) : random.random_a2b(-radius, 0, draw);
     const y = up ? random.random_a2b(0, radius, draw) : random.random_a2b(-radius, 0, draw);
     return { x: cx + x, y: cy + y };
+  }
+
+  /** A point on the room's safe ground, which counts from then on; none when a few tries have found none. */
+  takeSafePoint({ x, y }: Readonly<XY>, battle: GameController): Point | undefined {
+    for (let i = 0; i < MAX_TRIES; i++) {
+      const point = this.generatePoint(x, y, battle.gameContext.qvMath);
+      if (!battle.isPosInMapSafeRect(point)) continue;
+      this.addPoint(point);
+      return point;
+    }
+    return undefined;
   }
 
   addPoint(point: Point): void {

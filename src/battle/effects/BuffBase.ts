@@ -256,6 +256,9 @@ export class BuffBase {
   getAttributeAddValue(name: ATTRIBUTE, base: number): number {
     return this.adds[name]?.(base) ?? 0;
   }
+  getAmplifyDamage(): number {
+    return 0;
+  }
   getCdFast(_skillKey: string): number {
     return 0;
   }

@@ -162,6 +162,11 @@ export class BuffSystem {
     }
     return sum;
   }
+  getAmplifyDamage(): number {
+    let sum = 1;
+    for (const { value: buff } of this.buffs.places) if (buff?.bAlive) sum += buff.getAmplifyDamage();
+    return sum;
+  }
   getHpMaxAdd(): number {
     let sum = 0;
     if (!this.bHpMaxAdd) return sum;

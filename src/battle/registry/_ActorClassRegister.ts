@@ -18,6 +18,7 @@ import { skillProcesses } from './skillProcesses';
 // Classes that the battle makes without a key stand in `links`; import their modules here, so that they load.
 import '../actors/map/BOX';
 import '../actors/map/DropItem';
+import '../actors/map/NpcDialogue';
 import '../actors/map/ThrowItem';
 
 /** Skills and buffs are registered by being there, under their class names; their bases come along unused. */

@@ -1,4 +1,4 @@
-import { SkillBDLeiDianChuanYueProcess } from '../skills/hero/rune/SkillBDLeiDianChuanYueProcess';
+import { SkillBDLeiDianChuanYueProcess } from '../skills/hero/lightning/SkillBDLeiDianChuanYueProcess';
 
 export const skillProcesses = {
   SkillBDLeiDianChuanYueProcess,

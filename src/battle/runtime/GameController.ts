@@ -1,11 +1,12 @@
 import { GAME_STATE } from '../../config/Const';
 import { db } from '../../config/db';
 import { MsgHandler } from '../../core/bus/MsgHandler';
-import { links } from '../../core/links';
 import { Vec2 } from '../../platform/math/Vec2';
 import { Vec3 } from '../../platform/math/Vec3';
 import { LogicSparkCollisionDetectionSystem } from '../collision/LogicSparkCollisionDetectionSystem';
 import { SimulateParabolaSystem } from '../collision/SimulateParabolaSystem';
+import { SkillBDDianHuoHuaSystem } from '../skills/hero/lightning/SkillBDDianHuoHuaSystem';
+import { SkillBDLeiJiSystem } from '../skills/hero/lightning/SkillBDLeiJiSystem';
 import { SkillProcessSystem } from '../skills/SkillProcessSystem';
 import type { RoleShadowRtCache } from '../view/effects/RoleShadowRtCache';
 import { CameraSystem } from './CameraSystem';
@@ -23,9 +24,8 @@ const FIGHT_STATES: readonly number[] = [GAME_STATE.go_to_fight_pos, GAME_STATE.
  */
 export class GameController extends BattleFlow {
   readonly skillProcessSystem = new SkillProcessSystem();
-  /** Of the electric runes. */
-  readonly skillBDDianHuoHuaSystem = links.SkillBDDianHuoHuaSystem && new links.SkillBDDianHuoHuaSystem();
-  readonly skillBDLeiJiSystem = links.SkillBDLeiJiSystem && new links.SkillBDLeiJiSystem();
+  readonly skillBDDianHuoHuaSystem = new SkillBDDianHuoHuaSystem();
+  readonly skillBDLeiJiSystem = new SkillBDLeiJiSystem();
   /** Textures of afterimages and of the broken screen; the pictures bring them. */
   roleShadowRtFCache: RoleShadowRtCache | undefined;
   skillYaoDaoBreakRtFCache: Instance<'SkillYaoDaoBreakRtCache'> | undefined;
@@ -62,8 +62,8 @@ export class GameController extends BattleFlow {
     this.logicCollisionDetectionSystem = new LogicSparkCollisionDetectionSystem();
     this.simulateParabolaSystem = new SimulateParabolaSystem(this);
     this.cameraSystem = new CameraSystem(comGame?.camera, this);
-    this.skillBDDianHuoHuaSystem?.init(this);
-    this.skillBDLeiJiSystem?.init(this);
+    this.skillBDDianHuoHuaSystem.init(this);
+    this.skillBDLeiJiSystem.init(this);
     if (!gameContext.bOnlyLogic) {
       MsgHandler.registerListeners(this, {
         MSG_ROLE_TEN: () => this.strengthenRole(),
@@ -115,7 +115,7 @@ export class GameController extends BattleFlow {
     this._frameIndex_++;
     this.updateTimerCalls(scaled);
     this.presentation?.updateShadows(scaled);
-    this.skillBDDianHuoHuaSystem?.update(scaled);
+    this.skillBDDianHuoHuaSystem.update(scaled);
     this.doPlayerCommand();
     this.gameContext.mgrVerifyBattle_verifyBattleProcessTick(this);
   }
@@ -135,7 +135,7 @@ export class GameController extends BattleFlow {
     this.role = undefined as never;
     this.logicCollisionDetectionSystem?.reset();
     this.simulateParabolaSystem?.reset();
-    this.skillBDDianHuoHuaSystem?.release();
+    this.skillBDDianHuoHuaSystem.release();
     this.presentation?.release();
   }
 

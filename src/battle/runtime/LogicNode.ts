@@ -68,6 +68,15 @@ export class LogicNode {
     this.angle = angles.z;
   }
 
+  /** The turn in the plane as a quaternion. */
+  get rotation(): Readonly<XYZ & { w: number }> {
+    const half = QVMath.degreesToRadians(this.angle / 2);
+    return { x: 0, y: 0, z: QVMath.sin(half), w: QVMath.cos(half) };
+  }
+  set rotation({ z, w }: XYZ & { w: number }) {
+    this.angle = z ? QVMath.radiansToDegrees(2 * QVMath.atan2(z, w)) : 0;
+  }
+
   get angle(): number {
     return this._eulerAngles.z;
   }

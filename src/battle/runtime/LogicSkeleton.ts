@@ -12,7 +12,7 @@ export class LogicSkeleton extends LogicComponentBase {
   }
 
   override initializeFromJSON(record: ComponentRecord | null | undefined): void {
-    this.skeletonData = record?.skeletonData?.__uuid__ ?? '';
+    this.skeletonData = record?._skeletonData?.__uuid__ ?? '';
   }
 }
 

@@ -37,9 +37,9 @@ beforeEach(() => {
           _lpos: { x: 10, y: 5, z: 0 },
           _euler: { x: 0, y: 0, z: 90 },
         },
-        { __type__: 'Node', _parent: at(2), _active: false },
+        { __type__: 'Node', _parent: at(2), _active: false, _lrot: { x: 0, y: 0, z: 1, w: 0 } },
         { __type__: 'Transform2D', width: 80, height: 120, anchorX: 0.5, anchorY: 0 },
-        { __type__: 'Skeleton', skeletonData: { __uuid__: 's1' }, _enabled: false },
+        { __type__: 'Skeleton', _skeletonData: { __uuid__: 's1' }, _enabled: false },
         { __type__: 'a1/b2', node: at(3), brush: 3 },
       ],
       hollow: [{ __type__: 'Node', _name: 'noRoot' }],
@@ -80,6 +80,25 @@ test('points go through turn, mirror and place of every parent', () => {
   expect(body.getWorldScale({ x: 0, y: 0 })).toEqual({ x: -1, y: 2 });
   node!.destroy();
   expect([node!.isValid, body.isValid]).toEqual([false, false]);
+});
+
+test('a node without angles is turned by its rotation', () => {
+  const unnamed = new PrefabJsonParser(new LogicUUID(), 'mon').getChildByName('Unnamed')!;
+  expect(unnamed.angle).toBeCloseTo(180);
+  expect(unnamed.rotation).toMatchObject({ z: 1, w: expect.closeTo(0) });
+});
+
+test('the tree is listed and printed in the order of its building', () => {
+  const parser = new PrefabJsonParser(new LogicUUID(), 'mon');
+  expect(parser.getAllNodes().map(({ name }) => name)).toEqual(['mon', 'body', 'Unnamed']);
+  expect(parser.printTree().split('\n')).toEqual([
+    'mon',
+    '  - LogicTransform (enabled)',
+    '  body',
+    '    - Skeleton (disabled)',
+    '    - Painter (enabled)',
+    '  Unnamed',
+  ]);
 });
 
 test('what is missing is told and yields nothing', () => {

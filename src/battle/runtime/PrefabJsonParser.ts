@@ -34,6 +34,21 @@ export class PrefabJsonParser {
     return this.nodes.get(id) ?? null;
   }
 
+  /** In the order in which they were built. */
+  getAllNodes(): LogicNode[] {
+    return [...this.nodes.values()];
+  }
+
+  /** Among the children of the root. */
+  getChildByName(name: string): LogicNode | null {
+    return this.node?.getChildByName(name) ?? null;
+  }
+
+  /** An indented text with one line for each node and each component. */
+  printTree(): string {
+    return this.node ? linesOf(this.node).join('\n') : '';
+  }
+
   /** Lets go of the document; the nodes stay with whoever holds them. */
   clear(): void {
     this.records = [];
@@ -51,6 +66,7 @@ export class PrefabJsonParser {
     node.active = record._active ?? true;
     node.layer = record._layer ?? 0;
     if (record._lpos) node.position = record._lpos;
+    if (record._lrot) node.rotation = record._lrot;
     if (record._lscale) node.scale = record._lscale;
     if (record._euler) node.eulerAngles = record._euler;
     for (const reference of record._components ?? []) this.addComponent(node, reference?.__id__);
@@ -76,4 +92,9 @@ export class PrefabJsonParser {
 
 function isNode(record: PrefabRecord | undefined): record is PrefabRecord {
   return record?.__type__ === PREFAB_TYPE.NODE;
+}
+
+function linesOf(node: LogicNode): string[] {
+  const below = [...node.components.map((component) => `- ${component}`), ...node.children.flatMap(linesOf)];
+  return [node.name, ...below.map((line) => `  ${line}`)];
 }

@@ -199,3 +199,13 @@ test('map walk: whole-number keys first, then as they came; sorted as text on re
     }),
   ).toEqual(['2', '10', 'a']);
 });
+
+test('the self-test passes the tables, and logs twenty deviations of a function that strays', () => {
+  const log = vi.spyOn(console, 'log').mockImplementation(() => {});
+  log.mockClear();
+  expect(QVMath.testSinCos()).toBe(true);
+  const acos = vi.spyOn(QVMath, 'acos').mockReturnValue(9);
+  expect(QVMath.testSinCos()).toBe(false);
+  expect(log).toHaveBeenCalledTimes(20);
+  acos.mockRestore();
+});

@@ -23,6 +23,8 @@ const MAX_DEG = 90;
 const SAMPLE_COUNT = 9001;
 const SAMPLE_COUNT_ATAN = 4501;
 const TAN_LIMIT = 99999999999999;
+/** The self-test logs no more than these for each function. */
+const MOST_DEVIATIONS = 20;
 
 /** [i] is sin(i × 0.01°). */
 const sinSamples: number[] = [];
@@ -310,6 +312,37 @@ export class QVMath {
     for (let i = 0; i < SAMPLE_COUNT_ATAN; i++) {
       atanSamples.push(view.getUint16((SAMPLE_COUNT + i) * 2, true) / SCALE);
     }
+  }
+
+  /** Logs where the tables stray from the platform's functions, and answers whether they keep to them. */
+  static testSinCos(): boolean {
+    const grid = (end: number, count: number) =>
+      Array.from({ length: 2 * count + 1 }, (_, i) => ((i - count) * end) / count);
+    const angles = grid(2 * PI, 3600).map((angle) => [angle]);
+    const ratios = grid(1, 1000).map((ratio) => [ratio]);
+    const checks = [
+      ['sin', 0.0001, angles],
+      ['cos', 0.0001, angles],
+      ['asin', 0.02, ratios],
+      ['acos', 0.02, ratios],
+      ['atan', 0.001, grid(100, 2000).map((slope) => [slope])],
+      ['atan2', 0.001, grid(100, 40).flatMap((y) => grid(100, 40).map((x) => [y, x]))],
+    ] as const;
+    let bKept = true;
+    for (const [name, tolerance, cases] of checks) {
+      const strays = cases
+        // This only compares, and no battle calls it (border: Math[).
+        .map(([a, b]) => ({
+          at: b === undefined ? a : [a, b],
+          ours: QVMath[name](a, b),
+          exact: Math[name](a, b),
+        }))
+        .filter(({ ours, exact }) => !(Math.abs(ours - exact) <= tolerance));
+      for (const { at, ours, exact } of strays.slice(0, MOST_DEVIATIONS))
+        console.log(`${name}(${at}): ${ours}, not ${exact}`);
+      if (strays.length) bKept = false;
+    }
+    return bKept;
   }
 
   /** Not reproducible: for effects, menus and managers, never for what decides a battle (border: Math.random). */

@@ -102,9 +102,13 @@ test('a slice that closes in the last frame leaves the figures for the end', () 
   expect(QuickBattleSimulator.getSimulator('a')).toBeUndefined();
 });
 
-test('a player who left is compared where he left', () => {
+test.each([
+  { totalFrame: 50, hp: 950, agrees: true },
+  { totalFrame: 0, hp: 1000, agrees: true },
+  { totalFrame: 0, hp: 950, agrees: false },
+])('a player who left in frame $totalFrame with $hp hp is compared there', ({ totalFrame, hp, agrees }) => {
   start();
-  expect(end(950, { bExit: true, totalFrame: 50 })).toBe(true);
+  expect(end(hp, { bExit: true, totalFrame })).toBe(agrees);
   expect(QuickBattleSimulator.getSimulator('a')).toBeUndefined();
 });
 

@@ -80,7 +80,8 @@ function end(uuid: string, rInfo?: Partial<ResultCompareInfo> | null): boolean {
   const lastFrame = rInfo?.bExit ? (rInfo.totalFrame ?? -1) : -1;
   QuickBattleSimulator.runToFrame(uuid, lastFrame, ({ result }, simulator) => {
     simulator.release();
-    agrees = _GameContextDebuger.compareDebugerInfo(rInfo, result, true);
+    // A run to frame 0 answers no figures; the release has taken those of the battle as it was set up.
+    agrees = _GameContextDebuger.compareDebugerInfo(rInfo, result ?? simulator.capturedResult, true);
     console.log(`---> 结算验证结果:${agrees}，耗时${secondsSince(began)}s.\n`);
     keepLines(uuid);
   });

@@ -1,20 +1,20 @@
 import { GButton } from '../../platform/toolkit/GButton';
 import { GTextField } from '../../platform/toolkit/GTextField';
+import { withChildren } from '../../ui/view';
 import { PanelBase } from '../../ui/views/PanelBase';
 import { watchAd } from './watchAd';
 
-export const OFFER_BINDINGS = {
+export interface AdOfferContext {
+  useAdCallback?: (ok: boolean) => void;
+}
+
+/** Offers something for an ad, and counts the ads toward having it for good. */
+export abstract class AdOfferBase extends withChildren(PanelBase, {
   CC_buttonAd: [GButton, 'onClickAd'],
   CC_buttonNo: [GButton, 'onClickNo'],
   CC_labelUsedCount: GTextField,
-} as const;
-
-/** Offers something for an ad, and counts the ads toward having it for good. */
-export abstract class AdOfferBase extends PanelBase {
-  declare context: { useAdCallback?: (ok: boolean) => void };
-  declare buttonAd: GButton;
-  declare buttonNo: GButton;
-  declare labelUsedCount: GTextField;
+}) {
+  declare context: AdOfferContext;
   protected abstract readonly adEventId: string;
 
   protected abstract countAd(done: (ok: boolean) => void): void;

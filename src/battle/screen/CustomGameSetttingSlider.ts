@@ -5,23 +5,23 @@ import { GImage } from '../../platform/toolkit/GImage';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import type { GEvent } from '../../ui/controls/GEvent';
 import { FguiTools } from '../../ui/FguiTools';
-import { view } from '../../ui/view';
+import { bound, view } from '../../ui/view';
 import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 
 const HELD_SCALE = 1.1;
 
 /** A percentage that is set by dragging a handle. The track is as long as the slider is wide. */
-@view('ui://gameSetting/CustomGameSetttingSlider', {
-  CC_labelProgress: GTextField,
-  CC_nodeBg: GImage,
-  CC_nodeHandle: GComponent,
-  CC_spriteProgress: GImage,
-})
-export class CustomGameSetttingSlider extends CustomComponentBase {
-  declare labelProgress: GTextField;
-  declare nodeBg: GImage;
-  declare nodeHandle: GComponent;
-  declare spriteProgress: GImage;
+@view
+export class CustomGameSetttingSlider extends bound(
+  CustomComponentBase,
+  'ui://gameSetting/CustomGameSetttingSlider',
+  {
+    CC_labelProgress: GTextField,
+    CC_nodeBg: GImage,
+    CC_nodeHandle: GComponent,
+    CC_spriteProgress: GImage,
+  },
+) {
   cur = 0;
   min = 0;
   max = 100;

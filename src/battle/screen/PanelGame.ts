@@ -10,10 +10,8 @@ import { convertFguiPosToScreenPos } from '../../core/scene/nodes';
 import { mgrGame } from '../../login/mgrGame';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import { GComponent } from '../../platform/toolkit/GComponent';
-import { GController } from '../../platform/toolkit/GController';
 import { GGroup } from '../../platform/toolkit/GGroup';
 import { GImage } from '../../platform/toolkit/GImage';
-import { GList } from '../../platform/toolkit/GList';
 import { GLoader } from '../../platform/toolkit/GLoader';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { GTransition } from '../../platform/toolkit/GTransition';
@@ -24,7 +22,7 @@ import { GRichTextField } from '../../ui/controls/GRichTextField';
 import { FguiTools } from '../../ui/FguiTools';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { SparkCustomPool } from '../../ui/feedback/SparkCustomPool';
-import { own, view } from '../../ui/view';
+import { bound, listOf, own, pages, view } from '../../ui/view';
 import { CustomPanelBase } from '../../ui/views/CustomPanelBase';
 import { PanelStype } from '../../ui/views/PanelStype';
 import { ViewManager } from '../../ui/views/ViewManager';
@@ -32,12 +30,13 @@ import type { Actor } from '../actors/Actor';
 import type { BuffShowParams } from '../actors/BuffShowParams';
 import type { BattleCanvas, BattleHud } from '../runtime/controller/BattleHud';
 import type { GameController } from '../runtime/GameController';
+import type { SkillBDLeiDianZhiQu } from '../skills/hero/lightning/SkillBDLeiDianZhiQu';
 import type { PropSystem } from '../skills/props/PropSystem';
 import type { SkillBase } from '../skills/SkillBase';
 import { mgrGameStage } from '../stage/mgrGameStage';
 import { BloodBars } from './bars/BloodBars';
 import { fieldToLayer } from './fieldToLayer';
-import type { CustomBuffItem } from './gauges/CustomBuffItem';
+import { CustomBuffItem } from './gauges/CustomBuffItem';
 import { CustomExp } from './gauges/CustomExp';
 import { CustomGameLongHun } from './gauges/CustomGameLongHun';
 import { CustomGameProgress } from './gauges/CustomGameProgress';
@@ -47,7 +46,6 @@ import type { SoulGaugeBase } from './gauges/SoulGaugeBase';
 import { CustomProps } from './props/CustomProps';
 import { glide, percent } from './trailing';
 import { CustomHurtStatis } from './training/CustomHurtStatis';
-import type { ThunderEnergy } from './watchedSkills';
 
 /** What only some modes show. */
 const MODE_PARTS = [
@@ -81,95 +79,62 @@ const {
   SKILL_WU_HUN_YAO_DAO,
 } = db.ENTRY_LOGIC_ID;
 
+declare module '../../ui/view' {
+  interface Contexts {
+    PanelGame: { gamecontroller: GameController; comGame?: BattleCanvas };
+  }
+}
+
 /**
  * The screen of every battle. It only looks: what the player decides goes to the controller as a command
  * for the next step, so that the battle can be run again without it.
  */
-@view('ui://game/PanelGame', {
-  CC_progressHp: GProgressBar,
-  CC_progressHpSlow: GProgressBar,
-  CC_progressMp: GProgressBar,
-  CC_progressMpSlow: GProgressBar,
-  CC_progressShield: GProgressBar,
-  CC_progressKuangLei: GProgressBar,
-  CC_labelHp: GTextField,
-  CC_labelMp: GTextField,
-  CC_labelStageName: GTextField,
-  CC_nodeTitle: GGroup,
-  CC_nodeRevenge: GComponent,
-  CC_labelRevengeCount: GTextField,
-  CC_customGameProgress: own(() => CustomGameProgress),
-  CC_customProps: own(() => CustomProps),
-  CC_customQiRen: own(() => CustomQiRen),
-  CC_nodeRootLongHun: GComponent,
-  CC_nodeBloodBarRoot: GComponent,
-  CC_nodeBossBlood: GComponent,
-  CC_loaderBossName: GLoader,
-  CC_nodeBossWarning: GComponent,
-  CC_effBossWarning: GTransition,
-  CC_effBossWarningOut: GTransition,
-  CC_nodeHurtValueRoot: GComponent,
-  CC_nodeCenter: GComponent,
-  CC_nodeEffCenter: GComponent,
-  CC_nodeGameRoot: GComponent,
-  CC_nodeFiringRangeRoot: GComponent,
-  CC_buffList: GList,
-  CC_buffDesc: GGroup,
-  CC_labelBuffName: GTextField,
-  CC_labelBuffDesc: GRichTextField,
-  CC_buttonGameSpeed: [GComponent, 'onClickButtonGameSpeed'],
-  CC_ctrlGameSpeed: GController,
-  CC_buttonAdAuto: [GComponent, 'onClickButtonAdAuto'],
-  CC_controllerAuto: GController,
-  CC_nodeAutoSkillCountdown: GGroup,
-  CC_buttonBag: [GImage, 'onClickButtonBag'],
-  CC_effBagPop: GTransition,
-  CC_buttonSetting: [GImage, 'onClickButtonSetting'],
-  CC_buttonHurtStatis: [GImage, 'onClickButtonHurtStatis'],
-})
-export class PanelGame extends CustomPanelBase implements BattleHud {
-  declare context: { gamecontroller: GameController; comGame?: BattleCanvas };
-  declare progressHp: GProgressBar;
-  declare progressHpSlow: GProgressBar;
-  declare progressMp: GProgressBar;
-  declare progressMpSlow: GProgressBar;
-  declare progressShield: GProgressBar;
-  declare progressKuangLei: GProgressBar;
-  declare labelHp: GTextField;
-  declare labelMp: GTextField;
-  declare labelStageName: GTextField;
-  declare nodeTitle: GGroup;
-  declare nodeRevenge: GComponent;
-  declare labelRevengeCount: GTextField;
-  declare customGameProgress: CustomGameProgress;
-  declare customProps: CustomProps;
-  declare customQiRen: CustomQiRen;
-  declare nodeRootLongHun: GComponent;
-  declare nodeBloodBarRoot: GComponent;
-  declare nodeBossBlood: GComponent;
-  declare loaderBossName: GLoader;
-  declare nodeBossWarning: GComponent;
-  declare effBossWarning: GTransition;
-  declare effBossWarningOut: GTransition;
-  declare nodeHurtValueRoot: GComponent;
-  declare nodeCenter: GComponent;
-  declare nodeEffCenter: GComponent;
-  declare nodeGameRoot: GComponent;
-  declare nodeFiringRangeRoot: GComponent;
-  declare buffList: GList;
-  declare buffDesc: GGroup;
-  declare labelBuffName: GTextField;
-  declare labelBuffDesc: GRichTextField;
-  declare buttonGameSpeed: GComponent;
-  declare ctrlGameSpeed: GController;
-  declare buttonAdAuto: GComponent;
-  declare controllerAuto: GController;
-  declare nodeAutoSkillCountdown: GGroup;
-  declare buttonBag: GImage;
-  declare effBagPop: GTransition;
-  declare buttonSetting: GImage;
-  declare buttonHurtStatis: GImage;
-
+@view
+export class PanelGame
+  extends bound(CustomPanelBase, 'ui://game/PanelGame', {
+    CC_progressHp: GProgressBar,
+    CC_progressHpSlow: GProgressBar,
+    CC_progressMp: GProgressBar,
+    CC_progressMpSlow: GProgressBar,
+    CC_progressShield: GProgressBar,
+    CC_progressKuangLei: GProgressBar,
+    CC_labelHp: GTextField,
+    CC_labelMp: GTextField,
+    CC_labelStageName: GTextField,
+    CC_nodeTitle: GGroup,
+    CC_nodeRevenge: GComponent,
+    CC_labelRevengeCount: GTextField,
+    CC_customGameProgress: own(() => CustomGameProgress),
+    CC_customProps: own(() => CustomProps),
+    CC_customQiRen: own(() => CustomQiRen),
+    CC_nodeRootLongHun: GComponent,
+    CC_nodeBloodBarRoot: GComponent,
+    CC_nodeBossBlood: GComponent,
+    CC_loaderBossName: GLoader,
+    CC_nodeBossWarning: GComponent,
+    CC_effBossWarning: GTransition,
+    CC_effBossWarningOut: GTransition,
+    CC_nodeHurtValueRoot: GComponent,
+    CC_nodeCenter: GComponent,
+    CC_nodeEffCenter: GComponent,
+    CC_nodeGameRoot: GComponent,
+    CC_nodeFiringRangeRoot: GComponent,
+    CC_buffList: listOf(() => CustomBuffItem),
+    CC_buffDesc: GGroup,
+    CC_labelBuffName: GTextField,
+    CC_labelBuffDesc: GRichTextField,
+    CC_buttonGameSpeed: [GComponent, 'onClickButtonGameSpeed'],
+    CC_ctrlGameSpeed: pages(3),
+    CC_buttonAdAuto: [GComponent, 'onClickButtonAdAuto'],
+    CC_controllerAuto: pages('lock', 'close', 'open'),
+    CC_nodeAutoSkillCountdown: GGroup,
+    CC_buttonBag: [GImage, 'onClickButtonBag'],
+    CC_effBagPop: GTransition,
+    CC_buttonSetting: [GImage, 'onClickButtonSetting'],
+    CC_buttonHurtStatis: [GImage, 'onClickButtonHurtStatis'],
+  })
+  implements BattleHud
+{
   override PANEL_NAME = 'PanelGame';
   /** The server has refused the battle: it stands still until the player leaves. */
   forceToExitGame = false;
@@ -238,7 +203,7 @@ export class PanelGame extends CustomPanelBase implements BattleHud {
     this.refreshGameSpeed();
 
     this.buffList.setVirtual();
-    this.buffList.itemRenderer = (index, item: CustomBuffItem) => item.fillData(this.showBuffParams[index]);
+    this.buffList.itemRenderer = (index, item) => item.fillData(this.showBuffParams[index]);
     this.buffList.on(UI_EVENT.CLICK_ITEM, this.onClickBuff, this);
     this.buffDesc.visible = false;
   }
@@ -458,7 +423,7 @@ export class PanelGame extends CustomPanelBase implements BattleHud {
     this.progressShield.visible = this.progressShield.value > 0;
     this.labelHp.text = formatSigal2Chinese(hp);
     this.labelMp.text = formatSigal2Chinese(mp);
-    const thunder = this.heroSkill<ThunderEnergy>(SKILL_BD_LEI_DIAN_ZHI_QU);
+    const thunder = this.heroSkill<SkillBDLeiDianZhiQu>(SKILL_BD_LEI_DIAN_ZHI_QU);
     if (!thunder) return;
     glide(
       this.progressKuangLei,

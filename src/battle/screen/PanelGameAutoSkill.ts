@@ -1,10 +1,16 @@
 import { db } from '../../config/db';
 import { mgrGame } from '../../login/mgrGame';
-import { view } from '../../ui/view';
-import { AdOfferBase, OFFER_BINDINGS } from './AdOfferBase';
+import { bound, view } from '../../ui/view';
+import { AdOfferBase, type AdOfferContext } from './AdOfferBase';
 
-@view('ui://game/PanelGameAutoSkill', OFFER_BINDINGS)
-export class PanelGameAutoSkill extends AdOfferBase {
+declare module '../../ui/view' {
+  interface Contexts {
+    PanelGameAutoSkill: AdOfferContext;
+  }
+}
+
+@view
+export class PanelGameAutoSkill extends bound(AdOfferBase, 'ui://game/PanelGameAutoSkill') {
   protected readonly adEventId = db.AD_EVENT_DB_ID.reward_auto_rune_use;
 
   override onResourceLoaded(): void {

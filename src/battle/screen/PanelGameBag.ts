@@ -1,18 +1,23 @@
 import { ITEM_ID } from '../../config/Const';
+import { CustomItem } from '../../items/CustomItem';
 import type { ItemStack } from '../../items/itemTypes';
 import { GComponent } from '../../platform/toolkit/GComponent';
-import { GList } from '../../platform/toolkit/GList';
-import { view } from '../../ui/view';
+import { bound, listOf, view } from '../../ui/view';
 import { PanelBase } from '../../ui/views/PanelBase';
 import { showRewards } from './rewards';
 
-/** What the run has gathered so far. The battle stands still until it closes. */
-@view('ui://gameBag/PanelGameBag', { CC_listItems: GList, CC_nodeNoneReward: GComponent })
-export class PanelGameBag extends PanelBase {
-  declare context: { accumulateDropItems: readonly ItemStack[] };
-  declare listItems: GList;
-  declare nodeNoneReward: GComponent;
+declare module '../../ui/view' {
+  interface Contexts {
+    PanelGameBag: { accumulateDropItems: readonly ItemStack[] };
+  }
+}
 
+/** What the run has gathered so far. The battle stands still until it closes. */
+@view
+export class PanelGameBag extends bound(PanelBase, 'ui://gameBag/PanelGameBag', {
+  CC_listItems: listOf(() => CustomItem),
+  CC_nodeNoneReward: GComponent,
+}) {
   override useOpenTween(): boolean {
     return true;
   }

@@ -1,8 +1,7 @@
 import { GAME_LOADING_TYPE } from '../../config/Const';
-import { GController } from '../../platform/toolkit/GController';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { GProgressBar } from '../../ui/controls/GProgressBar';
-import { view } from '../../ui/view';
+import { bound, pages, view } from '../../ui/view';
 import { FguiViewBase } from '../../ui/views/FguiViewBase';
 import { FguiViewLayer } from '../../ui/views/FguiViewLayer';
 import { PanelBase } from '../../ui/views/PanelBase';
@@ -17,18 +16,20 @@ function approach(shown: number, target: number): number {
   return target - shown < 1 ? target : 0.9 * shown + 0.1 * target;
 }
 
+declare module '../../ui/view' {
+  interface Contexts {
+    PanelGameLoading: { type: GAME_LOADING_TYPE; callback?: (() => void) | null };
+  }
+}
+
 /** Covers the way into a battle, and the way back from it. */
-@view('ui://gameLoading/PanelGameLoading', {
-  CC_ctrlBg: GController,
+@view
+export class PanelGameLoading extends bound(PanelBase, 'ui://gameLoading/PanelGameLoading', {
+  CC_ctrlBg: pages(2),
   CC_labelProgress: GTextField,
   CC_progressBar: GProgressBar,
-})
-export class PanelGameLoading extends PanelBase {
+}) {
   /** The callback runs on the way in when all is loaded, on the way out when the bar is full. */
-  declare context: { type: GAME_LOADING_TYPE; callback?: (() => void) | null };
-  declare ctrlBg: GController;
-  declare labelProgress: GTextField;
-  declare progressBar: GProgressBar;
   /** The battle's list of resources is there, and the bar follows it. */
   bUpdaterRunning = false;
   private _loadingProgress = 0;

@@ -1,33 +1,29 @@
 import { mgrSound } from '../../core/managers/mgrSound';
 import { GButton } from '../../platform/toolkit/GButton';
-import { GController } from '../../platform/toolkit/GController';
 import { GGroup } from '../../platform/toolkit/GGroup';
-import { own, view } from '../../ui/view';
+import { bound, own, pages, view } from '../../ui/view';
 import { PanelBase } from '../../ui/views/PanelBase';
 import type { GameController } from '../runtime/GameController';
 import { mgrGameStage } from '../stage/mgrGameStage';
 import { CustomGameSetttingSlider } from './CustomGameSetttingSlider';
 
+declare module '../../ui/view' {
+  interface Contexts {
+    PanelGameSetting: { controller: GameController; fOnExit?: () => void; fOnContinue?: () => void };
+  }
+}
+
 /** The pause menu. Only its two buttons close it, and the battle stands still until then. */
-@view('ui://gameSetting/PanelGameSetting', {
+@view
+export class PanelGameSetting extends bound(PanelBase, 'ui://gameSetting/PanelGameSetting', {
   CC_buttonSwitchFightWord: [GButton, 'onClickSwitchFightWord'],
   CC_comMusic: own(() => CustomGameSetttingSlider),
   CC_comSound: own(() => CustomGameSetttingSlider),
-  CC_ctrlFightWord: GController,
+  CC_ctrlFightWord: pages(2),
   CC_groupLayout: GGroup,
   cc_button1: [GButton, 'onClickExit'],
   cc_button2: [GButton, 'onClickContinue'],
-})
-export class PanelGameSetting extends PanelBase {
-  declare context: { controller: GameController; fOnExit?: () => void; fOnContinue?: () => void };
-  declare buttonSwitchFightWord: GButton;
-  declare comMusic: CustomGameSetttingSlider;
-  declare comSound: CustomGameSetttingSlider;
-  declare ctrlFightWord: GController;
-  declare groupLayout: GGroup;
-  declare button1: GButton;
-  declare button2: GButton;
-
+}) {
   override useOpenTween(): boolean {
     return true;
   }

@@ -11,7 +11,7 @@ async function onMainScreen() {
   const settle = (context: Partial<SettlementContext>): PanelGameSettlement => {
     ViewManager.getPanelByViewName('PanelGameSettlement')?.close();
     const whole = { bWin: true, gameMode: GAME_MODE.MAIN, ...context };
-    const panel = ViewManager.openPanel<PanelGameSettlement>('PanelGameSettlement', whole)!;
+    const panel = ViewManager.openPanelNamed<PanelGameSettlement>('PanelGameSettlement', whole)!;
     game.host.advance(1);
     return panel;
   };

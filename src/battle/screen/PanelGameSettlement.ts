@@ -2,6 +2,7 @@ import { GAME_MODE, SOUND_ID } from '../../config/Const';
 import { db } from '../../config/db';
 import { formatSigal2Chinese } from '../../core/helpers/numbers';
 import { mgrSound } from '../../core/managers/mgrSound';
+import { CustomItem } from '../../items/CustomItem';
 import type { ItemStack } from '../../items/itemTypes';
 import { mgrSecretRealm } from '../../modes/mgrSecretRealm';
 import { mgrWorldBoss } from '../../modes/mgrWorldBoss';
@@ -9,13 +10,11 @@ import { AdManager } from '../../net/AdManager';
 import { StatisticalManager } from '../../net/StatisticalManager';
 import { ccIsValid } from '../../platform/engine/validity';
 import { GButton } from '../../platform/toolkit/GButton';
-import { GController } from '../../platform/toolkit/GController';
 import { GGroup } from '../../platform/toolkit/GGroup';
 import { GImage } from '../../platform/toolkit/GImage';
-import { GList } from '../../platform/toolkit/GList';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { mgrTip } from '../../ui/feedback/mgrTip';
-import { view } from '../../ui/view';
+import { bound, FLAG, listOf, view } from '../../ui/view';
 import { CustomPanelBase } from '../../ui/views/CustomPanelBase';
 import { mergeRewards, orderRewards, showRewards } from './rewards';
 import { watchAd } from './watchAd';
@@ -36,41 +35,31 @@ export type SettlementContext = {
   damage?: number;
 };
 
+declare module '../../ui/view' {
+  interface Contexts {
+    PanelGameSettlement: SettlementContext;
+  }
+}
+
 /** The result of a stage, once the server has accepted it. */
-@view('ui://gameSettlement/PanelGameSettlement', {
-  CC_bHaveRewardCtrl: GController,
+@view
+export class PanelGameSettlement extends bound(CustomPanelBase, 'ui://gameSettlement/PanelGameSettlement', {
+  CC_bHaveRewardCtrl: FLAG,
   CC_btns: GGroup,
   CC_buttonDouble: [GButton, 'onClickDouble'],
   CC_buttonOk: [GButton, 'onClickOk'],
-  CC_ctrlWorldBoss: GController,
+  CC_ctrlWorldBoss: FLAG,
   CC_labelCurDamage: GTextField,
   CC_labelCurProgress: GTextField,
   CC_labelHistoryDamage: GTextField,
-  CC_listItems: GList,
+  CC_listItems: listOf(() => CustomItem),
   CC_nodeLose: GImage,
   CC_nodeNewHistory: GImage,
   CC_nodeNoneReward: GImage,
-  CC_winCtrl: GController,
+  CC_winCtrl: FLAG,
   CC_worldBossDamage: GGroup,
   CC_worldBossProgress: GGroup,
-})
-export class PanelGameSettlement extends CustomPanelBase {
-  declare context: SettlementContext;
-  declare bHaveRewardCtrl: GController;
-  declare btns: GGroup;
-  declare buttonDouble: GButton;
-  declare buttonOk: GButton;
-  declare ctrlWorldBoss: GController;
-  declare labelCurDamage: GTextField;
-  declare labelCurProgress: GTextField;
-  declare labelHistoryDamage: GTextField;
-  declare listItems: GList;
-  declare nodeLose: GImage;
-  declare nodeNewHistory: GImage;
-  declare nodeNoneReward: GImage;
-  declare winCtrl: GController;
-  declare worldBossDamage: GGroup;
-  declare worldBossProgress: GGroup;
+}) {
   override PANEL_NAME = '关卡结算';
   readonly adEventId = db.AD_EVENT_DB_ID.reward_stage_double;
   /** The rewards as they are shown: filtered and in order. */
@@ -85,8 +74,8 @@ export class PanelGameSettlement extends CustomPanelBase {
     super.onResourceLoaded();
     const { stageId, accumulateDropItems, bWin = false, gameMode } = this.context;
     this.rewards = Object.values(accumulateDropItems ?? []).filter(Boolean);
-    this.bHaveRewardCtrl.selectedPage = String(this.rewards.length > 0);
-    this.winCtrl.selectedPage = String(bWin);
+    this.bHaveRewardCtrl.selectedPage = `${this.rewards.length > 0}`;
+    this.winCtrl.selectedPage = `${bWin}`;
     mgrSound.playSound(bWin ? SOUND_ID.victory : SOUND_ID.fail);
     this.refreshRewards();
     this.refreshButtons();
@@ -124,7 +113,7 @@ export class PanelGameSettlement extends CustomPanelBase {
     this.labelHistoryDamage.text = formatSigal2Chinese(historyDamage);
     this.nodeNewHistory.visible = damage >= historyDamage;
     const bHaveHp = !!db.get_from_world_boss_phase_db(phase)?.bHaveHp;
-    this.ctrlWorldBoss.selectedPage = String(!bHaveHp);
+    this.ctrlWorldBoss.selectedPage = `${!bHaveHp}`;
     this.worldBossProgress.visible = bHaveHp;
     this.labelCurProgress.text = `${curProgress || mgrWorldBoss.getMaxWorldBossPhaseProgress(phase)}%`;
   }

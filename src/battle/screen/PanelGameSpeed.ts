@@ -1,12 +1,19 @@
 import { db } from '../../config/db';
 import { mgrGame } from '../../login/mgrGame';
 import { GTextField } from '../../platform/toolkit/GTextField';
-import { view } from '../../ui/view';
-import { AdOfferBase, OFFER_BINDINGS } from './AdOfferBase';
+import { bound, view } from '../../ui/view';
+import { AdOfferBase, type AdOfferContext } from './AdOfferBase';
 
-@view('ui://game/PanelGameSpeed', { ...OFFER_BINDINGS, CC_labelSpeed: GTextField })
-export class PanelGameSpeed extends AdOfferBase {
-  declare labelSpeed: GTextField;
+declare module '../../ui/view' {
+  interface Contexts {
+    PanelGameSpeed: AdOfferContext;
+  }
+}
+
+@view
+export class PanelGameSpeed extends bound(AdOfferBase, 'ui://game/PanelGameSpeed', {
+  CC_labelSpeed: GTextField,
+}) {
   protected readonly adEventId = db.AD_EVENT_DB_ID.reward_up_game_speed;
 
   override onResourceLoaded(): void {

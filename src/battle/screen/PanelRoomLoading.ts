@@ -6,7 +6,7 @@ import type { SceneNode } from '../../platform/engine/SceneNode';
 import { Sprite } from '../../platform/engine/Sprite';
 import { ccIsValid } from '../../platform/engine/validity';
 import { GLoader } from '../../platform/toolkit/GLoader';
-import { view } from '../../ui/view';
+import { bound, view } from '../../ui/view';
 import { PanelBase } from '../../ui/views/PanelBase';
 import { PanelStype } from '../../ui/views/PanelStype';
 import { QVMath } from '../runtime/QVMath';
@@ -17,16 +17,22 @@ const EFFECT = 'game/effect/roomTransition';
 const COVERED = 1;
 const UNCOVERED = 2;
 
+declare module '../../ui/view' {
+  interface Contexts {
+    PanelRoomLoading: {
+      /** The screen is covered. */
+      loadFinishCallback?: (() => void) | null;
+      /** The panel has closed. */
+      startCallback?: (() => void) | null;
+    };
+  }
+}
+
 /** The curtain between two rooms. The battle changes the room by its own clock meanwhile; neither waits for the other. */
-@view('ui://gameLoading/PanelRoomLoading', { CC_nodeBox: GLoader })
-export class PanelRoomLoading extends PanelBase {
-  declare context: {
-    /** The screen is covered. */
-    loadFinishCallback?: (() => void) | null;
-    /** The panel has closed. */
-    startCallback?: (() => void) | null;
-  };
-  declare nodeBox: GLoader;
+@view
+export class PanelRoomLoading extends bound(PanelBase, 'ui://gameLoading/PanelRoomLoading', {
+  CC_nodeBox: GLoader,
+}) {
   FSM: SFSM | undefined;
   nodeTransition: SceneNode | null = null;
   /** Of the transition value, per second. */

@@ -71,7 +71,7 @@ test('an offer counts the ads that were seen, and tells its opener', async () =>
   const answer = (panel: string, button: string): unknown[] => {
     let texts: string[] = [];
     const [ok] = game.answerOf<[boolean]>((useAdCallback) => {
-      ViewManager.openPanel(panel, { useAdCallback });
+      ViewManager.openPanelNamed(panel, { useAdCallback });
       game.host.advance(1);
       texts = ['labelSpeed', 'labelUsedCount'].flatMap((label) => game.screen.textsOf(`${panel}.${label}`));
       game.tap(`${panel}.${button}`);

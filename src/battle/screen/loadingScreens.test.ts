@@ -22,7 +22,7 @@ test.each([
   const shown: number[] = [];
   const calls: number[] = [];
   const context = { type, callback: () => calls.push(shown.length) };
-  const panel = ViewManager.openPanel<PanelGameLoading>('PanelGameLoading', context)!;
+  const panel = ViewManager.openPanelNamed<PanelGameLoading>('PanelGameLoading', context)!;
   panel.setProgress = (percent) => void shown.push(percent);
   game.until(() => panel.bClosing);
   expect([calls, shown.length, shown.at(-1)]).toEqual([called, frames, 100]);

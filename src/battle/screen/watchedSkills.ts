@@ -2,11 +2,6 @@ import type { SkillBase } from '../skills/SkillBase';
 
 // What the screen reads of the skills that have a gauge or a mark on it.
 
-export interface ThunderEnergy extends SkillBase {
-  readonly final_maxKuangLeiEnergy: number;
-  getCurrentKuangLeiEnergy(): number;
-}
-
 export interface DragonSoul extends SkillBase {
   readonly curLongHunLayer: number;
   /** Seconds in the first phase. */

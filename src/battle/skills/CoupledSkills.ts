@@ -1,5 +1,24 @@
-import type { DamageFactor } from '../actors/fight/DamageFactor';
 import type { FightActor } from '../actors/fight/FightActor';
+import type { SkillBDDianHuoHua } from './hero/lightning/SkillBDDianHuoHua';
+import type { SkillBDGuoZaiChaoZai } from './hero/lightning/SkillBDGuoZaiChaoZai';
+import type { SkillBDHongLei } from './hero/lightning/SkillBDHongLei';
+import type { SkillBDHuoHuaBaoJi } from './hero/lightning/SkillBDHuoHuaBaoJi';
+import type { SkillBDHuoHuaJianShe } from './hero/lightning/SkillBDHuoHuaJianShe';
+import type { SkillBDHuoHuaLaoYin } from './hero/lightning/SkillBDHuoHuaLaoYin';
+import type { SkillBDHuoHuaTanShe } from './hero/lightning/SkillBDHuoHuaTanShe';
+import type { SkillBDLeiBao } from './hero/lightning/SkillBDLeiBao';
+import type { SkillBDLeiDianGuoZai } from './hero/lightning/SkillBDLeiDianGuoZai';
+import type { SkillBDLeiDianLaoYin } from './hero/lightning/SkillBDLeiDianLaoYin';
+import type { SkillBDLeiDianZhiQu } from './hero/lightning/SkillBDLeiDianZhiQu';
+import type { SkillBDLeiJi } from './hero/lightning/SkillBDLeiJi';
+import type { SkillBDLeiNengKuoRong } from './hero/lightning/SkillBDLeiNengKuoRong';
+import type { SkillBDLeiNengShunYong } from './hero/lightning/SkillBDLeiNengShunYong';
+import type { SkillBDLeiTingWanJun } from './hero/lightning/SkillBDLeiTingWanJun';
+import type { SkillBDMaBi } from './hero/lightning/SkillBDMaBi';
+import type { SkillBDXingXingZhiHuo } from './hero/lightning/SkillBDXingXingZhiHuo';
+import type { SkillBDZhongJiLeiBao } from './hero/lightning/SkillBDZhongJiLeiBao';
+import type { SkillBDZiDongHuoHua } from './hero/lightning/SkillBDZiDongHuoHua';
+import type { SkillBDZiMuHuoHua } from './hero/lightning/SkillBDZiMuHuoHua';
 import type { SkillTalentJuHeZhan } from './hero/talent/SkillTalentJuHeZhan';
 import type { SkillTalentQiRen } from './hero/talent/SkillTalentQiRen';
 import type { SkillTalentQiRenJingTong } from './hero/talent/SkillTalentQiRenJingTong';
@@ -59,15 +78,30 @@ export interface CoupledSkills {
   SKILL_PET_SHENG_LONG_JI4: { immediatelyRecover(): number };
 
   // Lightning runes.
+  SKILL_BD_DIAN_HUO_HUA: SkillBDDianHuoHua;
+  SKILL_BD_GUO_ZAI_CHAO_ZAI: SkillBDGuoZaiChaoZai;
+  SKILL_BD_HONG_LEI: SkillBDHongLei;
+  SKILL_BD_HUO_HUA_BAO_JI: SkillBDHuoHuaBaoJi;
+  SKILL_BD_HUO_HUA_JIAN_SHE: SkillBDHuoHuaJianShe;
+  SKILL_BD_HUO_HUA_LAO_YIN: SkillBDHuoHuaLaoYin;
+  SKILL_BD_HUO_HUA_TAN_SHE: SkillBDHuoHuaTanShe;
+  SKILL_BD_LEI_BAO: SkillBDLeiBao;
+  SKILL_BD_LEI_DIAN_GUO_ZAI: SkillBDLeiDianGuoZai;
+  SKILL_BD_LEI_DIAN_LAO_YIN: SkillBDLeiDianLaoYin;
+  SKILL_BD_LEI_DIAN_ZHI_QU: SkillBDLeiDianZhiQu;
+  SKILL_BD_LEI_JI: SkillBDLeiJi;
+  SKILL_BD_LEI_NENG_KUO_RONG: SkillBDLeiNengKuoRong;
+  SKILL_BD_LEI_NENG_SHUN_YONG: SkillBDLeiNengShunYong;
+  SKILL_BD_LEI_TING_WAN_JUN: SkillBDLeiTingWanJun;
+  SKILL_BD_MA_BI: SkillBDMaBi;
+  SKILL_BD_XING_XING_ZHI_HUO: SkillBDXingXingZhiHuo;
+  SKILL_BD_ZHONG_JI_LEI_BAO: SkillBDZhongJiLeiBao;
+  SKILL_BD_ZI_DONG_HUO_HUA: SkillBDZiDongHuoHua;
+  SKILL_BD_ZI_MU_HUO_HUA: SkillBDZiMuHuoHua;
+  // No class stands behind these three: the electric chain asks for them and goes on without.
   SKILL_BD_BI_LEI_ZHEN: { triggerLeiJi(enemy: FightActor): void };
   SKILL_BD_DIAN_LIAN_CHUAN_DI: { isCanPass(passCount: number, bElectrified: boolean): boolean };
-  SKILL_BD_HUO_HUA_BAO_JI: { getCriticalDamageReduceRatio(): number };
-  SKILL_BD_HUO_HUA_LAO_YIN: { getDamageRatio(enemy: FightActor): number };
   SKILL_BD_HUO_HUA_SAI: { triggerElectricSpark(enemy: FightActor): void };
-  SKILL_BD_HUO_HUA_TAN_SHE: { getMaxBounceCount(): number; getBounceDecreaseRatio(): number };
-  SKILL_BD_LEI_JI: { triggerLeiJi(enemy: FightActor, factors?: readonly DamageFactor[]): void };
-  SKILL_BD_ZI_DONG_HUO_HUA: { getAutoActiveCount(): number };
-  SKILL_BD_ZI_MU_HUO_HUA: { tryGenerateZiMuHuoHua(): void };
 
   // Poison and fire runes.
   SKILL_BD_DU_NAI: { getReduceEffectPercent(): number };
@@ -119,6 +153,12 @@ export interface CoupledSkills {
   SKILL_WU_HUN_LONG_XI_TALENT2: { getExtraFactor(): number };
   SKILL_WU_HUN_LONG_XI_TALENT9: { readonly damageRatio: number };
   SKILL_WU_HUN_YAO_DAO: { tryBeginSkill(): void; isCreateYaoDao(): boolean };
+  SKILL_WU_HUN_YAO_DAO_TALENT7: { baseDamageRatio: number; hongLeiRatio: number; leiBaoRatio: number };
+  SKILL_WU_HUN_YAO_DAO_TALENT9: {
+    isInSkillActive(): boolean;
+    getLightningDamageRatio(): number;
+    getThunderDamageRatio(): number;
+  };
 
   // Props, and the world boss's domain that makes them dear.
   PROP_KONG_BAI_SHU_YE: PropKongBaiShuYe;

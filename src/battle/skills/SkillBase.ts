@@ -207,7 +207,7 @@ export class SkillBase extends SkillHooks {
     return this.skillSystem.getSkillByEntryLogicId(logicId);
   }
   /** To be called when an answer of `adds` or `scales` changes. */
-  protected markAttributes(): void {
+  markAttributes(): void {
     for (const name in this.adds) this.actor.markPropertyDirty(name);
     for (const name in this.scales) this.actor.markPropertyDirty(name);
   }

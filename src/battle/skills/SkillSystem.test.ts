@@ -189,3 +189,33 @@ test('an extra attack is a blow of its own, as strong as the first', () => {
   expect([target.hp, after.mock.calls.length]).toEqual([1000 - 3 * 50, 3]);
   expect(asked.slice(1)).toEqual(['undefined', 'undefined', '5']);
 });
+
+test.each([
+  { name: 'removed', end: (fighter: SampleFighter) => fighter.removeEntry('a') },
+  { name: 'cleared', end: (fighter: SampleFighter) => fighter.clearEntries() },
+])('a skill that reads its own attribute as it begins and ends gives its bonus until $name', ({ end }) => {
+  class Reader extends Probe {
+    seen = 0;
+    override onSetParam() {
+      this.seen = this.actor.ATTACK;
+    }
+    override onActiveChange() {
+      this.seen = this.actor.ATTACK;
+    }
+  }
+  SkillSystem.registerSkillClass('Probe', Reader);
+  const fighter = fighterWith({ a: { params: ['0.5'] } });
+  expect(fighter.ATTACK).toBe(150);
+  end(fighter);
+  expect(fighter.ATTACK).toBe(100);
+});
+
+test('a hero keeps where his attributes come from, anew at every computation', () => {
+  const fighter = fighterWith({ a: { params: ['0.5'] }, b: { params: ['0.25'] } });
+  fighter.category = 'ROLE';
+  expect([fighter.damage, fighter.DEFENSE]).toEqual([175, 18.75]);
+  fighter.removeEntry('a');
+  expect([fighter.damage, fighter.DEFENSE]).toEqual([125, 12.5]);
+  expect(fighter.attributeTraces.get('ATTACK')).toEqual({ adds: [['b', 25]], factors: [] });
+  expect(fighter.attributeTraces.get('DEFENSE')).toEqual({ adds: [], factors: [['b', 1.25]] });
+});

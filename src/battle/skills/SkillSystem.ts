@@ -81,6 +81,8 @@ export class SkillSystem {
     ofLogic.set(skill.UUID, skill);
     this.skills.set(skill.UUID, skill);
     this.answering.clear();
+    // What the skill read while it was made has been cached without its own share.
+    skill.markAttributes();
   }
 
   getSkill<T extends SkillBase = SkillBase>(uuid: string | number): T | undefined {
@@ -112,12 +114,19 @@ export class SkillSystem {
     skill.destroy();
     this.skills.delete(uuid);
     this.answering.clear();
+    // What the skill read while it ended has been cached with its own share.
+    skill.markAttributes();
   }
   clearSkill(): void {
-    this.forEachSkill((skill) => void skill.destroy());
+    const ended: SkillBase[] = [];
+    this.forEachSkill((skill) => {
+      skill.destroy();
+      ended.push(skill);
+    });
     this.skills.clear();
     this.skillsKeyMap.clear();
     this.answering.clear();
+    for (const skill of ended) skill.markAttributes();
     // Last: a skill that ends may have looked up one that had ended before it.
     this.logicGetSkillCache.clear();
   }

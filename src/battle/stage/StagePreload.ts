@@ -90,6 +90,7 @@ export class StagePreload {
     const skin = skinId ? db.get_from_role_skin_db(skinId, true) : null;
     if (!skin) return;
     this.addAvatarSkeleton(skin.skin);
+    this.addPrefab(skin.effFront);
     for (const clothingId of skin.clothingIds ?? []) {
       const path = db.get_from_clothing_db(clothingId, true)?.partSpine;
       if (path && !RoleAvatar.isPartSpineUrlLoaded(path)) this.tasks.addSpine(path);

@@ -1,8 +1,10 @@
 import type { ATTACK_ATTRIBUTE_TYPE, HURT_TYPE } from '../../config/Const';
+import type { Panels } from '../../config/Panels';
 import { TaskManager } from '../../core/flow/TaskManager';
 import { links } from '../../core/links';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import type { XY } from '../../platform/math/points';
+import type { ContextOf } from '../../ui/view';
 import type { Actor } from '../actors/Actor';
 import type { EffectParams } from '../actors/EffectParams';
 import type { MonsterBase } from '../actors/monsters/MonsterBase';
@@ -120,8 +122,8 @@ export class BattleView implements BattlePresentation {
     for (const path of paths) tasks.addPrefab(path);
     tasks.start();
   }
-  openPanel(panel: string, context: Record<string, unknown>): void {
-    links.ViewManager.openPanel(panel, context);
+  openPanel<Name extends Panels>(panel: Name, context: ContextOf<Name>): void {
+    links.ViewManager.openPanelNamed(panel, context);
   }
 
   /** The hurt numbers go with the screen, which may be gone by now. */

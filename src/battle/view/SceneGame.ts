@@ -2,7 +2,7 @@ import { GAME_LOADING_TYPE } from '../../config/Const';
 import { Panels } from '../../config/Panels';
 import { links } from '../../core/links';
 import { SceneNode } from '../../platform/engine/SceneNode';
-import { view } from '../../ui/view';
+import { bound, view } from '../../ui/view';
 import { SceneBase } from '../../ui/views/SceneBase';
 import { _GameContext } from '../runtime/_GameContext';
 import { GameController } from '../runtime/GameController';
@@ -20,9 +20,8 @@ import { ComponentGame } from './ComponentGame';
 import { registerNodeTweenAdapters } from './nodeTweenAdapters';
 
 /** The scene of a battle: makes it, opens its screen, and turns the engine's time into steps. */
-@view('scene/SceneGame', { CC_nodeCanvas: SceneNode })
-export class SceneGame extends SceneBase {
-  declare nodeCanvas: SceneNode;
+@view
+export class SceneGame extends bound(SceneBase, 'scene/SceneGame', { CC_nodeCanvas: SceneNode }) {
   comGame: ComponentGame | undefined;
   gameController: GameController | undefined;
   /** Engine seconds that have no step yet. */

@@ -48,3 +48,15 @@ test('what the hero and his pet wear is shown again after the battle took all ef
   host.advance(0.1);
   expect(worn.filter((prefab) => shown().includes(prefab))).toEqual(worn);
 });
+
+test('the front effect of a skin stands before the chest of the hero and turns with him', () => {
+  const { host, battle, advance } = enter({ roleSkinId: 'skin_2' as never });
+  const worn = () =>
+    Object.values(battle.actorsMap).filter(({ actorResData }) => actorResData?.prefabUrl?.endsWith('_front'));
+  advance(() => worn().length > 0);
+  const { role } = battle;
+  role.setVertigoDuration(100);
+  role.forward = -1;
+  host.advance(0.2);
+  expect(worn().map(({ x, y, scaleX }) => [x, y, scaleX])).toEqual([[role.x, role.y + 90, -1]]);
+});

@@ -2,7 +2,7 @@ import type { GComponent } from './GComponent';
 import type { Gear } from './gears';
 
 /** Named pages of a component; children show, move or colour themselves by the page that is shown. */
-export class GController {
+export class GController<Page extends string = string> {
   /** Called after each change of the page. */
   onChanged: ((controller: GController) => void) | undefined;
   readonly gears: Gear[] = [];
@@ -36,11 +36,11 @@ export class GController {
     for (const gear of this.gears) gear.apply();
     this.onChanged?.(this);
   }
-  get selectedPage(): string {
-    return this.pages[this.index] ?? '';
+  get selectedPage(): Page {
+    return (this.pages[this.index] ?? '') as Page;
   }
   /** A name without a page leaves the page as it is. */
-  set selectedPage(name: string) {
+  set selectedPage(name: Page) {
     const text = String(name);
     let index = this.pages.indexOf(text);
     if (index < 0 && this.open) {

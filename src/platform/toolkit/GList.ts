@@ -16,9 +16,9 @@ type Size = { width: number; height: number };
  * Rows made from one component, or from several. Every row has an item; a virtual list makes only the rows in view
  * and uses them again for other items.
  */
-export class GList extends GComponent {
+export class GList<Row = any> extends GComponent {
   /** Fills a row; it may also give the row another size. */
-  itemRenderer: ((index: number, row: any) => void) | undefined;
+  itemRenderer: ((index: number, row: Row) => void) | undefined;
   /** The row component of an item, when it isn't the same for all. */
   itemProvider: ((index: number) => string) | undefined;
   /** Address of the row component. */
@@ -93,6 +93,11 @@ export class GList extends GComponent {
     if (this.sizes.length > count) this.sizes.length = count;
     for (const [index, row] of [...this.rows]) if (index >= count) this.putBack(index, row);
     this.render(true);
+  }
+  /** Shows one row for each item. */
+  fill<T>(items: readonly T[], render: (row: Row, item: T, index: number) => void): void {
+    this.itemRenderer = (index, row) => render(row, items[index], index);
+    this.numItems = items.length;
   }
   /** Renders the rows in view again. */
   refresh(): void {
@@ -210,7 +215,7 @@ export class GList extends GComponent {
       row = this.takeRow(index, url);
       this.rows.set(index, row);
     }
-    guard(() => this.itemRenderer?.(index, row));
+    guard(() => this.itemRenderer?.(index, row as Row));
     if (this.rows.get(index) === row && !row.isDisposed) {
       this.sizes[index] = { width: row.width, height: row.height };
     }

@@ -9,7 +9,7 @@ test('the sample panel loads its package, is used, and takes the package with it
   const stage = startViews({ packages: [SAMPLE_PANEL], views: [PanelSample] });
   FguiViewBase.openGUIPackageAutoRelease([]);
   const heard: string[] = [];
-  const panel = ViewManager.openPanel<PanelSample>('PanelSample', { heard }, () => heard.push('开'))!;
+  const panel = ViewManager.openPanelNamed<PanelSample>('PanelSample', { heard }, () => heard.push('开'))!;
   stage.host.advance(0.25);
   expect(heard).toEqual(['2行字']);
   stage.host.advance(0.1);

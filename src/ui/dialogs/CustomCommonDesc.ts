@@ -1,11 +1,12 @@
 import { GTextField } from '../../platform/toolkit/GTextField';
-import { view } from '../view';
+import { bound, view } from '../view';
 import { CustomComponentBase } from '../views/CustomComponentBase';
 
 /** The description of a feature. */
-@view('ui://base/CustomCommonDesc', { CC_labelFeatureDesc: GTextField })
-export class CustomCommonDesc extends CustomComponentBase {
-  declare labelFeatureDesc: GTextField;
+@view
+export class CustomCommonDesc extends bound(CustomComponentBase, 'ui://base/CustomCommonDesc', {
+  CC_labelFeatureDesc: GTextField,
+}) {
   itemId = '';
 
   @CustomComponentBase.requireResourceLoaded

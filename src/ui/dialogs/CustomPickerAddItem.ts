@@ -1,14 +1,15 @@
 import { db } from '../../config/db';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { GGraph } from '../controls/GGraph';
-import { view } from '../view';
+import { bound, view } from '../view';
 import { CustomComponentBase } from '../views/CustomComponentBase';
 
 /** An item of the developers' panel for adding items. */
-@view('ui://base/CustomPickerAddItem', { CC_buttonBg: [GGraph, 'onClickButtonBg'], CC_labelName: GTextField })
-export class CustomPickerAddItem extends CustomComponentBase {
-  declare buttonBg: GGraph;
-  declare labelName: GTextField;
+@view
+export class CustomPickerAddItem extends bound(CustomComponentBase, 'ui://base/CustomPickerAddItem', {
+  CC_buttonBg: [GGraph, 'onClickButtonBg'],
+  CC_labelName: GTextField,
+}) {
   itemId = '';
 
   @CustomComponentBase.requireResourceLoaded

@@ -1,17 +1,20 @@
 import { db } from '../../config/db';
 import { GRichTextField } from '../controls/GRichTextField';
-import { view } from '../view';
+import { bound, view } from '../view';
 import { PanelBase } from '../views/PanelBase';
 
+declare module '../view' {
+  interface Contexts {
+    PanelEntryDesc: { entryId: string };
+  }
+}
+
 /** What a word of the glossary means. */
-@view('ui://panelRuneExtraction/PanelEntryDesc', {
+@view
+export class PanelEntryDesc extends bound(PanelBase, 'ui://panelRuneExtraction/PanelEntryDesc', {
   CC_labelName: GRichTextField,
   CC_labelDesc: GRichTextField,
-})
-export class PanelEntryDesc extends PanelBase {
-  declare context: { entryId: string };
-  declare labelName: GRichTextField;
-  declare labelDesc: GRichTextField;
+}) {
   PANEL_NAME = 'PanelEntryDesc';
 
   override isClickShadowClose(): boolean {

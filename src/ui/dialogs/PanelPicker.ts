@@ -1,16 +1,16 @@
 import { Panels } from '../../config/Panels';
-import { GList } from '../../platform/toolkit/GList';
-import { GTextField } from '../../platform/toolkit/GTextField';
-import { view } from '../view';
+import { bound, view } from '../view';
 import { ViewManager } from '../views/ViewManager';
 import { PickerBase, type PickerContext, type PickerRow } from './PickerBase';
 
-@view(
-  'ui://base/PanelPicker',
-  { CC_labelTitle: GTextField, CC_listItems: GList },
-  { rows: { CC_listItems: 'ui://base/CustomPickerItem' } },
-)
-export class PanelPicker extends PickerBase {
+declare module '../view' {
+  interface Contexts {
+    PanelPicker: PickerContext;
+  }
+}
+
+@view
+export class PanelPicker extends bound(PickerBase, 'ui://base/PanelPicker') {
   static open(title: string, location: PickerContext['location'], datas: readonly PickerRow[]): void {
     ViewManager.openPanel(Panels.PanelPicker, { title, datas, location });
   }

@@ -1,18 +1,19 @@
 import { Panels } from '../../config/Panels';
-import { GList } from '../../platform/toolkit/GList';
 import { GTextField } from '../../platform/toolkit/GTextField';
-import { view } from '../view';
+import { bound, view } from '../view';
 import { ViewManager } from '../views/ViewManager';
 import { PickerBase, type PickerContext, type PickerRow } from './PickerBase';
 
-@view(
-  'ui://base/PanelPickerBig',
-  { CC_buttonClose: [GTextField, 'onClickClose'], CC_labelTitle: GTextField, CC_listItems: GList },
-  { rows: { CC_listItems: 'ui://base/CustomPickerItemBig' } },
-)
-export class PanelPickerBig extends PickerBase {
-  declare buttonClose: GTextField;
+declare module '../view' {
+  interface Contexts {
+    PanelPickerBig: PickerContext;
+  }
+}
 
+@view
+export class PanelPickerBig extends bound(PickerBase, 'ui://base/PanelPickerBig', {
+  CC_buttonClose: [GTextField, 'onClickClose'],
+}) {
   static open(title: string, location: PickerContext['location'], datas: readonly PickerRow[]): void {
     ViewManager.openPanel(Panels.PanelPickerBig, { title, datas, location });
   }

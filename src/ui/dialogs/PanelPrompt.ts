@@ -1,7 +1,7 @@
 import { GGroup } from '../../platform/toolkit/GGroup';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { GLabel } from '../controls/GLabel';
-import { view } from '../view';
+import { bound, view } from '../view';
 import { CustomPanelBase } from '../views/CustomPanelBase';
 
 /** A true answer keeps the prompt open. */
@@ -16,19 +16,20 @@ interface PromptContext {
   callbacks?: readonly PromptCallback[];
 }
 
+declare module '../view' {
+  interface Contexts {
+    PanelPrompt: PromptContext;
+  }
+}
+
 /** A question or notice with up to two buttons. Without a button it stays until the program closes it. */
-@view('ui://base/PanelPrompt', {
+@view
+export class PanelPrompt extends bound(CustomPanelBase, 'ui://base/PanelPrompt', {
   CC_groupLayout: GGroup,
   cc_button1: [GLabel, 'onClickButton1'],
   cc_button2: [GLabel, 'onClickButton2'],
   cc_labeContent: GTextField,
-})
-export class PanelPrompt extends CustomPanelBase {
-  declare context: PromptContext;
-  declare groupLayout: GGroup;
-  declare button1: GLabel;
-  declare button2: GLabel;
-  declare labeContent: GTextField;
+}) {
   override PANEL_NAME = '通用提示';
 
   override onResourceLoaded(): void {

@@ -1,9 +1,9 @@
 import type { Point } from '../../platform/math/points';
-import type { GList } from '../../platform/toolkit/GList';
-import type { GTextField } from '../../platform/toolkit/GTextField';
+import { GTextField } from '../../platform/toolkit/GTextField';
+import { listOf, withChildren } from '../view';
 import { PanelBase } from '../views/PanelBase';
 import { ViewManager } from '../views/ViewManager';
-import type { PickerItemBase } from './PickerItemBase';
+import { PickerItemBase } from './PickerItemBase';
 
 export interface PickerRow {
   name: string | number;
@@ -22,10 +22,11 @@ export interface PickerContext {
 }
 
 /** A list to choose from, near a place of the screen. A click beside it closes it. */
-export abstract class PickerBase extends PanelBase {
+export abstract class PickerBase extends withChildren(PanelBase, {
+  CC_labelTitle: GTextField,
+  CC_listItems: listOf(() => PickerItemBase),
+}) {
   declare context: PickerContext;
-  declare labelTitle: GTextField;
-  declare listItems: GList;
   PANEL_NAME = '无效';
 
   override getShadowAlpha(): number {
@@ -44,7 +45,7 @@ export abstract class PickerBase extends PanelBase {
     this.labelTitle.text = title ?? '';
     const { listItems } = this;
     listItems.setVirtual();
-    listItems.itemRenderer = (index, item: PickerItemBase) => {
+    listItems.itemRenderer = (index, item) => {
       const row = datas[index];
       item.fillData(row.name, row.bSelect, () => this.pick(row), row.type, row.param);
     };

@@ -1,13 +1,15 @@
 import { Color } from '../../platform/math/Color';
-import type { GTextField } from '../../platform/toolkit/GTextField';
-import type { GGraph } from '../controls/GGraph';
+import { GTextField } from '../../platform/toolkit/GTextField';
+import { GGraph } from '../controls/GGraph';
+import { withChildren } from '../view';
 import { CustomComponentBase } from '../views/CustomComponentBase';
 
 const SELECTED = new Color(0, 255, 0, 255);
 
-export abstract class PickerItemBase extends CustomComponentBase {
-  declare buttonBg: GGraph;
-  declare labelName: GTextField;
+export abstract class PickerItemBase extends withChildren(CustomComponentBase, {
+  CC_buttonBg: [GGraph, 'onClickBg'],
+  CC_labelName: GTextField,
+}) {
   private onPick: (() => void) | null | undefined;
 
   @CustomComponentBase.requireResourceLoaded

@@ -31,7 +31,7 @@ const opened = <P extends NonNullable<ReturnType<typeof ViewManager.openPanel>>>
 
 describe('prompts', () => {
   const prompt = (btnTexts?: string[], callbacks?: (() => unknown)[]) =>
-    opened(ViewManager.openPanel<PanelPrompt>('PanelPrompt', { btnTexts, callbacks }));
+    opened(ViewManager.openPanelNamed<PanelPrompt>('PanelPrompt', { btnTexts, callbacks }));
 
   test.each([
     { name: 'no button', texts: undefined, shown: [false, false] },
@@ -100,11 +100,11 @@ describe('pickers', () => {
 });
 
 test('a word of the glossary is explained, an unknown one keeps the empty page', () => {
-  const known = opened(ViewManager.openPanel<PanelEntryDesc>('PanelEntryDesc', { entryId: 'mo_wu' }));
+  const known = opened(ViewManager.openPanelNamed<PanelEntryDesc>('PanelEntryDesc', { entryId: 'mo_wu' }));
   expect([known.labelName.text, known.labelDesc.text]).toEqual(['魔物', '被邪气侵染的野兽']);
   known.close();
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   vi.spyOn(console, 'error').mockImplementation(() => {});
-  const unknown = opened(ViewManager.openPanel<PanelEntryDesc>('PanelEntryDesc', { entryId: 'none' }));
+  const unknown = opened(ViewManager.openPanelNamed<PanelEntryDesc>('PanelEntryDesc', { entryId: 'none' }));
   expect(unknown.labelName.text).toBe('');
 });

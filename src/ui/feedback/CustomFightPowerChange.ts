@@ -2,7 +2,7 @@ import { formatSigal2Chinese } from '../../core/helpers/numbers';
 import { type Tween, tween } from '../../platform/engine/Tween';
 import { GImage } from '../../platform/toolkit/GImage';
 import { GTextField } from '../../platform/toolkit/GTextField';
-import { view } from '../view';
+import { bound, view } from '../view';
 import { CustomComponentBase } from '../views/CustomComponentBase';
 import { ViewManager } from '../views/ViewManager';
 
@@ -10,19 +10,14 @@ const COUNT_DELAY_S = 0.333;
 const COUNT_S = 0.667;
 
 /** Counts from the old fight power to the new one. */
-@view('ui://base/CustomFightPowerChange', {
+@view
+export class CustomFightPowerChange extends bound(CustomComponentBase, 'ui://base/CustomFightPowerChange', {
   CC_labelCur: GTextField,
   CC_labelAdd: GTextField,
   CC_labelMinus: GTextField,
   CC_imageAdd: GImage,
   CC_imageMinus: GImage,
-})
-export class CustomFightPowerChange extends CustomComponentBase {
-  declare labelCur: GTextField;
-  declare labelAdd: GTextField;
-  declare labelMinus: GTextField;
-  declare imageAdd: GImage;
-  declare imageMinus: GImage;
+}) {
   private restingY = 0;
   private labelYs: readonly [add: number, minus: number] = [0, 0];
   private counting: Tween<{ share: number }> | undefined;

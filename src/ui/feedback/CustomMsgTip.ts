@@ -3,7 +3,7 @@ import type { Point } from '../../platform/math/points';
 import { GImage } from '../../platform/toolkit/GImage';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { GTransition } from '../../platform/toolkit/GTransition';
-import { view } from '../view';
+import { bound, view } from '../view';
 import { CustomComponentBase } from '../views/CustomComponentBase';
 import { ViewManager } from '../views/ViewManager';
 
@@ -15,18 +15,19 @@ export interface MsgTip {
   strokeColor?: Readonly<Color> | null;
 }
 
+declare module '../view' {
+  interface Contexts {
+    CustomMsgTip: MsgTip;
+  }
+}
+
 /** One floating message. It goes by itself. */
-@view('ui://base/CustomMsgTip', {
+@view
+export class CustomMsgTip extends bound(CustomComponentBase, 'ui://base/CustomMsgTip', {
   cc_richTextMsg: GTextField,
   cc_spriteBg: GImage,
   cc_transIn: GTransition,
-})
-export class CustomMsgTip extends CustomComponentBase {
-  declare context: MsgTip;
-  declare richTextMsg: GTextField;
-  declare spriteBg: GImage;
-  declare transIn: GTransition;
-
+}) {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     const { text, color, strokeColor } = this.context;

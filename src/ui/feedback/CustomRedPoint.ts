@@ -1,18 +1,23 @@
 import { tween } from '../../platform/engine/Tween';
 import type { GObject } from '../../platform/toolkit/GObject';
 import { GTextField } from '../../platform/toolkit/GTextField';
-import { view } from '../view';
+import { bound, view } from '../view';
 import { CustomComponentBase } from '../views/CustomComponentBase';
 
 const BEAT_S = 0.3;
 const PAUSE_S = 0.5;
 
-/** The badge on something that waits for the player. */
-@view('ui://base/CustomRedPoint', { CC_labelAmount: GTextField })
-export class CustomRedPoint extends CustomComponentBase {
-  declare context: { bTween?: boolean };
-  declare labelAmount: GTextField;
+declare module '../view' {
+  interface Contexts {
+    CustomRedPoint: { bTween?: boolean };
+  }
+}
 
+/** The badge on something that waits for the player. */
+@view
+export class CustomRedPoint extends bound(CustomComponentBase, 'ui://base/CustomRedPoint', {
+  CC_labelAmount: GTextField,
+}) {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     this.setPivot(0.5, 0.5, this.pivotAsAnchor);

@@ -3,14 +3,14 @@ import { Sprite } from '../../platform/engine/Sprite';
 import { SpriteFrame } from '../../platform/engine/SpriteFrame';
 import type { Texture } from '../../platform/engine/Texture';
 import { Transform2D } from '../../platform/engine/Transform2D';
-import { view } from '../view';
+import { bound, view } from '../view';
 import { CustomComponentBase } from '../views/CustomComponentBase';
 
 const SIZE = 100;
 
 /** Shows a texture, for whoever looks after pictures made at run time. */
-@view('ui://base/CustomTextureTip', {}, { size: [SIZE, SIZE] })
-export class CustomTextureTip extends CustomComponentBase {
+@view
+export class CustomTextureTip extends bound(CustomComponentBase, 'ui://base/CustomTextureTip') {
   @CustomComponentBase.requireResourceLoaded
   fillData(texture: Texture): void {
     const node = new SceneNode('texture');

@@ -6,12 +6,11 @@ import { ccIsValid } from '../../platform/engine/validity';
 import type { Point } from '../../platform/math/points';
 import { Rect } from '../../platform/math/Rect';
 import { GComponent } from '../../platform/toolkit/GComponent';
-import { GController } from '../../platform/toolkit/GController';
 import { GImage } from '../../platform/toolkit/GImage';
 import type { GObject } from '../../platform/toolkit/GObject';
 import { GGraph } from '../controls/GGraph';
 import { GRichTextField } from '../controls/GRichTextField';
-import { view } from '../view';
+import { bound, pages, view } from '../view';
 import { FguiViewBase } from '../views/FguiViewBase';
 import { PanelBase } from '../views/PanelBase';
 import { PanelStype } from '../views/PanelStype';
@@ -37,8 +36,15 @@ const TIP_SIDES: Readonly<Record<string, readonly [across: -1 | 0 | 1, down: -1 
   rightBottom: [1, 1],
 };
 
+declare module '../view' {
+  interface Contexts {
+    PanelGuide: GuideContext;
+  }
+}
+
 /** Lays a mask with a hole, a finger and a tip over the screen, and keeps them at the targets of a guide's step. */
-@view('ui://guide/PanelGuide', {
+@view
+export class PanelGuide extends bound(PanelBase, 'ui://guide/PanelGuide', {
   cc_maskBlack: GComponent,
   cc_maskBlackHole: GComponent,
   cc_maskWhite: GComponent,
@@ -49,21 +55,8 @@ const TIP_SIDES: Readonly<Record<string, readonly [across: -1 | 0 | 1, down: -1 
   cc_fingerDrag: GImage,
   cc_tip: GComponent,
   cc_textTipContent: GRichTextField,
-  cc_ctrlGuideType: GController,
-})
-export class PanelGuide extends PanelBase {
-  declare context: GuideContext;
-  declare maskBlack: GComponent;
-  declare maskBlackHole: GComponent;
-  declare maskWhite: GComponent;
-  declare maskWhiteHole: GComponent;
-  declare graphBlackHole: GGraph;
-  declare graphWhiteHole: GGraph;
-  declare fingerClick: GComponent;
-  declare fingerDrag: GImage;
-  declare tip: GComponent;
-  declare textTipContent: GRichTextField;
-  declare ctrlGuideType: GController;
+  cc_ctrlGuideType: pages(1),
+}) {
   /** The one in use. */
   graphHole: GGraph | undefined;
   /** -1: starts again, 1: on its way to the second target, -2: fades out. */

@@ -7,7 +7,7 @@ import { SceneNode } from '../../platform/engine/SceneNode';
 import { Skeleton } from '../../platform/engine/Skeleton';
 import { skeletonForm } from '../../platform/headless/HeadlessAssets';
 import type { PackageForm } from '../../platform/toolkit/PackageForm';
-import { view } from '../view';
+import { bound, view } from '../view';
 import { CustomComponentBase } from '../views/CustomComponentBase';
 import { FguiViewLayer } from '../views/FguiViewLayer';
 import { PanelBase } from '../views/PanelBase';
@@ -23,8 +23,8 @@ import { SparkNodePool } from './SparkNodePool';
 
 // The panels that come by themselves belong to features; here only their names count.
 const panelOf = (name: string): typeof PanelBase => {
-  @view(`ui://sample/${name}`)
-  class Panel extends PanelBase {}
+  @view
+  class Panel extends bound(PanelBase, `ui://sample/${name}`) {}
   return Panel;
 };
 const NAMES = [
@@ -141,7 +141,7 @@ describe('what the player has got', () => {
 
 describe('panels that come by themselves', () => {
   const add = (name: string, context?: object, id?: string) =>
-    mgrPanelQueue.tryAddPanel('FUNCTION', name, context, null, id);
+    mgrPanelQueue.tryAddPanel('FUNCTION', name as 'PanelMain', context, null, id);
   const open = () => names().map(([name, context]) => context.id ?? name);
 
   test('open one after another, the most important first', () => {
@@ -163,7 +163,7 @@ describe('panels that come by themselves', () => {
   test('wait while the player is guided or elsewhere; rewards do not', () => {
     GuideManager.runningGuide = {} as never;
     add('PanelSubscribe');
-    mgrPanelQueue.tryAddPanel('GOTITEM', 'PanelGetItemDialog');
+    mgrPanelQueue.tryAddPanel('GOTITEM', 'PanelGetItemDialog', { items: [] });
     expect(open()).toEqual(['PanelGetItemDialog']);
     GuideManager.runningGuide = undefined;
     const main = ViewManager.openPanel('PanelMain')!;
@@ -297,8 +297,8 @@ test('pools give the oldest back first, and report what is not theirs', () => {
   ]);
   expect(nodes.get()).toBe(a);
 
-  @view('ui://sample/CustomSample')
-  class CustomSample extends CustomComponentBase {}
+  @view
+  class CustomSample extends bound(CustomComponentBase, 'ui://sample/CustomSample') {}
   const widgets = new SparkCustomPool(CustomSample);
   const widget = widgets.get();
   widgets.put(widget);

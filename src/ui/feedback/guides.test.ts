@@ -10,7 +10,7 @@ import { SceneNode } from '../../platform/engine/SceneNode';
 import { scenes } from '../../platform/engine/scenes';
 import { GButton } from '../../platform/toolkit/GButton';
 import type { PackageForm } from '../../platform/toolkit/PackageForm';
-import { view } from '../view';
+import { bound, view } from '../view';
 import { PanelBase } from '../views/PanelBase';
 import { ViewManager } from '../views/ViewManager';
 import { Guide } from './Guide';
@@ -18,13 +18,11 @@ import { GuideManager } from './GuideManager';
 import { type GuideRow, GuideType, MaskType } from './guideTypes';
 import { PanelGuide } from './PanelGuide';
 
-@view('ui://sample/PanelBag', {
+@view
+class PanelBag extends bound(PanelBase, 'ui://sample/PanelBag', {
   CC_buttonA: [GButton, 'onClickA'],
   CC_buttonB: [GButton, 'onClickB'],
-})
-class PanelBag extends PanelBase {
-  declare buttonA: GButton;
-  declare buttonB: GButton;
+}) {
   clicks = '';
   onClickA() {
     this.clicks += 'a';
@@ -101,7 +99,7 @@ beforeEach(() => {
   record = undefined;
 });
 const openBag = () => {
-  const panel = ViewManager.openPanel<PanelBag>('PanelBag')!;
+  const panel = ViewManager.openPanelNamed<PanelBag>('PanelBag')!;
   stage.host.advance(0.1);
   return panel;
 };
@@ -233,7 +231,7 @@ test('only one runs, and none once guides are switched off', () => {
 
 describe('the overlay', () => {
   const show = (context: object) => {
-    const panel = ViewManager.openPanel<PanelGuide>('PanelGuide', {
+    const panel = ViewManager.openPanelNamed<PanelGuide>('PanelGuide', {
       maskType: MaskType.black_holeCanClick,
       guideType: GuideType.click,
       ndoeUrls: [A],

@@ -3,6 +3,7 @@ import { BaseMsg } from '../../core/bus/BaseMsg';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
 import { guard } from '../../platform/engine/guard';
+import type { WithContext } from '../view';
 import { ViewManager } from '../views/ViewManager';
 import type { Panel, ViewContext } from '../views/viewTypes';
 import { GuideManager } from './GuideManager';
@@ -18,6 +19,7 @@ interface Queue {
   readonly accepted: Set<string | number>;
   showing: Panel | undefined;
 }
+type Queueing = [onClose?: (() => void) | null, uniqueId?: string | number | null];
 export type PanelQueueName = 'FUNCTION' | 'GOTITEM';
 
 /** The lowest comes first; all others have 0. */
@@ -52,13 +54,12 @@ export class mgrPanelQueue extends WillResetRecordManager {
   }
 
   /** With a unique id the panel comes only once until the next load. */
-  static tryAddPanel(
+  static tryAddPanel<Name extends Panels>(
     queueName: PanelQueueName,
-    panelName: string,
-    context?: ViewContext | null,
-    onClose?: (() => void) | null,
-    uniqueId?: string | number | null,
+    panelName: Name,
+    ...rest: WithContext<Name, Queueing>
   ): void {
+    const [context, onClose, uniqueId] = rest as [ViewContext?, ...Queueing];
     const queue = mgrPanelQueue.queues[queueName];
     if (uniqueId) {
       if (queue.accepted.has(uniqueId)) return;
@@ -80,7 +81,7 @@ export class mgrPanelQueue extends WillResetRecordManager {
   private static openHead(queue: Queue): void {
     if (queue.showing) return;
     const { panelName, context, onClose } = queue.waiting.shift()!;
-    const panel = ViewManager.openPanel(panelName, context);
+    const panel = ViewManager.openPanelNamed(panelName, context);
     if (panel && !panel.isDisposed) {
       queue.showing = panel;
       if (onClose) panel.onClose(onClose);

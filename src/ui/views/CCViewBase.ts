@@ -89,7 +89,8 @@ export abstract class CCViewBase extends viewProtocol(SceneNode) {
 
   private takeContext(root: SceneNode): void {
     const given = root.getComponent(CCViewContext);
-    for (const key of given?.getPropertyKeys() ?? []) this.context[key] ??= (given as any)[key];
+    for (const key of given?.getPropertyKeys() ?? [])
+      (this.context as ViewContext)[key] ??= (given as any)[key];
   }
 }
 

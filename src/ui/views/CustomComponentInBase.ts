@@ -1,5 +1,5 @@
-import { view } from '../view';
+import { bound, view } from '../view';
 import { CustomComponentBase } from './CustomComponentBase';
 
-@view('ui://base/CustomComponentInBase')
-export class CustomComponentInBase extends CustomComponentBase {}
+@view
+export class CustomComponentInBase extends bound(CustomComponentBase, 'ui://base/CustomComponentInBase') {}

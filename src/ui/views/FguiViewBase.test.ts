@@ -9,7 +9,7 @@ import { GTextField } from '../../platform/toolkit/GTextField';
 import type { PackageForm } from '../../platform/toolkit/PackageForm';
 import { UIPackage } from '../../platform/toolkit/UIPackage';
 import { GLabel } from '../controls/GLabel';
-import { own, view } from '../view';
+import { bound, own, view } from '../view';
 import { CustomComponentBase } from './CustomComponentBase';
 import { CustomLabelBase } from './CustomLabelBase';
 import { FguiViewBase } from './FguiViewBase';
@@ -19,32 +19,25 @@ import { ViewManager } from './ViewManager';
 
 const log: string[] = [];
 
-@view('ui://parts/CustomPart', { CC_labelName: GTextField })
-class CustomPart extends CustomComponentBase {
-  declare labelName: GTextField;
+@view
+class CustomPart extends bound(CustomComponentBase, 'ui://parts/CustomPart', { CC_labelName: GTextField }) {
   @CustomComponentBase.requireResourceLoaded
   fillData(text: string) {
     this.labelName.text = text;
   }
 }
-@view('ui://parts/CustomTag')
-class CustomTag extends CustomLabelBase {}
+@view
+class CustomTag extends bound(CustomLabelBase, 'ui://parts/CustomTag') {}
 
-@view('ui://sample/PanelSample', {
+@view
+class PanelSample extends bound(PanelBase, 'ui://sample/PanelSample', {
   CC_labelName: GTextField,
   CC_ctrlPage: GController,
   CC_buttonOk: [GButton, 'onClickOk'],
   CC_buttonPicture: [GImage, 'onClickPicture'],
   CC_labelSilent: [GLabel, 'onClickPicture'],
   CC_part: own(() => CustomPart),
-})
-class PanelSample extends PanelBase {
-  declare labelName: GTextField;
-  declare ctrlPage: GController;
-  declare buttonOk: GButton;
-  declare buttonPicture: GImage;
-  declare labelSilent: GLabel;
-  declare part: CustomPart;
+}) {
   override onResourceLoaded() {
     super.onResourceLoaded();
     log.push('loaded');
@@ -108,14 +101,14 @@ beforeEach(() => {
   stage = startViews({ packages: [SAMPLE, PARTS], views: [PanelSample, CustomPart, CustomTag] });
 });
 const open = (context?: Record<string, unknown>) => {
-  const panel = ViewManager.openPanel<PanelSample>('PanelSample', context)!;
+  const panel = ViewManager.openPanelNamed<PanelSample>('PanelSample', context)!;
   stage.host.advance(0.1);
   return panel;
 };
 
 describe('loading', () => {
   test('calls wait for it in their order, and children are bound through plain components only', () => {
-    const panel = ViewManager.openPanel<PanelSample>('PanelSample', { page: 7 })!;
+    const panel = ViewManager.openPanelNamed<PanelSample>('PanelSample', { page: 7 })!;
     panel.say('one');
     panel.say('two');
     expect(log).toEqual([]);
@@ -136,7 +129,7 @@ describe('loading', () => {
   test('a view that is closed meanwhile is never built', () => {
     packageReferences.enabled = true;
     stage.host.assets.hold('fgui/sample');
-    const panel = ViewManager.openPanel<PanelSample>('PanelSample')!;
+    const panel = ViewManager.openPanelNamed<PanelSample>('PanelSample')!;
     panel.say('never');
     panel.dispose();
     stage.host.assets.release('fgui/sample');
@@ -187,7 +180,7 @@ describe('loading', () => {
 
   test('what it is given meanwhile stays on top, and a waiting call that throws stops no other', () => {
     const error = vi.spyOn(console, 'error').mockImplementation(() => {});
-    const panel = ViewManager.openPanel<PanelSample>('PanelSample')!;
+    const panel = ViewManager.openPanelNamed<PanelSample>('PanelSample')!;
     const badge = panel.addChild(new GImage());
     panel.waitResourceLoaded(() => {
       throw new Error('broken');

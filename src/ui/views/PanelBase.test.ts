@@ -5,13 +5,13 @@ import { FrameworkAdapter } from '../../core/FrameworkAdapter';
 import { links } from '../../core/links';
 import { Rect } from '../../platform/math/Rect';
 import type { PackageForm } from '../../platform/toolkit/PackageForm';
-import { view } from '../view';
+import { bound, view } from '../view';
 import { CustomPanelBase } from './CustomPanelBase';
 import { PanelStype } from './PanelStype';
 import { ViewManager } from './ViewManager';
 
-@view('ui://sample/PanelSample')
-class PanelSample extends CustomPanelBase {
+@view
+class PanelSample extends bound(CustomPanelBase, 'ui://sample/PanelSample') {
   declare context: { full?: boolean; tween?: boolean; closes?: boolean };
   override PANEL_NAME = '样品';
   override _getPanelStyle() {
@@ -27,8 +27,8 @@ class PanelSample extends CustomPanelBase {
     return false;
   }
 }
-@view('ui://sample/PanelMoving')
-class PanelMoving extends PanelSample {}
+@view
+class PanelMoving extends bound(PanelSample, 'ui://sample/PanelMoving') {}
 
 const SAMPLE: PackageForm = {
   name: 'sample',
@@ -48,7 +48,7 @@ beforeEach(() => {
   stage = startViews({ packages: [SAMPLE], views: [PanelSample, PanelMoving] });
 });
 const open = (context: object = {}, name = 'PanelSample', ...rest: any[]) => {
-  const panel = ViewManager.openPanel<PanelSample>(name, context, ...rest)!;
+  const panel = ViewManager.openPanelNamed<PanelSample>(name, context, ...rest)!;
   stage.host.settle();
   stage.host.settle();
   return panel;
@@ -115,7 +115,7 @@ test('a click beside it closes a panel once it is open, and its owner is told on
 
 test('opened and closed before it has loaded, it opens and goes', () => {
   const calls: string[] = [];
-  const panel = ViewManager.openPanel<PanelSample>('PanelSample', null, () => calls.push('opened'))!;
+  const panel = ViewManager.openPanelNamed<PanelSample>('PanelSample', null, () => calls.push('opened'))!;
   panel.onClose(() => calls.push('closed')).close();
   expect(calls).toEqual([]);
   stage.host.advance(0.1);

@@ -3,18 +3,15 @@ import { startViews } from '../../../tests/support/testViews';
 import { SceneNode } from '../../platform/engine/SceneNode';
 import { scenes } from '../../platform/engine/scenes';
 import { Transform2D } from '../../platform/engine/Transform2D';
-import { view } from '../view';
+import { bound, view } from '../view';
 import { ManualNodeBase } from './ManualNodeBase';
 import { PrefabBase } from './PrefabBase';
 import { ViewManager } from './ViewManager';
 
-@view('PrefabGem', { CC_shine: SceneNode })
-class PrefabGem extends PrefabBase {
-  declare shine: SceneNode;
-}
-@view('NodeBench', { CC_gem: PrefabGem })
-class NodeBench extends ManualNodeBase {
-  declare gem: PrefabGem;
+@view
+class PrefabGem extends bound(PrefabBase, 'PrefabGem', { CC_shine: SceneNode }) {}
+@view
+class NodeBench extends bound(ManualNodeBase, 'NodeBench', { CC_gem: PrefabGem }) {
   override manualCreateNodeResource(callback: (root: SceneNode) => void) {
     const root = new SceneNode('bench');
     const gem = gemNode('CC_gem');

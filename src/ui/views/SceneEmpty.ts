@@ -1,6 +1,6 @@
-import { view } from '../view';
+import { bound, view } from '../view';
 import { SceneBase } from './SceneBase';
 
 /** Entered to leave a battle, or while data is replaced. */
-@view('scene/SceneEmpty')
-export class SceneEmpty extends SceneBase {}
+@view
+export class SceneEmpty extends bound(SceneBase, 'scene/SceneEmpty') {}

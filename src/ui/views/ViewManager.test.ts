@@ -9,7 +9,7 @@ import { Camera } from '../../platform/engine/Camera';
 import { LAYER } from '../../platform/engine/LAYER';
 import { SceneNode } from '../../platform/engine/SceneNode';
 import { scenes } from '../../platform/engine/scenes';
-import { view } from '../view';
+import { bound, view } from '../view';
 import { FguiViewLayer } from './FguiViewLayer';
 import { fitScreen } from './fitScreen';
 import { PanelBase } from './PanelBase';
@@ -18,11 +18,11 @@ import { registerView } from './registerView';
 import { SceneBase } from './SceneBase';
 import { ViewManager } from './ViewManager';
 
-@view('ui://sample/PanelPlain')
-class PanelPlain extends PanelBase {}
+@view
+class PanelPlain extends bound(PanelBase, 'ui://sample/PanelPlain') {}
 
-@view('ui://sample/PanelFull')
-class PanelFull extends PanelBase {
+@view
+class PanelFull extends bound(PanelBase, 'ui://sample/PanelFull') {
   override _getPanelStyle() {
     return PanelStype.full;
   }
@@ -31,8 +31,8 @@ class PanelFull extends PanelBase {
   }
 }
 
-@view('ui://sample/PanelTop')
-class PanelTop extends PanelFull {
+@view
+class PanelTop extends bound(PanelFull, 'ui://sample/PanelTop') {
   override getFguiViewLayer() {
     return FguiViewLayer.tip;
   }
@@ -57,7 +57,7 @@ beforeEach(() => {
   stage = startViews({ packages: [SAMPLE], views: [PanelPlain, PanelFull, PanelTop] });
 });
 const open = (name: string) => {
-  const panel = ViewManager.openPanel<PanelBase>(name);
+  const panel = ViewManager.openPanelNamed<PanelBase>(name);
   stage.host.advance(0.1);
   return panel!;
 };
@@ -108,7 +108,7 @@ describe('panels', () => {
   test('one of a name is open at a time, but for those that are exempt', () => {
     const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
     const first = open('PanelFull');
-    expect(ViewManager.openPanel('PanelFull')).toBeUndefined();
+    expect(ViewManager.openPanelNamed('PanelFull')).toBeUndefined();
     expect(warn).toHaveBeenCalledWith('单例弹窗模式下，尝试打开多个PanelFull失败，已有');
     first.close();
     expect(open('PanelFull')).toBeDefined();
@@ -116,7 +116,7 @@ describe('panels', () => {
     for (const _ of [1, 2, 3]) ViewManager.openPanel('PanelPrompt');
     expect(ViewManager.findPanel('PanelPrompt')).toHaveLength(3);
 
-    expect(ViewManager.openPanel('PanelNone', { a: 1 })).toBeUndefined();
+    expect(ViewManager.openPanelNamed('PanelNone', { a: 1 })).toBeUndefined();
     expect(warn).toHaveBeenLastCalledWith(
       'ViewManager.openPanel panelClass not found! viewName=[PanelNone] context=[{"a":1}]',
     );
@@ -151,10 +151,11 @@ describe('panels', () => {
 });
 
 describe('scenes', () => {
-  @view('scene/SceneSample', { CC_nodeHero: SceneNode, CC_eye: Camera })
-  class SceneSample extends SceneBase {
-    declare nodeHero: SceneNode;
-    declare eye: Camera;
+  @view
+  class SceneSample extends bound(SceneBase, 'scene/SceneSample', {
+    CC_nodeHero: SceneNode,
+    CC_eye: Camera,
+  }) {
     seconds = 0;
     override update(dt: number) {
       this.seconds += dt;

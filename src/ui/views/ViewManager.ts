@@ -1,3 +1,4 @@
+import type { Panels } from '../../config/Panels';
 import { BaseMsg } from '../../core/bus/BaseMsg';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { ResolutionAdapterMode } from '../../core/GlobalBase';
@@ -21,6 +22,7 @@ import { GRoot } from '../../platform/toolkit/GRoot';
 import { TRANSITION_GOES_ON } from '../../platform/toolkit/GTransition';
 import { GUIObjectFactory } from '../../platform/toolkit/GUIObjectFactory';
 import { objectOf } from '../../platform/toolkit/ObjectTransform';
+import type { WithContext } from '../view';
 import { FguiViewLayer } from './FguiViewLayer';
 import { fitScreen, type ResolutionConfig } from './fitScreen';
 import { makeCanvas, UI_CANVAS } from './makeCanvas';
@@ -47,6 +49,7 @@ import {
 } from './viewTypes';
 
 type Launched = (error: Error | null, scene: SceneNode | null) => void;
+type Opening = [onOpened?: PanelCallback, bImmediately?: boolean, onBeforeOpen?: PanelCallback];
 interface EdgeView extends GObject {
   refreshEdge(): void;
 }
@@ -321,13 +324,6 @@ export class ViewManager {
   // ---- panels ----
 
   /** Nothing when it is refused: the name is unknown, or the panel is open already. */
-  static openPanel<P extends Panel = Panel>(
-    viewName: string,
-    context?: ViewContext | null,
-    onOpened?: PanelCallback,
-    bImmediately?: boolean,
-    onBeforeOpen?: PanelCallback,
-  ): P | undefined;
   static openPanel<P extends Panel>(
     panel: P,
     onOpened?: PanelCallback,
@@ -335,6 +331,10 @@ export class ViewManager {
     ignored?: unknown,
     onBeforeOpen?: PanelCallback,
   ): P | undefined;
+  static openPanel<Name extends Panels>(
+    viewName: Name,
+    ...rest: WithContext<Name, Opening>
+  ): Panel | undefined;
   static openPanel(nameOrPanel: string | Panel, ...rest: any[]): Panel | undefined {
     const onBeforeOpen: PanelCallback = rest[3];
     if (typeof nameOrPanel !== 'string') {
@@ -348,6 +348,15 @@ export class ViewManager {
     if (ViewManager.refuses(nameOrPanel)) return undefined;
     const panel = ViewManager.makePanel('openPanel', nameOrPanel, context);
     return panel && ViewManager.showPanel(panel, bImmediately, onOpened, onBeforeOpen);
+  }
+
+  /** For a name that a table, a guide or a developer gives: nothing checks that the context fits the panel. */
+  static openPanelNamed<P extends Panel = Panel>(
+    viewName: string,
+    context?: ViewContext | null,
+    ...rest: Opening
+  ): P | undefined {
+    return ViewManager.openPanel(viewName as 'PanelMain', context as never, ...rest) as P | undefined;
   }
 
   private static refuses(viewName: string): boolean {
@@ -371,8 +380,11 @@ export class ViewManager {
   }
 
   /** Made, but neither on a layer nor open. */
-  static createPanel<P extends Panel = Panel>(viewName: string, context?: ViewContext | null): P | undefined {
-    return ViewManager.makePanel('createPanel', viewName, context) as P | undefined;
+  static createPanel<Name extends Panels>(
+    viewName: Name,
+    ...[context]: WithContext<Name>
+  ): Panel | undefined {
+    return ViewManager.makePanel('createPanel', viewName, context as ViewContext);
   }
   private static makePanel(
     operation: string,

@@ -11,6 +11,7 @@ import { ConstructType } from './ConstructType';
 import { packageReferences } from './packageReferences';
 import { ViewManager } from './ViewManager';
 import { type FinderRequest, viewProtocol } from './viewProtocol';
+import type { ViewContext } from './viewTypes';
 
 const LOAD_ERROR = 'FguiViewBase.constructFromUrl loadPackage error:';
 
@@ -132,7 +133,7 @@ export function packageView<B extends new (...args: any[]) => GComponent>(Base: 
       if (!text || typeof text !== 'string') return;
       try {
         for (const [name, value] of Object.entries(JSON.parse(text) ?? {})) {
-          if (value !== null) this.context[name] ??= value;
+          if (value !== null) (this.context as ViewContext)[name] ??= value;
         }
       } catch (error) {
         console.log('FguiViewBase._bindNodeResource 从baseUserData加载context出错：', this.viewName, error);

@@ -25,6 +25,6 @@ export function offerPlainLayouts(): void {
     const viewClass = panels.get(name) ?? customs.get(name);
     if (!viewClass || declarationOf(viewClass).getResourceName() !== url) return undefined;
     const children = (viewClass.prototype as View)._getResourceBindingConfig();
-    return { children, viewClass, ...declarationOf(viewClass).VIEW_HINTS };
+    return { children, viewClass };
   });
 }

@@ -2,15 +2,14 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import type { TestStage } from '../../../tests/support/testStage';
 import { startViews } from '../../../tests/support/testViews';
 import { GList } from '../../platform/toolkit/GList';
-import { view } from '../view';
+import { bound, view } from '../view';
 import { PanelBase } from './PanelBase';
 import { ViewEventHandler } from './ViewEventHandler';
 import { ViewLocator } from './ViewLocator';
 import { ViewManager } from './ViewManager';
 
-@view('ui://sample/PanelPlain', { CC_list: GList })
-class PanelPlain extends PanelBase {
-  declare list: GList;
+@view
+class PanelPlain extends bound(PanelBase, 'ui://sample/PanelPlain', { CC_list: GList }) {
   title = '商店';
 }
 
@@ -44,7 +43,7 @@ beforeEach(() => {
   ViewManager.setCanOpenMultiPanel('PanelPlain', true);
 });
 const open = (context: Record<string, unknown> = {}) => {
-  const panel = ViewManager.openPanel<PanelPlain>('PanelPlain', context)!;
+  const panel = ViewManager.openPanelNamed<PanelPlain>('PanelPlain', context)!;
   stage.host.advance(0.1);
   return panel;
 };

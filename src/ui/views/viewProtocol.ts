@@ -3,7 +3,7 @@ import type { SceneNode } from '../../platform/engine/SceneNode';
 import { type BoundChild, viewNameOf } from '../view';
 import { SyncMonitor } from './SyncMonitor';
 import type { ViewLocator } from './ViewLocator';
-import type { View, ViewContext } from './viewTypes';
+import type { View } from './viewTypes';
 
 export const finderMessageOf = (viewName: string): string => `MSG_VIEW_MANAGER_FIND_NODE_${viewName}`;
 export interface FinderRequest {
@@ -15,7 +15,8 @@ export interface FinderRequest {
 export function viewProtocol<B extends new (...args: any[]) => { name: string; node?: SceneNode }>(Base: B) {
   abstract class ViewProtocol extends Base implements View {
     abstract readonly viewType: string;
-    readonly context: ViewContext;
+    /** Its fields are those that the view declares in `Contexts`. */
+    readonly context: object;
     readonly viewName: string;
     readonly monitor: SyncMonitor;
     /** The bus and the view events drop what belongs to a view that is gone. */

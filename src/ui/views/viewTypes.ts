@@ -8,7 +8,7 @@ export type ViewContext = Record<string, any>;
 export interface View {
   readonly viewName: string;
   readonly viewType: string;
-  readonly context: ViewContext;
+  readonly context: object;
   readonly bCallerValid: boolean;
   _getResourceName(): string;
   _getResourceBindingConfig(): readonly BoundChild[];

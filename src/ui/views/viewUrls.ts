@@ -1,4 +1,4 @@
-import type { View } from './viewTypes';
+import type { View, ViewContext } from './viewTypes';
 
 /** Conditions on a view's context: a key without a value asks for nothing. */
 export type ViewConditions = Readonly<Record<string, string | undefined>>;
@@ -27,7 +27,7 @@ export function writeRoot(rootType: string, context: Readonly<Record<string, unk
 export function holdsFor(view: View, conditions: ViewConditions): boolean {
   return Object.entries(conditions).every(([key, wanted]) => {
     if (wanted === undefined) return true;
-    const value = view.context?.[key] ?? (view as unknown as Record<string, unknown>)[key];
+    const value = (view.context as ViewContext)?.[key] ?? (view as unknown as Record<string, unknown>)[key];
     return value !== undefined && value !== null && String(value) === wanted;
   });
 }

@@ -12,5 +12,5 @@ export function show(): void {
   startInterface(SAMPLE_PANEL, [PanelSample]);
   const heard: string[] = [];
   globalThis.heard = heard;
-  ViewManager.openPanel('PanelSample', { heard }, () => heard.push('开'));
+  ViewManager.openPanelNamed('PanelSample', { heard }, () => heard.push('开'));
 }

@@ -15,7 +15,7 @@ import { GuideManager } from '../../../src/ui/feedback/GuideManager';
 import type { GuideRow } from '../../../src/ui/feedback/guideTypes';
 import { GuideType, MaskType } from '../../../src/ui/feedback/guideTypes';
 import { mgrTip } from '../../../src/ui/feedback/mgrTip';
-import { view } from '../../../src/ui/view';
+import { bound, view } from '../../../src/ui/view';
 import { CustomPanelBase } from '../../../src/ui/views/CustomPanelBase';
 import { PanelStype } from '../../../src/ui/views/PanelStype';
 import { ViewManager } from '../../../src/ui/views/ViewManager';
@@ -37,7 +37,8 @@ const GUIDE: Partial<GuideRow>[] = [
   },
 ];
 
-@view('ui://demo/PanelDemo', {
+@view
+class PanelDemo extends bound(CustomPanelBase, 'ui://demo/PanelDemo', {
   CC_buttonPrompt: [GButton, 'onClickPrompt'],
   CC_buttonDialog: [GButton, 'onClickDialog'],
   CC_buttonTips: [GButton, 'onClickTips'],
@@ -45,15 +46,7 @@ const GUIDE: Partial<GuideRow>[] = [
   CC_buttonGuide: [GButton, 'onClickGuide'],
   CC_buttonPlain: [GButton, 'onClickPlain'],
   CC_buttonPicker: [GButton, 'onClickPicker'],
-})
-class PanelDemo extends CustomPanelBase {
-  declare buttonPrompt: GButton;
-  declare buttonDialog: GButton;
-  declare buttonTips: GButton;
-  declare buttonPower: GButton;
-  declare buttonGuide: GButton;
-  declare buttonPlain: GButton;
-  declare buttonPicker: GButton;
+}) {
   override PANEL_NAME = '示例';
   override _getPanelStyle() {
     return PanelStype.full;
@@ -76,7 +69,7 @@ class PanelDemo extends CustomPanelBase {
     );
   }
   onClickDialog() {
-    ViewManager.openPanel('PanelDemoDialog');
+    ViewManager.openPanelNamed('PanelDemoDialog');
   }
   onClickTips() {
     for (const words of ['金币不足', '强化成功！', '该功能将在通关第三章后开启，请继续努力闯关'])
@@ -94,7 +87,7 @@ class PanelDemo extends CustomPanelBase {
     PanelPicker.open('选择章节', pos.clone(), rows);
   }
   onClickPlain() {
-    ViewManager.openPanel('PanelDemoPlain');
+    ViewManager.openPanelNamed('PanelDemoPlain');
   }
   onClickGuide() {
     GuideManager.tryStartGuide(GUIDE_ID);
@@ -102,7 +95,8 @@ class PanelDemo extends CustomPanelBase {
 }
 
 /** Nobody has drawn this one. */
-@view('ui://demo/PanelDemoPlain', {
+@view
+class PanelDemoPlain extends bound(CustomPanelBase, 'ui://demo/PanelDemoPlain', {
   CC_labelName: GTextField,
   CC_labelDesc: GRichTextField,
   CC_inputAmount: GTextInput,
@@ -110,18 +104,10 @@ class PanelDemo extends CustomPanelBase {
   CC_progressExp: GProgressBar,
   CC_buttonClose: [GButton, 'onClickClose'],
   CC_listItems: GList,
-})
-class PanelDemoPlain extends CustomPanelBase {
-  declare labelName: GTextField;
-  declare labelDesc: GRichTextField;
-  declare inputAmount: GTextInput;
-  declare loaderIcon: GLoader;
-  declare progressExp: GProgressBar;
-  declare buttonClose: GButton;
-  declare listItems: GList;
+}) {
   override onResourceLoaded() {
     super.onResourceLoaded();
-    this.listItems.itemRenderer = (index, row) => {
+    this.listItems.itemRenderer = (index, row: any) => {
       row.text = `第${index + 1}行`;
     };
     this.listItems.numItems = 20;
@@ -131,13 +117,11 @@ class PanelDemoPlain extends CustomPanelBase {
   }
 }
 
-@view('ui://demo/PanelDemoDialog', {
+@view
+class PanelDemoDialog extends bound(CustomPanelBase, 'ui://demo/PanelDemoDialog', {
   CC_buttonPrompt: [GButton, 'onClickPrompt'],
   CC_buttonClose: [GButton, 'onClickClose'],
-})
-class PanelDemoDialog extends CustomPanelBase {
-  declare buttonPrompt: GButton;
-  declare buttonClose: GButton;
+}) {
   onClickPrompt() {
     mgrTip.alertPrompt('', '对话框上面的提示', '知道了');
   }
@@ -155,5 +139,5 @@ export function show(): void {
   GRichTextField.onTextSet = mgrTip.showEntryDetail;
   mgrTip.onLoad();
   GuideManager.onLoad();
-  ViewManager.openPanel('PanelDemo');
+  ViewManager.openPanelNamed('PanelDemo');
 }

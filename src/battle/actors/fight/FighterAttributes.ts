@@ -1,4 +1,5 @@
 import {
+  ACTOR_CATEGORY,
   ACTOR_TYPE,
   type ATTACK_ATTRIBUTE_TYPE,
   type ATTRIBUTE,
@@ -11,7 +12,7 @@ import { db } from '../../../config/db';
 import type { XY } from '../../../platform/math/points';
 import { LogicSparkCollider2D } from '../../collision/LogicSparkCollider2D';
 import type { BuffBase, EntryData } from '../../effects/BuffBase';
-import { BuffSystem } from '../../effects/BuffSystem';
+import { type AttributeTrace, BuffSystem } from '../../effects/BuffSystem';
 import { CTools_server } from '../../runtime/CTools_server';
 import type { SkillBase } from '../../skills/SkillBase';
 import { SkillSystem } from '../../skills/SkillSystem';
@@ -27,6 +28,12 @@ const MAX_IMPRINT = 100;
 
 const { clamp } = CTools_server;
 
+/** Which entries added to an attribute, and which multiplied it, when it was last computed. */
+export interface AttributeTraces {
+  adds: AttributeTrace;
+  factors: AttributeTrace;
+}
+
 export interface FighterAttributes extends Attributes {}
 
 /** A fighter's attributes, gauges and entries. */
@@ -35,6 +42,8 @@ export abstract class FighterAttributes extends Actor {
   _baseAttribute: AttributeRecord | undefined;
   /** Combined values by attribute, until somebody marks them. */
   readonly attributeCache = new Map<string, number>();
+  /** By attribute; only heroes keep them. */
+  readonly attributeTraces = new Map<string, AttributeTraces>();
   /** Source → dependent attribute → the keys under which it was registered. */
   private dependencies = new Map<string, Map<string, string[]>>();
   private readonly marked = new Set<string>();
@@ -104,10 +113,23 @@ export abstract class FighterAttributes extends Actor {
     const cached = this.attributeCache.get(name);
     if (cached !== undefined) return cached;
     const { buffSystem, skillSystem } = this;
-    const sum = buffSystem.getAttribute(name, base) + skillSystem.getAttribute(name, base);
-    const value = sum * skillSystem.getAttributeMultiply(name);
+    const traces = this.category === ACTOR_CATEGORY.ROLE ? this.emptyTraces(name) : undefined;
+    const sum =
+      buffSystem.getAttribute(name, base, traces?.adds) + skillSystem.getAttribute(name, base, traces?.adds);
+    const value = sum * skillSystem.getAttributeMultiply(name, traces?.factors);
     this.attributeCache.set(name, value);
     return value;
+  }
+  private emptyTraces(name: ATTRIBUTE): AttributeTraces {
+    let traces = this.attributeTraces.get(name);
+    if (!traces) this.attributeTraces.set(name, (traces = { adds: [], factors: [] }));
+    traces.adds.length = traces.factors.length = 0;
+    return traces;
+  }
+
+  /** `ATTACK` as the buffs amplify it. */
+  get damage(): number {
+    return this.ATTACK * this.buffSystem.getAmplifyDamage();
   }
 
   /** Keeps values already cached: `clearAttributeCache` drops them. */

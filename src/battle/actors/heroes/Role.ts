@@ -10,6 +10,7 @@ import { RoleBase } from './RoleBase';
 /** The player's hero. */
 export class Role extends RoleBase {
   override bAutoRelease = false;
+  readonly skinEffPlace = { offsetY: 90, bTurning: true };
   protected readonly ranking = new RankedStates<ROLE_STATE>(HERO_RANKING);
 
   get profession(): number {

@@ -94,6 +94,8 @@ export abstract class RoleBase extends RoleCombat {
 
   abstract get profession(): number;
   abstract get skinId(): number | undefined;
+  /** How the front effect of the skin sits on him. */
+  abstract readonly skinEffPlace: { offsetY: number; bTurning: boolean };
   abstract get titleId(): number | undefined;
   protected abstract get weapon(): ItemStack | null | undefined;
   protected abstract get clothing(): Omit<ClothingRequest, 'type'>;

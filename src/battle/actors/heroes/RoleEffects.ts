@@ -10,6 +10,7 @@ const SHIELD = { prefab: 'game/effect/EffBuff', anim: 'dun' };
 export class RoleEffects {
   private attack: SpineEffect | undefined;
   private shield: SpineEffect | undefined;
+  private skinEff: Actor | undefined;
   private titleFront: Actor | undefined;
   private titleBack: Actor | undefined;
 
@@ -44,11 +45,12 @@ export class RoleEffects {
     if (this.role.bOnlyLogicMain) return;
     this.updateShield();
     this.updateTitle();
+    this.updateSkin();
   }
 
   /** The battle has destroyed them all. */
   forget(): void {
-    this.attack = this.shield = this.titleFront = this.titleBack = undefined;
+    this.attack = this.shield = this.skinEff = this.titleFront = this.titleBack = undefined;
   }
 
   private updateShield(): void {
@@ -73,8 +75,26 @@ export class RoleEffects {
     this.titleBack = this.keep(this.titleBack, title.effBack, LIFE_EFFECT_MODE.FOLLOW_ACTOR_BACK);
   }
 
-  private keep(held: Actor | undefined, prefab: string, mode: LIFE_EFFECT_MODE): Actor | undefined {
+  private updateSkin(): void {
+    const { skinId, skinEffPlace, forward } = this.role;
+    const skin = skinId ? db.get_from_role_skin_db(skinId, true) : null;
+    if (!skin) return;
+    this.skinEff = this.keep(
+      this.skinEff,
+      skin.effFront,
+      LIFE_EFFECT_MODE.FOLLOW_ACTOR,
+      skinEffPlace.offsetY,
+    );
+    if (this.skinEff && skinEffPlace.bTurning) this.skinEff.scaleX = forward;
+  }
+
+  private keep(
+    held: Actor | undefined,
+    prefab: string,
+    mode: LIFE_EFFECT_MODE,
+    offsetY = 0,
+  ): Actor | undefined {
     if (!prefab || (held && !held._bDestoryed)) return held;
-    return this.role.effect({ category: ACTOR_CATEGORY.ROLE, prefab, mode });
+    return this.role.effect({ category: ACTOR_CATEGORY.ROLE, prefab, mode, offsetY });
   }
 }

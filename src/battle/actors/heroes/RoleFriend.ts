@@ -18,6 +18,7 @@ const PLAIN_FIGURE = '2d/spine/role_d/role';
 /** Another player's hero at the side of ours, who takes over when ours is dead. */
 export class RoleFriend extends RoleBase {
   friendInfo!: FriendInfo;
+  readonly skinEffPlace = { offsetY: 0, bTurning: false };
   protected readonly ranking = new RankedStates<ROLE_STATE>(ALLY_RANKING);
 
   setFriendInfo(info: FriendInfo): void {

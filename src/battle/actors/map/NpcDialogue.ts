@@ -1,4 +1,5 @@
 import { Const } from '../../../config/Const';
+import { links } from '../../../core/links';
 import type { XY } from '../../../platform/math/points';
 import { type DrawnParts, drawnPartsOf } from '../../effects/drawnParts';
 import type { Actor } from '../Actor';
@@ -63,3 +64,5 @@ export class NpcDialogue extends PoppingActor {
     this.parts?.showOnly([LEFT, RIGHT], actor.forward > 0 ? RIGHT : LEFT);
   }
 }
+
+links.NpcDialogue = NpcDialogue;

@@ -2,11 +2,11 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { MELEE, monsterField, put } from '../../../../tests/support/monsterBattle';
 import { run, STEP } from '../../../../tests/support/plainBattle';
 import { MapActorFactory } from '../../runtime/MapActorFactory';
-import { BOX } from './BOX';
+import './BOX';
 import { Door } from './Door';
 import { DropItem } from './DropItem';
 import { NPCDoor } from './NPCDoor';
-import { NpcDialogue } from './NpcDialogue';
+import './NpcDialogue';
 
 const seconds = (s: number): number => Math.ceil(s / STEP);
 
@@ -51,10 +51,8 @@ test('a door opens for a hero beside it, and stays open', () => {
 test('a box opens once, bursts with the monster’s loot and goes', () => {
   const { battle } = monsterField();
   const monster = put(battle, MELEE, { drops: [{ itemId: '2', amount: 5 }] });
-  const box = new BOX(monster, undefined);
-  battle.initActorShow(box);
+  const box = battle.addBox(monster)!;
   expect(box.y).toBe(monster.y + monster.height / 2);
-  box.boom();
   expect(battle.getNearestBox(box, 0)).toBeUndefined();
   run(battle, seconds(0.4));
   expect(battle.getNearestBox(box, 0)).toBe(box);
@@ -81,8 +79,7 @@ test('who comes through a door grows out of nothing, looking the way he looked',
 
 test('a bubble goes with its speaker until its time is up', () => {
   const { battle, hero } = monsterField();
-  const bubble = new NpcDialogue(hero, undefined, { x: 10, y: 150 }, '你好', 1);
-  battle.initActorShow(bubble);
+  const bubble = battle.addNpcDialogue(hero, { x: 10, y: 150 }, '你好', 1)!;
   hero.setPosition(100, 0);
   hero.forward = -1;
   run(battle, seconds(0.9));

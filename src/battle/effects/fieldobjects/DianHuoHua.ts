@@ -206,7 +206,7 @@ export class DianHuoHua extends LinkActor {
     const imprint = this.ownersSkill('SKILL_BD_HUO_HUA_LAO_YIN');
     const params = fillBlow(this.actor, {
       key: 'DianHuoHua',
-      factor: factor * (imprint?.getDamageRatio(target) ?? 1),
+      factor: factor * (1 + (imprint?.getDamageRatio(target) ?? 0)),
       origin: 'ELECTRIC_SPARK',
       hurtTypes: ['ELECTRIC_SPARK'],
       element: 'ELECTRIC',

@@ -71,7 +71,7 @@ test('a ghost without an enemy comes back at once, and is not slowed by its own 
 test('a spark waits for the hero, then bounces from enemy to enemy, weaker each time', () => {
   teach({
     SKILL_BD_HUO_HUA_TAN_SHE: { getMaxBounceCount: () => 2, getBounceDecreaseRatio: () => 0.5 },
-    SKILL_BD_HUO_HUA_LAO_YIN: { getDamageRatio: () => 2 },
+    SKILL_BD_HUO_HUA_LAO_YIN: { getDamageRatio: () => 1 },
   });
   const [near, far] = [field.addMonster(500, 0), field.addMonster(900, 0)];
   const spark = field.battle.addLinkActor<DianHuoHua>(field.hero, 'DianHuoHua')!;

@@ -23,10 +23,8 @@ export interface ShapeRecord {
   rangeY?: readonly number[];
 }
 
+/** The list is the callback's own, to keep or to change. */
 export type OnHit = (actors: FightActor[]) => void;
-
-/** For the many tests that find nobody. */
-const NOBODY = Object.freeze([]) as never as FightActor[];
 
 /** Who is touched by an attack shape or a collider. */
 export abstract class BattleHitTests extends BattleQueries {
@@ -86,14 +84,13 @@ export abstract class BattleHitTests extends BattleQueries {
   ): FightActor[] {
     const results = this._detectionLogicResults;
     this.logicCollisionDetectionSystem.detectionWithGroup(collider, group, results);
-    let hits: FightActor[] | undefined;
+    const hits: FightActor[] = [];
     for (const { Actor: fighter } of results) {
       if (!fighter || !isA(fighter, 'FightActor')) continue;
       if (fighter.bDead || !fighter.isCanSearch() || fighter.y < bottom || fighter.y > top) continue;
-      if (!hits) hits = [fighter];
-      else if (!bOnce || !hits.includes(fighter)) hits.push(fighter);
+      if (!bOnce || !hits.includes(fighter)) hits.push(fighter);
     }
-    return hits ?? NOBODY;
+    return hits;
   }
 }
 

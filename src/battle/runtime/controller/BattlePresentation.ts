@@ -1,5 +1,7 @@
 import type { ATTACK_ATTRIBUTE_TYPE, HURT_TYPE } from '../../../config/Const';
+import type { Panels } from '../../../config/Panels';
 import type { XY } from '../../../platform/math/points';
+import type { ContextOf } from '../../../ui/view';
 import type { Actor } from '../../actors/Actor';
 import type { EffectParams } from '../../actors/EffectParams';
 import type { MonsterBase } from '../../actors/monsters/MonsterBase';
@@ -40,6 +42,6 @@ export interface BattlePresentation {
   /** Whether the guide runs now; without it nothing may hold the battle. */
   startPropGuide(): boolean;
   preloadPrefabs(paths: readonly string[]): void;
-  openPanel(panel: string, context: Record<string, unknown>): void;
+  openPanel<Name extends Panels>(panel: Name, context: ContextOf<Name>): void;
   release(): void;
 }

@@ -13,6 +13,7 @@ import type { AttributeRecord } from '../../actors/fight/attributes';
 import type { FightActor } from '../../actors/fight/FightActor';
 import { FightParams } from '../../actors/fight/FightParams';
 import type { BOX } from '../../actors/map/BOX';
+import type { NpcDialogue } from '../../actors/map/NpcDialogue';
 import type { MonsterBase } from '../../actors/monsters/MonsterBase';
 import type { BulletBase } from '../../effects/bullets/BulletBase';
 import type { PropObject } from '../../effects/fieldobjects/PropObject';
@@ -152,6 +153,22 @@ export abstract class BattleServices extends BattleHitTests {
     sheep?.start();
     sheep?.setLife(life);
     return sheep;
+  }
+
+  /** A treasure box that bursts out of the monster and holds its loot. */
+  addBox(monster: MonsterBase): BOX | undefined {
+    const box = make('BOX', monster, this.root);
+    if (!box) return undefined;
+    this.initActorShow(box);
+    box.boom();
+    return box;
+  }
+
+  /** A bubble that goes with its speaker; `life` in seconds, −1 for ever. */
+  addNpcDialogue(speaker: Actor, offset: Readonly<XY>, text: string, life = -1): NpcDialogue | undefined {
+    const bubble = make('NpcDialogue', speaker, speaker.parent, offset, text, life);
+    if (bubble) this.initActorShow(bubble);
+    return bubble;
   }
 
   // Pooled records: taken from the front, put back at the end.

@@ -6,6 +6,7 @@ import type { Role } from '../../actors/heroes/Role';
 import type { RoleFriend } from '../../actors/heroes/RoleFriend';
 import type { BOX } from '../../actors/map/BOX';
 import type { DropItem } from '../../actors/map/DropItem';
+import type { NpcDialogue } from '../../actors/map/NpcDialogue';
 import type { ThrowItem } from '../../actors/map/ThrowItem';
 import type { MonsterBase } from '../../actors/monsters/MonsterBase';
 import type { BaiGui } from '../../effects/fieldobjects/BaiGui';
@@ -23,12 +24,6 @@ import type { HurtNumberWidget } from './BattleHud';
 /** A part of the battle that is made with it and told of it. */
 interface BattleSystem {
   init(battle: GameController): void;
-}
-
-export interface SparkSystem extends BattleSystem {
-  update(dt: number): void;
-  release(): void;
-  generateElectricSpark(source: FightActor, target: FightActor, factor: number): void;
 }
 
 export interface TrainingSystem extends BattleSystem {
@@ -49,6 +44,7 @@ export interface FieldClasses {
   GeneratorForMonster: typeof GeneratorForMonster;
   LifeEffect: typeof LifeEffect;
   MonsterBase: typeof MonsterBase;
+  NpcDialogue: typeof NpcDialogue;
   Pet: typeof Pet;
   PropSystem: typeof PropSystem;
   Role: typeof Role;
@@ -61,8 +57,6 @@ export interface FieldClasses {
   // Of the screen, the training ground and single skills: a battle goes on without them.
   CustomValue1?: new () => HurtNumberWidget;
   FiringRangeSystem?: new () => TrainingSystem;
-  SkillBDDianHuoHuaSystem?: new () => SparkSystem;
-  SkillBDLeiJiSystem?: new () => BattleSystem;
   SkillYaoDaoBreak?: new (...args: ConstructorParameters<typeof Actor>) => Actor & { bFadeOut: boolean };
   SkillYaoDaoBreakRtCache?: new () => { releaseRenderTexture(): void };
 }

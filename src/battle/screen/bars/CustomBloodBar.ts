@@ -1,24 +1,19 @@
-import { GController } from '../../../platform/toolkit/GController';
 import { GObject } from '../../../platform/toolkit/GObject';
 import { GProgressBar } from '../../../ui/controls/GProgressBar';
-import { view } from '../../../ui/view';
+import { bound, pages, view } from '../../../ui/view';
 import type { MonsterBase } from '../../actors/monsters/MonsterBase';
 import { percent } from '../trailing';
 import { HpBarBase } from './HpBarBase';
 
 /** Over a monster or an elite, once it has been hurt. */
-@view('ui://game/CustomBloodBar', {
-  CC_ctrlBShowToughness: GController,
+@view
+export class CustomBloodBar extends bound(HpBarBase<MonsterBase>, 'ui://game/CustomBloodBar', {
+  CC_ctrlBShowToughness: pages(2),
   CC_nodeBreak: GObject,
   cc_progressBarRed: GProgressBar,
   cc_progressBarBloodSlow: GProgressBar,
   cc_progressBarToughness: GProgressBar,
-})
-export class CustomBloodBar extends HpBarBase<MonsterBase> {
-  declare ctrlBShowToughness: GController;
-  declare nodeBreak: GObject;
-  declare progressBarToughness: GProgressBar;
-
+}) {
   protected refresh(monster: MonsterBase): void {
     this.showHp(monster);
     this.visible = monster.active && monster.hp < monster.HP;

@@ -1,28 +1,22 @@
 import { db } from '../../../config/db';
-import { GController } from '../../../platform/toolkit/GController';
 import { GObject } from '../../../platform/toolkit/GObject';
-import { view } from '../../../ui/view';
+import { bound, pages, view } from '../../../ui/view';
 import type { MonsterBase } from '../../actors/monsters/MonsterBase';
 import { hostSkeleton } from '../hostedEffects';
 import { percent, QUICK, trail } from '../trailing';
 import type { BossRage } from '../watchedSkills';
-import { BOSS_BAR_BINDINGS, BossBarBase } from './BossBarBase';
+import { BossBarBase } from './BossBarBase';
 
 /** Taken off the HP, so that a bar that is exactly full shows full and not as an empty one more. */
 const SLIVER_HP = 0.01;
 
-@view('ui://game/CustomBloodBarBoss', {
-  ...BOSS_BAR_BINDINGS,
-  CC_ctrlShining: GController,
-  CC_ctrlChaos: GController,
-  CC_ctrlElemental: GController,
+@view
+export class CustomBloodBarBoss extends bound(BossBarBase, 'ui://game/CustomBloodBarBoss', {
+  CC_ctrlShining: pages(2),
+  CC_ctrlChaos: pages(2),
+  CC_ctrlElemental: pages(5),
   CC_nodeFireEff: GObject,
-})
-export class CustomBloodBarBoss extends BossBarBase {
-  declare ctrlShining: GController;
-  declare ctrlChaos: GController;
-  declare ctrlElemental: GController;
-  declare nodeFireEff: GObject;
+}) {
   fightActor: MonsterBase | undefined;
   bossBloodNum = 0;
   perBloodValue = 0;

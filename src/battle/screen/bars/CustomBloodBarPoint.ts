@@ -1,27 +1,21 @@
-import { GController } from '../../../platform/toolkit/GController';
-import { GList } from '../../../platform/toolkit/GList';
 import { GObject } from '../../../platform/toolkit/GObject';
-import { view } from '../../../ui/view';
+import { bound, listOf, pages, view } from '../../../ui/view';
 import type { FightActor } from '../../actors/fight/FightActor';
 import { MonsterBase } from '../../actors/monsters/MonsterBase';
 import { ActorBarBase } from './ActorBarBase';
-import type { CustomBloodPoint } from './CustomBloodPoint';
+import { CustomBloodPoint } from './CustomBloodPoint';
 
 /** A pip for each hit that a monster or a cursed doll still takes. */
-@view('ui://game/CustomBloodBarPoint', {
-  CC_list: GList,
+@view
+export class CustomBloodBarPoint extends bound(ActorBarBase, 'ui://game/CustomBloodBarPoint', {
+  CC_list: listOf(() => CustomBloodPoint),
   CC_nodeBreak: GObject,
-  CC_ctrlBShowToughness: GController,
-})
-export class CustomBloodBarPoint extends ActorBarBase {
-  declare list: GList;
-  declare nodeBreak: GObject;
-  declare ctrlBShowToughness: GController;
-
+  CC_ctrlBShowToughness: pages(2),
+}) {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     this.list.setVirtual();
-    this.list.itemRenderer = (index, pip: CustomBloodPoint) => {
+    this.list.itemRenderer = (index, pip) => {
       pip.fillData(index, this.actor!.hp, this.actor instanceof MonsterBase);
     };
   }

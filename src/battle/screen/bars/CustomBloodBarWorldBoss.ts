@@ -1,34 +1,27 @@
 import { db } from '../../../config/db';
 import { links } from '../../../core/links';
-import { GController } from '../../../platform/toolkit/GController';
 import { GLoader } from '../../../platform/toolkit/GLoader';
 import { GObject } from '../../../platform/toolkit/GObject';
 import { GTextField } from '../../../platform/toolkit/GTextField';
-import { view } from '../../../ui/view';
+import { bound, FLAG, view } from '../../../ui/view';
 import type { WorldBoss } from '../../actors/monsters/WorldBoss';
 import { hostSkeleton } from '../hostedEffects';
 import { percent, QUICK, trail } from '../trailing';
 import type { WorldBossRage } from '../watchedSkills';
-import { BOSS_BAR_BINDINGS, BossBarBase } from './BossBarBase';
+import { BossBarBase } from './BossBarBase';
 
 /** Taken off, so that a bar that is exactly full shows full and not as an empty one more. */
 const SLIVER_BARS = 0.001;
 
 /** Endless bars come in blocks, one bar of each colour. */
-@view('ui://game/CustomBloodBarWorldBoss', {
-  ...BOSS_BAR_BINDINGS,
+@view
+export class CustomBloodBarWorldBoss extends bound(BossBarBase, 'ui://game/CustomBloodBarWorldBoss', {
   CC_loaderName: GLoader,
   CC_labelPhase: GTextField,
-  CC_ctrlBKuangBao: GController,
+  CC_ctrlBKuangBao: FLAG,
   CC_labelKuangBaoPhase: GTextField,
   CC_loaderBloodEff: GObject,
-})
-export class CustomBloodBarWorldBoss extends BossBarBase {
-  declare loaderName: GLoader;
-  declare labelPhase: GTextField;
-  declare ctrlBKuangBao: GController;
-  declare labelKuangBaoPhase: GTextField;
-  declare loaderBloodEff: GObject;
+}) {
   boss: WorldBoss | undefined;
   /** Bars of all blocks so far. */
   totalBloodNum = 0;
@@ -77,7 +70,7 @@ export class CustomBloodBarWorldBoss extends BossBarBase {
   private showRage({ skillSystem }: WorldBoss): void {
     const rage = skillSystem.getSkillByEntryLogicId<WorldBossRage>(db.ENTRY_LOGIC_ID.SKILL_WBOSS_KUANG_BAO);
     const phase = rage?.curPhase ?? 0;
-    this.ctrlBKuangBao.selectedPage = String(phase > 0);
+    this.ctrlBKuangBao.selectedPage = `${phase > 0}`;
     if (phase <= 0) return;
     this.labelKuangBaoPhase.text = String(phase);
     this.rage.node.active = true;

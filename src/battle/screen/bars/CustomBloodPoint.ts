@@ -1,13 +1,13 @@
-import { GController } from '../../../platform/toolkit/GController';
 import { GObject } from '../../../platform/toolkit/GObject';
-import { view } from '../../../ui/view';
+import { bound, pages, view } from '../../../ui/view';
 import { CustomComponentBase } from '../../../ui/views/CustomComponentBase';
 
 /** One pip of a fighter whose HP counts hits. */
-@view('ui://game/CustomBloodPoint', { CC_nodeBlood: GObject, CC_ctrlColor: GController })
-export class CustomBloodPoint extends CustomComponentBase {
-  declare nodeBlood: GObject;
-  declare ctrlColor: GController;
+@view
+export class CustomBloodPoint extends bound(CustomComponentBase, 'ui://game/CustomBloodPoint', {
+  CC_nodeBlood: GObject,
+  CC_ctrlColor: pages('red', 'green'),
+}) {
   bloodIdx = 0;
 
   @CustomComponentBase.requireResourceLoaded

@@ -2,21 +2,17 @@ import { db } from '../../../config/db';
 import { GLoader } from '../../../platform/toolkit/GLoader';
 import { GTextField } from '../../../platform/toolkit/GTextField';
 import { GProgressBar } from '../../../ui/controls/GProgressBar';
-import { view } from '../../../ui/view';
+import { bound, view } from '../../../ui/view';
 import { CustomComponentBase } from '../../../ui/views/CustomComponentBase';
 import type { BuffShowParams } from '../../actors/BuffShowParams';
 
-@view('ui://game/CustomBuffItem', {
+@view
+export class CustomBuffItem extends bound(CustomComponentBase, 'ui://game/CustomBuffItem', {
   CC_loaderIcon: GLoader,
   CC_progressBarCd: GProgressBar,
   CC_progressBarActive: GProgressBar,
   CC_labelValue: GTextField,
-})
-export class CustomBuffItem extends CustomComponentBase {
-  declare loaderIcon: GLoader;
-  declare progressBarCd: GProgressBar;
-  declare progressBarActive: GProgressBar;
-  declare labelValue: GTextField;
+}) {
   buffId = '';
   buffParam: BuffShowParams | undefined;
 

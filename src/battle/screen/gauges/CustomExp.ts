@@ -1,7 +1,7 @@
 import { tween } from '../../../platform/engine/Tween';
 import type { GObject } from '../../../platform/toolkit/GObject';
 import { GTextField } from '../../../platform/toolkit/GTextField';
-import { view } from '../../../ui/view';
+import { bound, view } from '../../../ui/view';
 import { CustomComponentBase } from '../../../ui/views/CustomComponentBase';
 
 const START_Y = 23;
@@ -9,10 +9,10 @@ const RISE = 30;
 const RISE_S = 1;
 
 /** Rises in real time, so it ends also while the battle stands still. */
-@view('ui://game/CustomExp', { CC_labelExp: GTextField })
-export class CustomExp extends CustomComponentBase {
-  declare labelExp: GTextField;
-
+@view
+export class CustomExp extends bound(CustomComponentBase, 'ui://game/CustomExp', {
+  CC_labelExp: GTextField,
+}) {
   @CustomComponentBase.requireResourceLoaded
   fillData(amount: number, onDone: () => void): void {
     this.labelExp.text = `+${amount}e`;

@@ -1,13 +1,13 @@
-import { view } from '../../../ui/view';
+import { bound, view } from '../../../ui/view';
 import { DRAGON_BREATH } from '../../runtime/controller/PlayerCommand';
 import { glide, percent } from '../trailing';
 import type { DragonSoul } from '../watchedSkills';
-import { SOUL_GAUGE_BINDINGS, SOUL_PAGE, SoulGaugeBase } from './SoulGaugeBase';
+import { SOUL_PAGE, SoulGaugeBase } from './SoulGaugeBase';
 
 const isFull = (soul: DragonSoul): boolean => soul.curLongHunLayer >= soul.getPhase1NeedLayer();
 
-@view('ui://game/CustomGameLongHun', SOUL_GAUGE_BINDINGS)
-export class CustomGameLongHun extends SoulGaugeBase<DragonSoul> {
+@view
+export class CustomGameLongHun extends bound(SoulGaugeBase<DragonSoul>, 'ui://game/CustomGameLongHun') {
   onClickButtonLongHun(): void {
     console.log('CustomGameLongHun.onClickButtonLongHun');
     if (!this.skill?.isInWait() || !isFull(this.skill)) return;

@@ -3,7 +3,7 @@ import { GObject } from '../../../platform/toolkit/GObject';
 import { GTextField } from '../../../platform/toolkit/GTextField';
 import { GTransition } from '../../../platform/toolkit/GTransition';
 import { GProgressBar } from '../../../ui/controls/GProgressBar';
-import { view } from '../../../ui/view';
+import { bound, view } from '../../../ui/view';
 import { CustomComponentBase } from '../../../ui/views/CustomComponentBase';
 import type { GameController } from '../../runtime/GameController';
 import { QVMath } from '../../runtime/QVMath';
@@ -12,21 +12,15 @@ import { glide, SLOW, trail } from '../trailing';
 const FOR_EVER = -1;
 
 /** How many of the stage's monsters have fallen, as a way towards its boss. */
-@view('ui://game/CustomGameProgress', {
+@view
+export class CustomGameProgress extends bound(CustomComponentBase, 'ui://game/CustomGameProgress', {
   CC_progressBarStage: GProgressBar,
   CC_labelStageProgress: GTextField,
   CC_nodePointer: GObject,
   CC_nodeLight: GObject,
   CC_imgDivine: GImage,
   CC_effBoss: GTransition,
-})
-export class CustomGameProgress extends CustomComponentBase {
-  declare progressBarStage: GProgressBar;
-  declare labelStageProgress: GTextField;
-  declare nodePointer: GObject;
-  declare nodeLight: GObject;
-  declare imgDivine: GImage;
-  declare effBoss: GTransition;
+}) {
   gameController: GameController | undefined;
   oldPointerX = 0;
 

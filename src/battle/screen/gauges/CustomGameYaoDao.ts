@@ -1,11 +1,11 @@
-import { view } from '../../../ui/view';
+import { bound, view } from '../../../ui/view';
 import { DEMON_BLADE } from '../../runtime/controller/PlayerCommand';
 import { glide, percent } from '../trailing';
 import type { DemonBlade } from '../watchedSkills';
-import { SOUL_GAUGE_BINDINGS, SOUL_PAGE, SoulGaugeBase } from './SoulGaugeBase';
+import { SOUL_PAGE, SoulGaugeBase } from './SoulGaugeBase';
 
-@view('ui://game/CustomGameYaoDao', SOUL_GAUGE_BINDINGS)
-export class CustomGameYaoDao extends SoulGaugeBase<DemonBlade> {
+@view
+export class CustomGameYaoDao extends bound(SoulGaugeBase<DemonBlade>, 'ui://game/CustomGameYaoDao') {
   onClickButtonLongHun(): void {
     if (this.skill && !this.skill.isCreateYaoDao())
       this.gameController.addPlayerUseLongHunCommand(DEMON_BLADE);

@@ -1,10 +1,9 @@
 import { db } from '../../../config/db';
 import type { Skeleton } from '../../../platform/engine/Skeleton';
-import { GController } from '../../../platform/toolkit/GController';
 import { GImage } from '../../../platform/toolkit/GImage';
 import { GObject } from '../../../platform/toolkit/GObject';
 import { GProgressBar } from '../../../ui/controls/GProgressBar';
-import { view } from '../../../ui/view';
+import { bound, pages, view } from '../../../ui/view';
 import { CustomComponentBase } from '../../../ui/views/CustomComponentBase';
 import type { GameController } from '../../runtime/GameController';
 import type { SkillTalentQiRen } from '../../skills/hero/talent/SkillTalentQiRen';
@@ -15,8 +14,9 @@ import { glide, QUICK } from '../trailing';
 const GLOWS = [undefined, 'bai', 'huang', 'hong', 'jin'];
 
 /** Blade energy: the hero's rage fills another bar for each number of layers. */
-@view('ui://game/CustomQiRen', {
-  CC_ctrlQiRenLayer: GController,
+@view
+export class CustomQiRen extends bound(CustomComponentBase, 'ui://game/CustomQiRen', {
+  CC_ctrlQiRenLayer: pages(4),
   CC_layer0: GImage,
   CC_layer1: GProgressBar,
   CC_layer2: GProgressBar,
@@ -24,16 +24,7 @@ const GLOWS = [undefined, 'bai', 'huang', 'hong', 'jin'];
   CC_layer4: GProgressBar,
   CC_layer5: GProgressBar,
   cc_nodeQiRen: GObject,
-})
-export class CustomQiRen extends CustomComponentBase {
-  declare ctrlQiRenLayer: GController;
-  declare layer0: GImage;
-  declare layer1: GProgressBar;
-  declare layer2: GProgressBar;
-  declare layer3: GProgressBar;
-  declare layer4: GProgressBar;
-  declare layer5: GProgressBar;
-  declare nodeQiRen: GObject;
+}) {
   gameController: GameController | undefined;
   private talent: SkillTalentQiRen | undefined;
   private glow: Skeleton | undefined;

@@ -1,11 +1,11 @@
 import { GLoader } from '../../../platform/toolkit/GLoader';
-import { view } from '../../../ui/view';
+import { bound, view } from '../../../ui/view';
 import { CustomComponentBase } from '../../../ui/views/CustomComponentBase';
 
-@view('ui://game/CustomSkillName', { CC_loaderName: GLoader })
-export class CustomSkillName extends CustomComponentBase {
-  declare loaderName: GLoader;
-
+@view
+export class CustomSkillName extends bound(CustomComponentBase, 'ui://game/CustomSkillName', {
+  CC_loaderName: GLoader,
+}) {
   @CustomComponentBase.requireResourceLoaded
   fillData(url: string): void {
     this.loaderName.url = url;

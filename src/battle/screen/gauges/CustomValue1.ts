@@ -3,7 +3,7 @@ import { formatSigal2Chinese } from '../../../core/helpers/numbers';
 import { links } from '../../../core/links';
 import type { GController } from '../../../platform/toolkit/GController';
 import { GTextField } from '../../../platform/toolkit/GTextField';
-import { view } from '../../../ui/view';
+import { bound, view } from '../../../ui/view';
 import { CustomComponentBase } from '../../../ui/views/CustomComponentBase';
 
 type Wording = (value: number) => string;
@@ -36,9 +36,10 @@ const ORDER: Readonly<Partial<Record<HURT_TYPE, number>>> = HURT_TYPE_ORDER;
 const byOrder = (a: HURT_TYPE, b: HURT_TYPE): number => (ORDER[a] && ORDER[b] ? ORDER[a] - ORDER[b] : 0);
 
 /** One floating number; whoever shows it also moves and fades it. */
-@view('ui://game/CustomValue1', { CC_labelValue: GTextField })
-export class CustomValue1 extends CustomComponentBase {
-  declare labelValue: GTextField;
+@view
+export class CustomValue1 extends bound(CustomComponentBase, 'ui://game/CustomValue1', {
+  CC_labelValue: GTextField,
+}) {
   private look!: GController;
 
   override onResourceLoaded(): void {

@@ -3,40 +3,29 @@ import { db } from '../../../config/db';
 import type { Row } from '../../../config/tables';
 import { MsgHandler } from '../../../core/bus/MsgHandler';
 import type { Skeleton } from '../../../platform/engine/Skeleton';
-import { GController } from '../../../platform/toolkit/GController';
 import { GLoader } from '../../../platform/toolkit/GLoader';
 import { GTextField } from '../../../platform/toolkit/GTextField';
 import { GTransition } from '../../../platform/toolkit/GTransition';
-import { view } from '../../../ui/view';
+import { bound, FLAG, view } from '../../../ui/view';
 import { CustomComponentBase } from '../../../ui/views/CustomComponentBase';
 import type { GameController } from '../../runtime/GameController';
 import type { PropSystem } from '../../skills/props/PropSystem';
 import { hostPrefab, hostSkeleton, particlesOf } from '../hostedEffects';
 
 /** One slot of the hand. */
-@view('ui://game/CustomGameProp', {
+@view
+export class CustomGameProp extends bound(CustomComponentBase, 'ui://game/CustomGameProp', {
   CC_loaderIcon: GLoader,
   CC_loaderCopyIcon: GLoader,
   CC_labelNeedMp: GTextField,
-  CC_ctrlLock: GController,
-  CC_ctrlCanUse: GController,
-  CC_ctrlReduceCost: GController,
+  CC_ctrlLock: FLAG,
+  CC_ctrlCanUse: FLAG,
+  CC_ctrlReduceCost: FLAG,
   CC_nodeStrong: GLoader,
   CC_nodeKongBaiRefresh: GLoader,
   CC_nodePropRefresh: GLoader,
   CC_showProp: GTransition,
-})
-export class CustomGameProp extends CustomComponentBase {
-  declare loaderIcon: GLoader;
-  declare loaderCopyIcon: GLoader;
-  declare labelNeedMp: GTextField;
-  declare ctrlLock: GController;
-  declare ctrlCanUse: GController;
-  declare ctrlReduceCost: GController;
-  declare nodeStrong: GLoader;
-  declare nodeKongBaiRefresh: GLoader;
-  declare nodePropRefresh: GLoader;
-  declare showProp: GTransition;
+}) {
   propSystem!: PropSystem;
   gameController!: GameController;
   /** The last one shown; a lock leaves it. */
@@ -63,7 +52,7 @@ export class CustomGameProp extends CustomComponentBase {
 
   @CustomComponentBase.requireResourceLoaded
   fillData(propId: string | undefined): void {
-    this.ctrlLock.selectedPage = String(!propId);
+    this.ctrlLock.selectedPage = `${!propId}`;
     if (!propId) return;
     this.propId = propId;
     this.propStarConfig = this.starRowOf(propId);
@@ -84,9 +73,9 @@ export class CustomGameProp extends CustomComponentBase {
   override update(): void {
     const { propId, propSystem: hand } = this;
     if (!propId || !this.gameController.role) return;
-    this.ctrlCanUse.selectedPage = String(hand.mp >= hand.getMpCost(propId));
+    this.ctrlCanUse.selectedPage = `${hand.mp >= hand.getMpCost(propId)}`;
     this.showGlow(hand.bStrengthenProp);
-    this.ctrlReduceCost.selectedPage = String(hand.isCanReduceNextPropMpCost());
+    this.ctrlReduceCost.selectedPage = `${hand.isCanReduceNextPropMpCost()}`;
   }
 
   private showGlow(bGlowing: boolean): void {

@@ -2,10 +2,9 @@ import { Condition } from '../../../config/Condition';
 import { MsgHandler } from '../../../core/bus/MsgHandler';
 import { mgrGame } from '../../../login/mgrGame';
 import { GComponent } from '../../../platform/toolkit/GComponent';
-import { GController } from '../../../platform/toolkit/GController';
 import { GTextField } from '../../../platform/toolkit/GTextField';
 import { mgrTip } from '../../../ui/feedback/mgrTip';
-import { own, view } from '../../../ui/view';
+import { bound, own, pages, view } from '../../../ui/view';
 import { CustomComponentBase } from '../../../ui/views/CustomComponentBase';
 import { ViewManager } from '../../../ui/views/ViewManager';
 import type { GameController } from '../../runtime/GameController';
@@ -16,31 +15,23 @@ const AFFORDABLE = 0;
 const TOO_DEAR = 1;
 
 /** Shows the hero's hand and turns taps into commands; whether one can be paid is the hand's to say. */
-@view('ui://game/CustomProps', {
-  CC_buttonProp1: [own(() => CustomGameProp), 'onClickButtonProp1'],
-  CC_buttonProp2: [own(() => CustomGameProp), 'onClickButtonProp2'],
-  CC_buttonProp3: [own(() => CustomGameProp), 'onClickButtonProp3'],
-  CC_buttonRefreshProp: [GComponent, 'onClickButtonRefreshProp'],
-  CC_buttonStrengthenProp: [GComponent, 'onClickButtonStrengthenProp'],
-  CC_labelRefreshCostMp: GTextField,
-  CC_labelStrengthenCostMp: GTextField,
-  CC_ctrlCanRefreshProp: GController,
-  CC_ctrlCanStrengthenProp: GController,
-  CC_ctrlRefreshUnlock: GController,
-  CC_ctrlStrengthUnlock: GController,
-})
-export class CustomProps extends CustomComponentBase implements PropBar {
-  declare buttonProp1: CustomGameProp;
-  declare buttonProp2: CustomGameProp;
-  declare buttonProp3: CustomGameProp;
-  declare buttonRefreshProp: GComponent;
-  declare buttonStrengthenProp: GComponent;
-  declare labelRefreshCostMp: GTextField;
-  declare labelStrengthenCostMp: GTextField;
-  declare ctrlCanRefreshProp: GController;
-  declare ctrlCanStrengthenProp: GController;
-  declare ctrlRefreshUnlock: GController;
-  declare ctrlStrengthUnlock: GController;
+@view
+export class CustomProps
+  extends bound(CustomComponentBase, 'ui://game/CustomProps', {
+    CC_buttonProp1: [own(() => CustomGameProp), 'onClickButtonProp1'],
+    CC_buttonProp2: [own(() => CustomGameProp), 'onClickButtonProp2'],
+    CC_buttonProp3: [own(() => CustomGameProp), 'onClickButtonProp3'],
+    CC_buttonRefreshProp: [GComponent, 'onClickButtonRefreshProp'],
+    CC_buttonStrengthenProp: [GComponent, 'onClickButtonStrengthenProp'],
+    CC_labelRefreshCostMp: GTextField,
+    CC_labelStrengthenCostMp: GTextField,
+    CC_ctrlCanRefreshProp: pages(2),
+    CC_ctrlCanStrengthenProp: pages(2),
+    CC_ctrlRefreshUnlock: pages(2),
+    CC_ctrlStrengthUnlock: pages(2),
+  })
+  implements PropBar
+{
   /** None until the hero is loaded. */
   gameController: GameController | undefined;
   propSystem: PropSystem | undefined;

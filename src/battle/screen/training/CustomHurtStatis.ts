@@ -1,25 +1,30 @@
 import type { HURT_TYPE } from '../../../config/Const';
 import { Timer } from '../../../core/flow/Timer';
-import { GList } from '../../../platform/toolkit/GList';
-import { view } from '../../../ui/view';
+import { bound, listOf, view } from '../../../ui/view';
 import { CustomComponentBase } from '../../../ui/views/CustomComponentBase';
 import type { GameController } from '../../runtime/GameController';
-import type { CustomHurtStatisItem } from './CustomHurtStatisItem';
+import { CustomHurtStatisItem } from './CustomHurtStatisItem';
 
 const REFILL_S = 0.1;
 
+declare module '../../../ui/view' {
+  interface Contexts {
+    CustomHurtStatis: { gameController: GameController };
+  }
+}
+
 /** The hero's damage by its type, the highest first. */
-@view('ui://gamePlayerFiring/CustomHurtStatis', { CC_list: GList })
-export class CustomHurtStatis extends CustomComponentBase {
-  declare context: { gameController: GameController };
-  declare list: GList;
+@view
+export class CustomHurtStatis extends bound(CustomComponentBase, 'ui://gamePlayerFiring/CustomHurtStatis', {
+  CC_list: listOf(() => CustomHurtStatisItem),
+}) {
   readonly hurtTypes: HURT_TYPE[] = [];
   totalDamage = 0;
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     this.list.setVirtual();
-    this.list.itemRenderer = (index, row: CustomHurtStatisItem) => {
+    this.list.itemRenderer = (index, row) => {
       const hurtType = this.hurtTypes[index];
       row.fillData(hurtType, this.damageOf(hurtType), this.totalDamage);
     };

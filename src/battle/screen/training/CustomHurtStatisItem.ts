@@ -3,20 +3,20 @@ import { db } from '../../../config/db';
 import { formatSigal2Chinese } from '../../../core/helpers/numbers';
 import { GTextField } from '../../../platform/toolkit/GTextField';
 import { GProgressBar } from '../../../ui/controls/GProgressBar';
-import { view } from '../../../ui/view';
+import { bound, view } from '../../../ui/view';
 import { CustomComponentBase } from '../../../ui/views/CustomComponentBase';
 import { percent } from '../trailing';
 
-@view('ui://gamePlayerFiring/CustomHurtStatisItem', {
-  CC_labelHurtType: GTextField,
-  CC_labelDamage: GTextField,
-  CC_progress: GProgressBar,
-})
-export class CustomHurtStatisItem extends CustomComponentBase {
-  declare labelHurtType: GTextField;
-  declare labelDamage: GTextField;
-  declare progress: GProgressBar;
-
+@view
+export class CustomHurtStatisItem extends bound(
+  CustomComponentBase,
+  'ui://gamePlayerFiring/CustomHurtStatisItem',
+  {
+    CC_labelHurtType: GTextField,
+    CC_labelDamage: GTextField,
+    CC_progress: GProgressBar,
+  },
+) {
   @CustomComponentBase.requireResourceLoaded
   fillData(hurtType: HURT_TYPE, damage: number, totalDamage: number): void {
     this.labelHurtType.text = db.get_from_hurt_type_db(hurtType, true)?.name ?? '其他';

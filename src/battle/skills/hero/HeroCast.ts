@@ -2,7 +2,7 @@ import { ATTACK_TYPE, HURT_TYPE, ROLE_STATE } from '../../../config/Const';
 import type { FightParams } from '../../actors/fight/FightParams';
 import type { Blow } from '../../effects/blow';
 import { CastSkill } from '../CastSkill';
-import type { SkillBDLeiDianChuanYueProcess } from './rune/SkillBDLeiDianChuanYueProcess';
+import type { SkillBDLeiDianChuanYueProcess } from './lightning/SkillBDLeiDianChuanYueProcess';
 
 /** How fast the battle runs while a hero gathers strength. */
 export const SLOW = 0.167;
