@@ -1,0 +1,14 @@
+import type { FightActor } from '../../../actors/fight/FightActor';
+import { SkillBase } from '../../SkillBase';
+import { param } from '../../param';
+import { chargeDebuff } from '../../../effects/chargeDebuff';
+
+/** Fire-poison anomaly: blasts wear an enemy's poison resistance down. */
+export class SkillBDHuoDuYiChang extends SkillBase {
+  @param(0, Number.parseFloat) eachAddCharge = 0;
+  @param(1) debuffId = '';
+
+  tryAddDebuff(enemy: FightActor): void {
+    chargeDebuff(enemy, 'poisonResistanceBreakCharge', { amount: this.eachAddCharge, entryId: this.debuffId, source: this.actor });
+  }
+}
