@@ -47,7 +47,14 @@ export const SIGN = {
     soft(oval(-13, -2, 9, 10, INK) + oval(13, -2, 9, 10, INK) + path('M0 8 5 17H-5Z', INK)) +
     line('M-7 24V32M7 24V32', INK),
   snake: (color = '#7fd64a') =>
-    [[INK, 19], [color, 13]].map(([stroke, width]) => line('M-30 30C-10 38 28 36 24 18 20 2-20 12-20-10-20-22-10-26 0-26', `${stroke}`, +width)).join('') +
+    [
+      [INK, 19],
+      [color, 13],
+    ]
+      .map(([stroke, width]) =>
+        line('M-30 30C-10 38 28 36 24 18 20 2-20 12-20-10-20-22-10-26 0-26', `${stroke}`, +width),
+      )
+      .join('') +
     line('M24-22H34M34-22 39-27M34-22 39-17', '#f0524a') +
     path('M-6-34C6-42 26-34 28-24 26-14 6-12-6-18Z', color) +
     soft(oval(10, -29, 3.5, 3.5, INK)),

@@ -44,7 +44,11 @@ export function applyRule(rule: FactorRule, k: string, other: FightActor, fightP
   if (rule.value) {
     const v = rule.value(other, fightParams);
     if (v === undefined) return;
-    (rule.hook === 'onHitBeforeEffect' ? fightParams.hitFactors : fightParams.factors).push({ k, v, bStright });
+    (rule.hook === 'onHitBeforeEffect' ? fightParams.hitFactors : fightParams.factors).push({
+      k,
+      v,
+      bStright,
+    });
   }
   rule.after?.(other, fightParams);
 }

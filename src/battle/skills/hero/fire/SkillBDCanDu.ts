@@ -1,5 +1,5 @@
-import { SkillBase } from '../../SkillBase';
 import { param } from '../../param';
+import { SkillBase } from '../../SkillBase';
 
 /** Residual poison: a share of the layers outlasts the blast. */
 export class SkillBDCanDu extends SkillBase {

@@ -1,7 +1,7 @@
-import type { FightActor } from '../../../actors/fight/FightActor';
 import type { ABNORMAL_STATE } from '../../../../config/Const';
-import { SkillBase } from '../../SkillBase';
+import type { FightActor } from '../../../actors/fight/FightActor';
 import { param } from '../../param';
+import { SkillBase } from '../../SkillBase';
 
 const DRAW = '毒火等价';
 

@@ -1,7 +1,7 @@
 import type { FightActor } from '../../../actors/fight/FightActor';
-import { SkillBase } from '../../SkillBase';
-import { param } from '../../param';
 import { chargeDebuff } from '../../../effects/chargeDebuff';
+import { param } from '../../param';
+import { SkillBase } from '../../SkillBase';
 
 /** Fire-poison anomaly: blasts wear an enemy's poison resistance down. */
 export class SkillBDHuoDuYiChang extends SkillBase {
@@ -9,6 +9,10 @@ export class SkillBDHuoDuYiChang extends SkillBase {
   @param(1) debuffId = '';
 
   tryAddDebuff(enemy: FightActor): void {
-    chargeDebuff(enemy, 'poisonResistanceBreakCharge', { amount: this.eachAddCharge, entryId: this.debuffId, source: this.actor });
+    chargeDebuff(enemy, 'poisonResistanceBreakCharge', {
+      amount: this.eachAddCharge,
+      entryId: this.debuffId,
+      source: this.actor,
+    });
   }
 }

@@ -1,8 +1,8 @@
 import type { FightActor } from '../../../actors/fight/FightActor';
 import type { FightParams } from '../../../actors/fight/FightParams';
 import type { HuoKuLou } from '../../../effects/fieldobjects/HuoKuLou';
-import { SkillBase } from '../../SkillBase';
 import { param } from '../../param';
+import { SkillBase } from '../../SkillBase';
 
 /** An enemy that a blast kills rises as a burning skull. */
 export class SkillBDHuoKuLou extends SkillBase {

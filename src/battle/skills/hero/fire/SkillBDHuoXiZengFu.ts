@@ -1,5 +1,5 @@
-import { SkillBase } from '../../SkillBase';
 import { param } from '../../param';
+import { SkillBase } from '../../SkillBase';
 
 /** Fire amplification: the hero's bonus on fire damage also counts for blasts. */
 export class SkillBDHuoXiZengFu extends SkillBase {

@@ -1,9 +1,9 @@
 import type { FightActor } from '../../../actors/fight/FightActor';
 import type { FightParams } from '../../../actors/fight/FightParams';
-import { SkillBase } from '../../SkillBase';
-import { param } from '../../param';
 import { fillBlow } from '../../../effects/blow';
 import type { DebuffPoisoning } from '../../../effects/buffs/DebuffPoisoning';
+import { param } from '../../param';
+import { SkillBase } from '../../SkillBase';
 
 /** The ignition blast: a fire skill sets off the poison of its target, which deals all its ticks at once. */
 export class SkillBDRanBao extends SkillBase {
@@ -39,7 +39,8 @@ export class SkillBDRanBao extends SkillBase {
     const { factors } = blast;
     factors.push({ k: this.entryId, v: this.damagePercent });
     const bySkill = this.skillOf('SKILL_BD_RAN_BAO_ZENG_FU');
-    if (bySkill) factors.push({ k: bySkill.entryId, v: bySkill.calcFactor(actor.calcEntryAtkFinalFactor(fireBlow)) });
+    if (bySkill)
+      factors.push({ k: bySkill.entryId, v: bySkill.calcFactor(actor.calcEntryAtkFinalFactor(fireBlow)) });
     const byFire = this.skillOf('SKILL_BD_HUO_XI_ZENG_FU');
     if (byFire) factors.push({ k: byFire.entryId, v: byFire.calcFactor() });
     return blast;

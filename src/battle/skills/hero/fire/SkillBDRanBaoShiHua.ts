@@ -1,8 +1,8 @@
 import type { FightActor } from '../../../actors/fight/FightActor';
 import type { FightParams } from '../../../actors/fight/FightParams';
-import { SkillBase } from '../../SkillBase';
-import { param } from '../../param';
 import { resistedDuration } from '../../../effects/resistedDuration';
+import { param } from '../../param';
+import { SkillBase } from '../../SkillBase';
 
 /** A blast turns its target to stone: for longer inside the plague halo, and each time for less long. */
 export class SkillBDRanBaoShiHua extends SkillBase {
@@ -13,7 +13,10 @@ export class SkillBDRanBaoShiHua extends SkillBase {
 
   override onAttackBeforeEffect(target: FightActor, { hurtTypes }: FightParams): void {
     if (!hurtTypes.includes('EXPLOSIVE')) return;
-    const seconds = resistedDuration(this.stoneDuration * (1 + this.getHaloBonus(target)), target.stoneResistance);
+    const seconds = resistedDuration(
+      this.stoneDuration * (1 + this.getHaloBonus(target)),
+      target.stoneResistance,
+    );
     if (!seconds) return;
     target.stoneResistance += this.stoneResistance;
     this.actor.addControlToEnemy('STONE', target, seconds);
@@ -24,6 +27,8 @@ export class SkillBDRanBaoShiHua extends SkillBase {
     const radius = this.skillOf('SKILL_BD_WEN_YI_ZHI_YUAN')?.getHaloRange() ?? 0;
     const distance = this.controller.calcFightActorDis(this.actor, target);
     if (radius <= 0 || distance > radius) return 0;
-    return this.minStoneRatio + Math.floor((1 - distance / radius) * (this.maxStoneRatio - this.minStoneRatio));
+    return (
+      this.minStoneRatio + Math.floor((1 - distance / radius) * (this.maxStoneRatio - this.minStoneRatio))
+    );
   }
 }

@@ -1,6 +1,6 @@
-import { SkillBase } from '../../SkillBase';
-import { param } from '../../param';
 import { CTools_server } from '../../../runtime/CTools_server';
+import { param } from '../../param';
+import { SkillBase } from '../../SkillBase';
 
 /** Blast amplification: the stronger the fire skill, the stronger the blast that it sets off. */
 export class SkillBDRanBaoZengFu extends SkillBase {

@@ -1,7 +1,7 @@
 import type { FightActor } from '../../../actors/fight/FightActor';
 import type { FightParams } from '../../../actors/fight/FightParams';
-import { SkillBase } from '../../SkillBase';
 import { param } from '../../param';
+import { SkillBase } from '../../SkillBase';
 
 /** Embers of life: a kill by a blast gives mana back. */
 export class SkillBDShengMingYuJin extends SkillBase {

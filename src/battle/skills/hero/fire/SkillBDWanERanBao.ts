@@ -1,6 +1,6 @@
 import type { FightActor } from '../../../actors/fight/FightActor';
-import { SkillBase } from '../../SkillBase';
 import { param } from '../../param';
+import { SkillBase } from '../../SkillBase';
 
 /** The all-evil blast: on a heavily poisoned enemy, the layers of its other states blow up as poison too. */
 export class SkillBDWanERanBao extends SkillBase {

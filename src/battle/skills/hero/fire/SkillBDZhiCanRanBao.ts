@@ -1,6 +1,6 @@
 import type { FactorRule } from '../../FactorRule';
-import { SkillBase } from '../../SkillBase';
 import { param } from '../../param';
+import { SkillBase } from '../../SkillBase';
 
 /** The crippling blast grows with the hp that the hero lacks. */
 export class SkillBDZhiCanRanBao extends SkillBase {

@@ -1,6 +1,6 @@
 import type { FactorRule } from '../../FactorRule';
-import { SkillBase } from '../../SkillBase';
 import { param } from '../../param';
+import { SkillBase } from '../../SkillBase';
 
 /** Deadly withering: blasts hurt a wounded enemy more. */
 export class SkillBDZhiMingDiaoLing extends SkillBase {
@@ -8,6 +8,10 @@ export class SkillBDZhiMingDiaoLing extends SkillBase {
   @param(1) damageRatio = 0;
 
   protected override factors: FactorRule[] = [
-    { hurtType: 'EXPLOSIVE', when: (target) => target.hpRatio <= this.hpRatio, value: () => this.damageRatio },
+    {
+      hurtType: 'EXPLOSIVE',
+      when: (target) => target.hpRatio <= this.hpRatio,
+      value: () => this.damageRatio,
+    },
   ];
 }

@@ -1,5 +1,5 @@
-import { SkillBase } from '../../SkillBase';
 import { param } from '../../param';
+import { SkillBase } from '../../SkillBase';
 
 /** Wave stacking: the halo's waves add more layers. */
 export class SkillBDBoDongDieCeng extends SkillBase {

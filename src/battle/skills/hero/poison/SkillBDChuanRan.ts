@@ -1,6 +1,6 @@
 import type { FightActor } from '../../../actors/fight/FightActor';
-import { SkillBase } from '../../SkillBase';
 import { param } from '../../param';
+import { SkillBase } from '../../SkillBase';
 
 const DRAW = '传染';
 
@@ -16,7 +16,12 @@ export class SkillBDChuanRan extends SkillBase {
   override onKillAfterEffect(killed: FightActor): void {
     const poison = killed.getAbnormalDebuff('POISONING');
     if (!poison?.bAlive || !this.chance(DRAW, this.infectChance)) return;
-    const near = this.controller.getEnemiesByRange(killed, this.range, false, ({ uuid }) => uuid !== killed.uuid);
+    const near = this.controller.getEnemiesByRange(
+      killed,
+      this.range,
+      false,
+      ({ uuid }) => uuid !== killed.uuid,
+    );
     if (!near.length) return;
 
     const { qvMath } = this.actor.gameContext;
@@ -25,7 +30,11 @@ export class SkillBDChuanRan extends SkillBase {
       ...near.filter((enemy) => enemy.isInAbnormal('POISONING')),
       ...near.filter((enemy) => !enemy.isInAbnormal('POISONING')),
     ];
-    const count = qvMath.random_a2b(this.minInfectNum, this.maxInfectNum, 'SkillBDChuanRan.onKillAfterEffect');
+    const count = qvMath.random_a2b(
+      this.minInfectNum,
+      this.maxInfectNum,
+      'SkillBDChuanRan.onKillAfterEffect',
+    );
     console.log('infectNum', count, 'enemys', candidates.length);
     const layers = Math.ceil(poison.level * this.retainEffectPercent);
     for (const enemy of candidates.slice(0, Math.max(0, count))) {

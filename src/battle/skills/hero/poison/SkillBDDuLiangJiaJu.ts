@@ -1,6 +1,6 @@
-import { SkillBase } from '../../SkillBase';
-import { param } from '../../param';
 import { ensureBuff } from '../../../effects/ensureBuff';
+import { param } from '../../param';
+import { SkillBase } from '../../SkillBase';
 
 const LAYER_GAP_S = 1;
 

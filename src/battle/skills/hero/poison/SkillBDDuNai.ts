@@ -1,7 +1,7 @@
 import type { FightActor } from '../../../actors/fight/FightActor';
 import type { FightParams } from '../../../actors/fight/FightParams';
-import { SkillBase } from '../../SkillBase';
 import { param } from '../../param';
+import { SkillBase } from '../../SkillBase';
 
 /** Poison nourishment: poison damage heals the hero, and poisoned enemies heal less. */
 export class SkillBDDuNai extends SkillBase {
@@ -15,6 +15,7 @@ export class SkillBDDuNai extends SkillBase {
 
   override onAbnormalAttackBefore(_target: FightActor, { hurtTypes }: FightParams): void {
     const { actor } = this;
-    if (hurtTypes.includes('POISON')) actor.recoverHp(Math.ceil((actor.HP - actor.hp) * this.recoverHpPercent));
+    if (hurtTypes.includes('POISON'))
+      actor.recoverHp(Math.ceil((actor.HP - actor.hp) * this.recoverHpPercent));
   }
 }

@@ -1,7 +1,7 @@
-import type { DuShe } from '../../../effects/fieldobjects/DuShe';
-import { SkillBase } from '../../SkillBase';
-import { param } from '../../param';
 import { QuadTreeUniformSampler } from '../../../collision/QuadTreeUniformSampler';
+import type { DuShe } from '../../../effects/fieldobjects/DuShe';
+import { param } from '../../param';
+import { SkillBase } from '../../SkillBase';
 
 const SUMMON_RADIUS = 100;
 

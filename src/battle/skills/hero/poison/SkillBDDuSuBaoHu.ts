@@ -1,8 +1,8 @@
+import { MAX_SEARCH_RANGE } from '../../../../config/Const';
 import type { FightActor } from '../../../actors/fight/FightActor';
 import type { FactorRule } from '../../FactorRule';
-import { SkillBase } from '../../SkillBase';
 import { param } from '../../param';
-import { MAX_SEARCH_RANGE } from '../../../../config/Const';
+import { SkillBase } from '../../SkillBase';
 
 const isPoisoned = (enemy: FightActor): boolean => enemy.isInAbnormal('POISONING');
 
@@ -12,7 +12,11 @@ export class SkillBDDuSuBaoHu extends SkillBase {
   @param(1) perLossDamageRatio = 0;
 
   protected override factors: FactorRule[] = [
-    { hook: 'onHitBeforeEffect', value: () => 1 - this.perLossDamageRatio * this.countPoisoned(), bStright: true },
+    {
+      hook: 'onHitBeforeEffect',
+      value: () => 1 - this.perLossDamageRatio * this.countPoisoned(),
+      bStright: true,
+    },
   ];
 
   getPoisonDamageRatio(): number {

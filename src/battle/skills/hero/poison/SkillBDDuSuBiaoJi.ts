@@ -1,7 +1,7 @@
 import type { FightActor } from '../../../actors/fight/FightActor';
 import type { FightParams } from '../../../actors/fight/FightParams';
-import { SkillBase } from '../../SkillBase';
 import { param } from '../../param';
+import { SkillBase } from '../../SkillBase';
 
 /** Toxin mark: stacks gather with time, and each direct blow spends one to mark its target. */
 export class SkillBDDuSuBiaoJi extends SkillBase {

@@ -1,5 +1,5 @@
-import { SkillBase } from '../../SkillBase';
 import { param } from '../../param';
+import { SkillBase } from '../../SkillBase';
 
 /** Toxin haste: poison ticks more often. */
 export class SkillBDDuSuJiSu extends SkillBase {

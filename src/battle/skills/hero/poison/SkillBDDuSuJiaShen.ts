@@ -1,5 +1,5 @@
-import { SkillBase } from '../../SkillBase';
 import { param } from '../../param';
+import { SkillBase } from '../../SkillBase';
 
 /** Toxin deepening: poison hurts more. */
 export class SkillBDDuSuJiaShen extends SkillBase {

@@ -1,6 +1,6 @@
 import type { FightActor } from '../../../actors/fight/FightActor';
-import { SkillBase } from '../../SkillBase';
 import { param } from '../../param';
+import { SkillBase } from '../../SkillBase';
 
 /** Toxin execution: a poison tick kills an enemy that has little hp left. */
 export class SkillBDDuSuZhanSha extends SkillBase {

@@ -1,7 +1,7 @@
 import type { FightActor } from '../../../actors/fight/FightActor';
 import type { FightParams } from '../../../actors/fight/FightParams';
-import { SkillBase } from '../../SkillBase';
 import { param } from '../../param';
+import { SkillBase } from '../../SkillBase';
 
 /** Toxin self-harm: poison damage costs the hero hp, and grows with what he has lost. */
 export class SkillBDDuSuZiCan extends SkillBase {

@@ -1,6 +1,6 @@
 import type { FactorRule } from '../../FactorRule';
-import { SkillBase } from '../../SkillBase';
 import { param } from '../../param';
+import { SkillBase } from '../../SkillBase';
 import { isHelpless } from './isHelpless';
 
 /** Toxic outburst: every attack hurts a helpless enemy more. */

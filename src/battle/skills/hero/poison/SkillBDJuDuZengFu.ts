@@ -1,5 +1,5 @@
-import { SkillBase } from '../../SkillBase';
 import { param } from '../../param';
+import { SkillBase } from '../../SkillBase';
 
 /** Virulence amplification. Tables name it, but nothing reads its values. */
 export class SkillBDJuDuZengFu extends SkillBase {

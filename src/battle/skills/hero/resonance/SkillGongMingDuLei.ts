@@ -16,7 +16,10 @@ export class SkillGongMingDuLei extends ResonancePair {
 
   protected readonly gateState = 'POISONING';
   protected override factors = [
-    this.onWeaponHit('POISON', { value: () => this.weaponDamageProb, after: (enemy) => this.tryBurst(enemy) }),
+    this.onWeaponHit('POISON', {
+      value: () => this.weaponDamageProb,
+      after: (enemy) => this.tryBurst(enemy),
+    }),
   ];
 
   setCanTriggerSpark(bCan: boolean): void {

@@ -1,14 +1,11 @@
-import type { FightActor } from '../../../actors/fight/FightActor';
+import { DETECTION_GROUP, LIFE_EFFECT_MODE, MAX_SEARCH_RANGE, VEC2_BOTTOM } from '../../../../config/Const';
 import type { XY } from '../../../../platform/math/points';
-import { param } from '../../param';
-import { QVMath } from '../../../runtime/QVMath';
+import type { FightActor } from '../../../actors/fight/FightActor';
 import { fillBlow } from '../../../effects/blow';
 import { CTools_server } from '../../../runtime/CTools_server';
+import { QVMath } from '../../../runtime/QVMath';
+import { param } from '../../param';
 import { LayerResonance } from './LayerResonance';
-import { MAX_SEARCH_RANGE } from '../../../../config/Const';
-import { LIFE_EFFECT_MODE } from '../../../../config/Const';
-import { DETECTION_GROUP } from '../../../../config/Const';
-import { VEC2_BOTTOM } from '../../../../config/Const';
 
 /** Where the meteor starts, seen from its target: on the hero's side of it, and above. */
 const METEOR_START = { x: 300, y: 500 };

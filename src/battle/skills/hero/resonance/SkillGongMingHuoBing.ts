@@ -1,6 +1,6 @@
 import type { FightActor } from '../../../actors/fight/FightActor';
-import { param } from '../../param';
 import { fillBlow } from '../../../effects/blow';
+import { param } from '../../param';
 import { ResonancePair } from './ResonancePair';
 
 export class SkillGongMingHuoBing extends ResonancePair {

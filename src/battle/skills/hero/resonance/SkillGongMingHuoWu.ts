@@ -1,8 +1,8 @@
 import type { FightActor } from '../../../actors/fight/FightActor';
-import { param } from '../../param';
-import { ResonancePair } from './ResonancePair';
 import type { AttackDetection } from '../../../collision/AttackDetection';
+import { param } from '../../param';
 import { startGroundWave } from '../weapon/groundWave';
+import { ResonancePair } from './ResonancePair';
 
 export class SkillGongMingHuoWu extends ResonancePair {
   @param(1) layerAdd = 0;

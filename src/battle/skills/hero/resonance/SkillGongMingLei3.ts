@@ -1,8 +1,8 @@
+import { LIFE_EFFECT_MODE } from '../../../../config/Const';
 import type { FightActor } from '../../../actors/fight/FightActor';
 import { param } from '../../param';
 import { LayerResonance } from './LayerResonance';
 import { strikeWithLightning } from './resonanceBlows';
-import { LIFE_EFFECT_MODE } from '../../../../config/Const';
 
 const BURST = { width: 640, height: 300 };
 

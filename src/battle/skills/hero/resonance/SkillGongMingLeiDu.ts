@@ -11,12 +11,16 @@ export class SkillGongMingLeiDu extends ResonancePair {
 
   protected readonly gateState = 'ELECTRIFY';
   protected override factors = [
-    this.onWeaponHit('ELECTRIC', { value: () => this.weaponDamageProb, after: (enemy) => this.triggerDu(enemy) }),
+    this.onWeaponHit('ELECTRIC', {
+      value: () => this.weaponDamageProb,
+      after: (enemy) => this.triggerDu(enemy),
+    }),
   ];
 
   /** When lightning strikes an electrified enemy. */
   addPoisonLayer(enemy: FightActor, layers: number): void {
-    if (this.isInEffectLayer(layers)) this.actor.addAbnormalDebuffToEnemy('POISONING', enemy, this.poisonLayer);
+    if (this.isInEffectLayer(layers))
+      this.actor.addAbnormalDebuffToEnemy('POISONING', enemy, this.poisonLayer);
   }
 
   private triggerDu(enemy: FightActor): void {

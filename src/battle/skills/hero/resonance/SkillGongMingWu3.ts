@@ -1,7 +1,7 @@
 import type { FightActor } from '../../../actors/fight/FightActor';
 import type { FightParams } from '../../../actors/fight/FightParams';
-import { SkillBase } from '../../SkillBase';
 import { param } from '../../param';
+import { SkillBase } from '../../SkillBase';
 
 /** Critical blows without an element hurt more, and each weapon-skill hit gives anger back. */
 export class SkillGongMingWu3 extends SkillBase {

@@ -1,8 +1,7 @@
+import type { ATTACK_ATTRIBUTE_TYPE, HURT_TYPE } from '../../../../config/Const';
 import type { FightActor } from '../../../actors/fight/FightActor';
-import type { ATTACK_ATTRIBUTE_TYPE } from '../../../../config/Const';
-import type { HURT_TYPE } from '../../../../config/Const';
-import { SkillBase } from '../../SkillBase';
 import { fillBlow } from '../../../effects/blow';
+import type { SkillBase } from '../../SkillBase';
 
 interface CappedDamage {
   /** A share of the enemy's hp. */
