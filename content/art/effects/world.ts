@@ -44,8 +44,6 @@ export const effects: EffectPlans = {
     moyan_red: ['blood', 'fire'],
     room_kqq_blue: ['base', 'circle'],
     room_kqq_purple: ['thunder', 'circle'],
-    fbgh: ['base', 'circle'],
     ts_02_d: ['gold', 'aura'],
-    yunshi_hit: ['fire', 'boom'],
   }),
 };

@@ -59,10 +59,20 @@ import type { SkillGongMingLeiBing } from './hero/resonance/SkillGongMingLeiBing
 import type { SkillGongMingLeiDu } from './hero/resonance/SkillGongMingLeiDu';
 import type { SkillGongMingLeiHuo } from './hero/resonance/SkillGongMingLeiHuo';
 import type { SkillGongMingLeiWu } from './hero/resonance/SkillGongMingLeiWu';
+import type { SkillTalentChuBei } from './hero/talent/SkillTalentChuBei';
+import type { SkillTalentEWaiYiJi } from './hero/talent/SkillTalentEWaiYiJi';
+import type { SkillTalentHuiNu } from './hero/talent/SkillTalentHuiNu';
 import type { SkillTalentJuHeZhan } from './hero/talent/SkillTalentJuHeZhan';
+import type { SkillTalentLenJing } from './hero/talent/SkillTalentLenJing';
+import type { SkillTalentMoHua } from './hero/talent/SkillTalentMoHua';
 import type { SkillTalentQiRen } from './hero/talent/SkillTalentQiRen';
 import type { SkillTalentQiRenJingTong } from './hero/talent/SkillTalentQiRenJingTong';
+import type { SkillTalentShenSheng } from './hero/talent/SkillTalentShenSheng';
+import type { SkillTalentShiPo } from './hero/talent/SkillTalentShiPo';
+import type { SkillTalentShuangDaoLiu } from './hero/talent/SkillTalentShuangDaoLiu';
 import type { SkillTalentWuQiJingTong } from './hero/talent/SkillTalentWuQiJingTong';
+import type { SkillTalentXiuLuo } from './hero/talent/SkillTalentXiuLuo';
+import type { SkillTalentYiNu } from './hero/talent/SkillTalentYiNu';
 import type { SkillWeaponShengLongJiBing } from './hero/weapon/SkillWeaponShengLongJiBing';
 import type { SkillWeaponShengLongJiLei } from './hero/weapon/SkillWeaponShengLongJiLei';
 import type { PropKongBaiShuYe } from './props/PropKongBaiShuYe';
@@ -79,14 +89,20 @@ export type Coupled<Id extends keyof CoupledSkills> = SkillBase & CoupledSkills[
  */
 export interface CoupledSkills {
   // Talents.
-  SKILL_E_WAI_YI_JI: { tryTriggerExtraAtk(): boolean };
+  SKILL_CHU_BEI: SkillTalentChuBei;
+  SKILL_E_WAI_YI_JI: SkillTalentEWaiYiJi;
+  SKILL_HUI_NU: SkillTalentHuiNu;
   SKILL_JU_HE_ZHAN: SkillTalentJuHeZhan;
-  SKILL_MO_HUA: { addMoHuaValue(value: number): void };
+  SKILL_LEN_JING: SkillTalentLenJing;
+  SKILL_MO_HUA: SkillTalentMoHua;
   SKILL_QI_REN: SkillTalentQiRen;
   SKILL_QI_REN_JING_TONG: SkillTalentQiRenJingTong;
-  SKILL_SHI_PO: { triggerShiPo(): void };
-  SKILL_SHUANG_DAO_LIU: { triggerShuangDaoLiu(): void };
+  SKILL_SHEN_SHENG: SkillTalentShenSheng;
+  SKILL_SHI_PO: SkillTalentShiPo;
+  SKILL_SHUANG_DAO_LIU: SkillTalentShuangDaoLiu;
   SKILL_WU_QI_JING_TONG: SkillTalentWuQiJingTong;
+  SKILL_XIU_LUO: SkillTalentXiuLuo;
+  SKILL_YI_NU: SkillTalentYiNu;
 
   // Weapon skills, and what pets lend them.
   SKILL_WEAPON_FU_WEN_ZHI_LI: { tryTriggerFuWen(...scale: number[]): void; isInRestTime(): boolean };
