@@ -1,3 +1,4 @@
+import { ROLE, RUNE, TIMED } from '../art/EffectPlan';
 import type { SampleEntries } from '../SampleEntry';
 
 export const entries: SampleEntries = {
@@ -26,6 +27,7 @@ export const entries: SampleEntries = {
     desc: '身周出现瘟疫光环，每{m2}秒使其中的敌人中毒{m3}至{m4}层；敌人每有1层中毒，受到的毒属性伤害提高{p5}至{p6}。离得越近，效果越强。',
     icon: ['skull', 'poison'],
     params: [260, 3, 1, 3, 0.02, 0.05],
+    preload: [`${RUNE}juDuGuangHuan`],
   },
   SkillBDBoDongDieCeng: {
     name: '波动叠层',
@@ -76,6 +78,7 @@ export const entries: SampleEntries = {
     desc: '每{m1}秒召唤一条存在{m3}秒的毒蛇，喷吐毒液造成{p2}攻击的毒属性伤害。',
     icon: ['snake', 'poison'],
     params: (level) => [6.25 - 0.25 * level, 0.4 + 0.1 * level, 8, 450, 0.8, 0.25],
+    preload: [`${ROLE}DuShe`, `${ROLE}DuSheBullet`, `${TIMED}tffw_she_hit`],
   },
   SkillBDDuSuBiaoJi: {
     name: '毒素标记',
@@ -150,6 +153,7 @@ export const entries: SampleEntries = {
     desc: '火属性技能命中至少有{m2}层中毒的敌人时引爆毒素，立即造成全部中毒伤害，并提高{p1}。',
     icon: ['flame', 'fire'],
     params: [0.5, 3],
+    preload: [`${RUNE}ranBao`],
   },
   SkillBDCanDu: {
     name: '残毒',
@@ -174,6 +178,7 @@ export const entries: SampleEntries = {
     desc: '中毒超过{m1}层时引发万恶燃爆：每层灼烧、感电和冻伤都算作{m2}层中毒，伤害变为{p3}。',
     icon: ['demon', 'fire'],
     params: (level) => [6, 1, 1.1 + 0.1 * level],
+    preload: [`${RUNE}ranBao2`],
   },
   SkillBDHuoDuYiChang: {
     name: '火毒异常',
@@ -192,6 +197,7 @@ export const entries: SampleEntries = {
     desc: '被燃爆击杀的敌人化为火骷髅，冲向敌人自爆，造成{p1}攻击的火属性伤害并施加{m3}层灼烧。',
     icon: ['skull', 'fire'],
     params: (level) => [1 + 0.25 * level, 180, 1 + Math.floor(level / 3)],
+    preload: [`${ROLE}HuoKuLou`, `${ROLE}HuoKuLouAtk`],
   },
   SkillBDShengMingYuJin: {
     name: '生命余烬',

@@ -1,3 +1,4 @@
+import { ROLE, RUNE, TIMED } from '../art/EffectPlan';
 import type { SampleEntries } from '../SampleEntry';
 
 export const entries: SampleEntries = {
@@ -76,24 +77,28 @@ export const entries: SampleEntries = {
     desc: '敌人解冻时，受到其最大生命{p1}的冰属性伤害（不超过攻击的{p2}）；之后的下一次普攻掀起冰霜波，造成{p3}攻击的伤害。',
     icon: ['rune', 'ice'],
     params: (level) => [0.02 * level, level, 0.5 * level],
+    preload: [`${ROLE}skillGongMingBing3`],
   },
   SkillGongMingDu: {
     name: '腐化',
     desc: '中毒超过{m1}层的敌人每{m2}秒失去{m3}层，并受到其当前生命{p4}的伤害（不超过攻击的{p5}）。释放武器技能后的{m6}秒内，附近敌人的中毒不低于{m7}层。',
     icon: ['rune', 'poison'],
     params: (level) => [4, 1.5, 1, 0.01 * level, 0.5 * level, level + 1, 5],
+    preload: [`${TIMED}fbgh`],
   },
   SkillGongMingHuo: {
     name: '陨火',
     desc: '灼烧超过{m1}层的敌人每秒失去{m2}层，并受到{p3}攻击的火属性伤害。释放武器技能时召来陨石，造成{p4}攻击的伤害。',
     icon: ['rune', 'fire'],
     params: (level) => [2, 1, 0.3 * level, level],
+    preload: [`${ROLE}skillGongMingHuo3`, `${TIMED}yunshi_hit`],
   },
   SkillGongMingLei: {
     name: '天雷',
     desc: '感电超过{m1}层的敌人每秒失去{m2}层，并遭到{p3}攻击的雷击。释放武器技能时向身周放电，造成{p4}攻击的伤害。',
     icon: ['rune', 'thunder'],
     params: (level) => [2, 1, 0.3 * level, 0.5 * level],
+    preload: [`${RUNE}leiJi`, `${TIMED}dzjd`],
   },
   SkillGongMingWu: {
     name: '锋芒',
@@ -144,6 +149,7 @@ export const entries: SampleEntries = {
     desc: '敌人中毒超过{m1}层时，毒发有{p2}的概率引来{p3}攻击的雷击；毒属性武器技能对其伤害提高{p6}，首次命中时迸出{m4}枚电火花。',
     icon: ['drop', 'thunder'],
     params: [3, 0.3, 1, 4, 0.6, 0.4],
+    preload: [`${RUNE}leiJi`, `${RUNE}dianHuoHuaGenerate`, `${RUNE}dianHuoHuaFly`],
   },
   SkillGongMingDuWu: {
     name: '毒刃',
@@ -168,12 +174,14 @@ export const entries: SampleEntries = {
     desc: '灼烧超过{m1}层的敌人每{m2}秒遭到{p3}攻击的雷击，受到的火属性伤害提高{p4}。',
     icon: ['flame', 'thunder'],
     params: [2, 2, 1.2, 0.25],
+    preload: [`${RUNE}leiJi`],
   },
   SkillGongMingHuoWu: {
     name: '熔岩',
     desc: '灼烧层数上限提高{m2}。火属性武器技能首次命中灼烧超过{m1}层的敌人时掀起火焰地波，造成{p3}攻击的伤害。',
     icon: ['flame', 'earth'],
     params: [1, 3, 2],
+    preload: [`${ROLE}lieDiZhan_fire`],
   },
   SkillGongMingLeiBing: {
     name: '雷霜',

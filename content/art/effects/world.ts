@@ -16,15 +16,15 @@ export const effects: EffectPlans = {
   'game/effect/EffBuff': {
     theme: 'base',
     clips: {
-      zhongdu: 'smoke',
+      zhongdu: 'fumes',
       dongshang: 'frost',
       ranshao: 'fire',
-      gandian: 'aura',
+      gandian: 'crackle',
       jingu: 'circle',
       dun: 'shield',
     },
     themes: { zhongdu: 'poison', dongshang: 'ice', ranshao: 'fire', gandian: 'thunder', jingu: 'dark' },
-    onBody: ['zhongdu', 'dongshang', 'ranshao', 'gandian', 'jingu'],
+    onBody: ['dongshang', 'ranshao', 'jingu'],
   },
   'game/effSkin/skin_2': eff('fire', 'circle', 1.5),
   /** Marks the training ground on the main screen. */
@@ -39,9 +39,6 @@ export const effects: EffectPlans = {
     huli_baokai: ['gold', 'burst'],
     huli_xuli: ['gold', 'charge'],
     kaorou: ['fire', 'smoke'],
-    moyan_blue: ['base', 'fire'],
-    moyan_purple: ['thunder', 'fire'],
-    moyan_red: ['blood', 'fire'],
     room_kqq_blue: ['base', 'circle'],
     room_kqq_purple: ['thunder', 'circle'],
     ts_02_d: ['gold', 'aura'],
