@@ -271,14 +271,6 @@ export const EFFECT_MANNERS = {
     ...flying('flame', 6, 95, false, 60),
     { part: 'burst', y: 50, turn: grow(0, 14), size: grow(0.3, 1.1), alpha: flash },
   ],
-  /** Bolts run out along the ground to both sides. */
-  discharge: [
-    { part: 'glow', size: grow(1, 5), high: 0.45, alpha: flash },
-    { part: 'ring', high: 0.47, size: grow(0.6, 4.4), alpha: flash },
-    ...[-115, -90, -62, 62, 90, 115].map(
-      (turn): Layer => ({ part: 'bolt', y: 10, turn, size: grow(0.4, 1.35), alpha: flash }),
-    ),
-  ],
   /** A flat ring that spreads from its middle, and hides nobody. */
   wave: [{ part: 'ring', high: 0.55, size: grow(0.3, 1.5), alpha: flash }, ...flying('shard', 6, 80)],
   /** Crystals stand around the feet. */

@@ -2,7 +2,7 @@ import { type EffectPlans, eff, timed } from '../EffectPlan';
 
 export const effects: EffectPlans = timed({
   fbgh: ['dark', 'corruption', 2.6],
-  dzjd: ['thunder', 'discharge'],
+  dzjd: ['thunder', 'discharge', 2.4],
   yunshi_hit: ['fire', 'boom', 1.3],
 });
 
