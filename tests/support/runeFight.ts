@@ -30,7 +30,10 @@ export function runeFight({ layers = [], draws, ...options }: RuneFightOptions =
   for (const method of ['log', 'warn'] as const) vi.spyOn(console, method).mockImplementation(() => {});
   const fight = skillFight(options);
   const { battle, hero, foes } = fight;
-  hero.setBaseAttribute({ ...hero.getBaseAttribute(), SPEED: 0 });
+  // Only his skills act: he neither walks nor strikes.
+  hero.update = (dt) => void hero.skillSystem.update(dt);
+  // The battle has numbered the foes in an order of its own.
+  for (const [i, [x, y = 0]] of (options.at ?? []).entries()) foes[i].setPosition(x, y);
   for (const [i, carried] of layers.entries()) {
     for (const state of STATES) if (carried[state]) foes[i].addAbnormalDebuff(state, hero, carried[state]);
     layersOf(foes[i]);

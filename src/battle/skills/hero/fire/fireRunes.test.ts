@@ -144,6 +144,17 @@ test('only a kill by a blast gives mana back', () => {
 });
 
 test.each([
+  { state: 'POISONING', layers: { POISONING: 2, BURN: 1 }, draws: 1 },
+  { state: 'BURN', layers: { POISONING: 1, BURN: 2 }, draws: 1 },
+  { state: 'FROSTBITE', layers: { FROSTBITE: 2 }, draws: 0 },
+] as const)('poison-fire equivalence answers $state without a chain', ({ state, layers, draws }) => {
+  const { hero, foes, skillDraws } = runeFight({ params: { SkillBDDuHuoDengJia1: [1, 1] } });
+  hero.addAbnormalDebuffToEnemy(state, foes[0], 2);
+  expect([layersOf(foes[0]), skillDraws().length]).toEqual([layers, draws]);
+});
+
+// Last, since this field puts another class in the hero's place.
+test.each([
   { killer: 'the blast', hp: 2, burn: 2 },
   { killer: 'the fire blow', hp: 0.5, burn: undefined },
 ])(
@@ -169,13 +180,3 @@ test.each([
     expect(layersOf(neighbour).BURN).toBe(burn);
   },
 );
-
-test.each([
-  { state: 'POISONING', layers: { POISONING: 2, BURN: 1 }, draws: 1 },
-  { state: 'BURN', layers: { POISONING: 1, BURN: 2 }, draws: 1 },
-  { state: 'FROSTBITE', layers: { FROSTBITE: 2 }, draws: 0 },
-] as const)('poison-fire equivalence answers $state without a chain', ({ state, layers, draws }) => {
-  const { hero, foes, skillDraws } = runeFight({ params: { SkillBDDuHuoDengJia1: [1, 1] } });
-  hero.addAbnormalDebuffToEnemy(state, foes[0], 2);
-  expect([layersOf(foes[0]), skillDraws().length]).toEqual([layers, draws]);
-});

@@ -299,6 +299,8 @@ describe('the third tier', () => {
   ])('the meteor $name', ({ factor, bGone, dealt }) => {
     const { foes, wait, skill, blows } = fight({ Huo3: [9, 0, 0, factor] }, { at: [[100], [200]] });
     foes[1].hp = 5000;
+    // The camera has to catch up with the hero.
+    wait(2);
     skill<SkillGongMingHuo3>(id('Huo3')).tryTriggerAtk();
     foes[1].setPosition(-200, -200);
     wait(0.7);
