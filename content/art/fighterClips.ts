@@ -268,6 +268,8 @@ const CLIPS: Readonly<Record<string, keyof typeof MANNERS>> = {
   anger: 'raise',
 };
 
+export const isTwoBladed = (clip: string): boolean => clip.startsWith('double') || clip.includes('shuang');
+
 /** The clips of a fighter, each as long as battles take it to be. */
 export function fighterClips(
   lengths: Readonly<Record<string, number>>,
@@ -277,7 +279,7 @@ export function fighterClips(
     const given = own[name] ?? CLIPS[name] ?? 'idle';
     if (typeof given !== 'string') return clip(name, seconds, given);
     const manner = MANNERS[given] as Manner;
-    return clip(name, seconds, manner(name.startsWith('double') || name.includes('shuang')));
+    return clip(name, seconds, manner(isTwoBladed(name)));
   });
 }
 /** By clip: one of the manners here, or its own steps. */
