@@ -116,7 +116,7 @@ const PLANS: Readonly<Record<string, RoomPlan>> = {
   'map/room9': road(
     5,
     [[soldier(-120, 0), spider(60, 110), spider(80, -110)]],
-    [[scorpion(880, 0, 0), puffball(940, 100, 2)]],
+    [[scorpion(880, 0, 0), puffball(940, 100, 2), spider(1100, -120, 4)]],
   ),
   'map/room10': lair('boss04'),
   'map/room11': road(4, [[wolf(-80, 80), crow(0, -20, 0)]], [[tiger(860, 0, 0), archer(960, 100, 1)]]),
