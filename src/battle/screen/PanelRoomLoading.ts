@@ -2,6 +2,7 @@ import { numbers } from '../../config/enumerations';
 import { SFSM } from '../../core/flow/SFSM';
 import { loadPrefab } from '../../core/scene/assets';
 import { setLayer } from '../../core/scene/nodes';
+import { assets } from '../../platform/engine/assets';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import { Sprite } from '../../platform/engine/Sprite';
 import { ccIsValid } from '../../platform/engine/validity';
@@ -93,9 +94,11 @@ export class PanelRoomLoading extends bound(PanelBase, 'ui://gameLoading/PanelRo
     this.showTransition();
   }
 
+  /** The battle goes on behind the curtain, so the curtain does not wait for a network that is gone. */
   exeLoadAsset(): void {
     const tasks = mgrGameStage.roomActorTaskManager;
-    if (!tasks || tasks.completedTaskCount >= tasks.taskCount) this.FSM?.setNextState(STATE.out_black);
+    if (!tasks || tasks.completedTaskCount >= tasks.taskCount || assets.bOffline)
+      this.FSM?.setNextState(STATE.out_black);
   }
 
   exeOutBlack(dt: number): void {
