@@ -83,7 +83,7 @@ test.each<{ name: string; named: Naming[]; has: (name: string) => boolean }>([
   {
     name: 'attack shapes that the battle quotes',
     named: [
-      ...inBattleCode(/(?:shape\w*(?::| =) |(?:strike|attackDetection)\w*\(\s*)'(\w+)'/gi),
+      ...inBattleCode(/(?:(?:[sS]hape|SHAPE)\w*(?::| =) |(?:strike|attackDetection)\w*\(\s*)'(\w+)'/g),
       ...inBattleCode(/'([A-Z]\w+)',\s*100,/g),
     ],
     has: hasShape,
