@@ -35,6 +35,8 @@ import type { SkillTalentXiuLuo } from './hero/talent/SkillTalentXiuLuo';
 import type { SkillTalentYiNu } from './hero/talent/SkillTalentYiNu';
 import type { SkillWeaponShengLongJiBing } from './hero/weapon/SkillWeaponShengLongJiBing';
 import type { SkillWeaponShengLongJiLei } from './hero/weapon/SkillWeaponShengLongJiLei';
+import type { SkillMonsterGaoKongShiZiZhan } from './monsters/SkillMonsterGaoKongShiZiZhan';
+import type { SkillMonsterJueDuiFangYu } from './monsters/SkillMonsterJueDuiFangYu';
 import type { PropKongBaiShuYe } from './props/PropKongBaiShuYe';
 import type { PropLanPing } from './props/PropLanPing';
 import type { PropXuePing } from './props/PropXuePing';
@@ -163,6 +165,10 @@ export interface CoupledSkills {
   SKILL_GONG_MING_LEI_DU: { addPoisonLayer(enemy: FightActor, layers: number): void };
   SKILL_GONG_MING_LEI_HUO: { addBurnLayer(enemy: FightActor, layers: number): void };
   SKILL_GONG_MING_LEI_WU: { getFactor(): number };
+
+  // Monsters.
+  SKILL_MONSTER_GAO_KONG_SHI_ZI_ZHAN: SkillMonsterGaoKongShiZiZhan;
+  SKILL_MONSTER_JUE_DUI_FANG_YU: SkillMonsterJueDuiFangYu;
 
   // Martial souls.
   SKILL_WU_HUN_LONG_XI_SUO2: { tryTriggerLongYin(): void };

@@ -73,6 +73,9 @@ export class BattleView implements BattlePresentation {
   addShadow(duration: number, opacity: number, fadeOutTime: number): void {
     this.afterimages.addShadow(duration, opacity, fadeOutTime);
   }
+  moveToShadowLayer(monster: MonsterBase): void {
+    this.afterimages.moveToShadowLayer(monster);
+  }
   addSMonsterShadow(monster: MonsterBase, duration: number): Actor | undefined {
     return this.afterimages.addSMonsterShadow(monster, duration);
   }
