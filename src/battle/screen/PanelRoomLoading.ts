@@ -39,6 +39,7 @@ export class PanelRoomLoading extends bound(PanelBase, 'ui://gameLoading/PanelRo
   /** Of the transition value, per second. */
   speed = 2;
   private _transitionValue = 0;
+  private bEffectAnswered = false;
 
   override _getPanelStyle(): PanelStype {
     return PanelStype.full;
@@ -59,14 +60,14 @@ export class PanelRoomLoading extends bound(PanelBase, 'ui://gameLoading/PanelRo
   createFSM(): void {
     const nothing = (): void => {};
     this.FSM = new SFSM();
-    this.FSM.rgState(STATE.init, this.inInit, nothing, nothing, this);
+    this.FSM.rgState(STATE.init, this.inInit, this.exeInit, nothing, this);
     this.FSM.rgState(STATE.enter_black, nothing, this.exeEnterBlack, nothing, this);
     this.FSM.rgState(STATE.loadAsset, nothing, this.exeLoadAsset, nothing, this);
     this.FSM.rgState(STATE.out_black, nothing, this.exeOutBlack, nothing, this);
     this.FSM.setNextState(STATE.init);
   }
 
-  /** Goes on without the effect when that is missing: the next room's resources are loaded from here. */
+  /** Goes on without the effect when that is missing or the network is gone: the next room's resources are loaded from here. */
   inInit(): void {
     loadPrefab(EFFECT, (effect) => {
       if (!ccIsValid(this)) {
@@ -79,8 +80,12 @@ export class PanelRoomLoading extends bound(PanelBase, 'ui://gameLoading/PanelRo
         effect.setPosition(0, 0);
         setLayer(effect, this.nodeBox.node.layer);
       }
-      this.FSM?.setNextState(STATE.enter_black);
+      this.bEffectAnswered = true;
     });
+  }
+
+  exeInit(): void {
+    if (this.bEffectAnswered || assets.bOffline) this.FSM?.setNextState(STATE.enter_black);
   }
 
   exeEnterBlack(dt: number): void {
