@@ -177,6 +177,14 @@ const PLANS: Readonly<Record<string, NodePlan>> = {
     name: 'flyShadow',
     components: { ...size(90, 28), Sprite: { spriteFrame: picture('art/common/shadow') } },
   },
+  'game/BuffBar': {
+    name: 'BuffBar',
+    components: { ...size(32), Opacity2D: {} },
+    children: [
+      { name: 'buffLayout', components: size(32) },
+      { name: 'buffItem', components: { ...size(32), Sprite: {} } },
+    ],
+  },
   'game/coinFly': {
     name: 'coinFly',
     components: { ...size(60), Opacity2D: {} },
