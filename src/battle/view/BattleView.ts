@@ -14,10 +14,12 @@ import { ActorPrefabPool } from './ActorPrefabPool';
 import { ActorSkeletonPool } from './ActorSkeletonPool';
 import { ActorSpritePool } from './ActorSpritePool';
 import { Afterimages } from './Afterimages';
+import { CenteredEffects } from './CenteredEffects';
 import { EffectPools } from './EffectPools';
 import type { EffSpine } from './effects/EffSpine';
 import type { LifeEffect } from './effects/LifeEffect';
 import { RoleShadowRtCache } from './effects/RoleShadowRtCache';
+import { SkillYaoDaoBreakRtCache } from './effects/SkillYaoDaoBreakRtCache';
 import { HurtNumbers } from './HurtNumbers';
 import { RangeDrawing } from './RangeDrawing';
 
@@ -29,6 +31,7 @@ export class BattleView implements BattlePresentation {
   private readonly effects: EffectPools;
   private readonly hurtNumbers: HurtNumbers;
   private readonly afterimages: Afterimages;
+  private readonly centered: CenteredEffects;
   private readonly ranges: RangeDrawing;
   /** Puts the hero's picture back to what it does, once the guide's pause is over. */
   private resumeHero: (() => void) | undefined;
@@ -37,9 +40,10 @@ export class BattleView implements BattlePresentation {
     this.effects = new EffectPools(battle);
     this.hurtNumbers = new HurtNumbers(battle);
     this.afterimages = new Afterimages(battle);
+    this.centered = new CenteredEffects(battle);
     this.ranges = new RangeDrawing(battle);
     battle.roleShadowRtFCache = new RoleShadowRtCache();
-    battle.skillYaoDaoBreakRtFCache = links.SkillYaoDaoBreakRtCache && new links.SkillYaoDaoBreakRtCache();
+    battle.skillYaoDaoBreakRtFCache = new SkillYaoDaoBreakRtCache();
   }
 
   addEffect(params: EffectParams): LifeEffect | undefined {
@@ -79,6 +83,7 @@ export class BattleView implements BattlePresentation {
   }
   updateShadows(dt: number): void {
     this.afterimages.update(dt);
+    this.centered.update();
     this.resumeHero?.();
     this.resumeHero = undefined;
   }
@@ -88,6 +93,9 @@ export class BattleView implements BattlePresentation {
   }
   getCenterPos(): XY {
     return this.toBattlePos(this.battle.panel?.getCenter());
+  }
+  keepAtCenter(effect: Actor, lift: number): void {
+    this.centered.add(effect as LifeEffect, lift);
   }
   toFieldPos(screenPos: Readonly<XY>): XY {
     const { camera, root } = this.battle.comGame!;
