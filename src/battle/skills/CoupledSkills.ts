@@ -213,14 +213,10 @@ export interface CoupledSkills {
   SKILL_WU_HUN_YAO_DAO_TALENT10: skillWuHunYaoDaoTalent10;
   SKILL_WU_HUN_YAO_DAO_TALENT11: skillWuHunYaoDaoTalent11;
   SKILL_WU_HUN_YAO_DAO_TALENT12: skillWuHunYaoDaoTalent12;
-    isInSkillActive(): boolean;
-    getLightningDamageRatio(): number;
-    getThunderDamageRatio(): number;
-  };
 
   // Props, and the world boss's domain that makes them dear.
   PROP_KONG_BAI_SHU_YE: PropKongBaiShuYe;
   PROP_LAN_PING: PropLanPing;
   PROP_XUE_PING: PropXuePing;
-  { getPropCostRatio(): number; getRecoverReduceRatio(): number };
+  SKILL_WBOSS_SHI_XIN_LING_YU: { getPropCostRatio(): number; getRecoverReduceRatio(): number };
 }
