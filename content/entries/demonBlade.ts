@@ -21,7 +21,7 @@ export const entries: SampleEntries = {
     desc: '唤出自行作战的妖刀，每次斩击造成{p2}的雷电伤害并留下斩印。每{m3}次斩击后时间凝滞，施展妖斩·灭，对画面内所有敌人造成{p4}的雷电伤害。',
     params: [1, 0.6, 12, 2.5],
     icon: ['demonBlade', 'dark'],
-    preloadPrefabs: [
+    preload: [
       'game/effRoleAtk/YaoDao',
       'game/SkillYaoDaoBreak',
       '2d/animNode/mesh/posui',
@@ -56,7 +56,7 @@ export const entries: SampleEntries = {
     desc: '妖刀斩击{m2}次后，斩印变为更强的灭印。',
     params: ['DebuffMie', 15],
     icon: ['mark', 'dark'],
-    preloadPrefabs: [`${TIMED}mie`],
+    preload: [`${TIMED}mie`],
   },
   skillWuHunYaoDaoTalent1: {
     name: '斩将',

@@ -8,7 +8,7 @@ export const entries: SampleEntries = {
     desc: '普通攻击积攒龙魂，满{m1}层可唤出炎龙：{m3}秒内普通攻击附带火焰，火焰伤害提高{p2}。结束时施展升龙之法，对一片敌人造成期间总伤害{p4}的伤害。',
     params: [10, 0.3, 8, 0.4],
     icon: ['dragon', 'fire'],
-    preloadPrefabs: [
+    preload: [
       'game/effWuHun/longHunIdle',
       'game/effWuHun/longHun',
       ...['05', '06', '07'].map((end) => `${TIMED}skill_sl_${end}`),
@@ -26,7 +26,7 @@ export const entries: SampleEntries = {
     params: ['DebuffLongWei1'],
     icon: ['dragon', 'gold'],
     CD: 8,
-    preloadPrefabs: [`${TIMED}skill_lx_01`, `${TIMED}skill_lx_02`],
+    preload: [`${TIMED}skill_lx_01`, `${TIMED}skill_lx_02`],
   },
   skillWuHunLongXiSuo3: {
     name: '双龙',

@@ -31,6 +31,7 @@ export interface FightPlan {
   rooms: Foe[][][];
   /** By prefab, in place of the skills that these monsters have. */
   monsterSkills?: Record<string, string[]>;
+  monsterHpScale?: number;
   worldBoss?: { phase: number; bossEntryIds: string[]; heroEntryIds: string[] };
   /** By entry, in place of the table's. */
   params?: Record<string, string[]>;
@@ -56,6 +57,8 @@ export function openArena(plan: FightPlan): Arena {
   for (const [prefab, entryIds] of Object.entries(plan.monsterSkills ?? {})) {
     change(db.get_from_monster_prefab_db(prefab)!, { entryIds });
   }
+  const { monsterHpScale: hpScale } = plan;
+  if (hpScale) for (const row of Object.values(db.get_monster_prefab_db())) change(row, { hpScale });
   for (const [id, params] of Object.entries(plan.params ?? {})) change(db.get_from_entry(id)!, { params });
 
   const rooms = Object.fromEntries(plan.rooms.map((waves, i) => [`arena/${i}`, arenaRoom(waves)]));

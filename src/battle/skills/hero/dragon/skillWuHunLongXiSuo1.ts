@@ -2,6 +2,7 @@ import type { FightActor } from '../../../actors/fight/FightActor';
 import type { FightParams } from '../../../actors/fight/FightParams';
 import { param } from '../../param';
 import { SkillBase } from '../../SkillBase';
+import type { skillWuHunLongXiTalent7 } from './skillWuHunLongXiTalent7';
 
 /** What the hero lost in phase 1 raises the burst that ends it, and that burst heals him. */
 export class skillWuHunLongXiSuo1 extends SkillBase {
@@ -34,7 +35,7 @@ export class skillWuHunLongXiSuo1 extends SkillBase {
     return this.ratios.recoverHpRatio;
   }
 
-  private get ratios() {
+  private get ratios(): skillWuHunLongXiTalent7 {
     return this.skillOf('SKILL_WU_HUN_LONG_XI_TALENT7') ?? this;
   }
 }
