@@ -4,7 +4,7 @@ import { DEMON_BLADE, halo, placed } from '../hud/shapes';
 import { breathing, shown, swell, track } from '../tracks';
 
 const CRIMSON = '#ff3b5c';
-const NIGHT = '#1a0626';
+const NIGHT = '#24043c';
 
 /** Cracks that run out from a blow on glass, and those that join them. */
 function cracks(): string {
@@ -97,7 +97,7 @@ export const effects: EffectPlans = {
     {
       part: 'night',
       size: WHOLE_SCREEN,
-      alpha: track(0, 0, 0.06, 0.62, BURST, 0.62, BURST + 0.04, 0.15, 1, 0),
+      alpha: track(0, 0, 0.06, 0.72, BURST, 0.72, BURST + 0.03, 0),
     },
     {
       part: 'moon',
@@ -112,7 +112,7 @@ export const effects: EffectPlans = {
     },
     { part: 'cracks', size: 1.1, turn: 100, alpha: shown(0.42, BURST, BURST + 0.02) },
     { part: 'cracks', size: 2.6, alpha: shown(0.55, BURST, BURST + 0.02) },
-    { part: 'flash', size: WHOLE_SCREEN, alpha: track(0, 0, BURST - 0.02, 0, BURST, 0.55, BURST + 0.08, 0) },
+    { part: 'flash', size: WHOLE_SCREEN, alpha: track(0, 0, BURST - 0.02, 0, BURST, 0.4, BURST + 0.06, 0) },
   ]),
   // A knife crosses the screen, and its cut stays until the burst.
   [`${TIMED}zhan_ci`]: plan(1.1, [

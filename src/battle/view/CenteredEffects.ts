@@ -1,7 +1,8 @@
+import { Skeleton } from '../../platform/engine/Skeleton';
 import type { GameController } from '../runtime/GameController';
 import type { LifeEffect } from './effects/LifeEffect';
 
-/** Effects that stay with the screen while the camera moves. */
+/** Effects that stay with the screen while the camera moves. They play at the player's speed, also in a freeze. */
 export class CenteredEffects {
   /** How far above the screen's middle each stands. */
   private readonly lifts = new Map<LifeEffect, number>();
@@ -25,6 +26,8 @@ export class CenteredEffects {
       param.pos.x = x;
       param.pos.y = y + lift;
       effect.setPosition(x, y + lift);
+      const skeleton = effect.actorResNode?.getComponentInChildren(Skeleton);
+      if (skeleton) skeleton.timeScale = this.battle._timeScale;
     }
   }
 }

@@ -8,6 +8,8 @@ import { plainPatch } from './plainPatch';
 const GRAVITY = -3400;
 /** By then the last piece has shrunk to nothing. */
 const GONE_S = 1.1;
+/** Loose pieces are darker, or they would not stand out against the scene that they show. Red is the lowest byte. */
+const LOOSE_TINT = 0xffb0508c;
 /** Of a picture that reaches from −1 to 1, counter-clockwise and back to the first. */
 const CORNERS = [
   [1, -1],
@@ -27,9 +29,11 @@ export class ShatterPainter extends Painter<ShatterMesh> {
     const [picture, glint] = this.patches;
     const cracks = 4 * cracksPerSide;
     const count = mainTexture && time < GONE_S ? cracks * rings : 0;
-    glint.colors ??= new Uint32Array(0);
-    picture.setQuads(count);
-    glint.setQuads(count);
+    for (const patch of this.patches) {
+      patch.colors ??= new Uint32Array(0);
+      patch.setQuads(count);
+    }
+    picture.colors!.fill(time ? LOOSE_TINT : 0xffffffff);
     if (mainTexture && count) picture.texture = pictures.of(mainTexture);
     for (let piece = 0; piece < count; piece++) {
       const crack = piece % cracks;
@@ -63,14 +67,14 @@ export class ShatterPainter extends Painter<ShatterMesh> {
     const midX = (corners[0].x + corners[1].x + corners[2].x + corners[3].x) / 4;
     const midY = (corners[0].y + corners[1].y + corners[2].y + corners[3].y) / 4;
     const chance = lot(piece);
-    const spread = 1 + (0.5 + 1.4 * chance) * time;
+    const spread = 1 + (0.8 + 1.6 * chance) * time;
     const x = (midX * spread * width) / 2;
     const y =
       (midY * spread * height) / 2 + 520 * chance * time + ((GRAVITY * time * time) / 2) * (0.5 + chance / 2);
     const turn = (lot(piece + 0.5) - 0.5) * 7 * time;
     const [sin, cos] = [Math.sin(turn), Math.cos(turn)];
-    const size = 1 - Math.sqrt(time / GONE_S) * 0.35 - (time / GONE_S) ** 4 * 0.65;
-    const tumble = Math.cos(time * (2 + 7 * chance));
+    const size = 1 - Math.sqrt(time / GONE_S) * 0.25 - (time / GONE_S) ** 4 * 0.75;
+    const tumble = Math.cos(time * (1 + 5 * chance));
     // What a camera has drawn has its lowest row first.
     const up = mainTexture instanceof RenderTexture ? 1 : -1;
     for (const [i, corner] of corners.entries()) {
@@ -81,7 +85,7 @@ export class ShatterPainter extends Painter<ShatterMesh> {
       positions[at + 1] = y + sin * dx + cos * dy;
       uvs[at] = (1 + corner.x) / 2;
       uvs[at + 1] = (1 + up * corner.y) / 2;
-      const light = time && 0.12 + 0.7 * Math.sin(chance * 20 + i * 0.9 + time * 6) ** 4;
+      const light = time && 0.75 * Math.sin(chance * 20 + i * 0.9 + time * 6) ** 6;
       colors![piece * 4 + i] = (0xffe6f6 | (Math.round(light * 255) << 24)) >>> 0;
     }
   }
