@@ -49,7 +49,7 @@ export function effectForm(
         scaleY: still * high,
       });
       slots.push({ name, bone: name, attachment: part, alpha: 0 });
-      const sheet = pictures?.parts[part] ? pictures.path : themePictures(theme);
+      const sheet = pictures?.parts[part] ? pictures.path : themePictures(layer.theme ?? theme);
       attachments[name] = { [part]: attachmentOf(parts[part], `${sheet}/${part}`) };
       animation.bones[name] = {
         ...(typeof x !== 'number' && { x: keys(x) }),
