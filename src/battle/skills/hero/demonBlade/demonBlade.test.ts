@@ -40,6 +40,8 @@ function fight(more: Params = {}, options: SkillFightOptions = {}) {
     params: { skillWuHunYaoDao: [0, 0.5, 2, 2], ...Object.fromEntries(ids), ...options.params },
   });
   const { battle, foes } = field;
+  // The camera has yet to reach the hero.
+  run(battle, 60);
   const soul = field.skill<skillWuHunYaoDao>('skillWuHunYaoDao');
   const drawn = fixDraws(battle, {}, 0.6);
   const hits: Hit[] = [];

@@ -151,7 +151,7 @@ describe('bursts', () => {
   });
 
   test('one waits for an enemy in view, falls on the highest in rank and sets those near him on fire', () => {
-    const { battle, dragon, foes, bursts } = fight({ Talent8: [2] }, { at: [[350], [300], [-200]] });
+    const { battle, dragon, foes, bursts } = fight({ Talent8: [2] }, { at: [[180], [150], [-200]] });
     foes[2].category = 'ELITE';
     const inView = vi.spyOn(battle.cameraSystem, 'isActorInCamera').mockReturnValue(false);
     dragon.shengLongZhiFaSystem.addShengLongZhiFa(70);
