@@ -354,9 +354,11 @@ export const EFFECT_MANNERS = {
   ],
   /** Lightning plays around a body. */
   crackle: arcs(5, [26, 36], 0.7, 20),
+  /** A ball of lightning leaves its place. */
+  fizz: [{ part: 'ring', y: 20, size: grow(0.1, 0.45), alpha: flash }, ...flying('spark', 4, 36, false, 20)],
   /** A ball of lightning that waits. */
   orb: [
-    { part: 'glow', y: 20, size: 0.8, alpha: pulse },
+    { part: 'glow', y: 20, size: 0.55, alpha: pulse },
     {
       part: 'spark',
       y: 20,
@@ -367,7 +369,7 @@ export const EFFECT_MANNERS = {
       size: 1.3,
       alpha: [[0, 1]],
     },
-    ...arcs(4, [18, 18], 0.5, 20),
+    ...arcs(6, [22, 22], 0.6, 20),
   ],
   /** A shield of lightning. */
   cage: [

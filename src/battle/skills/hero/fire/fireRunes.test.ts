@@ -7,6 +7,7 @@ import {
   type RuneFightOptions,
   runeFight,
 } from '../../../../../tests/support/runeFight';
+import { fixDraws } from '../../../../../tests/support/sampleFighter';
 import { type Blow, fillBlow } from '../../../effects/blow';
 import { findBuff } from '../../../effects/ensureBuff';
 import { _ActorClassRegister } from '../../../registry/_ActorClassRegister';
@@ -164,6 +165,7 @@ test.each([
     const { battle, hero } = monsterField({
       snap: { roleBatchData: { baseData: { HP: 1e6, ATTACK: 10 }, entryIds: [] } } as never,
     });
+    fixDraws(battle);
     hero.skillSystem.createSkill('SkillBDRanBao');
     hero.skillSystem.createSkill('SkillBDHuoKuLou1', {
       entryId: 'SkillBDHuoKuLou1',
