@@ -245,6 +245,9 @@ const PLANS: Readonly<Record<string, NodePlan>> = {
       children: Object.entries(ELEMENTS).map(([name, theme]) => effect(name, themeLight(theme), 'skill')),
     },
   ]),
+  'game/effRoleAtk/YaoDao': flying('game/effRoleAtk/YaoDao', 'blood', [
+    effect('default', '2d/spine/yaoDao_d/yaoDao', 'idle'),
+  ]),
   'game/effRoleAtk/DuSheBullet': flying('game/effRoleAtk/DuSheBullet', 'poison'),
   'game/effRoleAtk/skillGongMingBing3': flying('game/effRoleAtk/skillGongMingBing3', 'ice', [
     effect('light', 'art/frostWave', 'skill'),

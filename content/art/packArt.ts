@@ -69,6 +69,11 @@ export function packArt(): PackedResource[] {
     ...packLandscapes(),
     ...Object.entries(FIGHTERS).flatMap(([path, plan]) => packFighter(path, plan)),
     ...(Object.keys(THEMES) as Theme[]).map((theme) => packParts(themePictures(theme), effectParts(theme))),
+    ...[
+      ...new Set(
+        Object.values({ ...EFFECTS, ...EFFECT_SKELETONS }).flatMap(({ pictures }) => pictures ?? []),
+      ),
+    ].map(({ path, parts }) => packParts(path, parts)),
     ...Object.entries(EFFECTS).flatMap(([path, plan]) => packEffect(path, plan)),
     ...Object.entries(EFFECT_SKELETONS).map(([path, plan]) => skeletonOf(path, plan)),
   ];
