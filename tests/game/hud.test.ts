@@ -5,8 +5,8 @@ import type { GameController } from '../../src/battle/runtime/GameController';
 import type { CustomBloodPoint } from '../../src/battle/screen/bars/CustomBloodPoint';
 import type { PanelGame } from '../../src/battle/screen/PanelGame';
 import { GAME_MODE } from '../../src/config/Const';
-import { fightLogicOnly } from '../replay/fightForms';
 import { firstDifference } from '../replay/firstDifference';
+import { fightLogicOnly } from '../replay/rerun';
 import type { Game } from '../support/bootGame';
 import { enterFight, PRIVILEGED } from '../support/enterFight';
 
