@@ -1,4 +1,5 @@
 import { effectSkeletons } from '../art/effectClips';
+import { RUNE_BULLETS } from '../art/effects/weapons';
 import { SKELETONS, skeletonId } from './skeletons';
 
 interface ChildPlan {
@@ -68,6 +69,7 @@ export const PREFABS: Readonly<Record<string, PrefabPlan>> = {
   },
 
   'game/effRoleAtk/BulletRole': bullet,
+  ...Object.fromEntries(RUNE_BULLETS.map(({ prefab }) => [prefab, { size: [40, 140], body: 'bullet' }])),
   'game/effRoleAtk/DuSheBullet': bullet,
   'game/effRoleAtk/skillGongMingBing3': bullet,
   'game/effRoleAtk/skillGongMingHuo3': bullet,
@@ -77,9 +79,9 @@ export const PREFABS: Readonly<Record<string, PrefabPlan>> = {
 
   'game/effRoleAtk/DuShe': object('duShe'),
   'game/effRoleAtk/HuoKuLou': object('huoKuLou'),
-  'game/effRoleAtk/BaiGui_base': object('baiGui'),
-  'game/effRoleAtk/BaiGui_poison': object('baiGui'),
-  'game/effRoleAtk/BaiGui_thunder': object('baiGui'),
+  'game/effRoleAtk/BaiGui_base': object('baiGui_base'),
+  'game/effRoleAtk/BaiGui_poison': object('baiGui_poison'),
+  'game/effRoleAtk/BaiGui_thunder': object('baiGui_thunder'),
   'game/effRune/dianHuoHuaGenerate': object('dianHuoHua'),
   'game/effMonsterAtk/DuWu': { size: [200, 200] },
   'game/effMonsterAtk/517_daoju_yanwudan': { size: [200, 200] },
@@ -152,7 +154,8 @@ function bodyOf({ body, size: [width, height], anchor: [x, y] = [0.5, 0.5] }: Pr
       {
         __type__: 'SparkPolygonCollider2DVariantForBullet',
         centerPos: { x: 0, y: 0, z: 0 },
-        direction: { x: 0, y: 0 },
+        // Rune bullets keep this one, and turn as a whole.
+        direction: { x: 1, y: 0 },
         radius: height / 2,
         speed: 100,
       },

@@ -38,11 +38,11 @@ const BLOWS: Readonly<Record<COLLISION_DETECTION_DB_ID, Blow>> = {
     [0.7, 'GUI_YING_SHAN', 1],
   ]),
   lie_di_zhan: byHero([
-    [0.2, 'LIE_DI_ZHAN', 1],
-    [0.5, 'LIE_DI_ZHAN', 1],
-    [0.8, 'LIE_DI_ZHAN', 1],
+    [0.2, 'LIE_DI_ZHAN_1', 1],
+    [0.5, 'LIE_DI_ZHAN_2', 1],
+    [0.8, 'LIE_DI_ZHAN_3', 1],
   ]),
-  lie_di_zhan_2: byHero(once('LIE_DI_ZHAN', 0.3)),
+  lie_di_zhan_2: byHero(once('LIE_DI_ZHAN_DI_CI', 0.2)),
   sheng_long_ji: byHero(once('SHENG_LONG_JI')),
 
   monster2_atk: byMonster(once('MON_1')),
@@ -72,9 +72,9 @@ const BLOWS: Readonly<Record<COLLISION_DETECTION_DB_ID, Blow>> = {
   boss6_atk: byMonster(once('BOSS_1', 0.5, 1.2)),
   w_boss1_atk: byMonster(once('W_BOSS_1', 0.5, 1.2)),
   lian_xu_zhua_ji: byMonster([
-    [0.25, 'BOSS_4_SKILL_1', 0.7],
-    [0.5, 'BOSS_4_SKILL_1', 0.7],
-    [0.75, 'BOSS_4_SKILL_1', 1],
+    [0.25, 'S_MON_4_SKILL_2', 0.7],
+    [0.5, 'S_MON_4_SKILL_2', 0.7],
+    [0.75, 'S_MON_4_SKILL_2', 1],
   ]),
   zuo_you_lian_chui: byMonster([
     [0.3, 'S_MON_4_SKILL_2', 0.8],
@@ -99,6 +99,8 @@ const HURT_NAMES: Partial<Record<HURT_TYPE, string>> = {
   ZHONG_JI_LEI_BAO: '终极雷爆',
   BREAK_ICE: '碎冰',
   BAI_GUI: '百鬼夜行',
+  BAI_GUI_EXPLOSION: '百鬼·爆',
+  PET_WU_LIAN_ZHAN_EXPLOSION: '无影·爆',
   SHENG_LONG_JI: '升龙击',
   FU_WEN_ZHI_LI: '符文之力',
   LONG_XI: '龙息',

@@ -48,6 +48,8 @@ import type { SkillWeaponShengLongJiLei } from './hero/weapon/SkillWeaponShengLo
 import type { SkillWeaponWuYingWuLianZhan } from './hero/weapon/SkillWeaponWuYingWuLianZhan';
 import type { SkillWeaponWuYingWuLianZhanHuo } from './hero/weapon/SkillWeaponWuYingWuLianZhanHuo';
 import type { SkillWeaponWuYingWuLianZhanLei } from './hero/weapon/SkillWeaponWuYingWuLianZhanLei';
+import type { SkillMonsterGaoKongShiZiZhan } from './monsters/SkillMonsterGaoKongShiZiZhan';
+import type { SkillMonsterJueDuiFangYu } from './monsters/SkillMonsterJueDuiFangYu';
 import type { SkillPetFuWenZhiLi4 } from './pets/SkillPetFuWenZhiLi4';
 import type { SkillPetGuiYingShan1 } from './pets/SkillPetGuiYingShan1';
 import type { SkillPetShengLongJi1 } from './pets/SkillPetShengLongJi1';
@@ -213,6 +215,10 @@ export interface CoupledSkills {
   SKILL_GONG_MING_LEI_DU: { addPoisonLayer(enemy: FightActor, layers: number): void };
   SKILL_GONG_MING_LEI_HUO: { addBurnLayer(enemy: FightActor, layers: number): void };
   SKILL_GONG_MING_LEI_WU: { getFactor(): number };
+
+  // Monsters.
+  SKILL_MONSTER_GAO_KONG_SHI_ZI_ZHAN: SkillMonsterGaoKongShiZiZhan;
+  SKILL_MONSTER_JUE_DUI_FANG_YU: SkillMonsterJueDuiFangYu;
 
   // Martial souls.
   SKILL_WU_HUN_LONG_XI_SUO2: { tryTriggerLongYin(): void };
