@@ -126,7 +126,7 @@ const RAISE: readonly Step[] = [
 const RUSHING = both(LUNGE, {
   bip: { y: -8, turn: -16 },
   armF: -84,
-  weapon: -60,
+  weapon: -96,
   armB: -50,
   tou: 12,
   tail2: -40,
@@ -138,8 +138,8 @@ const RUSH: readonly Step[] = [
   [1, at(both(CROUCH, { bip: { y: -6 }, armF: -52, weapon: -48 }))],
 ];
 const SKYWARD: Pose = {
-  armF: 132,
-  weapon: -80,
+  armF: 92,
+  weapon: -46,
   armB: -40,
   shenti: 10,
   tou: -10,
@@ -175,8 +175,8 @@ const FLASH: readonly Step[] = [
 const PLANTED = both(STRUCK, {
   bip: { y: -10 },
   shenti: { turn: -12, high: 0.92 },
-  armF: -8,
-  weapon: -6,
+  armF: 12,
+  weapon: 14,
   tail: -40,
 });
 const SLAM: readonly Step[] = [
@@ -186,7 +186,7 @@ const SLAM: readonly Step[] = [
   [0.7, at(both(PLANTED, { tail: 40, tail2: 20 }))],
   [1, STAND],
 ];
-const HOVERING: Pose = { armF: 128, weapon: -76, armB: -84, shenti: 6, tou: -10, legF: 16, legB: -10 };
+const HOVERING: Pose = { armF: 66, weapon: -20, armB: -84, shenti: 6, tou: -10, legF: 16, legB: -10 };
 const SUMMON: readonly Step[] = [
   [0, STAND],
   [0.15, at(both(CROUCH, { armF: 30, weapon: 20, armB: 50, tou: 12 })), 'settle'],
@@ -349,6 +349,8 @@ const CLIPS: Readonly<Record<string, keyof typeof MANNERS>> = {
   anger: 'raise',
 };
 
+export const isTwoBladed = (clip: string): boolean => clip.startsWith('double') || clip.includes('shuang');
+
 /** The clips of a fighter, each as long as battles take it to be. */
 export function fighterClips(
   lengths: Readonly<Record<string, number>>,
@@ -356,7 +358,7 @@ export function fighterClips(
 ): AnimationForm[] {
   return Object.entries(lengths).map(([name, seconds]) => {
     const manner = MANNERS[own[name] ?? CLIPS[name] ?? 'idle'] as Manner;
-    return clip(name, seconds, manner(name.startsWith('double') || name.includes('shuang')));
+    return clip(name, seconds, manner(isTwoBladed(name)));
   });
 }
 export type FighterManner = keyof typeof MANNERS;

@@ -184,7 +184,7 @@ export const WEAPON_MANNERS = {
         part: 'slash',
         y: 70,
         turn: change(i * 120, i * 120 - 200, at, at + 0.28),
-        size: 2.2,
+        size: 1.8,
         alpha: shown(at, at + 0.28, 0.8),
       },
       cut([0, 70], [24, -28, 186][i], at, 1.25),
