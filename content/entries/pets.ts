@@ -148,7 +148,7 @@ export const entries: SampleEntries = {
     name: '裂地·地刺',
     desc: '刀气化为地刺，在前方连续爆发[1]次。',
     icon: ['spikes', 'dark'],
-    params: [4],
+    params: [3],
   },
 
   SkillPetBaiGuiYeXing1: {
