@@ -176,6 +176,14 @@ const PLANS: Readonly<Record<string, NodePlan>> = {
     name: 'flyShadow',
     components: { ...size(90, 28), Sprite: { spriteFrame: picture('art/common/shadow') } },
   },
+  'game/BuffBar': {
+    name: 'BuffBar',
+    components: { ...size(32), Opacity2D: {} },
+    children: [
+      { name: 'buffLayout', components: size(32) },
+      { name: 'buffItem', components: { ...size(32), Sprite: {} } },
+    ],
+  },
   'game/coinFly': {
     name: 'coinFly',
     components: { ...size(60), Opacity2D: {} },
@@ -248,6 +256,9 @@ const PLANS: Readonly<Record<string, NodePlan>> = {
       { name: 'ghostTrail', components: size(0), children: [streak(theme)] },
     ]),
   ),
+  'game/effRoleAtk/YaoDao': flying('game/effRoleAtk/YaoDao', 'blood', [
+    effect('default', '2d/spine/yaoDao_d/yaoDao', 'idle'),
+  ]),
   'game/effRoleAtk/DuSheBullet': flying('game/effRoleAtk/DuSheBullet', 'poison'),
   'game/effRoleAtk/skillGongMingBing3': flying('game/effRoleAtk/skillGongMingBing3', 'ice', [
     effect('light', 'art/frostWave', 'skill'),

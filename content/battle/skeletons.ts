@@ -98,6 +98,7 @@ export const SKELETONS: Readonly<Record<string, Clips>> = {
   '2d/spine/baiGui_base_d/baiGui_base': { idle: 0.6 },
   '2d/spine/baiGui_poison_d/baiGui_poison': { idle: 0.6 },
   '2d/spine/baiGui_thunder_d/baiGui_thunder': { idle: 0.6 },
+  '2d/spine/yaoDao_d/yaoDao': { idle: 1 },
   '2d/spine/dianHuoHua_d/dianHuoHua': { idle: 1, xunhuan: 1 },
   '2d/spine/prop4_d/prop4': { xunhuan: 1 },
   '2d/spine/prop6_d/prop6': { nianye: 1 },
