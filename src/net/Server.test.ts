@@ -81,11 +81,15 @@ test('two sends of one command each hear their own answer, and a second tap on a
   logIn(link);
   const heard: string[] = [];
   const claim = (id: string): void =>
-    requestAny('echo', { id }, {
-      exclusive: true,
-      onOk: (data: any) => heard.push(`${id} hears ${data.id}`),
-      done: (ok) => ok || heard.push(`${id} refused`),
-    });
+    requestAny(
+      'echo',
+      { id },
+      {
+        exclusive: true,
+        onOk: (data: any) => heard.push(`${id} hears ${data.id}`),
+        done: (ok) => ok || heard.push(`${id} refused`),
+      },
+    );
   for (const id of ['A', 'B', 'A']) claim(id);
   link.host.advance(0.5);
   claim('A');

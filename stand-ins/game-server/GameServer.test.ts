@@ -1,6 +1,3 @@
-import type { Call } from './Call';
-import { Refusal } from './Refusal';
-import type { Commands } from './Commands';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -11,7 +8,10 @@ import { QuickBattleSimulator } from '../../src/battle/runtime/QuickBattleSimula
 import { GAME_MODE } from '../../src/config/Const';
 import { SERVER_ERROR_CODE } from '../../src/net/SERVER_ERROR_CODE';
 import { SERVER_VERSION } from '../../src/net/SERVER_VERSION';
+import type { Call } from './Call';
+import type { Commands } from './Commands';
 import { GameServer } from './GameServer';
+import { Refusal } from './Refusal';
 import { prepareSampleGame } from './sampleGame';
 
 let folder: string;
@@ -152,16 +152,38 @@ test('a free mode pays nothing, and any other is locked and priced like the main
 test('a first reward is paid once, however its stage is written', () => {
   win();
   ask('game_stage_end');
-  const paid = [1, 1, '1', [1], 1.5, 0, -1].filter((stageId) => !ask('game_stage_obtain_first_reward', { stageId }).code);
+  const paid = [1, 1, '1', [1], 1.5, 0, -1].filter(
+    (stageId) => !ask('game_stage_obtain_first_reward', { stageId }).code,
+  );
   expect(paid).toEqual([1]);
 });
 
 test.each([
-  { name: 'a refusal', end: () => { throw new Refusal(); }, kept: false },
-  { name: 'a fault', end: () => { throw new Error('broken'); }, kept: false },
+  {
+    name: 'a refusal',
+    end: () => {
+      throw new Refusal();
+    },
+    kept: false,
+  },
+  {
+    name: 'a fault',
+    end: () => {
+      throw new Error('broken');
+    },
+    kept: false,
+  },
   { name: 'half a coin', end: (call: Call) => call.grant([{ itemId: '2', amount: 0.5 }]), kept: false },
   { name: 'a negative price', end: (call: Call) => call.spend([['2', -1]]), kept: false },
-  { name: 'a price in two rows that is too high', end: (call: Call) => call.spend([['2', 600], ['2', 600]]), kept: false },
+  {
+    name: 'a price in two rows that is too high',
+    end: (call: Call) =>
+      call.spend([
+        ['2', 600],
+        ['2', 600],
+      ]),
+    kept: false,
+  },
   { name: 'a code on purpose', end: (call: Call) => (call.code = SERVER_ERROR_CODE.BOOM), kept: true },
 ])('after $name the changes and pushes of a command are kept: $kept', ({ end, kept }) => {
   server.close();

@@ -11,7 +11,24 @@ import { prepareSampleGame } from './sampleGame';
 // Every registered command gets bad and half-good parameters here, so a new handler is covered by being there.
 
 const TRIES = 300;
-const BAD = [null, -1000, -1, 0, 1.5, 1e7, 1e300, '', '1', '__proto__', 'constructor', [], [1], [null], {}, { toString: 1 }];
+const BAD: unknown[] = [
+  null,
+  -1000,
+  -1,
+  0,
+  1.5,
+  1e7,
+  1e300,
+  '',
+  '1',
+  '__proto__',
+  'constructor',
+  [],
+  [1],
+  [null],
+  {},
+  { toString: 1 },
+];
 const NUMBERS = [0, 1, 1, 1, 1, 2, 3];
 
 type Handler = (call: Call, param: object) => unknown;
@@ -27,14 +44,25 @@ function dealer(): () => unknown {
     return list[seed % list.length];
   };
   const ids = Object.keys(TABLES).flatMap((table) => Object.keys(db.getDataBase(table)!.datas).slice(0, 1));
-  const stack = () => ({ itemId: pick([ITEM_ID.COIN, pick(ids), pick(BAD)]), amount: pick([1, -1, pick(BAD)]) });
-  const kinds = [() => pick(BAD), () => pick(NUMBERS), () => pick(NUMBERS), () => pick(ids), () => pick([true, false]), () => [stack(), stack()]];
+  const stack = () => ({
+    itemId: pick([ITEM_ID.COIN, pick(ids), pick(BAD)]),
+    amount: pick([1, -1, pick(BAD)]),
+  });
+  const kinds = [
+    () => pick(BAD),
+    () => pick(NUMBERS),
+    () => pick(NUMBERS),
+    () => pick(ids),
+    () => pick([true, false]),
+    () => [stack(), stack()],
+  ];
   return () => pick(kinds)();
 }
 
 /** The paths of numbers that are not finite, and of amounts that are not whole, or out of bounds. */
 function spoilt(value: unknown, path: string): string[] {
-  if (path.endsWith('.amount')) return Number.isInteger(value) && Number(value) >= 0 && Number(value) <= MOST_AMOUNT ? [] : [path];
+  if (path.endsWith('.amount'))
+    return Number.isInteger(value) && Number(value) >= 0 && Number(value) <= MOST_AMOUNT ? [] : [path];
   if (typeof value === 'number') return Number.isFinite(value) ? [] : [path];
   if (typeof value !== 'object' || !value) return [];
   return Object.entries(value).flatMap(([key, inner]) => spoilt(inner, `${path}.${key}`));

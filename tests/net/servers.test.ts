@@ -1,19 +1,19 @@
-import { SERVER_ERROR_CODE, SERVER_SYSTEM_ERROR_CODE } from '../../src/net/SERVER_ERROR_CODE';
-import { SERVER_VERSION } from '../../src/net/SERVER_VERSION';
-import { db } from '../../src/config/db';
 import { once } from 'node:events';
-import { connect } from 'node:net';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { request as httpRequest } from 'node:http';
+import { connect } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
+import { db } from '../../src/config/db';
 import { MESSAGE } from '../../src/core/bus/MESSAGE';
 import { MsgHandler } from '../../src/core/bus/MsgHandler';
 import { mgrNetworkWebSocket } from '../../src/net/mgrNetworkWebSocket';
 import { QVSdkMiddleware } from '../../src/net/QVSdkMiddleware';
 import { request } from '../../src/net/request';
+import { SERVER_ERROR_CODE, SERVER_SYSTEM_ERROR_CODE } from '../../src/net/SERVER_ERROR_CODE';
+import { SERVER_VERSION } from '../../src/net/SERVER_VERSION';
 import { doors, type HttpDoor } from '../../src/platform/engine/doors';
 import type { Call } from '../../stand-ins/game-server/Call';
 import { HostSdk } from '../../stand-ins/host-sdk/HostSdk';
@@ -172,12 +172,19 @@ test('no request ends the process', async () => {
   expect(await raw('GET // HTTP/1.1\r\nHost: x\r\n\r\n')).toMatch(/^HTTP\/1.1 400/);
   const upgrade = `Upgrade: websocket\r\nConnection: Upgrade\r\nSec-WebSocket-Version: 13\r\nSec-WebSocket-Key: ${'A'.repeat(22)}==`;
   const brokenFrame = Buffer.from([0xff, 0xff, 0xff, 0xff]);
-  expect(await raw(`GET /roomserver/ws HTTP/1.1\r\nHost: x\r\n${upgrade}\r\n\r\n`, brokenFrame)).toMatch(/^HTTP\/1.1 101/);
+  expect(await raw(`GET /roomserver/ws HTTP/1.1\r\nHost: x\r\n${upgrade}\r\n\r\n`, brokenFrame)).toMatch(
+    /^HTTP\/1.1 101/,
+  );
 
   const deep = '['.repeat(20_000) + ']'.repeat(20_000);
   const socket = new WebSocket(`ws://localhost:${port}/roomserver/ws`);
   await once(socket, 'open');
-  for (const text of ['null', `{"type":"createRoom","roomName":${deep}}`, '{"type":"joinRoom","roomId":{"toString":1}}', '{"type":"listRoom"}'])
+  for (const text of [
+    'null',
+    `{"type":"createRoom","roomName":${deep}}`,
+    '{"type":"joinRoom","roomId":{"toString":1}}',
+    '{"type":"listRoom"}',
+  ])
     socket.send(text);
   expect(JSON.parse(String(await once(socket, 'message').then(([data]) => data))).rooms).toEqual([]);
 
@@ -191,5 +198,7 @@ test('no request ends the process', async () => {
   };
   expect((await post('guide_complete', `{"deep":${deep}}`)).code).toBe(SERVER_SYSTEM_ERROR_CODE.BODY_INVALID);
   const swords = [{ itemId: Object.keys(db.get_equipment_db())[0], amount: 10_000_000 }];
-  expect((await post('item_add_for_client', JSON.stringify({ itemDatas: swords }))).data.at(-1).code).toBe(SERVER_ERROR_CODE.INVAILD_PARAM);
+  expect((await post('item_add_for_client', JSON.stringify({ itemDatas: swords }))).data.at(-1).code).toBe(
+    SERVER_ERROR_CODE.INVAILD_PARAM,
+  );
 });

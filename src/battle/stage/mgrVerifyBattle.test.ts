@@ -1,8 +1,8 @@
-import { SERVER_SYSTEM_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { links } from '../../core/links';
+import { SERVER_SYSTEM_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
 import { QuickBattleSimulator } from '../runtime/QuickBattleSimulator';
 import { mgrVerifyBattle } from './mgrVerifyBattle';
 

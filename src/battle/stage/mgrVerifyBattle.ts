@@ -1,10 +1,10 @@
-import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { type PushHandlers, WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
 import type { Empty } from '../../net/Protocol';
 import { isDropped, request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from '../../net/SERVER_CMDS';
+import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
 import { _GameContextDebuger } from '../runtime/_GameContextDebuger';
 import { CTools_server } from '../runtime/CTools_server';
 import type { ResultCompareInfo } from '../runtime/controller/BattleCommands';
@@ -144,14 +144,18 @@ export class mgrVerifyBattle extends WillResetRecordManager {
         info.answer(false);
         return;
       }
-      request(CLIENT_2_SERVER_CMD.VERRIFY_END_BATTLE, { frame, rInfo }, {
-        persistent: true,
-        done: (ok, code) => {
-          console.log('战斗结束验证结果', ok);
-          info.answer(ok);
-          heed(code);
+      request(
+        CLIENT_2_SERVER_CMD.VERRIFY_END_BATTLE,
+        { frame, rInfo },
+        {
+          persistent: true,
+          done: (ok, code) => {
+            console.log('战斗结束验证结果', ok);
+            info.answer(ok);
+            heed(code);
+          },
         },
-      });
+      );
     });
   }
 
@@ -225,5 +229,6 @@ function flush(info: VerifyInfo, callback?: Verdict): void {
 
 /** Only the server rejects a battle: a command that the link has dropped accuses nobody. */
 function heed(code: number): void {
-  if (code !== SERVER_ERROR_CODE.SUCCESS && !isDropped(code)) MsgHandler.sendMsg(MESSAGE.MSG_VERIFY_BATTLE_FAIL);
+  if (code !== SERVER_ERROR_CODE.SUCCESS && !isDropped(code))
+    MsgHandler.sendMsg(MESSAGE.MSG_VERIFY_BATTLE_FAIL);
 }

@@ -38,7 +38,12 @@ test.each(['map/room1', 'scenes/SceneGame'])(
 test('a busy answer to every step of the verification loses no honest fight', async () => {
   const game = await bootGame({ role: RETURNING });
   game.enter();
-  for (const cmd of ['verrify_begin_battle', 'verrify_battle_process', 'verrify_end_battle', 'game_stage_end'])
+  for (const cmd of [
+    'verrify_begin_battle',
+    'verrify_battle_process',
+    'verrify_end_battle',
+    'game_stage_end',
+  ])
     game.server.troubles.set(cmd, { refuse: true, times: 1 });
   await startStage();
   game.until(() => game.screen.panels().includes('PanelGameSettlement'), 120);

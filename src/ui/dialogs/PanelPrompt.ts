@@ -1,9 +1,9 @@
-import { FguiViewLayer } from '../views/FguiViewLayer';
 import { GGroup } from '../../platform/toolkit/GGroup';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { GLabel } from '../controls/GLabel';
 import { bound, view } from '../view';
 import { CustomPanelBase } from '../views/CustomPanelBase';
+import { FguiViewLayer } from '../views/FguiViewLayer';
 
 /** A true answer keeps the prompt open. */
 export type PromptCallback = (() => unknown) | null | undefined;

@@ -95,9 +95,20 @@ export class mgrTip extends WillResetRecordManager {
     return mgrTip.openPrompt(title, content, btnTexts, callbacks);
   }
   /** It lies above every other panel, and `closeAllPanels` leaves it open. */
-  static alertAboveAll(title: string, content: string, button?: string, callback?: PromptCallback): Panel | undefined {
+  static alertAboveAll(
+    title: string,
+    content: string,
+    button?: string,
+    callback?: PromptCallback,
+  ): Panel | undefined {
     const btnTexts = button ? [button] : [];
-    return ViewManager.openPanel(Panels.PanelPrompt, { title, content, btnTexts, callbacks: [callback], bAboveAll: true });
+    return ViewManager.openPanel(Panels.PanelPrompt, {
+      title,
+      content,
+      btnTexts,
+      callbacks: [callback],
+      bAboveAll: true,
+    });
   }
   private static openPrompt(
     title: string,
