@@ -177,6 +177,14 @@ const PLANS: Readonly<Record<string, NodePlan>> = {
     name: 'flyShadow',
     components: { ...size(90, 28), Sprite: { spriteFrame: picture('art/common/shadow') } },
   },
+  'game/BuffBar': {
+    name: 'BuffBar',
+    components: { ...size(32), Opacity2D: {} },
+    children: [
+      { name: 'buffLayout', components: size(32) },
+      { name: 'buffItem', components: { ...size(32), Sprite: {} } },
+    ],
+  },
   'game/coinFly': {
     name: 'coinFly',
     components: { ...size(60), Opacity2D: {} },
@@ -237,9 +245,16 @@ const PLANS: Readonly<Record<string, NodePlan>> = {
       children: Object.entries(ELEMENTS).map(([name, theme]) => effect(name, themeLight(theme), 'skill')),
     },
   ]),
+  'game/effRoleAtk/YaoDao': flying('game/effRoleAtk/YaoDao', 'blood', [
+    effect('default', '2d/spine/yaoDao_d/yaoDao', 'idle'),
+  ]),
   'game/effRoleAtk/DuSheBullet': flying('game/effRoleAtk/DuSheBullet', 'poison'),
-  'game/effRoleAtk/skillGongMingBing3': flying('game/effRoleAtk/skillGongMingBing3', 'ice'),
-  'game/effRoleAtk/skillGongMingHuo3': flying('game/effRoleAtk/skillGongMingHuo3', 'fire'),
+  'game/effRoleAtk/skillGongMingBing3': flying('game/effRoleAtk/skillGongMingBing3', 'ice', [
+    effect('light', 'art/frostWave', 'skill'),
+  ]),
+  'game/effRoleAtk/skillGongMingHuo3': flying('game/effRoleAtk/skillGongMingHuo3', 'fire', [
+    effect('light', 'art/meteor', 'skill'),
+  ]),
   'game/effMonsterAtk/BulletMonster': flying('game/effMonsterAtk/BulletMonster', 'blood', [
     { name: 'arrow', components: { ...size(80, 20), Sprite: { spriteFrame: picture('art/common/arrow') } } },
   ]),
