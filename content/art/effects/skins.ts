@@ -1,6 +1,6 @@
 import { clips, type EffectPlans, type OwnManner } from '../EffectPlan';
 
-/** Sparks that rise on both sides of a body and leave its face free. */
+/** Small flames that rise on both sides of a body and leave its face free. */
 const EMBERS: OwnManner = {
   seconds: 1.4,
   bEndless: true,
