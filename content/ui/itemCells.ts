@@ -1,12 +1,9 @@
 import type { ChildForm } from '../../src/platform/toolkit/PackageForm';
-import { text } from './kit';
+import { text } from './placed';
 import { COLOR } from './skin';
 
 /** Side of every item cell. */
 export const CELL = 128;
-const GAP = 14;
-const COLUMNS = 4;
-export const GRID_WIDTH = COLUMNS * CELL + (COLUMNS - 1) * GAP;
 
 /** Light and deep, from quality 1 up. */
 export const QUALITY_COLORS: readonly (readonly [light: string, deep: string])[] = [
@@ -19,17 +16,6 @@ export const QUALITY_COLORS: readonly (readonly [light: string, deep: string])[]
   ['#ff6b7e', '#7e1630'],
   ['#fff0b0', '#8a3f7e'],
 ];
-
-/** The list "CC_listItems": four cells in a row. */
-export const itemGrid = (x: number, y: number, height: number): ChildForm => ({
-  name: 'CC_listItems',
-  kind: 'list',
-  row: 'ui://itemEff/CustomItem',
-  layout: 'grid',
-  box: [x, y, GRID_WIDTH, height],
-  gap: GAP,
-  scroll: { type: 'vertical', bars: 'hidden' },
-});
 
 /** Fills the cell, but for a margin. */
 export const cellLoader = (name: string, margin = 0, more: Partial<ChildForm> = {}): ChildForm => ({

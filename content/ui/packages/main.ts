@@ -1,5 +1,7 @@
 import type { ChildForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
-import { backdrop, button, centred, image, richText, SCREEN, text } from '../kit';
+import { button } from '../kit';
+import { at } from '../layout';
+import { backdrop, centred, image, richText, SCREEN, text } from '../placed';
 import { COLOR } from '../skin';
 
 const LOW = { center: 'center', bottom: 'bottom' };
@@ -45,7 +47,7 @@ const main: PackageForm = {
             centred('CC_labelStageNumber', '', [230, -12, 180, 46], { bold: true, color: COLOR.gold }),
             centred('CC_labelStageName', '', [40, 48, 560, 62], { fontSize: 46, bold: true }),
             richText('CC_labelStageDesc', '', [40, 116, 560, 40], { align: 'center', color: COLOR.soft }),
-            button('CC_buttonFighting', '开始冒险', [130, 172, 380, 100]),
+            ...at([130, 172, 380, 100], button('CC_buttonFighting', '开始冒险')),
             centred('CC_labelCost', '', [40, 274, 560, 34], { fontSize: 22, color: COLOR.soft }),
           ],
         },

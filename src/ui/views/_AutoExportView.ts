@@ -1,4 +1,4 @@
-import { offerPlainLayouts, registerView } from './registerView';
+import { registerView } from './registerView';
 import { CUSTOM_VIEWS, PANEL_VIEWS, SCENE_VIEWS } from './viewAddresses';
 import { declarationOf } from './viewTypes';
 
@@ -40,6 +40,5 @@ export class _AutoExportView {
     _AutoExportView.missing = ADDRESSES.filter((address) => !byAddress.has(address));
     _AutoExportView.unlisted = [...byAddress.keys()].filter((address) => !ADDRESSES.includes(address));
     for (const address of ADDRESSES) if (byAddress.has(address)) registerView(byAddress.get(address));
-    offerPlainLayouts();
   }
 }
