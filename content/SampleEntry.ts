@@ -12,6 +12,8 @@ export interface SampleEntry extends Partial<Omit<Row<'entry'>, 'params' | 'icon
   /** As they are, or growing with the entry's level. */
   params?: Params | ((level: number) => Params);
   icon?: SkillIcon;
+  /** Prefabs that are loaded before the battle of a hero who has the entry. */
+  preload?: readonly string[];
 }
 
 /** By id, or by id without its level. */

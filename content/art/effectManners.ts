@@ -60,6 +60,33 @@ const flying = (part: EffectPart, count: number, reach: number, inward = false, 
     };
   });
 
+/** Lights twice, from this part of the clip on. */
+const flicker = (at: number, length = 0.4): Track =>
+  [0, 1, 0.3, 1, 0].map((alpha, i) => [at + length * [0, 0.12, 0.35, 0.5, 1][i], alpha]);
+/** Bolts that fall one after another and lean towards the middle. */
+const bolts = (xs: readonly number[], size: number): Layer[] =>
+  xs.map((x, i) => ({
+    part: 'bolt',
+    x,
+    turn: -x / 5,
+    size: i ? size * 0.75 : size,
+    high: 1.25,
+    alpha: flicker(i * 0.08, 0.5),
+  }));
+/** Arcs that flare in turn on an oval. */
+const arcs = (count: number, [rx, ry]: readonly [number, number], size: number, y = 0): Layer[] =>
+  Array.from({ length: count }, (_, i) => {
+    const angle = i * 2.4;
+    return {
+      part: 'arc',
+      x: Math.round(Math.cos(angle) * rx),
+      y: Math.round(Math.sin(angle) * ry) + y,
+      turn: Math.round((angle * 180) / Math.PI + 90) % 360,
+      size,
+      alpha: flicker((i / (count - 1)) * 0.6, 0.4),
+    };
+  });
+
 export const EFFECT_MANNERS = {
   /** A blade that sweeps down in front. */
   slash: [
@@ -274,6 +301,69 @@ export const EFFECT_MANNERS = {
     { part: 'glow', y: 6, size: grow(0.8, 1.8), high: 0.5, alpha: flash },
     { part: 'burst', y: 10, size: grow(0.2, 0.8), high: 0.6, alpha: flash },
     ...flying('spark', 5, 70, false, 30),
+  ],
+  thunderclap: [
+    { part: 'glow', y: 40, size: grow(1.2, 2.6), alpha: flash },
+    ...bolts([0, -55, 55], 1.45),
+    ...flying('spark', 7, 110, false, 40),
+  ],
+  thunderstorm: [
+    { part: 'glow', y: 60, size: grow(1.6, 3.6), alpha: flash },
+    ...bolts([0, -60, 60, -115, 115], 1.5),
+    ...[-130, 130, -50, 50].map(
+      (x, i): Layer => ({ part: 'cloud', x, y: i < 2 ? 330 : 380, size: grow(1.2, 1.9), alpha: flash }),
+    ),
+    ...flying('spark', 9, 160, false, 50),
+  ],
+  /** Lightning runs over the ground. */
+  discharge: [
+    { part: 'ring', high: 0.42, size: grow(0.4, 1.9), alpha: flash },
+    { part: 'burst', high: 0.42, size: grow(0.4, 1.3), alpha: flash },
+    ...arcs(6, [105, 42], 0.8),
+  ],
+  /** Lightning plays around a body. */
+  crackle: arcs(5, [26, 36], 0.7, 20),
+  /** A ball of lightning that waits. */
+  orb: [
+    { part: 'glow', y: 20, size: 0.8, alpha: pulse },
+    {
+      part: 'spark',
+      y: 20,
+      turn: [
+        [0, 0],
+        [1, 180],
+      ],
+      size: 1.3,
+      alpha: [[0, 1]],
+    },
+    ...arcs(4, [18, 18], 0.5, 20),
+  ],
+  /** A shield of lightning. */
+  cage: [
+    {
+      part: 'ring',
+      y: 70,
+      size: 1.2,
+      alpha: [
+        [0, 0.35],
+        [0.5, 0.6],
+        [1, 0.35],
+      ],
+    },
+    ...arcs(8, [82, 82], 0.75, 70),
+  ],
+  /** Burns in an eye. */
+  glint: [
+    { part: 'glow', size: 0.3, alpha: pulse },
+    {
+      part: 'flame',
+      size: [
+        [0, 0.2],
+        [0.5, 0.28],
+        [1, 0.2],
+      ],
+      alpha: [[0, 0.9]],
+    },
   ],
   /** Power that is drawn together. */
   charge: [
@@ -559,6 +649,10 @@ export const ENDLESS: readonly EffectManner[] = [
   'aura',
   'circle',
   'shield',
+  'cage',
+  'crackle',
+  'orb',
+  'glint',
   'fire',
   'frost',
   'smoke',

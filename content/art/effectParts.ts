@@ -15,6 +15,7 @@ export const THEMES = {
 export type Theme = keyof typeof THEMES;
 
 export type EffectPart =
+  | 'arc'
   | 'bolt'
   | 'burst'
   | 'cloud'
@@ -37,6 +38,8 @@ const spikes = (count: number, inner: number, outer: number): string =>
     const angle = (i / count) * Math.PI;
     return `${i ? 'L' : 'M'}${(Math.cos(angle) * radius).toFixed(1)},${(Math.sin(angle) * radius).toFixed(1)}`;
   }).join(' ')}Z`;
+
+const ARC = 'M-46,4 L-28,-12 L-20,8 L-2,-16 L6,14 L24,-8 L30,6 L46,-4';
 
 /** The pictures that all effects of one element are put together from. They have no dark lines: they are light. */
 export function effectParts(theme: Theme): Record<EffectPart, Part> {
@@ -124,6 +127,7 @@ export function effectParts(theme: Theme): Record<EffectPart, Part> {
         path('M8,-214 L-20,-122 L4,-126 L-12,-54 L10,-58 L-2,-4 L26,-80 L4,-76 L24,-146 L0,-142Z', middle) +
         line('M6,-204 L-10,-128 L12,-132 L-4,-62 L14,-68 L0,-8', light, 4),
     ),
+    arc: part([-52, -26, 104, 52], line(ARC, dark, 9) + line(ARC, middle, 5.5) + line(ARC, light, 2.5)),
     rune: part(
       [-120, -50, 240, 100],
       `<g fill="none"><ellipse rx="112" ry="44" stroke="${dark}" stroke-width="9" opacity=".6"/><ellipse rx="112" ry="44" stroke="${middle}" stroke-width="4"/>` +

@@ -5,7 +5,7 @@ const HEIGHT = 1680;
 const HIDE = 0;
 const WAIT = 2;
 
-interface MonsterPlan {
+export interface MonsterPlan {
   prefab: string;
   x: number;
   y: number;
@@ -82,7 +82,7 @@ const PLANS: Readonly<Record<string, RoomPlan>> = {
   'map/training': { width: 1920, background: 'game/bg/map1/ground1', fights: [] },
 };
 
-function roomOf({ width, background, rock, fights }: RoomPlan): RoomJson {
+export function roomOf({ width, background, rock, fights }: RoomPlan): RoomJson {
   let uid = 0;
   const monster = ({ prefab, x, y, id = 'monster', after }: MonsterPlan): MapActorRecord => ({
     uid: ++uid,

@@ -72,9 +72,9 @@ const BLOWS: Readonly<Record<COLLISION_DETECTION_DB_ID, Blow>> = {
   boss6_atk: byMonster(once('BOSS_1', 0.5, 1.2)),
   w_boss1_atk: byMonster(once('W_BOSS_1', 0.5, 1.2)),
   lian_xu_zhua_ji: byMonster([
-    [0.25, 'BOSS_4_SKILL_1', 0.7],
-    [0.5, 'BOSS_4_SKILL_1', 0.7],
-    [0.75, 'BOSS_4_SKILL_1', 1],
+    [0.25, 'S_MON_4_SKILL_2', 0.7],
+    [0.5, 'S_MON_4_SKILL_2', 0.7],
+    [0.75, 'S_MON_4_SKILL_2', 1],
   ]),
   zuo_you_lian_chui: byMonster([
     [0.3, 'S_MON_4_SKILL_2', 0.8],

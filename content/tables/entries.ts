@@ -66,15 +66,18 @@ function camel(logic: string): string {
 
 const ids = [...Object.keys(ENTRY_ID), 'DebuffEndFreezeHurtIncrease'];
 const scripts = new Map(Object.keys(ENTRY_LOGIC_ID).map((logic) => [logic, SCRIPTS[logic] ?? camel(logic)]));
+const preloads = new Map<string, string[]>();
 for (const id of ids) {
   const { logic, script } = logicOf(id);
   scripts.set(logic, script);
+  const preload = SAMPLE_ENTRIES[sampleKeyOf(id)]?.preload;
+  if (preload) preloads.set(logic, [...preload]);
 }
 
 export const entryTables: TableRows = {
   entry: Object.fromEntries(
     ids.map((id, i) => {
-      const { params = [], icon, ...entry } = SAMPLE_ENTRIES[sampleKeyOf(id)] ?? {};
+      const { params = [], icon, preload: _, ...entry } = SAMPLE_ENTRIES[sampleKeyOf(id)] ?? {};
       const values = typeof params === 'function' ? params(levelOf(id).level) : params;
       const { logic } = logicOf(id);
       // Numbers and words both occur as fixed keys; fighters hold their objects in that order.
@@ -94,7 +97,12 @@ export const entryTables: TableRows = {
   entry_logic: Object.fromEntries(
     [...scripts].map(([logic, script]) => [
       logic,
-      { category: 'RUNTIME' as const, runtimeCategory: /^(DE)?BUFF_/.test(logic) ? 'BUFF' : 'SKILL', script },
+      {
+        category: 'RUNTIME' as const,
+        runtimeCategory: /^(DE)?BUFF_/.test(logic) ? 'BUFF' : 'SKILL',
+        script,
+        preloadPrefabs: preloads.get(logic) ?? [],
+      },
     ]),
   ),
 };

@@ -153,6 +153,7 @@ export const monsterTables: TableRows = {
       breakToughnessTimeScale: 1,
       defenceScale: 0.5,
       atkScale: 0.4,
+      expScale: 0,
       hpScale: 0.08,
     },
     2: {
@@ -162,6 +163,7 @@ export const monsterTables: TableRows = {
       breakToughnessTimeScale: 1,
       defenceScale: 0.3,
       atkScale: 0.5,
+      expScale: 0,
       hpScale: 0.05,
     },
   },

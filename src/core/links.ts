@@ -4,9 +4,7 @@ import type { DrawnPartsClass } from '../battle/effects/drawnParts';
 import type { _GameContext } from '../battle/runtime/_GameContext';
 import type { FieldClasses } from '../battle/runtime/controller/fieldClasses';
 import type { mgrGameStage } from '../battle/stage/mgrGameStage';
-import type { mgrVerifyBattle } from '../battle/stage/mgrVerifyBattle';
 import type { PetAvatar } from '../battle/view/avatars/PetAvatar';
-import type { RoleAvatar } from '../battle/view/avatars/RoleAvatar';
 import type { mgrEquipment } from '../equipment/mgrEquipment';
 import type { mgrItems } from '../items/mgrItems';
 import type { mgrProp } from '../items/mgrProp';
@@ -22,7 +20,6 @@ import type { mgrPlayMethod } from '../role/mgrPlayMethod';
 import type { mgrRole } from '../role/mgrRole';
 import type { mgrRoleSkin } from '../role/mgrRoleSkin';
 import type { mgrTalent } from '../role/mgrTalent';
-import type { mgrGodCard } from '../shop/mgrGodCard';
 import type { mgrShop } from '../shop/mgrShop';
 import type { mgrVip } from '../shop/mgrVip';
 import type { FguiTools } from '../ui/FguiTools';
@@ -37,6 +34,7 @@ import type { UnbuiltLinks } from './unbuilt';
  * The one way up: low modules reach the classes above them through this record.
  * Each class fills its own place on the last line of its module, so a low module loads alone
  * and a test gets the real class by importing it. Read it inside functions only.
+ * `net/`, `ui/`, the avatars and the battle core read it too; features import each other.
  */
 export interface Links extends UnbuiltLinks {
   _ActorClassRegister: { init(): void };
@@ -54,7 +52,6 @@ export interface Links extends UnbuiltLinks {
   mgrAccount: typeof mgrAccount;
   mgrEquipment: typeof mgrEquipment;
   mgrGameStage: typeof mgrGameStage;
-  mgrGodCard: typeof mgrGodCard;
   mgrItems: typeof mgrItems;
   mgrPet: typeof mgrPet;
   mgrPlayMethod: typeof mgrPlayMethod;
@@ -65,10 +62,8 @@ export interface Links extends UnbuiltLinks {
   mgrShop: typeof mgrShop;
   mgrTalent: typeof mgrTalent;
   mgrTip: typeof mgrTip;
-  mgrVerifyBattle: typeof mgrVerifyBattle;
   mgrVip: typeof mgrVip;
   PetAvatar: typeof PetAvatar;
-  RoleAvatar: typeof RoleAvatar;
   SdkBridgeQVSDKV7: typeof SdkBridgeQVSDKV7;
   ServerProxy: Pick<typeof ServerProxy, 'send' | 'registerGameLogic'>;
   StatisticalManager: Pick<

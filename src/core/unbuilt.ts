@@ -5,7 +5,8 @@ import type { TaskManager } from './flow/TaskManager';
 
 /**
  * What is asked of features that the game does not have yet. Nothing fills these links, and each reader says what
- * holds without the feature. A class that gets built moves its line to `Links`, with its own type.
+ * holds without the feature. Once the class exists, lint asks for its line to go: features import the class,
+ * and it gets a line in `Links` only if a low module reads it.
  */
 export interface UnbuiltLinks {
   mgrBaseTask?: { getBaseTaskState(taskId: string): number };
@@ -15,7 +16,6 @@ export interface UnbuiltLinks {
   mgrElementDungeons?: { getCurLevel(): number };
   mgrFiringRange?: FiringRangeSettings & { lastNormalRoleId?: number };
   mgrTreasureHunt?: { getFloor(): number };
-  mgrWorldBoss?: { curChallengingPhase: number };
   mgrWuhun?: { getWuHunNum(): number };
   PreloadAllResource?: { preLoadRes(tasks: TaskManager): void };
   /** The hot update of native builds. */

@@ -13,6 +13,7 @@ import type { ItemUuid } from '../items/itemTypes';
 import { mgrItems } from '../items/mgrItems';
 import { SERVER_2_CLIENT_CMD } from '../net/SERVER_CMDS';
 import type { Attributes } from '../role/attributeSums';
+import { mgrRole } from '../role/mgrRole';
 import type { EquipmentData, WornEquipments } from './EquipmentData';
 import { finalAttributes, levelRowOf, showAttributes } from './equipmentAttributes';
 
@@ -83,8 +84,8 @@ export class mgrEquipment extends WillResetRecordManager {
   static isCanWearEquipment(itemId: string): boolean {
     const level = levelRowOf(itemId);
     if (!level) return false;
-    const ahead = links.mgrRole.getAwakeningLevel() - level.limitReinLvl;
-    return ahead > 0 || (ahead === 0 && links.mgrRole.getLevel() >= level.limitLvl);
+    const ahead = mgrRole.getAwakeningLevel() - level.limitReinLvl;
+    return ahead > 0 || (ahead === 0 && mgrRole.getLevel() >= level.limitLvl);
   }
 
   static getQuality2Amount(quality: number): number {

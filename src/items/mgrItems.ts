@@ -7,6 +7,7 @@ import type { RecordFields } from '../core/managers/managerRecord';
 import { type PushHandlers, WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { request } from '../net/request';
 import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from '../net/SERVER_CMDS';
+import { StatisticalManager } from '../net/StatisticalManager';
 import type { CombineConfigFunc } from './itemExtensions';
 import {
   ITEM_DEDUCTION_TYPE,
@@ -203,8 +204,8 @@ export class mgrItems extends WillResetRecordManager {
   private static announce(itemId: string, amount: number, reason: string): void {
     MsgHandler.sendMsg(MESSAGE.MSG_ITEM_AMOUNT_CHANGED, { itemId, amount, reason });
     if (!reason || !NEED_STATISTIC_AMOUNT_ITEM_IDS.includes(itemId)) return;
-    if (amount > 0) links.StatisticalManager.onAddItemAmount(itemId, amount, reason);
-    else links.StatisticalManager.onSubItemAmount(itemId, -amount, reason);
+    if (amount > 0) StatisticalManager.onAddItemAmount(itemId, amount, reason);
+    else StatisticalManager.onSubItemAmount(itemId, -amount, reason);
   }
 }
 

@@ -3,7 +3,6 @@ import { db } from '../config/db';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
 import { ChangeFlag } from '../core/ChangeFlag';
-import { links } from '../core/links';
 import type { RecordFields } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { mgrItems } from '../items/mgrItems';
@@ -62,5 +61,3 @@ export class mgrGodCard extends WillResetRecordManager {
     return this.getBenefits().MAX_MULTIPLE ?? 1;
   }
 }
-
-links.mgrGodCard = mgrGodCard;

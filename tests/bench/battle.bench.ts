@@ -1,22 +1,31 @@
 import { ROOMS } from '../../content/battle/rooms';
 import { _GameContext } from '../../src/battle/runtime/_GameContext';
 import { GameController } from '../../src/battle/runtime/GameController';
+import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
 import { LOGIC_STEP } from '../../src/battle/runtime/QuickBattleSimulator';
 import { GAME_STATE, MONSTER_STATE } from '../../src/config/Const';
+import { inArena } from '../replay/arena';
+import { prepare } from '../replay/rerun';
 import type { Figure } from './Figure';
+import { crowdedFight } from './fullBuild';
 import { floorNs } from './math.bench';
 import { collect, fightStage, sampleSnapshot, withSampleGame } from './sampleBattles';
 
-/** A fight against so many at once; nobody falls, so that every step is as full as the others. */
-function crowdedBattle(fighters: number): GameController {
-  const snapshot = sampleSnapshot();
-  snapshot.roleBatchData.baseData.HP = 1e12;
+function fighting(snapshot: PlayerSnapShot): GameController {
   const context = new _GameContext(snapshot);
   context.bOnlyLogic = context.bOnlyLogicMain = true;
   const battle = new GameController(context);
   battle.init();
   battle.bGameLogicPause = false;
   while (battle.getFSMState() !== GAME_STATE.fighting) battle.update(LOGIC_STEP);
+  return battle;
+}
+
+/** A fight against so many at once; nobody falls, so that every step is as full as the others. */
+function crowdedBattle(fighters: number): GameController {
+  const snapshot = sampleSnapshot();
+  snapshot.roleBatchData.baseData.HP = 1e12;
+  const battle = fighting(snapshot);
   const [first] = ROOMS['map/room1'].fightPoses[0].waves[0];
   for (let i = battle.enemies.items.length + 1; i < fighters; i++) {
     const place = { x: ((i * 97) % 700) - 200, y: ((i * 61) % 500) - 250 };
@@ -44,6 +53,18 @@ function costOf(fighters: number, floor: number, bound: number): Figure {
   const alive = battle.enemies.items.length + 1;
   battle.releaseAll();
   return { name: `a step with ${alive} fighters`, value: best / floor, unit: 'floors', bound };
+}
+
+/** A stretch is half a minute, so that each holds every skill's turn. */
+function costOfFullBuild(floor: number): Figure {
+  return inArena(crowdedFight(30), (snapshot) => {
+    const battle = fighting(prepare(snapshot));
+    stepNs(battle, 3600);
+    const best = Math.min(...Array.from({ length: 5 }, () => stepNs(battle, 1800)));
+    const name = `a step with ${battle.enemies.items.length + 1} fighters and a full build`;
+    battle.releaseAll();
+    return { name, value: best / floor, unit: 'floors', bound: 4000 };
+  });
 }
 
 function garbage(): Figure {
@@ -78,5 +99,11 @@ function stageSpeed(): Figure {
 export const figures = (): Figure[] =>
   withSampleGame(() => {
     const floor = floorNs();
-    return [costOf(30, floor, 4000), costOf(120, floor, 16000), garbage(), stageSpeed()];
+    return [
+      costOf(30, floor, 2000),
+      costOf(120, floor, 16000),
+      garbage(),
+      stageSpeed(),
+      costOfFullBuild(floor),
+    ];
   });

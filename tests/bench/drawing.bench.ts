@@ -1,8 +1,10 @@
 import { prepareSampleGame } from '../../stand-ins/game-server/sampleGame';
 import { startStandIns } from '../../stand-ins/startStandIns';
 import { findChromium, TestBrowser } from '../browser/openBrowser';
+import { withFight } from '../browser/openFight';
 import { Player } from '../browser/Player';
 import type { Figure } from './Figure';
+import { crowdedFight } from './fullBuild';
 
 const FRAME_BOUND_MS = 5.5;
 /** Small, since every pixel is drawn by the processor; the script does the same at any size. */
@@ -18,6 +20,13 @@ export async function figures(): Promise<Figure[]> {
   try {
     const crowd = await crowdCosts(browser);
     const fight = await fightCosts(browser);
+    const full = await withFight(
+      browser,
+      crowdedFight(30),
+      (page) => page.evaluate(() => arena.frameCosts(1500)),
+      PHONE.viewport,
+    );
+    if (full.errors.length) throw new Error(full.errors[0]);
     return [
       {
         name: 'a frame of 1000 moving nodes and 200 texts',
@@ -28,6 +37,12 @@ export async function figures(): Promise<Figure[]> {
       {
         name: 'a frame of a fight in the sample stage',
         value: median(fight),
+        unit: 'ms',
+        bound: FRAME_BOUND_MS,
+      },
+      {
+        name: 'a frame with 30 fighters and a full build',
+        value: median(full.value),
         unit: 'ms',
         bound: FRAME_BOUND_MS,
       },

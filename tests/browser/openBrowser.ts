@@ -50,6 +50,7 @@ export class TestBrowser {
         emptyOutDir: true,
         target: 'es2022',
         chunkSizeWarningLimit: 4000,
+        rolldownOptions: { output: { keepNames: true } },
       },
     });
     const server = await preview({

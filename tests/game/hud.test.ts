@@ -5,8 +5,8 @@ import type { GameController } from '../../src/battle/runtime/GameController';
 import type { CustomBloodPoint } from '../../src/battle/screen/bars/CustomBloodPoint';
 import type { PanelGame } from '../../src/battle/screen/PanelGame';
 import { GAME_MODE } from '../../src/config/Const';
-import { fightLogicOnly } from '../replay/fightForms';
 import { firstDifference } from '../replay/firstDifference';
+import { fightLogicOnly } from '../replay/rerun';
 import type { Game } from '../support/bootGame';
 import { enterFight, PRIVILEGED } from '../support/enterFight';
 
@@ -281,6 +281,8 @@ test("the world boss's endless bars come in blocks of nine", async () => {
     snapshot: { worldBossCurPhase: 2 },
   });
   expect(PARTS.filter((part) => game.screen.placeOf(`PanelGame.${part}`))).toEqual(['buttonSetting']);
+  const { mgrWorldBoss } = await import('../../src/modes/mgrWorldBoss');
+  mgrWorldBoss.curChallengingPhase = 2;
   game.until(() => hud.bars!.bloodWorldBoss);
   battle.bGameLogicPause = true;
   const bar = hud.bars!.bloodWorldBoss!;
@@ -294,6 +296,7 @@ test("the world boss's endless bars come in blocks of nine", async () => {
   expect(shownAt(9, 200)).toEqual(['x8', 100, '1', '0']);
   expect(shownAt(10, 1)).toEqual(['x9', 100, '0', '8']);
   expect(bar.ctrlBKuangBao.selectedPage).toBe('false');
+  expect(bar.labelPhase.text).toBe('2重境');
 });
 
 test('the gauge of a martial soul is its button only while the soul is ready', async () => {

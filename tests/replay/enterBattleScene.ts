@@ -3,8 +3,10 @@ import { packBattle } from '../../content/battle/packBattle';
 import { _GameContext } from '../../src/battle/runtime/_GameContext';
 import type { GameController } from '../../src/battle/runtime/GameController';
 import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
+import { mgrGameStage } from '../../src/battle/stage/mgrGameStage';
 import { ComponentGame } from '../../src/battle/view/ComponentGame';
 import { SceneGame } from '../../src/battle/view/SceneGame';
+import { ViewManager } from '../../src/ui/views/ViewManager';
 import '../../src/entries/boot/linkEngine';
 import { links } from '../../src/core/links';
 import { Camera } from '../../src/platform/engine/Camera';
@@ -35,9 +37,9 @@ export function enterBattleScene(snapshot: PlayerSnapShot): { host: HeadlessHost
   for (const { path, data } of FIGURES) host.assets.add(path, data);
   loadsLateAndOutOfOrder(host);
   const opened: (() => void)[] = [];
-  links.mgrGameStage = { curPlayerSnapData: snapshot } as never;
+  mgrGameStage.curPlayerSnapData = snapshot;
   links.mgrTip = { showMsgTip() {} } as never;
-  links.ViewManager = {
+  Object.assign(ViewManager, {
     closeAllPanels() {},
     openPanel(name: string, context: any, onOpened?: () => void) {
       if (name === 'PanelGameLoading') opened.push(context.callback);
@@ -45,7 +47,7 @@ export function enterBattleScene(snapshot: PlayerSnapShot): { host: HeadlessHost
       context.gamecontroller.init(new ReadingHud(context.gamecontroller), context.comGame);
       opened.push(onOpened!);
     },
-  } as never;
+  });
   _GameContext.curStageData = snapshot.curStageData!;
 
   const canvas = new SceneNode('CC_nodeCanvas');

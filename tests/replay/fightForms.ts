@@ -5,14 +5,16 @@ import type { PlayerCommandRecord } from '../../src/battle/runtime/controller/Pl
 import type { GameController } from '../../src/battle/runtime/GameController';
 import { onBattleVerify_Test } from '../../src/battle/runtime/onBattleVerify_Test';
 import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
-import { QuickBattleSimulator, type VerifyEntry } from '../../src/battle/runtime/QuickBattleSimulator';
+import type { VerifyEntry } from '../../src/battle/runtime/QuickBattleSimulator';
 import { connectBattles } from '../../src/battle/stage/connectBattles';
-import { GAME_MODE } from '../../src/config/Const';
 import { links } from '../../src/core/links';
 import { scenes } from '../../src/platform/engine/scenes';
 import { enterBattleScene } from './enterBattleScene';
+import { frameOf } from './firstDifference';
+import { prepare } from './rerun';
 
-const LAST_FRAME = 60000;
+/** Ten minutes: no sample fight takes half as long. */
+const LAST_FRAME = 36000;
 
 /** One slice as the client reports it. */
 interface Slice {
@@ -23,13 +25,22 @@ interface Slice {
 export interface LiveFight {
   lines: string[];
   result: ResultCompareInfo;
+  /** The frame in which the player left; −1 for a battle that came to its end. */
+  leftAt: number;
   slices: Slice[];
   /** What the server would put into the snapshot of another re-run. */
   commands: Record<string, PlayerCommandRecord[]>;
 }
 
-/** Fights as the player's client does, in the battle's scene, reporting to the server. `play` taps before each frame. */
-export function fightLive(snapshot: PlayerSnapShot, play?: (battle: GameController) => void): LiveFight {
+/**
+ * Fights as the player's client does, in the battle's scene, reporting to the server. `play` taps before each frame,
+ * `frameS` says how long that frame is.
+ */
+export function fightLive(
+  snapshot: PlayerSnapShot,
+  play?: (battle: GameController) => void,
+  frameS = () => 1 / 60,
+): LiveFight {
   const slices: Slice[] = [];
   let result: ResultCompareInfo | undefined;
   links.ServerProxy = {
@@ -43,34 +54,31 @@ export function fightLive(snapshot: PlayerSnapShot, play?: (battle: GameControll
   connectBattles();
 
   const { host, battle } = enterBattleScene(prepare(snapshot));
-  for (let frame = 0; !result && frame < LAST_FRAME; frame++) {
+  let seconds = 0;
+  while (!result && seconds < LAST_FRAME / 60) {
     play?.(battle);
-    host.advance(1 / 60);
+    const dt = frameS();
+    host.advance(dt, dt);
+    seconds += dt;
   }
   scenes.reset();
   host.stop();
   _GameContext.curStageData = null;
-  if (!result) throw new Error(`The live battle has not ended in ${LAST_FRAME} frames`);
+  const lines = _GameContextDebuger.getFrameInfo(snapshot.battleId)!;
+  if (!result) {
+    const last = lines.findLast((line) => line.startsWith('frame:'));
+    throw new Error(`The live battle has not ended in ${LAST_FRAME} frames: ${last}`);
+  }
+
+  // A long frame holds more steps than the one that ended the battle.
+  const over = lines.findIndex((line) => frameOf(line) > result!.totalFrame);
+  if (over >= 0) lines.length = over;
 
   const commands: Record<string, PlayerCommandRecord[]> = {};
   for (const { frame, commands: done } of slices.flatMap(({ verifyList }) => verifyList)) {
     if (done) commands[frame] = [...(commands[frame] ?? []), ...done];
   }
-  return { lines: _GameContextDebuger.getFrameInfo(snapshot.battleId)!, result, slices, commands };
-}
-
-/** Fights the whole battle again in one go, the commands coming with the snapshot. */
-export function fightLogicOnly(
-  snapshot: PlayerSnapShot,
-  commands: LiveFight['commands'],
-): { lines: string[]; result: ResultCompareInfo } {
-  const name = `${snapshot.battleId} logic-only`;
-  let result: ResultCompareInfo | null = null;
-  const prepared = prepare({ ...snapshot, playerCommands: structuredClone(commands) });
-  QuickBattleSimulator.runSimulation(name, -1, prepared, (run) => {
-    result = run.result;
-  });
-  return { lines: _GameContextDebuger.getFrameInfo(name) ?? [], result: result! };
+  return { lines, result, leftAt: result.bExit ? result.totalFrame : -1, slices, commands };
 }
 
 /** Hands the reported slices to the verifier; answers the step that it refused, or null. */
@@ -88,22 +96,4 @@ export function fightVerified(
   const refused = steps.findIndex((step) => !step());
   const lines = _GameContextDebuger.getFrameInfo(name) ?? [];
   return { refused: refused < 0 ? null : `step ${refused} of ${steps.length}`, lines };
-}
-
-/** The snapshot as the server sent it stays as it is. */
-function prepare(snapshot: PlayerSnapShot): PlayerSnapShot {
-  let prepared: PlayerSnapShot | null = null;
-  const { stageId, multiple = 1, bFirstGame = false, mode = GAME_MODE.MAIN } = snapshot;
-  QuickBattleSimulator.genSimulatorPlayerSnapShotData(
-    stageId,
-    multiple,
-    bFirstGame,
-    mode,
-    structuredClone(snapshot),
-    (snap) => {
-      prepared = snap;
-    },
-  );
-  if (!prepared) throw new Error(`Stage ${stageId} cannot be prepared`);
-  return prepared;
 }

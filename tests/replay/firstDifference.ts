@@ -32,6 +32,16 @@ export function firstDifference(expected: readonly string[], actual: readonly st
   return null;
 }
 
-function frameOf(line: string): string {
-  return /^frame(?::|】)(\d+)/.exec(line)?.[1] ?? '?';
+export function frameOf(line: string): number {
+  return Number(/^frame(?::|】)(\d+)/.exec(line)?.[1]);
+}
+
+/** Of all that two records must share, with its number of lines. */
+export function hashOf(lines: readonly string[]): string {
+  const shared = comparable(lines);
+  let hash = 0;
+  for (const line of shared) {
+    for (let i = 0; i < line.length; i++) hash = Math.imul(hash ^ line.charCodeAt(i), 0x01000193);
+  }
+  return `${shared.length}:${(hash >>> 0).toString(16)}`;
 }

@@ -1,7 +1,14 @@
 import { _GameContextDebuger } from '../../src/battle/runtime/_GameContextDebuger';
 import type { GameController } from '../../src/battle/runtime/GameController';
-import { fightLive, fightLogicOnly, fightVerified, type LiveFight } from './fightForms';
-import { firstDifference } from './firstDifference';
+import { SkillBase } from '../../src/battle/skills/SkillBase';
+import { inArena } from './arena';
+import { compareForms, quietly } from './compareForms';
+import type { LiveFight } from './fightForms';
+import { hashOf } from './firstDifference';
+import { hashesOnJavaScriptCore, hasJavaScriptCore } from './onJavaScriptCore';
+import type { FoughtFight } from './otherEngine';
+import { RandomFights, ROUND, randomPlayer, skillEntryIds } from './randomFight';
+import { recordBattles } from './rerun';
 import { prepareSample, snapshotOf } from './sampleStage';
 
 const FIGHTS = [
@@ -40,65 +47,97 @@ function tap(battle: GameController): void {
   if (frame === 400) battle.addPlayerChangeTimeScaleCommand(2);
 }
 
-/** Runs it in silence; what it throws or logs as thrown comes back, for a battle may not stumble. */
-function quietly<T>(run: () => T): { value: T | undefined; thrown: unknown[] } {
-  const { log, info, warn, error } = console;
-  const thrown: unknown[] = [];
-  Object.assign(console, { log() {}, info() {}, warn() {} });
-  console.error = (...parts) => {
-    if (parts.some((part) => part instanceof Error) || /出错|has error/.test(String(parts[0])))
-      thrown.push(parts);
-  };
-  try {
-    return { value: run(), thrown };
-  } catch (failure) {
-    return { value: undefined, thrown: [...thrown, failure] };
-  } finally {
-    Object.assign(console, { log, info, warn, error });
-  }
+export interface ReplayOptions {
+  /** The random fights' first seed, and how many there are. */
+  from?: number;
+  count?: number;
+  /** Families of entries that they choose from. */
+  only?: string[];
+  /** Prints each random fight's plan. */
+  bPlans?: boolean;
 }
 
-/** Answers how many forms came out otherwise than the live one. */
-export function replay(): number {
+/** Answers the number of faults. */
+export async function replay(options: ReplayOptions): Promise<number> {
   quietly(prepareSample);
-  _GameContextDebuger.enable = true;
-  let faults = 0;
-  const report = (form: string, thrown: readonly unknown[], difference: string | null, more = ''): void => {
-    const failure = thrown.length ? `${thrown.length} errors, the first: ${describe(thrown[0])}` : difference;
-    if (failure) faults++;
-    say(`  ${failure ? '✗' : '✓'} ${form}${more}${failure ? `: ${failure}` : ''}`);
-  };
+  recordBattles();
+  const bWhole = options.from === undefined && !options.only?.length;
+  return (bWhole ? sampleStages() : 0) + (await randomFights(options));
+}
 
+function sampleStages(): number {
+  let faults = 0;
   for (const { stageId, bLoot, HP, ...more } of FIGHTS) {
     const snapshot = snapshotOf(stageId, { battleId: `${stageId} ${more.randomSeed}`, ...more });
     if (HP) snapshot.roleBatchData.baseData.HP = HP;
     if (bLoot) for (const { dropItems } of snapshot.allRoomMonsterInfos.flat()) dropItems.push(...LOOT);
-    say(`Stage ${stageId}, seed ${more.randomSeed}`);
-    const live = quietly(() => fightLive(snapshot, tap));
-    report('live', live.thrown, null, live.value && summary(live.value));
-    if (!live.value) continue;
-    const { lines, commands, result } = live.value;
-    const again = quietly(() => fightLogicOnly(snapshot, commands));
-    report('logic-only', again.thrown, firstDifference(lines, again.value?.lines ?? []));
-    const verified = quietly(() => fightVerified(snapshot, live.value!));
-    const { refused = null, lines: verifiedLines = [] } = verified.value ?? {};
-    report(
-      `verifier, in ${live.value.slices.length} slices`,
-      verified.thrown,
-      firstDifference(lines, verifiedLines) ??
-        (refused && `refused in ${refused}, of ${JSON.stringify(result)}`),
-    );
+    const { live, fault } = compareForms(snapshot, tap);
+    faults += report(`stage ${stageId}, seed ${more.randomSeed}${live ? summary(live) : ''}`, fault);
   }
   return faults;
+}
+
+async function randomFights({ from = 1, count = ROUND, only = [], bPlans }: ReplayOptions): Promise<number> {
+  const fights = new RandomFights(only);
+  const unused = watchUnusedEntries();
+  const fought: (FoughtFight & { hash: string })[] = [];
+  let [faults, frames] = [0, 0];
+  for (let seed = from; seed < from + count; seed++) {
+    const plan = fights.plan(seed);
+    if (bPlans) say(JSON.stringify(plan));
+    const { play, frameS } = randomPlayer(plan);
+    const { live, fault } = inArena(plan, (snapshot) => compareForms(snapshot, play, frameS));
+    _GameContextDebuger.debugFrameInfo.clear();
+    if (fault) faults += report(`${plan.name}${plan.params ? ', with bad data' : ''}`, fault);
+    if (!live || fault) continue;
+    frames += live.result.totalFrame;
+    fought.push({ plan, commands: live.commands, leftAt: live.leftAt, hash: hashOf(live.lines) });
+  }
+  const having = (key: 'ally' | 'worldBoss' | 'params') => fought.filter(({ plan }) => plan[key]).length;
+  report(
+    `${fought.length} of ${count} random fights agree in three forms: ${frames} frames; ${having('ally')} with ` +
+      `an ally, ${having('worldBoss')} against the world boss, ${having('params')} with bad data`,
+    null,
+  );
+  if (count >= ROUND && !only.length) {
+    faults += report('every entry was in a fight', unused.size ? `not ${[...unused].slice(0, 20)}` : null);
+  }
+  return faults + (await otherEngine(fought));
+}
+
+/** The entries that no skill has been made of since the call. */
+function watchUnusedEntries(): Set<string> {
+  const unused = new Set(skillEntryIds());
+  const { setParam } = SkillBase.prototype;
+  SkillBase.prototype.setParam = function (data) {
+    unused.delete(this.entryId);
+    setParam.call(this, data);
+  };
+  return unused;
+}
+
+async function otherEngine(fought: (FoughtFight & { hash: string })[]): Promise<number> {
+  if (!hasJavaScriptCore()) {
+    const absent = 'No jsc on the PATH: the fights on JavaScriptCore are left out';
+    if (process.env.CI) return report('JavaScriptCore', absent);
+    say(absent);
+    return 0;
+  }
+  const hashes = await hashesOnJavaScriptCore(fought);
+  const differing = fought.filter(({ hash }, i) => hash !== hashes[i]).map(({ plan }) => plan.name);
+  return report(
+    `${fought.length} of them on JavaScriptCore`,
+    differing.length ? `${differing} differ` : null,
+  );
+}
+
+function report(what: string, fault: string | null): number {
+  say(fault ? `✗ ${what}: ${fault}` : `✓ ${what}`);
+  return fault ? 1 : 0;
 }
 
 function summary({ result, commands }: LiveFight): string {
   const { totalFrame, killCount, remainHp, fixedRandCount } = result;
   const taps = Object.values(commands).flat().length;
   return `: ${totalFrame} frames, ${killCount} kills, ${remainHp} HP left, ${fixedRandCount} draws, ${taps} commands`;
-}
-
-function describe(thrown: unknown): string {
-  const parts = Array.isArray(thrown) ? thrown : [thrown];
-  return parts.map((part) => (part instanceof Error ? (part.stack ?? part.message) : String(part))).join(' ');
 }

@@ -1,8 +1,9 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { _GameContextDebuger } from '../../src/battle/runtime/_GameContextDebuger';
-import { fightLive, fightLogicOnly, fightVerified } from './fightForms';
+import { fightLive, fightVerified } from './fightForms';
 import { firstDifference } from './firstDifference';
 import { ReadingHud } from './ReadingHud';
+import { fightLogicOnly } from './rerun';
 import { prepareSample, snapshotOf } from './sampleStage';
 
 const silence = () => {

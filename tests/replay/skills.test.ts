@@ -15,8 +15,9 @@ import { MonsterCast } from '../../src/battle/skills/monsters/MonsterCast';
 import { PropSystem } from '../../src/battle/skills/props/PropSystem';
 import { SkillPropBase } from '../../src/battle/skills/props/SkillPropBase';
 import { ROLE_STATE } from '../../src/config/Const';
-import { fightLive, fightLogicOnly, fightVerified, type LiveFight } from './fightForms';
+import { fightLive, fightVerified, type LiveFight } from './fightForms';
 import { firstDifference } from './firstDifference';
+import { fightLogicOnly } from './rerun';
 import { prepareSample, snapshotOf } from './sampleStage';
 
 vi.setConfig({ testTimeout: 30_000 });

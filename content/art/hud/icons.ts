@@ -73,7 +73,7 @@ const BUFFS: Readonly<Record<ROLE_BUFF_DB_ID, readonly [ground: Theme, sign: str
   gan_dian: ['thunder', SIGN.bolt()],
   han_shuang_di_shi: ['ice', SIGN.sword()],
   jian_zhao_chai_zhao: ['gold', SIGN.shield('#e8553f')],
-  lei_dian_guo_zai: ['thunder', placed(SIGN.bolt(), -14, 0, 0.85) + placed(SIGN.bolt('#fff'), 14, 0, 0.85)],
+  lei_dian_guo_zai: ['thunder', SIGN.bolts()],
   lei_dian_hu_dun: ['thunder', SIGN.shield('#8b4dff') + placed(SIGN.bolt(), 0, 0, 0.55)],
   len_jing: ['base', SIGN.drop('#d5f6ff')],
   mo_hua: ['dark', SIGN.demon()],

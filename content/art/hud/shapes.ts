@@ -16,6 +16,9 @@ const sword = (blade = '#e6eef7'): string =>
   path('M-16 13H16V21H-16Z', '#f5b93a') +
   oval(0, 38, 5, 5, '#f5b93a');
 
+const BOLT = 'M12-40-26 6H-4L-12 40 26-10H4Z';
+const SPARK = 'M0-40 10-10 40 0 10 10 0 40-10 10-40 0-10-10Z';
+
 export const SIGN = {
   heart: (color = '#f0524a') =>
     path('M0 34C-52 0-36-40-14-32-7-30-2-25 0-20 2-25 7-30 14-32 36-40 52 0 0 34Z', color) +
@@ -26,7 +29,17 @@ export const SIGN = {
   flame: (color = '#ff7a2f', core = '#ffe27a') =>
     path('M2-40C6-22 30-12 30 11A30 27 0 0 1-30 11C-30 0-24-8-19-15-17-8-14-5-11-4-13-19-7-32 2-40Z', color) +
     soft(path('M1-4C4 6 15 10 15 21A15 14 0 0 1-15 21C-15 11-3 8 1-4Z', core)),
-  bolt: (color = '#ffe45c') => path('M12-40-26 6H-4L-12 40 26-10H4Z', color),
+  bolt: (color = '#ffe45c') => path(BOLT, color),
+  bolts: (color = '#ffe45c') =>
+    placed(path(BOLT, color), -14, 0, 0.85) + placed(path(BOLT, '#fff'), 14, 0, 0.85),
+  storm: (color = '#ffe45c') =>
+    placed(path(BOLT, color), 0, 14, 0.7) +
+    path('M-24-2C-42-2-42-24-26-26-24-42 2-46 10-32 24-40 34-30 32-22 44-16 38-2 26-2Z', '#e6eef7'),
+  spark: (color = '#ffe45c') => path(SPARK, color) + soft(oval(0, 0, 8, 8, '#fff')),
+  sparks: (color = '#ffe45c') =>
+    placed(path(SPARK, color), -13, 12, 0.66) +
+    placed(path(SPARK, '#fff'), 20, -16, 0.5) +
+    placed(path(SPARK, color), -20, -26, 0.32),
   flake: (color = '#d5f6ff') =>
     [
       [INK, 12],

@@ -73,6 +73,7 @@ export class FiringRangeFacade extends Base {
   }
 
   private get training(): FiringRangeSettings | null {
+    // Training fights are not verified (border: links.mgrFiringRange).
     return this.bOnlyLogic ? null : (links.mgrFiringRange ?? null);
   }
 }

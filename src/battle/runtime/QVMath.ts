@@ -144,6 +144,7 @@ export class QVMath {
     field: string,
     name?: string,
   ): T | null {
+    // It is handed the seeded draw (border: RoundTableProbability).
     return RoundTableProbability<T>(entries ?? [], field, () => this.random(name));
   }
 
@@ -197,6 +198,7 @@ export class QVMath {
   static pow(base: number, exponent: number): number {
     if (!Number.isInteger(exponent)) {
       console.error('禁用非整数次幂运算，当前值：', base, exponent);
+      // The error above gives such a call away (border: **).
       return base ** exponent;
     }
     let product = 1;
@@ -331,7 +333,6 @@ export class QVMath {
     let bKept = true;
     for (const [name, tolerance, cases] of checks) {
       const strays = cases
-        // This only compares, and no battle calls it (border: Math[).
         .map(([a, b]) => ({
           at: b === undefined ? a : [a, b],
           ours: QVMath[name](a, b),
@@ -345,7 +346,7 @@ export class QVMath {
     return bKept;
   }
 
-  /** Not reproducible: for effects, menus and managers, never for what decides a battle (border: Math.random). */
+  /** Not reproducible: for effects, menus and managers, never for what decides a battle. */
   static random_a2b_math(a?: number, b?: number): number {
     return rangedPick(Math.random(), a, b);
   }

@@ -28,8 +28,7 @@ export interface VerifyEntry {
 
 /**
  * Fights a battle again from its snapshot and commands, without presentation and as fast as it goes.
- * Simulators live side by side under their names. The clock here (border: Date.now) only ages idle
- * ones, and the zero-delay timer (border: setTimeout) only cuts long runs: neither reaches a battle.
+ * Simulators live side by side under their names.
  */
 export class QuickBattleSimulator {
   /** Most frames in one go. */
@@ -169,6 +168,7 @@ export class QuickBattleSimulator {
 
   /** For hosts that lose track of a battle. */
   static clearTimeoutSimulations(): number {
+    // The clock only ages idle simulators (border: Date.now).
     const now = Date.now();
     const idle = [...QuickBattleSimulator._schedulerSimulators.values()].filter(
       (simulator) => simulator.verifyTimeout <= now,
@@ -230,6 +230,7 @@ export class QuickBattleSimulator {
     }
     if (!this.isEnded()) {
       if (QuickBattleSimulator.b_sync) {
+        // The timer only cuts a long run into turns (border: setTimeout).
         this._asyncTimer = setTimeout(() => this.run(target), 0);
         return;
       }
@@ -266,6 +267,7 @@ export class QuickBattleSimulator {
   }
 
   private keepAlive(): void {
+    // The clock only ages idle simulators (border: Date.now).
     this.verifyTimeout = Date.now() + QuickBattleSimulator.VERIFY_TIMEOUT;
   }
 

@@ -22,6 +22,8 @@ const SHOWN_FIGURES = {
  */
 export class _GameContextDebuger {
   static enable = false;
+  /** More values for the line of each frame, from whoever compares runs. */
+  static moreOfFrame: ((controller: GameController) => string) | null = null;
   /** Battle id → the lines of its log. */
   static readonly debugFrameInfo = new Map<string, string[]>();
   /** Battle id → its figures when it stopped. */
@@ -83,6 +85,7 @@ export class _GameContextDebuger {
     const { role } = controller;
     let line = `frame:${controller.totalFrame}|状态:${STATE_NAMES[controller.getFSMState()]}`;
     line += `|seed:${this.context!.qvMath.getRandomTimes()}|pos:(${role.x},${role.y})|hp:${role.hp}`;
+    line += _GameContextDebuger.moreOfFrame?.(controller) ?? '';
     forEachMap(controller.enemiesMap, (id, enemy) => {
       line += `|eid:${id}|${enemy.constructor.name}|epos:${enemy.x},${enemy.y}|ehp:${enemy.hp}`;
       line += `|estate:${enemy.FSM?.getCurState()}`;

@@ -51,7 +51,7 @@ function start(uuid: string, snap: PlayerSnapShot): boolean {
 
 function goOn(uuid: string, rInfo: Partial<ResultCompareInfo>, verifyList?: VerifyEntry[] | null): boolean {
   let agrees = false;
-  const began = Date.now();
+  const seconds = stopwatch();
   const count = QuickBattleSimulator.runToFrame(
     uuid,
     rInfo.totalFrame ?? 0,
@@ -64,7 +64,7 @@ function goOn(uuid: string, rInfo: Partial<ResultCompareInfo>, verifyList?: Veri
     },
     verifyList,
   );
-  console.log(`---> 继续验证结果:${agrees}，耗时${secondsSince(began)}s.\n`);
+  console.log(`---> 继续验证结果:${agrees}，耗时${seconds()}s.\n`);
   if (count > MAX_COMMANDS) {
     console.log('---> 玩家指令过长，疑似外挂攻击.');
     return false;
@@ -74,7 +74,7 @@ function goOn(uuid: string, rInfo: Partial<ResultCompareInfo>, verifyList?: Veri
 
 function end(uuid: string, rInfo?: Partial<ResultCompareInfo> | null): boolean {
   let agrees = false;
-  const began = Date.now();
+  const seconds = stopwatch();
   console.log('---> 结算验证...');
   // No command says that the player has left: that battle ends where he left it.
   const lastFrame = rInfo?.bExit ? (rInfo.totalFrame ?? -1) : -1;
@@ -82,7 +82,7 @@ function end(uuid: string, rInfo?: Partial<ResultCompareInfo> | null): boolean {
     simulator.release();
     // A run to frame 0 answers no figures; the release has taken those of the battle as it was set up.
     agrees = _GameContextDebuger.compareDebugerInfo(rInfo, result ?? simulator.capturedResult, true);
-    console.log(`---> 结算验证结果:${agrees}，耗时${secondsSince(began)}s.\n`);
+    console.log(`---> 结算验证结果:${agrees}，耗时${seconds()}s.\n`);
     keepLines(uuid);
   });
   return agrees;
@@ -97,9 +97,11 @@ function toText(task: VerifyTask): string | undefined {
   }
 }
 
-/** For the log only (border: Date.now). */
-function secondsSince(began: number): string {
-  return ((Date.now() - began) / 1000).toFixed(3);
+function stopwatch(): () => string {
+  // The time is for the log only (border: Date.now).
+  const now = () => Date.now();
+  const began = now();
+  return () => ((now() - began) / 1000).toFixed(3);
 }
 
 function keepLines(uuid: string): void {

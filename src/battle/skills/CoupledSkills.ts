@@ -19,12 +19,24 @@ import type { SkillBDXingXingZhiHuo } from './hero/lightning/SkillBDXingXingZhiH
 import type { SkillBDZhongJiLeiBao } from './hero/lightning/SkillBDZhongJiLeiBao';
 import type { SkillBDZiDongHuoHua } from './hero/lightning/SkillBDZiDongHuoHua';
 import type { SkillBDZiMuHuoHua } from './hero/lightning/SkillBDZiMuHuoHua';
+import type { SkillTalentChuBei } from './hero/talent/SkillTalentChuBei';
+import type { SkillTalentEWaiYiJi } from './hero/talent/SkillTalentEWaiYiJi';
+import type { SkillTalentHuiNu } from './hero/talent/SkillTalentHuiNu';
 import type { SkillTalentJuHeZhan } from './hero/talent/SkillTalentJuHeZhan';
+import type { SkillTalentLenJing } from './hero/talent/SkillTalentLenJing';
+import type { SkillTalentMoHua } from './hero/talent/SkillTalentMoHua';
 import type { SkillTalentQiRen } from './hero/talent/SkillTalentQiRen';
 import type { SkillTalentQiRenJingTong } from './hero/talent/SkillTalentQiRenJingTong';
+import type { SkillTalentShenSheng } from './hero/talent/SkillTalentShenSheng';
+import type { SkillTalentShiPo } from './hero/talent/SkillTalentShiPo';
+import type { SkillTalentShuangDaoLiu } from './hero/talent/SkillTalentShuangDaoLiu';
 import type { SkillTalentWuQiJingTong } from './hero/talent/SkillTalentWuQiJingTong';
+import type { SkillTalentXiuLuo } from './hero/talent/SkillTalentXiuLuo';
+import type { SkillTalentYiNu } from './hero/talent/SkillTalentYiNu';
 import type { SkillWeaponShengLongJiBing } from './hero/weapon/SkillWeaponShengLongJiBing';
 import type { SkillWeaponShengLongJiLei } from './hero/weapon/SkillWeaponShengLongJiLei';
+import type { SkillMonsterGaoKongShiZiZhan } from './monsters/SkillMonsterGaoKongShiZiZhan';
+import type { SkillMonsterJueDuiFangYu } from './monsters/SkillMonsterJueDuiFangYu';
 import type { PropKongBaiShuYe } from './props/PropKongBaiShuYe';
 import type { PropLanPing } from './props/PropLanPing';
 import type { PropXuePing } from './props/PropXuePing';
@@ -57,14 +69,20 @@ interface PoisonResonance {
  */
 export interface CoupledSkills {
   // Talents.
-  SKILL_E_WAI_YI_JI: { tryTriggerExtraAtk(): boolean };
+  SKILL_CHU_BEI: SkillTalentChuBei;
+  SKILL_E_WAI_YI_JI: SkillTalentEWaiYiJi;
+  SKILL_HUI_NU: SkillTalentHuiNu;
   SKILL_JU_HE_ZHAN: SkillTalentJuHeZhan;
-  SKILL_MO_HUA: { addMoHuaValue(value: number): void };
+  SKILL_LEN_JING: SkillTalentLenJing;
+  SKILL_MO_HUA: SkillTalentMoHua;
   SKILL_QI_REN: SkillTalentQiRen;
   SKILL_QI_REN_JING_TONG: SkillTalentQiRenJingTong;
-  SKILL_SHI_PO: { triggerShiPo(): void };
-  SKILL_SHUANG_DAO_LIU: { triggerShuangDaoLiu(): void };
+  SKILL_SHEN_SHENG: SkillTalentShenSheng;
+  SKILL_SHI_PO: SkillTalentShiPo;
+  SKILL_SHUANG_DAO_LIU: SkillTalentShuangDaoLiu;
   SKILL_WU_QI_JING_TONG: SkillTalentWuQiJingTong;
+  SKILL_XIU_LUO: SkillTalentXiuLuo;
+  SKILL_YI_NU: SkillTalentYiNu;
 
   // Weapon skills, and what pets lend them.
   SKILL_WEAPON_FU_WEN_ZHI_LI: { tryTriggerFuWen(...scale: number[]): void; isInRestTime(): boolean };
@@ -147,6 +165,10 @@ export interface CoupledSkills {
   SKILL_GONG_MING_LEI_DU: { addPoisonLayer(enemy: FightActor, layers: number): void };
   SKILL_GONG_MING_LEI_HUO: { addBurnLayer(enemy: FightActor, layers: number): void };
   SKILL_GONG_MING_LEI_WU: { getFactor(): number };
+
+  // Monsters.
+  SKILL_MONSTER_GAO_KONG_SHI_ZI_ZHAN: SkillMonsterGaoKongShiZiZhan;
+  SKILL_MONSTER_JUE_DUI_FANG_YU: SkillMonsterJueDuiFangYu;
 
   // Martial souls.
   SKILL_WU_HUN_LONG_XI_SUO2: { tryTriggerLongYin(): void };

@@ -154,7 +154,7 @@ export class SkillBase extends SkillHooks {
   }
 
   update(dt: number): void {
-    this.updateShowBuffParams();
+    if (!this.actor.bOnlyLogicMain) this.updateShowBuffParams();
     this.onUpdate(dt);
     this.updateTimer(dt);
   }

@@ -5,8 +5,14 @@ import { links } from '../../core/links';
 import type { RecordFields } from '../../core/managers/managerRecord';
 import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
+import { mgrItems } from '../../items/mgrItems';
+import { mgrRank } from '../../modes/mgrRank';
 import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
+import { mgrRole } from '../../role/mgrRole';
+import { mgrGodCard } from '../../shop/mgrGodCard';
+import { mgrVip } from '../../shop/mgrVip';
+import { mgrTip } from '../../ui/feedback/mgrTip';
 import type { ItemStack } from '../runtime/PlayerSnapShot';
 
 const UPLOAD_GAP_S = 3600;
@@ -72,8 +78,8 @@ export class StageProgress extends WillResetRecordManager {
     const stage = db.get_from_stage_db(stageId, true);
     if (!stage) return false;
     const [awakening = 0, level = 0] = stage.unlockLevels ?? [];
-    const own = links.mgrRole.getAwakeningLevel();
-    return own > awakening || (own === awakening && links.mgrRole.getLevel() >= level);
+    const own = mgrRole.getAwakeningLevel();
+    return own > awakening || (own === awakening && mgrRole.getLevel() >= level);
   }
 
   static isStagePassed(stageId: number): boolean {
@@ -113,7 +119,7 @@ export class StageProgress extends WillResetRecordManager {
   }
 
   static getMaxMultiple(): number {
-    return Math.max(links.mgrVip.getStageRewardMaxMultiple(), links.mgrGodCard.getStageRewardMaxMultiple());
+    return Math.max(mgrVip.getStageRewardMaxMultiple(), mgrGodCard.getStageRewardMaxMultiple());
   }
 
   static getKillMonsterIdx(): number {
@@ -138,8 +144,8 @@ export class StageProgress extends WillResetRecordManager {
   }
 
   static changeUseExpPotion(callback?: (ok: true) => void): void {
-    if (!this.bUseExpPotion && !(links.mgrItems.getItemAmount(ITEM_ID.EXP_POTION) > 0)) {
-      links.mgrTip.showMsgTip('物品不足');
+    if (!this.bUseExpPotion && !(mgrItems.getItemAmount(ITEM_ID.EXP_POTION) > 0)) {
+      mgrTip.showMsgTip('物品不足');
       return;
     }
     request<{ bUseExpPotion: boolean }>(CLIENT_2_SERVER_CMD.GAME_STAGE_CHANGE_USE_EXP_POTION, null, {
@@ -177,7 +183,7 @@ export class StageProgress extends WillResetRecordManager {
         ? null
         : '未通关';
     if (refusal) {
-      links.mgrTip.showMsgTip(refusal);
+      mgrTip.showMsgTip(refusal);
       callback?.(false);
       return;
     }
@@ -187,7 +193,7 @@ export class StageProgress extends WillResetRecordManager {
       {
         onOk: ({ itemDatas = [] }) => {
           this.obtainedFirstStageIds.push(stageId);
-          links.mgrTip.addGotItemTips(itemDatas);
+          mgrTip.addGotItemTips(itemDatas);
           this.setRedPointDirty();
         },
         done: callback,
@@ -199,7 +205,7 @@ export class StageProgress extends WillResetRecordManager {
   static tryUpdatePower(): void {
     if (this.bRequesting || this.curStageId <= 1) return;
     if (mgrGameTimer.getRealWorldTime() - this.lastTimerUploadRankTime < UPLOAD_GAP_S) return;
-    if (this.lastUploadPower === links.mgrRole.calcFightPower(links.mgrRole.getBatchData())) return;
+    if (this.lastUploadPower === mgrRole.calcFightPower(mgrRole.getBatchData())) return;
     this.bRequesting = true;
     request<{ curPower: number; lastTimerUploadRankTime: number }>(
       CLIENT_2_SERVER_CMD.RANK_STAGE_UPLOAD_TIME,
@@ -233,6 +239,6 @@ export class StageProgress extends WillResetRecordManager {
   }
 
   protected static clearStageRank(): void {
-    links.mgrRank.clearCacheByRankId(STAGE_RANK_ID);
+    mgrRank.clearCacheByRankId(STAGE_RANK_ID);
   }
 }

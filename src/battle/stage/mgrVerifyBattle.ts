@@ -1,6 +1,5 @@
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
-import { links } from '../../core/links';
 import { type PushHandlers, WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
 import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from '../../net/SERVER_CMDS';
@@ -196,5 +195,3 @@ export class mgrVerifyBattle extends WillResetRecordManager {
 function reject(): void {
   MsgHandler.sendMsg(MESSAGE.MSG_VERIFY_BATTLE_FAIL);
 }
-
-links.mgrVerifyBattle = mgrVerifyBattle;

@@ -1,7 +1,10 @@
 import { ACTOR_CATEGORY } from '../../config/Const';
+import { setLayer } from '../../core/scene/nodes';
+import type { SceneNode } from '../../platform/engine/SceneNode';
 import type { XY } from '../../platform/math/points';
 import { Actor } from '../actors/Actor';
 import type { MonsterBase } from '../actors/monsters/MonsterBase';
+import type { RenderNode } from '../actors/RenderNode';
 import { make } from '../runtime/controller/fieldClasses';
 import type { GameController } from '../runtime/GameController';
 import { RoleShadow } from './effects/RoleShadow';
@@ -19,6 +22,11 @@ export class Afterimages {
     const shadow = new RoleShadow('shadow', ACTOR_CATEGORY.ROLE, '1', this.battle.root);
     shadow.fadeOutTime = fadeOutTime;
     this.show(shadow, this.battle.getCurFightingRole(), opacity, duration);
+  }
+
+  moveToShadowLayer({ resNode }: MonsterBase): void {
+    const marker = this.battle.comGame?.shadowLayer2;
+    if (resNode && marker) setLayer(resNode as RenderNode & SceneNode, marker.layer);
   }
 
   addSMonsterShadow(monster: MonsterBase, duration: number): Actor {

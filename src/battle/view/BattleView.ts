@@ -4,7 +4,9 @@ import { TaskManager } from '../../core/flow/TaskManager';
 import { links } from '../../core/links';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import type { XY } from '../../platform/math/points';
+import { GuideManager } from '../../ui/feedback/GuideManager';
 import type { ContextOf } from '../../ui/view';
+import { ViewManager } from '../../ui/views/ViewManager';
 import type { Actor } from '../actors/Actor';
 import type { EffectParams } from '../actors/EffectParams';
 import type { MonsterBase } from '../actors/monsters/MonsterBase';
@@ -71,6 +73,9 @@ export class BattleView implements BattlePresentation {
   addShadow(duration: number, opacity: number, fadeOutTime: number): void {
     this.afterimages.addShadow(duration, opacity, fadeOutTime);
   }
+  moveToShadowLayer(monster: MonsterBase): void {
+    this.afterimages.moveToShadowLayer(monster);
+  }
   addSMonsterShadow(monster: MonsterBase, duration: number): Actor | undefined {
     return this.afterimages.addSMonsterShadow(monster, duration);
   }
@@ -98,14 +103,13 @@ export class BattleView implements BattlePresentation {
   }
 
   isPropGuideDue(): boolean {
-    const { GuideManager } = links;
-    return !!GuideManager?.isGuideCompleted(FIRST_GUIDE) && !GuideManager.isGuideCompleted(PROP_GUIDE);
+    return GuideManager.isGuideCompleted(FIRST_GUIDE) && !GuideManager.isGuideCompleted(PROP_GUIDE);
   }
 
   /** The hero rests in the picture only: what he was doing goes on with the next step. */
   startPropGuide(): boolean {
-    links.GuideManager.tryStartGuide(PROP_GUIDE);
-    if (links.GuideManager.getRunnungGuideId() !== PROP_GUIDE) return false;
+    GuideManager.tryStartGuide(PROP_GUIDE);
+    if (GuideManager.getRunnungGuideId() !== PROP_GUIDE) return false;
     const { skeleton } = this.battle.role;
     if (skeleton) {
       const { animation, loop } = skeleton;
@@ -123,7 +127,7 @@ export class BattleView implements BattlePresentation {
     tasks.start();
   }
   openPanel<Name extends Panels>(panel: Name, context: ContextOf<Name>): void {
-    links.ViewManager.openPanelNamed(panel, context);
+    ViewManager.openPanelNamed(panel, context);
   }
 
   /** The hurt numbers go with the screen, which may be gone by now. */

@@ -16,8 +16,10 @@ import { KEY } from '../../platform/engine/keys';
 import { SceneNode } from '../../platform/engine/SceneNode';
 import { scenes } from '../../platform/engine/scenes';
 import { type HeadlessHost, startHeadless } from '../../platform/headless/startHeadless';
+import { ViewManager } from '../../ui/views/ViewManager';
 import { _GameContextDebuger } from '../runtime/_GameContextDebuger';
 import type { GameController } from '../runtime/GameController';
+import { mgrGameStage } from '../stage/mgrGameStage';
 import { ComponentGame } from './ComponentGame';
 import { SceneGame } from './SceneGame';
 
@@ -74,8 +76,8 @@ const rooms = () => [
 function enterScene(snap: ReturnType<typeof snapOf>) {
   const opening: (() => void)[] = [];
   let screen!: Screen;
-  links.mgrGameStage = { curPlayerSnapData: snap } as never;
-  links.ViewManager = {
+  mgrGameStage.curPlayerSnapData = snap;
+  Object.assign(ViewManager, {
     closeAllPanels() {},
     openPanel(name: string, context: any, onOpened?: () => void) {
       if (name !== 'PanelGame') opening.push(context.callback);
@@ -85,7 +87,7 @@ function enterScene(snap: ReturnType<typeof snapOf>) {
         opening.push(onOpened!);
       }
     },
-  } as never;
+  });
   const canvas = new SceneNode('CC_nodeCanvas');
   const game = canvas.addComponent(ComponentGame);
   game.root = new SceneNode('root');

@@ -4,9 +4,11 @@ import { links } from '../../core/links';
 import { SceneNode } from '../../platform/engine/SceneNode';
 import { bound, view } from '../../ui/view';
 import { SceneBase } from '../../ui/views/SceneBase';
+import { ViewManager } from '../../ui/views/ViewManager';
 import { _GameContext } from '../runtime/_GameContext';
 import { GameController } from '../runtime/GameController';
 import { LOGIC_STEP } from '../runtime/QuickBattleSimulator';
+import { mgrGameStage } from '../stage/mgrGameStage';
 // Actors and controller show themselves through what these put into `links`.
 import './ActorResNode';
 import './DrawnParts';
@@ -41,7 +43,7 @@ export class SceneGame extends bound(SceneBase, 'scene/SceneGame', { CC_nodeCanv
   }
 
   init(): void {
-    const { ViewManager, mgrGameStage, mgrDebug } = links;
+    const { mgrDebug } = links;
     ViewManager.closeAllPanels();
     const controller = new GameController(new _GameContext(mgrGameStage.curPlayerSnapData!));
     controller.presentation = new BattleView(controller);

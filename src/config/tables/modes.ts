@@ -15,7 +15,7 @@ export const modesTables = {
   stage_rank_reward_db: one(),
   team_base_config: one(),
   team_stage_db: one(),
-  world_boss_base_config_db: one(),
+  world_boss_base_config_db: one({ id: 'I', defensiveFactorRange: 'IA', maxDefensiveFactorNeedTime: 'I' }),
   world_boss_blood_db: one({ id: 'I', attributes: 'SIA' }),
   world_boss_db: one({
     id: 'S',

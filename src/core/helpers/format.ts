@@ -106,6 +106,7 @@ export function formatTemplateString(template: string, values: readonly any[]): 
   return template.replace(/\{([mp])(\d+)\}/g, (place, kind, number) => {
     const value = values[Number(number) - 1];
     if (value == null) return place;
-    return kind === 'p' ? `${value * 100}%` : String(value);
+    // Without the rounding 0.07 would show as 7.000000000000001%.
+    return kind === 'p' ? `${Number((value * 100).toPrecision(12))}%` : String(value);
   });
 }

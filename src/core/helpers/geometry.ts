@@ -18,7 +18,7 @@ export const tempVec2 = new Vec2();
 const sharedArcPoint: [number, number] = [0, 0];
 
 export function distanceSQ(x1: number, y1: number, x2 = 0, y2 = 0): number {
-  return (x1 - x2) ** 2 + (y1 - y2) ** 2;
+  return (x1 - x2) * (x1 - x2) + (y1 - y2) * (y1 - y2);
 }
 
 export function distance(x1: number, y1: number, x2 = 0, y2 = 0): number {
@@ -83,7 +83,7 @@ export function approximationVec2(a: Point, b: Point, tolerance: number): boolea
 }
 
 export function fuzzyEquals(a: Point, b: Point, tolerance = 1e-6): boolean {
-  return pDistanceSQ(a, b) <= tolerance ** 2;
+  return pDistanceSQ(a, b) <= tolerance * tolerance;
 }
 
 export function calc2OrderDermination(a: number, b: number, c: number, d: number): number {

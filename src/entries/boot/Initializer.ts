@@ -1,9 +1,9 @@
 import { db } from '../../config/db';
 import { type AdapterSlots, FrameworkAdapter } from '../../core/FrameworkAdapter';
-import { links } from '../../core/links';
 import { RecordManager } from '../../core/managers/RecordManager';
 import { Storage } from '../../core/record/Storage';
 import { ItemManager } from '../../items/ItemManager';
+import { mgrItems } from '../../items/mgrItems';
 import { AdManager } from '../../net/AdManager';
 import { AluManager } from '../../net/AluManager';
 import { mgrNetworkWebSocket } from '../../net/mgrNetworkWebSocket';
@@ -32,7 +32,7 @@ function refuseList(text: string): () => never[] {
 const GAME_SLOTS: Partial<AdapterSlots> = {
   ItemManager_addItemAmount: refuse(NO_ADDING),
   ItemManager_subItemAmount: refuse(NO_TAKING),
-  ItemManager_getItemAmount: (itemId) => links.mgrItems.getItemAmount(itemId),
+  ItemManager_getItemAmount: (itemId) => mgrItems.getItemAmount(itemId),
   ItemManager_addItems: refuseList(NO_ADDING),
   ItemManager_subItems: refuse(NO_TAKING),
   ItemManager_openItemBox: refuseList(NO_BOXES),
@@ -49,7 +49,7 @@ const GAME_SLOTS: Partial<AdapterSlots> = {
   AdManager_getRemainCount(adEventId) {
     const event = db.get_from_ad_event_db(adEventId);
     if (!event) return 0;
-    return event.remainCountItemId ? links.mgrItems.getItemAmount(event.remainCountItemId) : 1;
+    return event.remainCountItemId ? mgrItems.getItemAmount(event.remainCountItemId) : 1;
   },
   AdManager_reduceRemainCount: refuse('网络游戏，无法通过客户端直接扣除广告剩余！'),
 };

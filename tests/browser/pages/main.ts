@@ -4,6 +4,7 @@ import { startBrowser } from '../../../src/platform/browser/startBrowser';
 const PAGES: Readonly<Record<string, () => Promise<{ show(): unknown }>>> = {
   renderers: () => import('./renderers'),
   crowd: () => import('./crowd'),
+  fight: () => import('./fight'),
   figures: () => import('./figures'),
   views: () => import('./views'),
   panel: () => import('./panel'),

@@ -503,6 +503,8 @@ export abstract class FighterAttributes extends Actor {
   override update(dt: number): void {
     if (!this.bTouched) this.touchGauges();
     super.update(dt);
+    // A monster that blows itself up is destroyed by its own tree.
+    if (this._bDestoryed) return;
     this.updateEffects(dt);
     if (!this.isCanUpdateEntry()) return;
     this.buffSystem.update(dt);

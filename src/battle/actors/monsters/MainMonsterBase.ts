@@ -520,6 +520,7 @@ export abstract class MainMonsterBase extends MonsterBase {
 
   override update(dt: number): void {
     super.update(dt);
+    if (this._bDestoryed) return;
     if (!this.bDead) {
       this.comAttackDetection?.update(dt);
     } else if (this.comAttackDetection) {

@@ -15,7 +15,10 @@ export class MonsterBossPig extends NormalMonster {
     const chain = new TieLian();
     this.tieLian = chain;
     this.loadBody({
-      onInstall: () => chain.setDrawnChild(drawnPartsOf(this.resNode)?.find(CHAIN)),
+      onInstall: () => {
+        const parts = drawnPartsOf(this.resNode);
+        chain.setDrawnChild(parts?.find(CHAIN), parts?.find(`${CHAIN}/hook`));
+      },
       onUninstall: () => chain.setDrawnChild(undefined),
     });
     chain.setLogicChild(this.logicNode?.findChildByName(CHAIN) ?? null);

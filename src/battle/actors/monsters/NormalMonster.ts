@@ -4,6 +4,7 @@ import {
   MONSTER_STATE,
   type PROP_SHOOT_CATEGORY,
 } from '../../../config/Const';
+import type { XY } from '../../../platform/math/points';
 import { PathFindingAction } from '../../collision/navmesh/PathFindingAction';
 import type { ActorState } from '../Actor';
 import type { FightActor } from '../fight/FightActor';
@@ -281,11 +282,15 @@ export class NormalMonster extends MainMonsterBase {
       return false;
     }
     this.face(enemy);
-    const { x, y } = this.controller.findEnemyInFrontPos(this, enemy);
+    this.walkTo(this.controller.findEnemyInFrontPos(this, enemy));
+    return true;
+  }
+
+  /** The goal of the `PathFindingAction` that runs next. */
+  walkTo({ x, y }: Readonly<XY>): void {
     this.targetPos.x = x;
     this.targetPos.y = y;
     this.database!.setData('target', this.targetPos);
-    return true;
   }
 
   /** The attack's cooldown runs down twice as fast meanwhile. */
@@ -321,6 +326,7 @@ export class NormalMonster extends MainMonsterBase {
 
   override update(dt: number): void {
     super.update(dt);
+    if (this._bDestoryed) return;
     if (this.bDead) this.tryDead();
     if (this.attackGap > 0) this.attackGap -= dt;
     if (!this.isInBreakToughness()) this.recoverToughness(dt);

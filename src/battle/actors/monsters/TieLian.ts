@@ -1,19 +1,26 @@
+import type { XY } from '../../../platform/math/points';
 import type { DrawnChild } from '../../effects/drawnParts';
 import type { LogicNode } from '../../runtime/LogicNode';
 import { LogicTransform } from '../../runtime/LogicTransform';
+
+const ORIGIN: Readonly<XY> = { x: 0, y: 0 };
 
 /** The chain on a boss's arm. Its headless node is what counts; the drawn one follows it when there is one. */
 export class TieLian {
   private logicChild: LogicNode | undefined;
   private drawnChild: DrawnChild | undefined;
+  private drawnHook: DrawnChild | undefined;
 
   setLogicChild(child: LogicNode | null): void {
     this.logicChild = child ?? undefined;
   }
   /** It comes whenever it is loaded. */
-  setDrawnChild(child: DrawnChild | undefined): void {
+  setDrawnChild(child: DrawnChild | undefined, hook?: DrawnChild): void {
     this.drawnChild = child;
-    if (child) child.active = this.active;
+    this.drawnHook = hook;
+    const { active, x, y, angle, height } = this;
+    if (child) Object.assign(child, { active, x, y, angle, height });
+    if (hook) hook.y = height;
   }
 
   get active(): boolean {
@@ -48,7 +55,7 @@ export class TieLian {
     if (this.drawnChild) this.drawnChild.angle = degrees;
   }
 
-  /** How far it is paid out. */
+  /** How far it is paid out; the hook is at its end. */
   get height(): number {
     return this.logicChild?.getComponent(LogicTransform)?.height ?? 0;
   }
@@ -56,10 +63,24 @@ export class TieLian {
     const transform = this.logicChild?.getComponent(LogicTransform);
     if (transform) transform.height = height;
     if (this.drawnChild) this.drawnChild.height = height;
+    this.children[0]?.setPosition(0, height);
+    if (this.drawnHook) this.drawnHook.y = height;
   }
 
   /** The first is the hook. */
   get children(): readonly LogicNode[] {
     return this.logicChild?.children ?? [];
+  }
+  get bHasHook(): boolean {
+    return this.children.length > 0;
+  }
+
+  /** These two answer in the coordinates of the field. */
+  locateHook(out: XY): XY {
+    return this.children[0].convertToWorldSpaceAR(ORIGIN, out);
+  }
+  locateHookCentre(out: XY): XY {
+    const [hook] = this.children;
+    return (hook.getChildByName('gouCenter') ?? hook).convertToWorldSpaceAR(ORIGIN, out);
   }
 }

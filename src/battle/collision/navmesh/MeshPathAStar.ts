@@ -58,7 +58,7 @@ export class MeshPathAStar {
   findPath(start: MeshPolygon, end: MeshPolygon): SearchResult {
     const startTime = performance.now(); // border: performance.now, for the log line below only
     const bFind = this.search(start, end);
-    const passed = performance.now() - startTime;
+    const passed = performance.now() - startTime; // border: performance.now
     if (passed > 1) console.error(`寻路耗时: ${passed}`);
     if (!bFind) console.error('查询路劲失败!');
     return { bFind, path: bFind ? this.trace() : [] };

@@ -246,6 +246,7 @@ export class DianHuoHua extends LinkActor {
       loop: true,
     });
     if (!this.idleEff) return;
+    // Only the picture has this size (border: QVMath.randomRange).
     const scale = QVMath.randomRange(0.5, 0.8);
     this.idleEff.setScale(scale, scale);
   }

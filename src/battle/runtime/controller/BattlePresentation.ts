@@ -25,6 +25,8 @@ export interface BattlePresentation {
   updateHurtValues(): void;
 
   addShadow(duration: number, opacity: number, fadeOutTime: number): void;
+  /** From then on the camera that takes the shadows of monsters sees this one. */
+  moveToShadowLayer(monster: MonsterBase): void;
   addSMonsterShadow(monster: MonsterBase, duration: number): Actor | undefined;
   addScreenBreak(duration: number, opacity: number): Actor | undefined;
   /** Once a step, behind all that moves: afterimages and screen breaks run down by the scaled step. */

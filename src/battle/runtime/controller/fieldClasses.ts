@@ -66,6 +66,7 @@ type ClassOf<N extends Name> = NonNullable<FieldClasses[N]>;
 export type Instance<N extends Name> = InstanceType<ClassOf<N>>;
 
 export function isA<N extends Name>(value: object, name: N): value is Instance<N> {
+  // The name is that of a field class, never of a manager (border: links).
   const type = links[name];
   return !!type && value instanceof type;
 }
@@ -75,6 +76,7 @@ export function make<N extends Name>(
   name: N,
   ...args: ConstructorParameters<ClassOf<N>>
 ): Instance<N> | undefined {
+  // The name is that of a field class, never of a manager (border: links).
   const type = links[name] as (new (...args: unknown[]) => Instance<N>) | undefined;
   if (!type) console.error('未注册的actor类', name);
   return type && new type(...args);

@@ -1,5 +1,5 @@
 import { db } from '../../../config/db';
-import { links } from '../../../core/links';
+import { mgrWorldBoss } from '../../../modes/mgrWorldBoss';
 import { GLoader } from '../../../platform/toolkit/GLoader';
 import { GObject } from '../../../platform/toolkit/GObject';
 import { GTextField } from '../../../platform/toolkit/GTextField';
@@ -41,7 +41,7 @@ export class CustomBloodBarWorldBoss extends bound(BossBarBase, 'ui://game/Custo
     this.bloodNum.text = '';
     this.loaderName.url = boss.bossConfig?.nameIcon;
     this.progressBarHpBottom.visible = !boss.bHaveHp;
-    this.labelPhase.text = `${links.mgrWorldBoss?.curChallengingPhase ?? 1}重境`;
+    this.labelPhase.text = `${mgrWorldBoss.curChallengingPhase}重境`;
   }
 
   override update(): void {

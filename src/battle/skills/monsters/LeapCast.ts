@@ -10,6 +10,8 @@ export interface Leap {
   /** What is left of the clip when the blow falls. */
   hitAt: number;
   shape: string;
+  /** The cast ends when no enemy is left at the take-off; other leaps strike all the same. */
+  bEndsAlone?: boolean;
 }
 
 /** A leap beside the enemy, wherever that is when the monster takes off, with a blow at its end. */
@@ -43,15 +45,8 @@ export abstract class LeapCast extends MonsterCast {
   }
 
   doAtkMove(dt: number): void {
-    this.move(dt, this.takeOff);
+    this.move(dt, this.row.bEndsAlone ? this.takeOffOrEnd : this.takeOff);
   }
-  private readonly takeOff = (): boolean => {
-    const target = this.monster.findEnemy();
-    if (!target) return false;
-    this.face(target);
-    this.leapTo(target);
-    return true;
-  };
 
   doAtk(): void {
     this.strike(this.row.shape);

@@ -1,4 +1,5 @@
 import { HURT_TYPE, MONSTER_STATE } from '../../../config/Const';
+import type { Actor } from '../../actors/Actor';
 import type { EffectRequest, SpineEffectRequest } from '../../actors/EffectParams';
 import type { FightActor } from '../../actors/fight/FightActor';
 import type { FightParams } from '../../actors/fight/FightParams';
@@ -9,6 +10,8 @@ import type { Blow } from '../../effects/blow';
 import { QVMath } from '../../runtime/QVMath';
 import { CastSkill } from '../CastSkill';
 
+const PLAIN_EFFECT_S = 5;
+
 /**
  * An active skill of a monster. The monster chooses it by `isCanTrigger` and runs its steps while it is in
  * the state `skill` with this skill chosen; whatever takes it out of that state ends the cast for good.
@@ -17,6 +20,9 @@ export abstract class MonsterCast extends CastSkill {
   damageFactor = 0;
   /** Shown once by `playAtkEff`, as fast as the clips. */
   protected readonly effect?: SpineEffectRequest;
+  /** Effects without clips to name, which `playAtkEff` shows too. */
+  protected readonly plainEffects?: readonly EffectRequest[];
+  private keptEff: Actor | undefined;
 
   override get monster(): NormalMonster {
     return this.skillSystem.actor as NormalMonster;
@@ -64,13 +70,52 @@ export abstract class MonsterCast extends CastSkill {
     return super.hold(minS, maxS);
   }
 
+  /** Two steps: the stance that the cast began with lasts until this share of the clip is left. */
+  protected holdStance(share: number): BTNode[] {
+    return [this.until(share), this.once(() => this.monster.endStance())];
+  }
+
+  /** How most casts begin; with a stance, hits can break them. Answers whether there is an enemy to go on for. */
+  protected windUp(clip: string, stanceValue?: number): boolean {
+    if (stanceValue !== undefined) this.monster.startStance(stanceValue);
+    this.resetCd();
+    if (!this.faceEnemy()) return false;
+    this.play(clip);
+    return true;
+  }
+
   /** At the monster's speed of attack. */
   protected override play(clip: string, options?: ClipOptions): number {
     return super.play(clip, { rate: this.monster.RAPID, ...options });
   }
 
+  /** A time for `until` to count down that is not a clip's. */
+  protected startPhase(seconds: number): void {
+    this.skillDuration = this.skillLeftDuration = Math.max(0, seconds);
+  }
+
   playAtkEff(): void {
     if (this.effect) this.playEffect({ animSpeed: this.monster.RAPID, ...this.effect });
+    for (const request of this.plainEffects ?? []) {
+      this.playPlainEffect({ life: PLAIN_EFFECT_S, speed: this.monster.RAPID, ...request });
+    }
+  }
+
+  /** An effect that loops until `clearSkillEff`, at the latest until the cast is over or broken off. */
+  protected loopEffect(request: SpineEffectRequest): Actor | undefined {
+    return this.keepEffect(this.playEffect({ animSpeed: this.monster.RAPID, loop: true, ...request }));
+  }
+  /** A cast keeps one endless effect: it takes the place of the one before. */
+  protected keepEffect(effect: Actor | undefined): Actor | undefined {
+    this.keptEff?.destroy();
+    this.keptEff = effect;
+    return effect;
+  }
+  override clearSkillEff(): void {
+    this.keepEffect(undefined);
+  }
+  override onUpdate(_dt: number): void {
+    if (this.keptEff && !this.isInSkill()) this.clearSkillEff();
   }
 
   /** An effect without clips to name, turned like the monster. */
@@ -83,6 +128,14 @@ export abstract class MonsterCast extends CastSkill {
   protected leapTo(target: FightActor): void {
     this.dashTo(this.controller.findEnemyInFrontPos(this.monster, target));
   }
+
+  /** For `move`: aims a leap at the enemy. Without one the second ends the cast, while the first goes on. */
+  protected readonly takeOff = (): boolean => !!this.monster.findEnemy() && this.takeOffOrEnd();
+  protected readonly takeOffOrEnd = (): boolean => {
+    const target = this.faceEnemy();
+    if (target) this.leapTo(target);
+    return !!target;
+  };
 
   /** Strikes one of those in the shape. Answers whom the blow hit. */
   protected strike(shape: string, blow?: Blow): FightActor[] {
@@ -100,10 +153,11 @@ export abstract class MonsterCast extends CastSkill {
     return this.blow({ factor: this.damageFactor, hurtTypes: [HURT_TYPE.SKILL], ...blow });
   }
 
-  /** The last step of every cast that does not hand over to another. */
-  protected finish(): void {
+  /** The last step of a cast. A skill that it hands over to begins in the next step, whether it is ready or not. */
+  protected finish(next?: MonsterCast): void {
     this.monster.startAttackGap();
-    this.monster.setFSMState(MONSTER_STATE.wait);
+    if (next) this.monster.curSkillId = next.entryId;
+    else this.monster.setFSMState(MONSTER_STATE.wait);
   }
 
   // A monster's skill has no entries below it.

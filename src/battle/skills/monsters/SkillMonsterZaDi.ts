@@ -17,11 +17,7 @@ export class SkillMonsterZaDi extends LeapCast {
   }
 
   protected override steps(): BTNode[] {
-    const windUp = () => {
-      this.resetCd();
-      if (this.faceEnemy()) this.play('skill1_1');
-    };
-    return [this.once(windUp), this.until(0), ...super.steps()];
+    return [this.once(() => this.windUp('skill1_1')), this.until(0), ...super.steps()];
   }
 
   /** The leap is aimed here once: the enemy may still step aside. */

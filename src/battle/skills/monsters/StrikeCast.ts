@@ -9,6 +9,8 @@ export interface Strike {
   shape: string;
   /** Until the blow falls, hits can break the cast. */
   bStance?: boolean;
+  /** What is left of the clip when the stance ends, where that is before the blow. */
+  stanceUntil?: number;
 }
 
 /** One blow on the spot. */
@@ -19,8 +21,10 @@ export abstract class StrikeCast extends MonsterCast {
   protected abstract readonly row: Strike;
 
   protected steps(): BTNode[] {
+    const { stanceUntil } = this.row;
     return [
       this.once(() => this.begin()),
+      ...(stanceUntil === undefined ? [] : this.holdStance(stanceUntil)),
       this.until(this.row.hitAt),
       this.once(() => this.doAtk()),
       this.until(0),
@@ -29,11 +33,7 @@ export abstract class StrikeCast extends MonsterCast {
   }
 
   protected begin(): void {
-    if (this.row.bStance) this.monster.startStance(this.stanceValue);
-    this.resetCd();
-    if (!this.faceEnemy()) return;
-    this.play(this.row.clip);
-    this.playAtkEff();
+    if (this.windUp(this.row.clip, this.row.bStance ? this.stanceValue : undefined)) this.playAtkEff();
   }
 
   doAtk(): void {

@@ -1,44 +1,12 @@
-import { afterEach, beforeAll, describe, expect, test, vi } from 'vitest';
-import { MELEE, monsterField, put } from '../../../../tests/support/monsterBattle';
+import { afterEach, describe, expect, test, vi } from 'vitest';
+import { caster } from '../../../../tests/support/monsterCaster';
 import { run } from '../../../../tests/support/plainBattle';
 import { blow } from '../../../../tests/support/sampleFighter';
 import { MONSTER_STATE } from '../../../config/Const';
-import { db } from '../../../config/db';
-import type { FightActor } from '../../actors/fight/FightActor';
-import type { FightParams } from '../../actors/fight/FightParams';
-import { _ActorClassRegister } from '../../registry/_ActorClassRegister';
-import type { MonsterCast } from './MonsterCast';
-import { SkillMonsterTiaoChui } from './SkillMonsterTiaoChui';
 
 const { skill: CASTING, wait, counter } = MONSTER_STATE;
 
-beforeAll(() => _ActorClassRegister.init());
 afterEach(() => vi.restoreAllMocks());
-
-/** A monster with these skills, all ready, and what its blows say. It reaches 110, and its clips last 1 s or 0.6 s. */
-function caster(entryIds: string[], { x = 90, y = 0, params = ['2', '20', '300'] } = {}) {
-  const { battle, hero } = monsterField();
-  _ActorClassRegister.init();
-  Object.assign(db.get_from_monster_prefab_db(MELEE)!, { entryIds, atkCd: 1 });
-  for (const id of entryIds) Object.assign(db.get_from_entry(id)!, { CD: 9, firstCD: 0, params });
-  const monster = put(battle, MELEE, { x, y });
-  const blows: { after: number; factor: number; types: string[]; at: number }[] = [];
-  let begin = 0;
-  const attackProcess = monster.attackProcess.bind(monster);
-  monster.attackProcess = (target, record: FightParams) => {
-    const { factors, hurtTypes, position } = record;
-    const after = battle.totalFrame - begin;
-    blows.push({ after, factor: factors[0].v, types: [...hurtTypes], at: Math.round(position.x) });
-    attackProcess(target, record);
-  };
-  /** To the first step of a cast. */
-  const start = () => {
-    run(battle, 60, () => !!monster.curSkillId);
-    begin = battle.totalFrame;
-  };
-  const cast = monster.skillSystem.getSkillByEntryId<MonsterCast>(entryIds[0])!;
-  return { battle, hero, monster, cast, blows, start };
-}
 
 // A step for the beginning, then 1/60 s each; the blow has a step of its own.
 test.each([
@@ -54,8 +22,47 @@ test.each([
     ],
     steps: 61,
   },
-])('$id strikes at its moments and ends', ({ id, blows: expected, steps }) => {
-  const { battle, monster, cast, blows, start } = caster([id]);
+  { id: 'SkillMonsterFeiPu', blows: [[37, 2]], steps: 62 },
+  { id: 'SkillMonsterFeiXieChuoDi', blows: [[31, 2]], steps: 62 },
+  { id: 'SkillMonsterShuangShouTiaoChui', blows: [[31, 2]], steps: 62 },
+  { id: 'SkillMonsterTiaoPi', blows: [[31, 2]], steps: 62 },
+  { id: 'SkillMonsterChuiDiYanTu', params: [2, 300], blows: [[31, 2]], steps: 62 },
+  { id: 'SkillMonsterDaLiTaiTi', blows: [[37, 2]], steps: 63 },
+  { id: 'SkillMonsterDuoJiao', blows: [[31, 2]], steps: 62 },
+  { id: 'SkillMonsterFenSuiDaJi', blows: [[31, 2]], steps: 62 },
+  { id: 'SkillMonsterXuLiShangTiao', blows: [[37, 2]], steps: 62 },
+  { id: 'SkillMonsterXuLiXiaZhan', blows: [[37, 2]], steps: 62 },
+  { id: 'SkillMonsterHouTiaoChongCi', params: [0, 2], blows: [[73, 2]], steps: 99 },
+  { id: 'SkillMonsterGaoKongShiZiZhan', blows: [[79, 2]], steps: 99 },
+  {
+    id: 'SkillMonsterXuanFengZhan',
+    params: [2, 1.1, 0.49],
+    blows: [
+      [30, 2],
+      [60, 2],
+    ],
+    steps: 67,
+  },
+  {
+    id: 'SkillMonsterXuLiPenHuo',
+    params: [2, 1, 1],
+    blows: [
+      [61, 2],
+      [121, 2],
+    ],
+    steps: 122,
+  },
+  {
+    id: 'SkillMonsterLianXuZhuaJi',
+    blows: [
+      [14, 0.7],
+      [29, 0.7],
+      [44, 1],
+    ],
+    steps: 61,
+  },
+])('$id strikes at its moments and ends', ({ id, params, blows: expected, steps }) => {
+  const { battle, monster, cast, blows, start } = caster([id], { params });
   start();
   expect([monster.curSkillId, cast.cdTimer < 0.1]).toEqual([id, true]);
   const lasted = run(battle, 200, () => monster.attackGap > 0);
@@ -90,12 +97,8 @@ test.each([
   { name: 'too far from centre to centre', x: 251, y: 0, within: false },
   { name: 'too steep', x: 100, y: 100, within: false },
 ])('for a charge an enemy is $name', ({ x, y, within }) => {
-  const { monster, cast, hero } = caster(['SkillMonsterTiaoChui']);
-  class Charge extends SkillMonsterTiaoChui {
-    override isInPlace = (target: FightActor) => this.isWithin(target, 250, 20);
-  }
-  monster.setPosition(hero.x + x, hero.y + y);
-  expect(new Charge(cast.entryId, monster.skillSystem).isCanTrigger()).toBe(within);
+  const { cast } = caster(['SkillMonsterChongFengShaChe'], { x, y, params: [250, 20] });
+  expect(cast.isCanTrigger()).toBe(within);
 });
 
 test('a cast that is broken off begins anew with its first step, after a whole cooldown', () => {

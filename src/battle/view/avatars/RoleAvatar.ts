@@ -1,6 +1,5 @@
 import { db } from '../../../config/db';
 import { TaskManager } from '../../../core/flow/TaskManager';
-import { links } from '../../../core/links';
 import { getSkeketonAnimationDuration, loadRes, setSkeletonMix } from '../../../core/scene/assets';
 import { assets } from '../../../platform/engine/assets';
 import { ccInstantiate } from '../../../platform/engine/instantiate';
@@ -269,5 +268,3 @@ function takeHeldData(url: string): void {
   const held = assets.get(url, 'skeleton');
   if (held) RoleAvatar.roleSkeletenDatas.set(url, held);
 }
-
-links.RoleAvatar = RoleAvatar;

@@ -61,7 +61,6 @@ export class SkillBDLeiDianFangHu extends SkillBase {
   }
 
   override updateShowBuffParams(): void {
-    if (this.actor.bOnlyLogicMain) return;
     const bActive = this.curLayer > 0;
     this.showIcon('lei_dian_hu_dun', {
       value: this.curLayer,

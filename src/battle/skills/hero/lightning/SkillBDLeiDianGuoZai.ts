@@ -44,7 +44,6 @@ export class SkillBDLeiDianGuoZai extends SkillBase {
   }
 
   override updateShowBuffParams(): void {
-    if (this.actor.bOnlyLogicMain) return;
     this.showIcon('lei_dian_guo_zai', {
       value: this.powerLayer,
       bActive: this.powerLayer > 0,

@@ -1,10 +1,11 @@
-import { type DETECTION_GROUP, ROLE_STATE, SKILL_TYPE } from '../../../../config/Const';
+import { type DETECTION_GROUP, ROLE_STATE } from '../../../../config/Const';
 import type { FightActor } from '../../../actors/fight/FightActor';
 import type { MonsterBase } from '../../../actors/monsters/MonsterBase';
 import type { BTNode } from '../../../actors/tree/BTNode';
 import { QVMath } from '../../../runtime/QVMath';
 import { param } from '../../param';
-import { HeroCast, SLOW } from '../HeroCast';
+import { SLOW } from '../HeroCast';
+import { BaseSlash } from './BaseSlash';
 
 const SEARCH_ANGLE = 30;
 /** Those with less are left to other blows. */
@@ -18,12 +19,8 @@ const isWorthIt = ({ hpRatio, prefabConfig }: MonsterBase): boolean =>
   hpRatio >= MIN_HP_RATIO && prefabConfig?.bloodType !== 1;
 
 /** Gathering slash: a slowed charge, then an invincible dash that cuts all on its way. */
-export class SkillTalentJuHeZhan extends HeroCast {
+export class SkillTalentJuHeZhan extends BaseSlash {
   protected readonly castName = 'ju_he_zhan';
-  @param(0) stance = 0;
-  @param(1) balance = 0;
-  @param(2) toughness = 0;
-  @param(3, Number.parseFloat) factor = 0;
   @param(4) moHuaValue = 0;
   @param(5) triggerSkillRange = 0;
   @param(6) atkMoveDistance = 0;
@@ -33,9 +30,6 @@ export class SkillTalentJuHeZhan extends HeroCast {
     this.addDashProcess(() => this.bSkilling, this.factor);
   }
 
-  override isCanTrigger(): boolean {
-    return this.role.isAngerFull && !!this.getCanAtkEnemy();
-  }
   getCanAtkEnemy(): FightActor | undefined {
     return this.controller.findAttackEnemy(this.role, this.triggerSkillRange, SEARCH_ANGLE, false, isWorthIt);
   }
@@ -67,10 +61,7 @@ export class SkillTalentJuHeZhan extends HeroCast {
     this.slowDown();
     const enemy = this.getCanAtkEnemy();
     if (enemy) this.face(enemy);
-    role.anger = 0;
-    this.skillOf('SKILL_MO_HUA')?.addMoHuaValue(this.moHuaValue);
-    this.skillOf('SKILL_QI_REN')?.triggerBaseSkillAddQiRenLayer();
-    role.bKnifeOut = true;
+    this.spendAnger();
     role.setAnimation('skill_juhe01', false, role.RAPID / SLOW, true);
     this.playEffect({ prefab: EFFECT, anim: 'xuli', animSpeed: 1 / SLOW });
     this.playSound('chargeUp');
@@ -107,7 +98,7 @@ export class SkillTalentJuHeZhan extends HeroCast {
     this.controller.tryDetectionWithShape(group, role.position, role.forward, 'JU_HE', 100, (enemies) => {
       for (const enemy of enemies) {
         if (this.atkedEnemys.includes(enemy)) continue;
-        role.attackProcess(enemy, this.cut({ factor: this.factor, skillType: SKILL_TYPE.BASE }));
+        role.attackProcess(enemy, this.slash());
         this.atkedEnemys.push(enemy);
       }
     });

@@ -1,0 +1,13 @@
+import { StrikeCast } from './StrikeCast';
+
+/** A kick that can only be broken early. */
+export class SkillMonsterDaLiTaiTi extends StrikeCast {
+  protected readonly row = {
+    clip: 'skill2',
+    hitAt: 0.42,
+    shape: 'S_MON_5_SKILL_2',
+    bStance: true,
+    stanceUntil: 0.7,
+  };
+  protected override readonly effect = { prefab: 'game/effMonsterAtk/s_mon_05_skill2_d', anim: 'skill' };
+}

@@ -1,0 +1,55 @@
+/** Who may read `links`, and that every link whose class exists is filled. */
+import { inside, isBattleCore, layerOf, loadedBy, membersTaken, unwrapped, walk } from './modules.mjs';
+
+const mayReadAll = (file) =>
+  layerOf(file) <= 2 || isBattleCore(file) || inside('net/', 'ui/', 'battle/view/avatars/')(file);
+
+export function* linkFaults(modules) {
+  const membersOf = (file, name) =>
+    modules.get(file).program.body.find(({ declaration }) => declaration?.id?.name === name).declaration.body
+      .body;
+  const built = membersOf('core/links.ts', 'Links');
+  const unbuilt = membersOf('core/unbuilt.ts', 'UnbuiltLinks');
+  const ofBattle = membersOf('battle/runtime/controller/fieldClasses.ts', 'FieldClasses');
+
+  /** Name → the module that exports it, and the one that fills its link. */
+  const exporters = new Map();
+  const fillers = new Map();
+  const readings = [];
+  for (const { file, program, text } of modules.values()) {
+    for (const { declaration } of program.body) {
+      if (declaration?.type === 'ClassDeclaration') exporters.set(declaration.id.name, file);
+      for (const { id } of declaration?.declarations ?? []) exporters.set(id.name, file);
+    }
+    if (!text.includes('links')) continue;
+    const isLinks = (node) => node?.type === 'Identifier' && node.name === 'links';
+    const filled = new Set();
+    walk(program, (node, parent) => {
+      if (node.type === 'AssignmentExpression' && isLinks(unwrapped(node.left.object))) {
+        fillers.set(node.left.property.name, file);
+        filled.add(node.left);
+      }
+      if (!isLinks(node) || filled.has(parent)) return;
+      for (const name of membersTaken(node, parent) ?? []) readings.push({ file, name });
+    });
+  }
+
+  const loaded = loadedBy(modules, 'entries/client.ts');
+  for (const { key, optional } of [...built, ...ofBattle]) {
+    const filler = fillers.get(key.name);
+    if (filler && !loaded.has(filler))
+      yield `${filler} fills links.${key.name}, but the client never loads it`;
+    if (!filler && (!optional || exporters.has(key.name)))
+      yield `${exporters.get(key.name) ?? 'core/links.ts'}: nothing fills links.${key.name}`;
+  }
+  for (const { key } of unbuilt) {
+    const file = exporters.get(key.name);
+    if (file) yield `${file} builds ${key.name}: take its line out of core/unbuilt.ts`;
+  }
+  const builtNames = new Set(built.map(({ key }) => key.name));
+  for (const { file, name } of readings) {
+    const filler = fillers.get(name);
+    if (builtNames.has(name) && filler && layerOf(filler) < 4 && !mayReadAll(file))
+      yield `${file} reads links.${name}: import it from ${filler}`;
+  }
+}
