@@ -1,3 +1,5 @@
+import { CustomCoinBar } from '../items/CustomCoinBar';
+import { own } from '../ui/view';
 import { _GameLogicFunc } from '../battle/runtime/_GameLogicFunc';
 import { mgrGameStage } from '../battle/stage/mgrGameStage';
 import { RoleAvatar } from '../battle/view/avatars/RoleAvatar';
@@ -32,10 +34,8 @@ export class PanelMain extends bound(CustomPanelBase, 'ui://main/PanelMain', {
   CC_nodeSpine: GComponent,
   CC_labelLevel: GTextField,
   CC_labelPower: GTextField,
-  CC_loaderCoin: GLoader,
-  CC_labelCoin: GTextField,
-  CC_loaderEnergy: GLoader,
-  CC_labelEnergy: GTextField,
+  CC_nodeCoinBar: own(() => CustomCoinBar),
+  CC_nodeEnergyBar: own(() => CustomCoinBar),
   CC_labelStageNumber: GTextField,
   CC_labelStageName: GTextField,
   CC_labelStageDesc: GRichTextField,
@@ -56,8 +56,8 @@ export class PanelMain extends bound(CustomPanelBase, 'ui://main/PanelMain', {
     super.onResourceLoaded();
     this.showHero();
     this.showStage();
-    this.showPurses();
-    MsgHandler.registerListeners(this, { [MESSAGE.MSG_ITEM_AMOUNT_CHANGED]: this.showPurses });
+    this.nodeCoinBar.fillData(ITEM_ID.COIN);
+    this.nodeEnergyBar.fillData(ITEM_ID.ENERGY);
   }
 
   onClickFighting(): void {
@@ -92,15 +92,4 @@ export class PanelMain extends bound(CustomPanelBase, 'ui://main/PanelMain', {
     this.labelCost.text = `消耗${db.get_from_item_db(energyId)?.name} ${consume}`;
     this.buttonFighting.title = mgrGameStage.isStagePassed(stageId) ? '再次挑战' : '开始冒险';
   }
-
-  private showPurses(): void {
-    const { energyId } = db.get_from_stage_base_config_db(1)!;
-    showAmount(ITEM_ID.COIN, this.loaderCoin, this.labelCoin);
-    showAmount(energyId, this.loaderEnergy, this.labelEnergy);
-  }
-}
-
-function showAmount(itemId: string, icon: GLoader, label: GTextField): void {
-  icon.url = db.get_from_item_db(itemId)?.icon ?? '';
-  label.text = formatSigal2Chinese(mgrItems.getItemAmount(itemId));
 }
