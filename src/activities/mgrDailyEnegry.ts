@@ -1,6 +1,12 @@
-import type { RecordFields } from '../core/managers/managerRecord';
+import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { mgrGameTimer } from '../core/managers/mgrGameTimer';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
+
+declare module '../net/Protocol' {
+  interface RoleRecords {
+    mgrDailyEnegry: RoleRecordOf<typeof mgrDailyEnegry>;
+  }
+}
 
 const DAY_S = 86400;
 const SLOT_S = 6 * 3600;
@@ -11,16 +17,9 @@ const TO_ENERGY_DAY_S = 2 * 3600;
 export class mgrDailyEnegry extends WillResetRecordManager {
   static override readonly RECORD_KEY: string = 'mgrDailyEnegry';
 
-  static dailyEnegryRecord: { lastGetTime: number; timeSlotStatus: boolean[] };
+  static dailyEnegryRecord = { lastGetTime: 0, timeSlotStatus: [false, false, false] };
 
-  protected static override readonly recordFields: RecordFields = {
-    dailyEnegryRecord: ['serverRole', { lastGetTime: 0, timeSlotStatus: [false, false, false] }],
-  };
-
-  static override onLoad(): void {
-    super.onLoad();
-    this.loadRecord();
-  }
+  static override readonly recordFields = kept(this, { dailyEnegryRecord: 'serverRole' });
 
   /** From 06:00, from 12:00, and from 18:00 through the night. */
   static getCurrentTimeIndex(): number {

@@ -1,5 +1,5 @@
 import { Panels } from '../config/Panels';
-import type { RecordFields } from '../core/managers/managerRecord';
+import { kept } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { mgrPanelQueue } from '../ui/feedback/mgrPanelQueue';
 import { ChannelManager } from './ChannelManager';
@@ -8,19 +8,15 @@ import { ChannelManager } from './ChannelManager';
 export class mgrChannel extends WillResetRecordManager {
   static override readonly RECORD_KEY: string = 'mgrChannel';
 
-  private static _bHasOpenSubscribePanel = false;
-  private static _bAutoReleaceRes = false;
+  static _userOpenVideoRecord = true;
+  static _bHasOpenSubscribePanel = false;
+  static _bAutoReleaceRes = false;
 
-  protected static override readonly recordFields: RecordFields = {
-    _userOpenVideoRecord: ['localAccount', true],
-    _bHasOpenSubscribePanel: ['localAccount', false],
-    _bAutoReleaceRes: ['localAccount', false],
-  };
-
-  static override onLoad(): void {
-    super.onLoad();
-    this.loadRecord();
-  }
+  static override readonly recordFields = kept(this, {
+    _userOpenVideoRecord: 'localAccount',
+    _bHasOpenSubscribePanel: 'localAccount',
+    _bAutoReleaceRes: 'localAccount',
+  });
 
   /** The main screen's packages may go when no view holds them. */
   static isAutoReleaceRes(): boolean {

@@ -34,14 +34,14 @@ type ValueOf<C> =
 
 type OptionalIn<F> = { [K in keyof F]: F[K] extends `${string}?` ? K : never }[keyof F];
 
-/** A table without fields is untyped, so that a feature can start before it describes its own. */
+/** The rows of a table that nobody has described have no fields: its first reader describes it. */
 export type RowOf<F> = F extends Fields
   ? Plain<
       { -readonly [K in Exclude<keyof F, OptionalIn<F>>]: ValueOf<F[K]> } & {
         -readonly [K in OptionalIn<F>]?: ValueOf<F[K]>;
       }
     >
-  : Record<string, any>;
+  : Record<never, never>;
 
 type Plain<T> = { [K in keyof T]: T[K] };
 

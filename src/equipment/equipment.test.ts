@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { Refusal } from '../../stand-ins/game-server/Call';
+import { Refusal } from '../../stand-ins/game-server/Refusal';
 import { bootGame, RETURNING } from '../../tests/support/bootGame';
 import { EQUIPMENT_ENTRY_STATE } from '../config/Const';
 import { db } from '../config/db';
@@ -33,9 +33,9 @@ test('the blessing is asked for until it is answered, and again when the day beg
     commands: {
       divine_blessing_refresh({ nowS }) {
         if (++asked === 1) throw new Refusal();
-        return { isOpen: true, lastRefreshTime: nowS, selectedEntryIds: ['a', 'b'] };
+        return { isOpen: true, isActive: false, lastRefreshTime: nowS, selectedEntryIds: ['a', 'b'] };
       },
-      divine_blessing_active: (_, { isActive }) => ({ isActive }),
+      divine_blessing_active: (_, { isActive }) => ({ isActive: !!isActive }),
     },
   });
   const { mgrDivineBlessing } = await import('./mgrDivineBlessing');

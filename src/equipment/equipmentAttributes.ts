@@ -33,7 +33,7 @@ export function showAttributes(piece: EquipmentData): Attributes {
 }
 
 function enhanceFactor({ param }: EquipmentData): number {
-  const enhanceId = db.get_from_equipment_quality_db(param.quality)?.enhanceId;
+  const enhanceId = db.get_from_equipment_quality_db(param.quality)?.enhanceId ?? '';
   return 1 + (db.get_from_equipment_enhance_db(enhanceId, param.enhanceLvl)?.addPercent ?? 0);
 }
 

@@ -5,8 +5,21 @@ import { MsgHandler } from '../core/bus/MsgHandler';
 import { Timer } from '../core/flow/Timer';
 import { mgrGameTimer } from '../core/managers/mgrGameTimer';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
-import { request, type ServerResult } from '../net/request';
+import type { Empty, ServerResult } from '../net/Protocol';
+import { type RequestOptions, request } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
+
+declare module '../net/Protocol' {
+  interface Protocol {
+    divine_blessing_refresh(param: Empty): RefreshReply;
+    divine_blessing_set_part_select(param: {
+      part: EQUIPMENT_PART;
+      selectEntryIds: readonly string[] | null;
+    }): SelectionReply;
+    divine_blessing_active(param: { isActive: boolean }): BlessingReply;
+    divine_blessing_cost_item(param: { multiple: number }): BlessingReply;
+  }
+}
 
 interface BlessingReply {
   /** −1: the offerings are short. −2: no entry is locked. */
@@ -86,27 +99,31 @@ export class mgrDivineBlessing extends WillResetRecordManager {
     selectEntryIds: readonly string[] | null,
     callback?: Answer<SelectionReply>,
   ): void {
-    ask<SelectionReply>(
+    request(
       CLIENT_2_SERVER_CMD.DIVINE_BLESSING_SET_PART_SELECT,
       { part, selectEntryIds },
-      (reply) => {
+      whole((reply) => {
         this.takeActive(reply);
         callback?.(reply);
-      },
+      }),
     );
   }
 
   static tryActive(isActive: boolean, callback?: Answer<BlessingReply>): void {
-    ask<BlessingReply>(CLIENT_2_SERVER_CMD.DIVINE_BLESSING_ACTIVE, { isActive }, (reply) => {
-      this.takeActive(reply);
-      callback?.(reply);
-      this.markRefresh();
-    });
+    request(
+      CLIENT_2_SERVER_CMD.DIVINE_BLESSING_ACTIVE,
+      { isActive },
+      whole((reply) => {
+        this.takeActive(reply);
+        callback?.(reply);
+        this.markRefresh();
+      }),
+    );
   }
 
   /** Pays the offerings for a main stage, which waits for the answer. */
   static onGameStart(multiple: number, callback: Answer<BlessingReply>): void {
-    ask(CLIENT_2_SERVER_CMD.DIVINE_BLESSING_COST_ITEM, { multiple }, callback);
+    request(CLIENT_2_SERVER_CMD.DIVINE_BLESSING_COST_ITEM, { multiple }, whole(callback));
   }
 
   /** One tick finds that a refresh is due, the next one asks. */
@@ -122,7 +139,7 @@ export class mgrDivineBlessing extends WillResetRecordManager {
 
   private static refresh(): void {
     this.syncState = 'syncing';
-    request<RefreshReply>(
+    request(
       CLIENT_2_SERVER_CMD.DIVINE_BLESSING_REFRESH,
       {},
       {
@@ -151,6 +168,6 @@ export class mgrDivineBlessing extends WillResetRecordManager {
 }
 
 /** The whole reply, whatever its code; also when the server has given none. */
-function ask<T>(cmd: CLIENT_2_SERVER_CMD, payload: object, answer: Answer<T>): void {
-  request<T>(cmd, payload, { onOk: (_, reply) => answer(reply), onFail: (_, reply) => answer(reply) });
+function whole<T>(answer: Answer<T>): RequestOptions<T> {
+  return { onOk: (_, reply) => answer(reply), onFail: (_, reply) => answer(reply) };
 }

@@ -6,7 +6,7 @@ import {
 import { db } from '../config/db';
 import { ChangeFlag } from '../core/ChangeFlag';
 import { links } from '../core/links';
-import type { RecordFields } from '../core/managers/managerRecord';
+import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { type PushHandlers, WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { ITEM_EXTENSIONS } from '../items/itemExtensions';
 import type { ItemUuid } from '../items/itemTypes';
@@ -16,6 +16,15 @@ import type { Attributes } from '../role/attributeSums';
 import { mgrRole } from '../role/mgrRole';
 import type { EquipmentData, WornEquipments } from './EquipmentData';
 import { finalAttributes, levelRowOf, showAttributes } from './equipmentAttributes';
+
+declare module '../net/Protocol' {
+  interface Pushes {
+    EQUIP_UPDATE: { quality2Amount: Record<number, number>; haveHoleEquipments: number };
+  }
+  interface RoleRecords {
+    mgrEquipment: RoleRecordOf<typeof mgrEquipment>;
+  }
+}
 
 /** The pieces that the role wears, and what they give. All others lie in the item store. */
 export class mgrEquipment extends WillResetRecordManager {
@@ -27,11 +36,11 @@ export class mgrEquipment extends WillResetRecordManager {
   static haveHoleEquipments = 0;
   private static readonly changed = new ChangeFlag();
 
-  protected static override readonly recordFields: RecordFields = {
-    wearedEquipments: ['serverRole', {}],
-    quality2Amount: ['serverRole', {}],
-    haveHoleEquipments: ['serverRole', 0],
-  };
+  static override readonly recordFields = kept(this, {
+    wearedEquipments: 'serverRole',
+    quality2Amount: 'serverRole',
+    haveHoleEquipments: 'serverRole',
+  });
 
   protected static override readonly pushes: PushHandlers = {
     [SERVER_2_CLIENT_CMD.EQUIP_UPDATE]: ({ quality2Amount = {}, haveHoleEquipments = 0 }) =>
@@ -44,7 +53,6 @@ export class mgrEquipment extends WillResetRecordManager {
 
   static override onLoad(): void {
     super.onLoad();
-    this.loadRecord();
     this.changed.raise();
   }
 

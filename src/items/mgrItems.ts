@@ -3,7 +3,7 @@ import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
 import { forEachAny } from '../core/helpers/values';
 import { links } from '../core/links';
-import type { RecordFields } from '../core/managers/managerRecord';
+import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { type PushHandlers, WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { request } from '../net/request';
 import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from '../net/SERVER_CMDS';
@@ -18,6 +18,22 @@ import {
 import { addToStacks, deductFromOne, deductNewestFirst, hasParam } from './stacks';
 
 export { ITEM_DEDUCTION_TYPE } from './itemTypes';
+
+declare module '../net/Protocol' {
+  interface Protocol {
+    item_add_for_client(param: { itemDatas: readonly ItemStack[] }): { sucCount: number; sucNum: number };
+    item_get_for_client(param: { itemId: string }): readonly ItemStack[];
+  }
+  interface Pushes {
+    item_add_response: readonly ItemStack[];
+    /** The amounts are negative. */
+    item_del_response: readonly { itemId: string; amount: number; uuid?: ItemUuid }[];
+    item_param_change_response: { itemId: string; uuid: ItemUuid; kvs: { key: string; value: unknown }[] };
+  }
+  interface RoleRecords {
+    mgrItems: RoleRecordOf<typeof mgrItems>;
+  }
+}
 
 type Filter = (stack: ItemStack) => unknown;
 /** Answers the amount to use instead; 0 or nothing keeps it. */
@@ -43,24 +59,23 @@ export class mgrItems extends WillResetRecordManager {
   private static readonly amountHooks = new Map<string, AmountHook[]>();
   private static readonly paramHooks = new Map<string, ParamHook>();
 
-  protected static override readonly recordFields: RecordFields = { itemDatas: ['serverRole', {}] };
+  static override readonly recordFields = kept(this, { itemDatas: 'serverRole' });
 
   protected static override readonly pushes: PushHandlers = {
-    [SERVER_2_CLIENT_CMD.ITEM_ADD_RESPONSE]: (items) =>
-      forEachAny(items, (_, { itemId, amount, param }) => {
+    [SERVER_2_CLIENT_CMD.ITEM_ADD_RESPONSE]: (_, { data }) =>
+      forEachAny(data, (_key, { itemId, amount, param }) => {
         mgrItems.addItemAmount(itemId, amount, '', false, param);
       }),
-    [SERVER_2_CLIENT_CMD.ITEM_DEL_RESPONSE]: (items) =>
-      forEachAny(items, (_, { itemId, amount, uuid }) => {
+    [SERVER_2_CLIENT_CMD.ITEM_DEL_RESPONSE]: (_, { data }) =>
+      forEachAny(data, (_key, { itemId, amount, uuid }) => {
         mgrItems.addItemAmount(itemId, amount, '', false, uuid == null ? null : { uuid });
       }),
-    [SERVER_2_CLIENT_CMD.ITEM_PARAM_CHANGE_RESPONSE]: ({ itemId, uuid, kvs }) =>
-      mgrItems.modifyItemParamValue(itemId, uuid, kvs),
+    [SERVER_2_CLIENT_CMD.ITEM_PARAM_CHANGE_RESPONSE]: (_, { data }) =>
+      data && mgrItems.modifyItemParamValue(data.itemId, data.uuid, data.kvs),
   };
 
   static override onLoad(): void {
     super.onLoad();
-    mgrItems.loadRecord();
     mgrItems.amountHooks.clear();
     mgrItems.paramHooks.clear();
     const items = db.get_item_db();
@@ -172,7 +187,7 @@ export class mgrItems extends WillResetRecordManager {
   // ---- for the developer tools ----
 
   static debugAddItems(itemDatas: readonly ItemStack[], done?: (ok: boolean) => void): void {
-    request<{ sucCount: number; sucNum: number }>(
+    request(
       CLIENT_2_SERVER_CMD.ITEM_ADD_FOR_CLIENT,
       { itemDatas },
       {

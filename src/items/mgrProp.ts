@@ -5,22 +5,35 @@ import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
 import { ChangeFlag } from '../core/ChangeFlag';
 import { links } from '../core/links';
-import type { RecordFields } from '../core/managers/managerRecord';
+import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
-import { request } from '../net/request';
+import type { FieldsOf } from '../net/Protocol';
+import { type RequestOptions, request } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import { type AttributePair, type Attributes, sumPairs } from '../role/attributeSums';
 import { ITEM_EXTENSIONS } from './itemExtensions';
 import type { ItemStack } from './itemTypes';
 import { mgrItems } from './mgrItems';
 
+declare module '../net/Protocol' {
+  interface Protocol {
+    prop_unlock(param: { propId: string }): PropReply;
+    prop_replace(param: { propId: string; idx: number }): PropReply & { usingPropIds: PropSlots };
+    prop_unequip(param: { propId: string }): PropReply & { usingPropIds: PropSlots };
+    prop_set_showed(param: { propId: string }): PropReply & { showedUnlockPropIds: string[] };
+  }
+  interface RoleRecords {
+    mgrProp: RoleRecordOf<typeof mgrProp> & { showedUnlockPropIds: string[] };
+  }
+}
+
 /** By slot; an empty one holds null. */
 export type PropSlots = (string | null)[];
 type PropDone = (ok: boolean, code: ERROR_CODE) => void;
 
+/** Every reply about props carries a code of its own. */
 interface PropReply {
   code: ERROR_CODE;
-  usingPropIds: PropSlots;
 }
 
 const SLOTS = 4;
@@ -32,9 +45,7 @@ export class mgrProp extends WillResetRecordManager {
   static usingPropIds: PropSlots = [];
   private static readonly changed = new ChangeFlag();
 
-  protected static override readonly recordFields: RecordFields = {
-    usingPropIds: ['serverRole', []],
-  };
+  static override readonly recordFields = kept(this, { usingPropIds: 'serverRole' });
 
   static override onInit(): void {
     mgrItems.registerCombineConfigFunc(this.RECORD_KEY, this, ITEM_EXTENSIONS.mgrProp);
@@ -42,7 +53,6 @@ export class mgrProp extends WillResetRecordManager {
 
   static override onLoad(): void {
     super.onLoad();
-    this.loadRecord();
     this.changed.raise();
   }
 
@@ -102,7 +112,8 @@ export class mgrProp extends WillResetRecordManager {
       return undefined;
     }
     if (bCheck && !Condition.tryAnalysisCondition(prop.unlockCondition)) return undefined;
-    return this.send(CLIENT_2_SERVER_CMD.PROP_UNLOCK, { propId }, callback);
+    request(CLIENT_2_SERVER_CMD.PROP_UNLOCK, { propId }, this.answering(callback));
+    return ERROR_CODE.SUCCESS;
   }
 
   static tryUnlockAllProp(callback?: PropDone): void {
@@ -118,10 +129,15 @@ export class mgrProp extends WillResetRecordManager {
       callback?.(false, refusal);
       return refusal;
     }
-    return this.send(CLIENT_2_SERVER_CMD.PROP_REPLACE, { propId, idx }, callback, ({ usingPropIds }) => {
-      this.usingPropIds = usingPropIds ?? this.usingPropIds;
-      MsgHandler.sendMsg(MESSAGE.PROP_EQUIP_CHANGE);
-    });
+    request(
+      CLIENT_2_SERVER_CMD.PROP_REPLACE,
+      { propId, idx },
+      this.answering(callback, ({ usingPropIds }) => {
+        this.usingPropIds = usingPropIds ?? this.usingPropIds;
+        MsgHandler.sendMsg(MESSAGE.PROP_EQUIP_CHANGE);
+      }),
+    );
+    return ERROR_CODE.SUCCESS;
   }
 
   static _refreshUsingProp(slots: PropSlots): void {
@@ -135,22 +151,18 @@ export class mgrProp extends WillResetRecordManager {
     return idx < 0 || idx >= SLOTS ? ERROR_CODE.INVALID_IDX : null;
   }
 
-  /** Every reply about props carries a code of its own. */
-  private static send(
-    cmd: CLIENT_2_SERVER_CMD,
-    payload: object,
+  private static answering<T extends PropReply>(
     callback?: PropDone,
-    take?: (reply: Partial<PropReply>) => void,
-  ): ERROR_CODE {
-    request<PropReply>(cmd, payload, {
-      onOk: (reply) => {
+    take?: (reply: FieldsOf<T>) => void,
+  ): RequestOptions<T> {
+    return {
+      onOk: (reply, { data }) => {
         take?.(reply);
         this.changed.raise();
-        callback?.(true, reply.code ?? ERROR_CODE.SUCCESS);
+        callback?.(true, data?.code ?? ERROR_CODE.SUCCESS);
       },
       onFail: (_, { data }) => callback?.(false, data?.code ?? ERROR_CODE.FAILED),
-    });
-    return ERROR_CODE.SUCCESS;
+    };
   }
 }
 

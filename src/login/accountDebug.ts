@@ -5,13 +5,26 @@ import { Base64RecordOutput } from '../core/helpers/Base64RecordOutput';
 import { formatClockOffset } from '../core/helpers/timeTexts';
 import { GameManager, type ServerRecords } from '../core/managers/GameManager';
 import { Storage } from '../core/record/Storage';
-import { request } from '../net/request';
+import type { Empty } from '../net/Protocol';
+import { type RequestOptions, request } from '../net/request';
 import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import { mgrTip } from '../ui/feedback/mgrTip';
 import { ViewManager } from '../ui/views/ViewManager';
 import { addFrameworkStep, addGameDataStep } from './loadingSteps';
 import { mgrAccount, type RoleEntry } from './mgrAccount';
+
+declare module '../net/Protocol' {
+  interface Protocol {
+    debug_export_all_role_data(param: Empty): AllRoles;
+    debug_import_all_role_data(param: Pick<AllRoles, 'accountStorage' | 'roleStorages'>): void;
+    debug_import_cur_role_data(param: Omit<OneRole, 'localRoleData'>): void;
+    debug_reset_all_data(param: Empty): void;
+    DEBUG_CHANGE_CHANNEL(param: { channelId: number }): { channelId: number };
+    debug_server_start_time_add(param: { time: number }): ServerStart;
+    debug_server_start_time_reset(param: Empty): ServerStart;
+  }
+}
 
 // What the developers' menu does with whole records: between the server, the device and the clipboard.
 
@@ -28,8 +41,13 @@ interface OneRole extends Pick<RoleEntry, 'awakenLevel' | 'level' | 'profession'
   localRoleData?: ServerRecords | null;
 }
 
+interface ServerStart {
+  serverTime: number;
+  offset: number;
+}
+
 export function exportAllRoles(): void {
-  request<AllRoles>(
+  request(
     CLIENT_2_SERVER_CMD.DEBUG_EXPORT_ALL_ROLE_DATA,
     {},
     {
@@ -115,7 +133,7 @@ export function resetAllData(): void {
 }
 
 export function changeChannel(wanted: number): void {
-  request<{ channelId: number }>(
+  request(
     CLIENT_2_SERVER_CMD.DEBUG_CHANGE_CHANNEL,
     { channelId: wanted },
     {
@@ -128,15 +146,21 @@ export function changeChannel(wanted: number): void {
   );
 }
 
-export function moveServerStart(cmd: CLIENT_2_SERVER_CMD, payload: object): void {
-  request<{ serverTime: number; offset: number }>(cmd, payload, {
-    failTip: '操作失败',
-    onOk: ({ serverTime = mgrAccount.serverLaunchTime, offset = 0 }) => {
-      mgrAccount.serverLaunchTime = serverTime;
-      mgrAccount.debugServerStartTimeOffset = offset;
-      showServerStart();
-    },
-  });
+const TAKING_SERVER_START: RequestOptions<ServerStart> = {
+  failTip: '操作失败',
+  onOk: ({ serverTime = mgrAccount.serverLaunchTime, offset = 0 }) => {
+    mgrAccount.serverLaunchTime = serverTime;
+    mgrAccount.debugServerStartTimeOffset = offset;
+    showServerStart();
+  },
+};
+
+export function moveServerStart(timeS: number): void {
+  request(CLIENT_2_SERVER_CMD.DEBUG_SERVER_START_TIME_ADD, { time: timeS }, TAKING_SERVER_START);
+}
+
+export function resetServerStart(): void {
+  request(CLIENT_2_SERVER_CMD.DEBUG_SERVER_START_TIME_RESET, {}, TAKING_SERVER_START);
 }
 
 export function showServerStart(): void {

@@ -9,7 +9,7 @@ import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import { Server } from '../net/Server';
 import { mgrTip } from '../ui/feedback/mgrTip';
-import { type GameSave, mgrAccount } from './mgrAccount';
+import { mgrAccount } from './mgrAccount';
 
 // The steps that every load of a player's data is made of. The player reads their names.
 
@@ -26,7 +26,7 @@ export function addStep(tasks: TaskManager, name: string, work?: () => void): vo
 /** Never ends without the save: the game has to be started again. */
 export function addGameSaveStep(tasks: TaskManager): void {
   tasks.addCall((done) => {
-    request<GameSave>(CLIENT_2_SERVER_CMD.REQUEST_GAME_SAVE, null, {
+    request(CLIENT_2_SERVER_CMD.REQUEST_GAME_SAVE, null, {
       onOk: (_, result) => {
         mgrAccount.handleGameSave(result);
         done();

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Commands } from '../../stand-ins/game-server/Call';
+import type { Commands } from '../../stand-ins/game-server/Commands';
 import { bootGame, RETURNING } from '../../tests/support/bootGame';
 import type { ItemStack } from '../items/itemTypes';
 import type { RoleEntry } from './mgrAccount';

@@ -3,12 +3,13 @@ import { db } from '../config/db';
 import { ERROR_CODE } from '../config/ERROR_CODE';
 import { links } from '../core/links';
 import { GameManager, type ServerRecords } from '../core/managers/GameManager';
-import { type RecordFields, readFields, readRecord } from '../core/managers/managerRecord';
+import { type AccountRecordOf, kept, readFields, readRecord } from '../core/managers/managerRecord';
 import { mgrGameTimer } from '../core/managers/mgrGameTimer';
 import { Storage } from '../core/record/Storage';
 import type { ItemStack } from '../items/itemTypes';
 import { mgrItems } from '../items/mgrItems';
-import { request, type ServerResult } from '../net/request';
+import type { ServerResult } from '../net/Protocol';
+import { request } from '../net/request';
 import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from '../net/SERVER_CMDS';
 import { ServerProxy } from '../net/ServerProxy';
 import * as debug from './accountDebug';
@@ -16,6 +17,26 @@ import { ROLE_TYPE } from './ROLE_TYPE';
 import { rewriteForChannel, rewriteForNoAd } from './tableRewrites';
 
 export { ROLE_TYPE };
+
+declare module '../net/Protocol' {
+  interface Protocol {
+    request_game_save(): GameSave;
+    account_create_role(param: { type: ROLE_TYPE }): Roles;
+    account_delete_role(param: { roleId: number }): Roles;
+    /** Answers the id of the current role. */
+    account_switch_role(param: { roleId: number }): number;
+    /** Answers the new level. */
+    account_warehouse_level_up(): number;
+    account_warehouse_put_item(param: { items: readonly ItemStack[] }): Warehouse;
+    account_warehouse_remove_item(param: { items: readonly ItemStack[] }): Warehouse;
+  }
+  interface Pushes {
+    role_info_sync: { roleData: Pick<RoleEntry, 'id'> & Partial<RoleEntry> };
+  }
+  interface AccountRecords {
+    mgrAccount: AccountRecordOf<typeof mgrAccount>;
+  }
+}
 
 export interface RoleEntry {
   id: number;
@@ -52,13 +73,6 @@ const DAY_S = 86400;
 const PROTECTED_S = 3 * DAY_S;
 const DAY_BEGINS_H = 5;
 
-const RECORD_FIELDS: RecordFields = {
-  curRoleId: ['serverAccount', 0],
-  roleList: ['serverAccount', []],
-  warehouseItems: ['serverAccount', {}],
-  warehouseLevel: ['serverAccount', 0],
-};
-
 /**
  * The account that has logged in: its roles, their shared warehouse, and the game save that all managers read.
  * It takes part in no pass of the managers: the game save loads it, before them.
@@ -80,6 +94,13 @@ export class mgrAccount {
   static accountOpenId: string | null = null;
   private static loadedRoleId = 0;
 
+  static readonly recordFields = kept(this, {
+    curRoleId: 'serverAccount',
+    roleList: 'serverAccount',
+    warehouseItems: 'serverAccount',
+    warehouseLevel: 'serverAccount',
+  });
+
   // ---- the game save and the records ----
 
   static handleGameSave({ data }: Pick<ServerResult<Partial<GameSave>>, 'data'>): void {
@@ -98,11 +119,10 @@ export class mgrAccount {
   }
 
   static loadRecord(): void {
-    readFields(this, this.RECORD_KEY, RECORD_FIELDS);
+    readFields(this, this.RECORD_KEY, this.recordFields);
     this.loadedRoleId = this.curRoleId;
     ServerProxy.registerGameLogic(SERVER_2_CLIENT_CMD.ROLE_INFO_SYNC, ({ data }) => {
-      const role = this.getRoleById(data?.roleData?.id);
-      if (role) Object.assign(role, data.roleData);
+      if (data?.roleData) Object.assign(this.getRoleById(data.roleData.id) ?? {}, data.roleData);
     });
   }
 
@@ -230,10 +250,11 @@ export class mgrAccount {
     type: ROLE_TYPE = ROLE_TYPE.NORMAL,
     callback?: (ok: boolean, role: RoleEntry | undefined, index: number) => void,
   ): void {
-    request<Roles>(
+    request(
       CLIENT_2_SERVER_CMD.ACCOUNT_CREATE_ROLE,
       { type },
       {
+        exclusive: true,
         onOk: ({ curRoleId, roleList }) => {
           this._refreshRoleList(curRoleId, roleList);
           const own = this.getRoleList();
@@ -247,7 +268,7 @@ export class mgrAccount {
 
   static deleteRole(roleId: number, callback?: Done): boolean {
     if (this.roleList.length === 1 || !this.getRoleById(roleId)) return refuse(callback, false);
-    request<Roles>(
+    request(
       CLIENT_2_SERVER_CMD.ACCOUNT_DELETE_ROLE,
       { roleId },
       {
@@ -259,7 +280,7 @@ export class mgrAccount {
   }
 
   static switchRole(roleId: number, callback?: Done): void {
-    request<number>(
+    request(
       CLIENT_2_SERVER_CMD.ACCOUNT_SWITCH_ROLE,
       { roleId },
       {
@@ -308,7 +329,8 @@ export class mgrAccount {
     if (next.unlockMaterial.some(([itemId, amount]) => mgrItems.getItemAmount(itemId) < amount)) {
       return refuse(callback, ERROR_CODE.MATERIAL_NOT_ENOUGH);
     }
-    request<number>(CLIENT_2_SERVER_CMD.ACCOUNT_WAREHOUSE_LEVEL_UP, null, {
+    request(CLIENT_2_SERVER_CMD.ACCOUNT_WAREHOUSE_LEVEL_UP, null, {
+      exclusive: true,
       onOk: (_, { data }) => {
         this.warehouseLevel = data ?? this.warehouseLevel;
       },
@@ -374,11 +396,11 @@ export class mgrAccount {
   }
 
   static debugServerStartTimeAdd(timeS: number): void {
-    debug.moveServerStart(CLIENT_2_SERVER_CMD.DEBUG_SERVER_START_TIME_ADD, { time: timeS });
+    debug.moveServerStart(timeS);
   }
 
   static debugServerStartTimeReset(): void {
-    debug.moveServerStart(CLIENT_2_SERVER_CMD.DEBUG_SERVER_START_TIME_RESET, {});
+    debug.resetServerStart();
   }
 
   static showServerStartTime(): void {
@@ -389,11 +411,16 @@ export class mgrAccount {
     return Object.hasOwn(this.warehouseItems, itemId) ? this.warehouseItems[itemId] : [];
   }
 
-  private static moveItems(cmd: CLIENT_2_SERVER_CMD, items: readonly ItemStack[], callback?: Done): void {
-    request<Warehouse>(
+  private static moveItems(
+    cmd: `account_warehouse_${'put' | 'remove'}_item`,
+    items: readonly ItemStack[],
+    callback?: Done,
+  ): void {
+    request(
       cmd,
       { items },
       {
+        exclusive: true,
         onOk: (_, { data }) => {
           this.warehouseItems = data ?? this.warehouseItems;
         },

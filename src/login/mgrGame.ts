@@ -5,12 +5,13 @@ import { BaseMsg } from '../core/bus/BaseMsg';
 import { MsgHandler } from '../core/bus/MsgHandler';
 import { Timer } from '../core/flow/Timer';
 import { toUploadForm } from '../core/helpers/uploadTexts';
-import type { RecordFields } from '../core/managers/managerRecord';
+import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { NEED_STATISTIC_AMOUNT_ITEM_IDS } from '../items/itemTypes';
 import { mgrItems } from '../items/mgrItems';
 import { AdManager } from '../net/AdManager';
 import { CopManager } from '../net/CopManager';
+import type { Empty } from '../net/Protocol';
 import { request } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import { ServerProxy } from '../net/ServerProxy';
@@ -20,6 +21,30 @@ import { mgrGodCard } from '../shop/mgrGodCard';
 import { mgrTip } from '../ui/feedback/mgrTip';
 import { mgrAccount } from './mgrAccount';
 import * as trial from './trialRole';
+
+declare module '../net/Protocol' {
+  interface Protocol {
+    game_set_game_speed_type(param: { gameSpeedType: number }): { gameSpeedType: number };
+    game_speed_ad_count(param: Empty): { gameSpeedAdCount: number; restGameSpeedTime: number };
+    set_auto_prop_info(param: { bOpenAutoProp: boolean; restAutoPropTime: number }): {
+      bOpenAutoProp: boolean;
+    };
+    upload_player_info(param: { nickName: string; headIcon: string }): void;
+    get_user_info_reward(): { bClickAuth: boolean; rewards: [itemId: string, amount: number][] };
+    share_simple(param: Empty): void;
+    game_obtain_subscribe(param: Empty): { itemId: string; amount: number };
+    set_join_group_index(param: { index: number }): { index: number };
+    exchange_cdk(param: { cdkStr: string }): void;
+  }
+  interface RoleRecords {
+    mgrGame: RoleRecordOf<typeof mgrGame> & {
+      bObtainReward: boolean;
+      joinGroupId: number;
+      nickName: string;
+      headIcon: string;
+    };
+  }
+}
 
 type Done = (ok: boolean) => void;
 type AdUserData = Parameters<typeof AdManager.openAdEvent>[1];
@@ -54,7 +79,7 @@ export class mgrGame extends WillResetRecordManager {
   static bClickAuth = false;
   static lastRequestSubscribeTime = 0;
   static statisticedItemIds: string[] = [];
-  static lastLotteryCategory: LOTTERY_CATEGORY;
+  static lastLotteryCategory: LOTTERY_CATEGORY = LOTTERY_CATEGORY.SKIN;
 
   static nickName = '';
   static avatarUrl = '';
@@ -63,21 +88,20 @@ export class mgrGame extends WillResetRecordManager {
   static _debugAutoProp = false;
   private static fightPowerTimer: Timer | null = null;
 
-  protected static override readonly recordFields: RecordFields = {
-    gameSpeedType: ['serverRole', 1],
-    gameSpeedAdCount: ['serverRole', 0],
-    restGameSpeedTime: ['serverRole', 0],
-    bOpenAutoProp: ['serverRole', false],
-    bClickAuth: ['serverRole', false],
-    lastRequestSubscribeTime: ['localRole', 0],
-    statisticedItemIds: ['localRole', []],
-    autoPropAdCount: ['localRole', 0],
-    lastLotteryCategory: ['localRole', LOTTERY_CATEGORY.SKIN, 'lastLotteryIndex'],
-  };
+  static override readonly recordFields = kept(this, {
+    gameSpeedType: 'serverRole',
+    gameSpeedAdCount: 'serverRole',
+    restGameSpeedTime: 'serverRole',
+    bOpenAutoProp: 'serverRole',
+    bClickAuth: 'serverRole',
+    lastRequestSubscribeTime: 'localRole',
+    statisticedItemIds: 'localRole',
+    autoPropAdCount: 'localRole',
+    lastLotteryCategory: ['localRole', 'lastLotteryIndex'],
+  });
 
   static override onLoad(): void {
     super.onLoad();
-    this.loadRecord();
     this.reportFirstAmounts();
     MsgHandler.registerListeners(this, { [BaseMsg.SDK_GET_USER_INFO_MSG_RESULT]: this.takeUserInfo });
     this.curFightPower = NOT_COMPUTED;
@@ -114,7 +138,7 @@ export class mgrGame extends WillResetRecordManager {
   }
 
   static setGameSpeedType(level: number, done?: Done): void {
-    request<{ gameSpeedType: number }>(
+    request(
       CLIENT_2_SERVER_CMD.GAME_SET_GAME_SPEED_TYPE,
       { gameSpeedType: level },
       {
@@ -131,10 +155,11 @@ export class mgrGame extends WillResetRecordManager {
   }
 
   static addGameSpeedAdCount(done?: Done): void {
-    request<{ gameSpeedAdCount: number; restGameSpeedTime: number }>(
+    request(
       CLIENT_2_SERVER_CMD.GAME_SPEED_AD_COUNT,
       {},
       {
+        exclusive: true,
         onOk: ({ gameSpeedAdCount = this.gameSpeedAdCount, restGameSpeedTime = 0 }) =>
           Object.assign(this, { gameSpeedAdCount, restGameSpeedTime }),
         done,
@@ -160,7 +185,7 @@ export class mgrGame extends WillResetRecordManager {
   }
 
   static setAutoPropInfo(flag: boolean, restAutoPropTime = 0, done?: Done): void {
-    request<{ bOpenAutoProp: boolean }>(
+    request(
       CLIENT_2_SERVER_CMD.SET_AUTO_PROP_INFO,
       { bOpenAutoProp: flag, restAutoPropTime },
       {
@@ -256,16 +281,13 @@ export class mgrGame extends WillResetRecordManager {
       request(CLIENT_2_SERVER_CMD.UPLOAD_PLAYER_INFO, info);
     }
     if (this.bClickAuth) return;
-    request<{ bClickAuth: boolean; rewards: [string, number][] }>(
-      CLIENT_2_SERVER_CMD.GET_USER_INFO_REWARD,
-      null,
-      {
-        onOk: ({ bClickAuth = false, rewards }) => {
-          this.bClickAuth = bClickAuth;
-          if (rewards?.length) mgrTip.addGotItemTipsInArr(rewards);
-        },
-        onFail: () => console.log('获取用户信息奖励失败'),
+    request(CLIENT_2_SERVER_CMD.GET_USER_INFO_REWARD, null, {
+      exclusive: true,
+      onOk: ({ bClickAuth = false, rewards }) => {
+        this.bClickAuth = bClickAuth;
+        if (rewards?.length) mgrTip.addGotItemTipsInArr(rewards);
       },
-    );
+      onFail: () => console.log('获取用户信息奖励失败'),
+    });
   }
 }

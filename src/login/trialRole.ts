@@ -14,13 +14,19 @@ import { mgrTip } from '../ui/feedback/mgrTip';
 import { mgrAccount, type Roles } from './mgrAccount';
 import { mgrGame } from './mgrGame';
 
+declare module '../net/Protocol' {
+  interface Protocol {
+    set_huoke_data(param: { roleId: TrialId }): TrialRole;
+  }
+}
+
 // A player who comes from a channel's feed fights at once, with a strong role that is deleted as the fight begins.
 
 /** "1": a hero late in the game; "2": a fresh one with props. */
 export type TrialId = '1' | '2';
 
 interface TrialRole extends Roles {
-  profession: string;
+  profession: string | null;
   core2runeIds: CoreRunes;
   learnedTalentIds: string[];
   usingPropIds: PropSlots;
@@ -34,7 +40,7 @@ export function takeTrialRole(roleId: TrialId, done: () => void): void {
   const ask = (): void => {
     const attributes = db.get_from_role_feed_att_db(roleId)?.speAttInfos ?? [];
     mgrRole.setHuoKeSpecialAttr(Object.fromEntries(attributes));
-    request<TrialRole>(
+    request(
       CLIENT_2_SERVER_CMD.SET_HUOKE_DATA,
       { roleId },
       {

@@ -1,8 +1,17 @@
-import type { RecordFields } from '../core/managers/managerRecord';
+import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import type { ItemStack } from '../items/itemTypes';
 import { request } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
+
+declare module '../net/Protocol' {
+  interface Protocol {
+    SECRET_REALM_DOUBLE_REWARD(): { rewards: ItemStack[] };
+  }
+  interface RoleRecords {
+    mgrSecretRealm: RoleRecordOf<typeof mgrSecretRealm>;
+  }
+}
 
 export interface SecretRealm {
   stageId: number;
@@ -18,14 +27,7 @@ export class mgrSecretRealm extends WillResetRecordManager {
 
   static curSecretRealmInfo: SecretRealm | null = null;
 
-  protected static override readonly recordFields: RecordFields = {
-    curSecretRealmInfo: ['serverRole', null],
-  };
-
-  static override onLoad(): void {
-    super.onLoad();
-    this.loadRecord();
-  }
+  static override readonly recordFields = kept(this, { curSecretRealmInfo: 'serverRole' });
 
   static syncSecretRealmInfo(realm: SecretRealm | null | undefined): void {
     this.curSecretRealmInfo = realm || null;
@@ -33,7 +35,8 @@ export class mgrSecretRealm extends WillResetRecordManager {
 
   /** After the ad for it. Calls back with nothing when the server refuses. */
   static obtainDoubleRewards(callback: (rewards?: ItemStack[]) => void): void {
-    request<{ rewards: ItemStack[] }>(CLIENT_2_SERVER_CMD.SECRET_REALM_DOUBLE_REWARD, null, {
+    request(CLIENT_2_SERVER_CMD.SECRET_REALM_DOUBLE_REWARD, null, {
+      exclusive: true,
       onOk: ({ rewards }) => callback(rewards),
       onFail: () => callback(),
     });

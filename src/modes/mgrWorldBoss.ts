@@ -1,5 +1,11 @@
-import type { RecordFields } from '../core/managers/managerRecord';
+import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
+
+declare module '../net/Protocol' {
+  interface RoleRecords {
+    mgrWorldBoss: RoleRecordOf<typeof mgrWorldBoss>;
+  }
+}
 
 /** How far the player has come against the boss that all players fight. */
 export class mgrWorldBoss extends WillResetRecordManager {
@@ -12,14 +18,7 @@ export class mgrWorldBoss extends WillResetRecordManager {
   /** Of the run that goes on, or the last one. */
   static curChallengingPhase = 1;
 
-  protected static override readonly recordFields: RecordFields = {
-    maxWorldBossPhaseProgress: ['serverRole', {}],
-  };
-
-  static override onLoad(): void {
-    super.onLoad();
-    this.loadRecord();
-  }
+  static override readonly recordFields = kept(this, { maxWorldBossPhaseProgress: 'serverRole' });
 
   static getMaxWorldBossPhaseProgress(phase: number): number {
     return this.maxWorldBossPhaseProgress[phase] ?? 0;

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { logIn, startLink, type TestLink } from '../../tests/support/testLink';
+import { logIn, requestAny, startLink, type TestLink } from '../../tests/support/testLink';
 import { request } from './request';
 import { CLIENT_2_SERVER_CMD } from './SERVER_CMDS';
 import { SERVER_SYSTEM_ERROR_CODE } from './SERVER_ERROR_CODE';
@@ -15,11 +15,11 @@ afterEach(() => {
 
 const echo = (_: unknown, param: unknown) => param;
 /** Any name will do where the server is told what to answer. */
-const command = (name: string) => name as CLIENT_2_SERVER_CMD;
+const echoing = (...names: string[]) => ({ commands: Object.fromEntries(names.map((name) => [name, echo])) });
 
 /** Asks and notes the end. */
 function ask(ends: unknown[], name = 'echo'): void {
-  request(command(name), { name }, { done: (ok, code) => ends.push([name, ok, code]) });
+  requestAny(name, { name }, { done: (ok, code) => ends.push([name, ok, code]) });
 }
 
 test('login, save, results in order, the server clock, and the token in no log', () => {
@@ -27,8 +27,8 @@ test('login, save, results in order, the server clock, and the token in no log',
   expect(logIn(link)).toBe('登录成功');
   expect(Server.url).toContain('?userId=a%26b%20%E4%BA%BA&channelId=0&serverId=1&gameId=517&token=');
   const heard: string[] = [];
-  ServerProxy.registerGameLogic('item_add_response', ({ data }) => heard.push(`push ${data[0].itemId}`));
-  ServerProxy.requestGameSave(({ data }) => heard.push(`save ${data.accountStorage.mgrAccount.curRoleId}`));
+  ServerProxy.registerGameLogic('item_add_response', ({ data }) => heard.push(`push ${data![0].itemId}`));
+  ServerProxy.requestGameSave(({ data }) => heard.push(`save ${data!.accountStorage.mgrAccount.curRoleId}`));
   request(
     CLIENT_2_SERVER_CMD.ITEM_ADD_FOR_CLIENT,
     { itemDatas: [{ itemId: '2', amount: 5 }] },
@@ -61,7 +61,7 @@ function QVSdkAnswer(data: object): void {
 }
 
 test('eight sends in a second; the ninth is refused inside the call and counts for nothing', () => {
-  link = startLink({ commands: { echo } });
+  link = startLink(echoing('echo'));
   logIn(link);
   const ends: unknown[] = [];
   for (let i = 0; i < 9; i++) ask(ends);
@@ -77,7 +77,7 @@ test('eight sends in a second; the ninth is refused inside the call and counts f
 });
 
 test('whoever asks hears of the end, also where the link drops a command', () => {
-  link = startLink({ commands: { echo, busy: echo } });
+  link = startLink(echoing('echo', 'busy'));
   const ends: unknown[] = [];
   ask(ends, 'early');
   logIn(link);
@@ -137,7 +137,7 @@ test.each([
 });
 
 test('a silent or unreadable server is asked again, the player sees that the game waits, and 50 attempts are the last', () => {
-  link = startLink({ commands: { echo } });
+  link = startLink(echoing('echo'));
   logIn(link);
   const ends: unknown[] = [];
   link.game.troubles.set('echo', { malformed: true, times: 2 });
@@ -183,6 +183,7 @@ test('one ad at a time, and one that the link has dropped blocks no other', () =
   step();
   ServerProxy.endAd(AD, false, (ok) => ends.push(['left', ok]));
   expect(ends).toEqual([
+    ['dropped', false],
     ['start', true],
     ['end', true],
     ['unknown', false],

@@ -6,7 +6,7 @@ import { formatClockOffset } from '../core/helpers/timeTexts';
 import { links } from '../core/links';
 import { storage } from '../platform/engine/storage';
 import { LOGIN_INVALID_REASON, LOGIN_STATE, type SERVER_STATUS } from './loginStates';
-import type { ServerResult } from './request';
+import type { Pushes, ServerResult } from './Protocol';
 import { SdkBridgeQVSDKV7 } from './SdkBridgeQVSDKV7';
 import { SERVER_2_CLIENT_CMD } from './SERVER_CMDS';
 import { SERVER_SYSTEM_ERROR_CODE } from './SERVER_ERROR_CODE';
@@ -299,12 +299,13 @@ export class Server {
   private static takeResults(command: QueuedCommand, results: ServerResult[]): void {
     const time = results.findIndex((result) => result?.cmd === SERVER_2_CLIENT_CMD.TIME_SYNC);
     if (time >= 0) {
-      const serverTime = results.splice(time, 1)[0].data?.serverTime;
+      const serverTime = (results.splice(time, 1)[0].data as Pushes['time_sync'] | null)?.serverTime;
       if (serverTime) Server.serverTimeOffset = serverTime - Date.now();
     }
     const first = results[0];
     if (first?.cmd === SERVER_2_CLIENT_CMD.SERVER_VERSION_NOT_MATCH) {
-      Server.invaildLogin(VERSION_NOT_MATCH, String(first.data?.serverVersion));
+      const data = first.data as Pushes['server_version_not_match'] | null;
+      Server.invaildLogin(VERSION_NOT_MATCH, String(data?.serverVersion));
       return;
     }
     try {

@@ -1,44 +1,58 @@
 import { links } from '../core/links';
-import type { ServerResult } from './request';
-import { CLIENT_2_SERVER_CMD } from './SERVER_CMDS';
+import type { Command, ParamOf, Push, Pushes, ReplyOf, ServerResult } from './Protocol';
+import { isDropped, request } from './request';
+import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from './SERVER_CMDS';
 import { SERVER_ERROR_CODE, SERVER_SYSTEM_ERROR_CODE } from './SERVER_ERROR_CODE';
 import { Server } from './Server';
 
-export type ResultHandler = (result: ServerResult) => void;
+declare module './Protocol' {
+  interface Protocol {
+    ad_use_ticket(param: AdEvent): AdEvent;
+    ad_start(param: AdEvent): AdEvent;
+    ad_end(param: AdEvent): AdEvent;
+    ad_skip(param: AdEvent): AdEvent;
+  }
+}
+
+type ResultHandler<T> = (result: ServerResult<T>) => void;
+/** `bTold`: the link has told the player why. */
+type Unanswered = (code: number, bTold: boolean) => void;
+type AdEvent = { adEventId: string };
 type AdDone = (ok: boolean) => void;
 
-const { SUCCESS, FAILED } = SERVER_ERROR_CODE;
+const { FAILED } = SERVER_ERROR_CODE;
+const PUSH_NAMES: ReadonlySet<string> = new Set(Object.values(SERVER_2_CLIENT_CMD));
 
-/** The one way in which managers send commands and hear what the server says unasked. */
+/** Hands each element of a reply to its handler. Managers reach it through `request` and their `pushes`. */
 export class ServerProxy {
   /** One for each wire name. They stay for the whole run. */
-  static readonly gameLogics = new Map<string, ResultHandler>();
+  static readonly gameLogics = new Map<string, ResultHandler<any>>();
   /** Of the ad that is being watched. */
   static curAdEventId: string | null = null;
 
-  static registerGameLogic(cmd: string, handler: ResultHandler): void {
+  static registerGameLogic<P extends Push>(cmd: P, handler: ResultHandler<Pushes[P]>): void {
     ServerProxy.gameLogics.set(cmd, handler);
   }
 
-  /** @param unanswered called when the command ends without a result of its own: then the handler never runs */
-  static send(
-    cmd: string,
-    param: object | null = null,
-    handler?: ResultHandler,
-    unanswered?: (code: number) => void,
+  /**
+   * The command's result goes to the handler of this very send, also when the same command is queued again.
+   * @param unanswered called when the command ends without a result of its own: then the handler never runs
+   */
+  static send<C extends Command>(
+    cmd: C,
+    param?: ParamOf<C>,
+    handler?: ResultHandler<ReplyOf<C>>,
+    unanswered?: Unanswered,
   ): void {
-    if (handler) ServerProxy.registerGameLogic(cmd, handler);
-    Server.send(
-      cmd,
-      param,
-      (results) => {
-        if (!results) return;
-        ServerProxy.route(results);
-        if (!results.some((result) => result?.cmd === cmd))
-          unanswered?.(SERVER_SYSTEM_ERROR_CODE.SERVER_ERROR);
-      },
-      unanswered,
-    );
+    // A push of the same name keeps its manager's handler.
+    if (handler && !PUSH_NAMES.has(cmd)) ServerProxy.gameLogics.set(cmd, handler);
+    const take = (results?: ServerResult[]): void => {
+      if (!results) return;
+      for (const result of results) route(result, result?.cmd === cmd ? handler : undefined);
+      if (!results.some((result) => result?.cmd === cmd))
+        unanswered?.(SERVER_SYSTEM_ERROR_CODE.SERVER_ERROR, false);
+    };
+    Server.send(cmd, param ?? null, take, (code) => unanswered?.(code, true));
   }
 
   static requestLogin(): void {
@@ -47,17 +61,28 @@ export class ServerProxy {
     Server.requestLogin();
   }
 
-  static requestGameSave(handler: ResultHandler, unanswered?: (code: number) => void): void {
+  static requestGameSave(
+    handler: ResultHandler<ReplyOf<'request_game_save'>>,
+    unanswered?: Unanswered,
+  ): void {
     ServerProxy.send(CLIENT_2_SERVER_CMD.REQUEST_GAME_SAVE, null, handler, unanswered);
   }
 
   // ---- ads: the server grants what they earn ----
 
   static useAdTicket(adEventId: string, done: AdDone): void {
-    ServerProxy.send(CLIENT_2_SERVER_CMD.AD_USE_TICKET, { adEventId }, ({ code }) => {
-      if (code === FAILED) console.error('使用广告券失败!');
-      done(code === SUCCESS);
-    });
+    request(
+      CLIENT_2_SERVER_CMD.AD_USE_TICKET,
+      { adEventId },
+      {
+        exclusive: true,
+        onOk: () => done(true),
+        onFail: (code) => {
+          if (code === FAILED) console.error('使用广告券失败!');
+          done(false);
+        },
+      },
+    );
   }
 
   static startAd(adEventId: string, done: AdDone): void {
@@ -66,11 +91,18 @@ export class ServerProxy {
       return;
     }
     ServerProxy.curAdEventId = adEventId;
-    ServerProxy.sendAd(CLIENT_2_SERVER_CMD.AD_START, adEventId, ({ code, data }) => {
-      if (code !== SUCCESS) ServerProxy.curAdEventId = null;
-      done(code === SUCCESS);
-      if (code === FAILED) console.error(`正在播放广告：${data?.adEventId !== adEventId}`);
-    });
+    request(
+      CLIENT_2_SERVER_CMD.AD_START,
+      { adEventId },
+      {
+        onOk: () => done(true),
+        onFail: (code, { data }) => {
+          ServerProxy.curAdEventId = null;
+          done(false);
+          if (code === FAILED) console.error(`正在播放广告：${data?.adEventId !== adEventId}`);
+        },
+      },
+    );
   }
 
   static endAd(adEventId: string, bPlayed: boolean, done: AdDone): void {
@@ -83,40 +115,45 @@ export class ServerProxy {
       console.error('未开始广告：true');
       return;
     }
-    ServerProxy.sendAd(CLIENT_2_SERVER_CMD.AD_END, adEventId, ({ code }) => {
-      ServerProxy.curAdEventId = null;
-      done(code === SUCCESS);
-      if (code !== SUCCESS) console.error(`广告播放失败：${code}`);
-    });
+    request(
+      CLIENT_2_SERVER_CMD.AD_END,
+      { adEventId },
+      {
+        done: (ok, code) => {
+          ServerProxy.curAdEventId = null;
+          done(ok);
+          if (!ok && !isDropped(code)) console.error(`广告播放失败：${code}`);
+        },
+      },
+    );
   }
 
   static skipAd(adEventId: string, done: AdDone): void {
-    ServerProxy.send(CLIENT_2_SERVER_CMD.AD_SKIP, { adEventId }, ({ code }) => {
-      if (code !== SUCCESS) console.error(`广告跳过失败：${code}`);
-      done(code === SUCCESS);
-    });
+    request(
+      CLIENT_2_SERVER_CMD.AD_SKIP,
+      { adEventId },
+      {
+        exclusive: true,
+        onOk: () => done(true),
+        onFail: (code) => {
+          if (!isDropped(code)) console.error(`广告跳过失败：${code}`);
+          done(false);
+        },
+      },
+    );
   }
+}
 
-  /** A command that gets no answer must not block every later ad. */
-  private static sendAd(cmd: string, adEventId: string, handler: ResultHandler): void {
-    ServerProxy.send(cmd, { adEventId }, handler, () => {
-      ServerProxy.curAdEventId = null;
-    });
+function route(result: ServerResult, own?: ResultHandler<any>): void {
+  const handler = own ?? ServerProxy.gameLogics.get(result?.cmd);
+  if (!handler) {
+    console.error('未注册的游戏逻辑', result?.cmd);
+    return;
   }
-
-  private static route(results: readonly ServerResult[]): void {
-    for (const result of results) {
-      const handler = ServerProxy.gameLogics.get(result?.cmd);
-      if (!handler) {
-        console.error('未注册的游戏逻辑', result?.cmd);
-        continue;
-      }
-      try {
-        handler(result);
-      } catch (error) {
-        console.error('游戏逻辑异常', result.cmd, error);
-      }
-    }
+  try {
+    handler(result);
+  } catch (error) {
+    console.error('游戏逻辑异常', result.cmd, error);
   }
 }
 

@@ -1,43 +1,78 @@
 import { links } from '../core/links';
-import type { CLIENT_2_SERVER_CMD } from './SERVER_CMDS';
-import { SERVER_ERROR_CODE } from './SERVER_ERROR_CODE';
-
-/** One element of a reply: the result of a command, or a push. */
-export interface ServerResult<T = any> {
-  cmd: string;
-  code: number;
-  data: T | null;
-}
+import type { Command, DataHandler, FieldsOf, ParamOf, ReplyOf, ServerResult } from './Protocol';
+import { SERVER_ERROR_CODE, SERVER_SYSTEM_ERROR_CODE } from './SERVER_ERROR_CODE';
 
 export interface RequestOptions<T> {
-  /** The tip that the player sees when the command fails. */
+  /**
+   * For every claim and purchase: a second tap sends nothing, and only its `done` is called, while the same command
+   * with the same payload is pending. What the callbacks send, such as the claim after an ad, counts as part of it.
+   */
+  exclusive?: boolean;
+  /** The tip that the player sees when the command fails, unless the link has told him why. */
   failTip?: string;
-  /** On success only; a reply may come without data, then its fields read as absent. */
-  onOk?: (data: Partial<T>, result: ServerResult<T>) => void;
+  onOk?: DataHandler<T>;
+  /** Also when no answer comes: then with a code for which `isDropped` holds. */
   onFail?: (code: number, result: ServerResult<T>) => void;
-  /** In every case and last, also when no answer comes: then with a code of the link, which has told the player. */
+  /** Exactly once and last, whatever has happened. */
   done?: (ok: boolean, code: number) => void;
 }
 
+const { REQUEST_FREQUENCY_TOO_HIGH } = SERVER_SYSTEM_ERROR_CODE;
+
+/** For each pending request, the exclusive commands that it is part of. */
+const pending = new Set<ReadonlySet<string>>();
+/** The same for the request whose callbacks are running. */
+let answering: ReadonlySet<string> | undefined;
+
+/** The code is the link's: the server has not judged the command. */
+export function isDropped(code: number): boolean {
+  return code < 0;
+}
+
 /** The one way for a manager to ask the game server for something. */
-export function request<T = any>(
-  cmd: CLIENT_2_SERVER_CMD,
-  payload: object | null = null,
-  { failTip, onOk, onFail, done }: RequestOptions<T> = {},
+export function request<C extends Command>(
+  cmd: C,
+  payload: ParamOf<C>,
+  { exclusive, failTip, onOk, onFail, done }: RequestOptions<ReplyOf<C>> = {},
 ): void {
-  const end = (result: ServerResult<T>, tip?: string): void => {
-    const ok = result.code === SERVER_ERROR_CODE.SUCCESS;
-    if (ok) onOk?.(result.data ?? {}, result);
-    else {
-      if (tip) links.mgrTip.showMsgTip(tip);
-      onFail?.(result.code, result);
+  const partOf = new Set(answering);
+  if (exclusive) {
+    const key = cmd + JSON.stringify(payload);
+    if (!partOf.has(key) && [...pending].some((keys) => keys.has(key))) {
+      done?.(false, REQUEST_FREQUENCY_TOO_HIGH);
+      return;
     }
-    done?.(ok, result.code);
+    partOf.add(key);
+  }
+  pending.add(partOf);
+
+  const end = (result: ServerResult<ReplyOf<C>>, bTold: boolean): void => {
+    if (!pending.delete(partOf)) return;
+    const ok = result.code === SERVER_ERROR_CODE.SUCCESS;
+    asPartOf(partOf, () => {
+      try {
+        if (!ok && !bTold && failTip) links.mgrTip.showMsgTip(failTip);
+        if (ok) onOk?.((result.data ?? {}) as FieldsOf<ReplyOf<C>>, result);
+        else onFail?.(result.code, result);
+      } finally {
+        done?.(ok, result.code);
+      }
+    });
   };
   links.ServerProxy.send(
     cmd,
     payload,
-    (result: ServerResult<T>) => end(result, failTip),
-    (code: number) => end({ cmd, code, data: null }),
+    (result) => end(result, result.code === REQUEST_FREQUENCY_TOO_HIGH),
+    (code, bTold) => end({ cmd, code, data: null }, bTold),
   );
+}
+
+function asPartOf(keys: ReadonlySet<string>, run: () => void): void {
+  const outer = answering;
+  answering = keys;
+  try {
+    run();
+  } finally {
+    answering = outer;
+  }
 }

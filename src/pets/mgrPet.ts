@@ -1,12 +1,18 @@
 import { db } from '../config/db';
 import type { Row } from '../config/tables';
 import { links } from '../core/links';
-import type { RecordFields } from '../core/managers/managerRecord';
+import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { mgrEquipment } from '../equipment/mgrEquipment';
 import { ITEM_EXTENSIONS } from '../items/itemExtensions';
 import type { ItemStack, ItemUuid } from '../items/itemTypes';
 import { mgrItems } from '../items/mgrItems';
+
+declare module '../net/Protocol' {
+  interface RoleRecords {
+    mgrPet: RoleRecordOf<typeof mgrPet>;
+  }
+}
 
 /** The pets that the player owns, and the one that follows the hero. */
 export class mgrPet extends WillResetRecordManager {
@@ -14,17 +20,10 @@ export class mgrPet extends WillResetRecordManager {
 
   static followPetData: { petId: string; uuid: ItemUuid } | null = null;
 
-  protected static override readonly recordFields: RecordFields = {
-    followPetData: ['serverRole', null],
-  };
+  static override readonly recordFields = kept(this, { followPetData: 'serverRole' });
 
   static override onInit(): void {
     mgrItems.registerCombineConfigFunc(this.RECORD_KEY, this, ITEM_EXTENSIONS.mgrPet);
-  }
-
-  static override onLoad(): void {
-    super.onLoad();
-    this.loadRecord();
   }
 
   static getPetData(petId: string, uuid: ItemUuid | undefined): ItemStack | null {

@@ -3,12 +3,21 @@ import { db } from '../config/db';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
 import { links } from '../core/links';
-import type { RecordFields } from '../core/managers/managerRecord';
+import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { CopManager } from '../net/CopManager';
 import { request } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import { GuideManager } from '../ui/feedback/GuideManager';
+
+declare module '../net/Protocol' {
+  interface Protocol {
+    play_method_changed(param: { playMethodId: string }): void;
+  }
+  interface RoleRecords {
+    mgrPlayMethod: RoleRecordOf<typeof mgrPlayMethod>;
+  }
+}
 
 /** Which of the game's features are open to the player. */
 export class mgrPlayMethod extends WillResetRecordManager {
@@ -17,13 +26,10 @@ export class mgrPlayMethod extends WillResetRecordManager {
   /** Those whose unlock the player has seen. */
   static playedUnlockPlayMethodIds: string[] = [];
 
-  protected static override readonly recordFields: RecordFields = {
-    playedUnlockPlayMethodIds: ['serverRole', []],
-  };
+  static override readonly recordFields = kept(this, { playedUnlockPlayMethodIds: 'serverRole' });
 
   static override onLoad(): void {
     super.onLoad();
-    this.loadRecord();
     this.tryManualCompleteGuide();
   }
 

@@ -4,10 +4,11 @@ import { ATTACK_ATTRIBUTE_TYPE, DETECTION_GROUP, EQUIPMENT_PART } from '../confi
 import { db } from '../config/db';
 import { ChangeFlag } from '../core/ChangeFlag';
 import { links } from '../core/links';
-import type { RecordFields } from '../core/managers/managerRecord';
+import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { mgrEquipment } from '../equipment/mgrEquipment';
 import { mgrProp } from '../items/mgrProp';
+import type { Empty } from '../net/Protocol';
 import { request } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import { mgrGodCard } from '../shop/mgrGodCard';
@@ -19,6 +20,19 @@ import { mgrRoleSkin } from './mgrRoleSkin';
 import { mgrTalent } from './mgrTalent';
 import { mgrTitle } from './mgrTitle';
 import { type CoreRunes, professionEntryIds, professionPath } from './professions';
+
+declare module '../net/Protocol' {
+  interface Protocol {
+    debug_role_reincarnation(param: Empty): {
+      awakeningLevel: number;
+      level: number;
+      extraObtainedLevels: number[];
+    };
+  }
+  interface RoleRecords {
+    mgrRole: RoleRecordOf<typeof mgrRole>;
+  }
+}
 
 interface StatSource {
   /** Asking takes the source's flag down. */
@@ -58,17 +72,16 @@ export class mgrRole extends WillResetRecordManager {
   private static readonly dataBatch: BatchData = { baseData: {}, entryIds: [] };
   private static readonly changed = new ChangeFlag();
 
-  protected static override readonly recordFields: RecordFields = {
-    level: ['serverRole', 0],
-    extraObtainedLevels: ['serverRole', []],
-    awakeningLevel: ['serverRole', 0],
-    profession: ['serverRole', null],
-    core2runeIds: ['serverRole', {}],
-  };
+  static override readonly recordFields = kept(this, {
+    level: 'serverRole',
+    extraObtainedLevels: 'serverRole',
+    awakeningLevel: 'serverRole',
+    profession: 'serverRole',
+    core2runeIds: 'serverRole',
+  });
 
   static override onLoad(): void {
     super.onLoad();
-    this.loadRecord();
     this.changed.raise();
   }
 
@@ -208,7 +221,7 @@ export class mgrRole extends WillResetRecordManager {
       done?.(false);
       return;
     }
-    request<{ awakeningLevel: number; level: number; extraObtainedLevels: number[] }>(
+    request(
       CLIENT_2_SERVER_CMD.DEBUG_ROLE_REINCARNATION,
       {},
       {

@@ -1,11 +1,17 @@
 import { db } from '../config/db';
 import { ChangeFlag } from '../core/ChangeFlag';
 import { links } from '../core/links';
-import type { RecordFields } from '../core/managers/managerRecord';
+import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { ITEM_EXTENSIONS } from '../items/itemExtensions';
 import { mgrItems } from '../items/mgrItems';
 import { type Attributes, sumPairs } from './attributeSums';
+
+declare module '../net/Protocol' {
+  interface RoleRecords {
+    mgrRoleSkin: RoleRecordOf<typeof mgrRoleSkin>;
+  }
+}
 
 /** The skins that the hero owns, and the one he wears. */
 export class mgrRoleSkin extends WillResetRecordManager {
@@ -15,9 +21,7 @@ export class mgrRoleSkin extends WillResetRecordManager {
   static curUseSkinId = '';
   private static readonly changed = new ChangeFlag();
 
-  protected static override readonly recordFields: RecordFields = {
-    curUseSkinId: ['serverRole', ''],
-  };
+  static override readonly recordFields = kept(this, { curUseSkinId: 'serverRole' });
 
   static override onInit(): void {
     mgrItems.registerCombineConfigFunc(this.RECORD_KEY, this, ITEM_EXTENSIONS.mgrRoleSkin);
@@ -25,7 +29,6 @@ export class mgrRoleSkin extends WillResetRecordManager {
 
   static override onLoad(): void {
     super.onLoad();
-    this.loadRecord();
     this.changed.raise();
   }
 

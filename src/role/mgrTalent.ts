@@ -1,8 +1,14 @@
 import { db } from '../config/db';
 import { ChangeFlag } from '../core/ChangeFlag';
 import { links } from '../core/links';
-import type { RecordFields } from '../core/managers/managerRecord';
+import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
+
+declare module '../net/Protocol' {
+  interface RoleRecords {
+    mgrTalent: RoleRecordOf<typeof mgrTalent>;
+  }
+}
 
 /** The talents that the hero has learnt. */
 export class mgrTalent extends WillResetRecordManager {
@@ -11,13 +17,10 @@ export class mgrTalent extends WillResetRecordManager {
   static learnedTalentIds: string[] = [];
   private static readonly changed = new ChangeFlag();
 
-  protected static override readonly recordFields: RecordFields = {
-    learnedTalentIds: ['serverRole', []],
-  };
+  static override readonly recordFields = kept(this, { learnedTalentIds: 'serverRole' });
 
   static override onLoad(): void {
     super.onLoad();
-    this.loadRecord();
     this.changed.raise();
   }
 

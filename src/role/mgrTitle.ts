@@ -1,10 +1,16 @@
 import { db } from '../config/db';
 import { ChangeFlag } from '../core/ChangeFlag';
-import type { RecordFields } from '../core/managers/managerRecord';
+import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { ITEM_EXTENSIONS } from '../items/itemExtensions';
 import { mgrItems } from '../items/mgrItems';
 import { type Attributes, sumPairs } from './attributeSums';
+
+declare module '../net/Protocol' {
+  interface RoleRecords {
+    mgrTitle: RoleRecordOf<typeof mgrTitle>;
+  }
+}
 
 /** The titles that the hero owns, and the one he bears. */
 export class mgrTitle extends WillResetRecordManager {
@@ -14,9 +20,7 @@ export class mgrTitle extends WillResetRecordManager {
   static titleId = '';
   private static readonly changed = new ChangeFlag();
 
-  protected static override readonly recordFields: RecordFields = {
-    titleId: ['serverRole', ''],
-  };
+  static override readonly recordFields = kept(this, { titleId: 'serverRole' });
 
   static override onInit(): void {
     mgrItems.registerCombineConfigFunc(this.RECORD_KEY, this, ITEM_EXTENSIONS.mgrTitle);
@@ -24,7 +28,6 @@ export class mgrTitle extends WillResetRecordManager {
 
   static override onLoad(): void {
     super.onLoad();
-    this.loadRecord();
     this.changed.raise();
   }
 

@@ -3,10 +3,16 @@ import { db } from '../config/db';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
 import { ChangeFlag } from '../core/ChangeFlag';
-import type { RecordFields } from '../core/managers/managerRecord';
+import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { mgrItems } from '../items/mgrItems';
 import type { Attributes } from '../role/attributeSums';
+
+declare module '../net/Protocol' {
+  interface RoleRecords {
+    mgrGodCard: RoleRecordOf<typeof mgrGodCard>;
+  }
+}
 
 /** The privilege cards: a player has the level of the best one that he owns. */
 export class mgrGodCard extends WillResetRecordManager {
@@ -16,13 +22,10 @@ export class mgrGodCard extends WillResetRecordManager {
   static todayAdCount = 0;
   private static readonly changed = new ChangeFlag();
 
-  protected static override readonly recordFields: RecordFields = {
-    todayAdCount: ['serverRole', 0],
-  };
+  static override readonly recordFields = kept(this, { todayAdCount: 'serverRole' });
 
   static override onLoad(): void {
     super.onLoad();
-    this.loadRecord();
     MsgHandler.registerListeners(this, {
       [MESSAGE.MSG_ITEM_AMOUNT_CHANGED]: ({ itemId }) => {
         if (itemId === ITEM_ID.GOD_CARD_1 || itemId === ITEM_ID.GOD_CARD_2) this.changed.raise();

@@ -1,9 +1,15 @@
 import { db } from '../config/db';
 import type { Row } from '../config/tables';
 import { links } from '../core/links';
-import type { RecordFields } from '../core/managers/managerRecord';
+import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { mgrGame } from '../login/mgrGame';
+
+declare module '../net/Protocol' {
+  interface RoleRecords {
+    mgrShop: RoleRecordOf<typeof mgrShop>;
+  }
+}
 
 const UNLIMITED = -1;
 const ENERGY_GOOD = 'goods_special_1';
@@ -15,14 +21,7 @@ export class mgrShop extends WillResetRecordManager {
   /** By good; the count is that of the running period. */
   static shopDatas: Record<string, { buyCount: number } | undefined> = {};
 
-  protected static override readonly recordFields: RecordFields = {
-    shopDatas: ['serverRole', {}],
-  };
-
-  static override onLoad(): void {
-    super.onLoad();
-    this.loadRecord();
-  }
+  static override readonly recordFields = kept(this, { shopDatas: 'serverRole' });
 
   static getShopBuyCount(goodId: string): number {
     return this.shopDatas[goodId]?.buyCount ?? 0;

@@ -1,9 +1,15 @@
 import { db } from '../config/db';
 import { ChangeFlag } from '../core/ChangeFlag';
 import { links } from '../core/links';
-import type { RecordFields } from '../core/managers/managerRecord';
+import { type AccountRecordOf, kept } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import type { Attributes } from '../role/attributeSums';
+
+declare module '../net/Protocol' {
+  interface AccountRecords {
+    mgrVip: AccountRecordOf<typeof mgrVip>;
+  }
+}
 
 /** The account's VIP level and what it gives. */
 export class mgrVip extends WillResetRecordManager {
@@ -13,14 +19,13 @@ export class mgrVip extends WillResetRecordManager {
   static bUnlocked = false;
   private static readonly changed = new ChangeFlag();
 
-  protected static override readonly recordFields: RecordFields = {
-    vipLevel: ['serverAccount', 0],
-    bUnlocked: ['serverAccount', false],
-  };
+  static override readonly recordFields = kept(this, {
+    vipLevel: 'serverAccount',
+    bUnlocked: 'serverAccount',
+  });
 
   static override onLoad(): void {
     super.onLoad();
-    this.loadRecord();
     this.changed.raise();
   }
 

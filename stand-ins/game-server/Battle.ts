@@ -1,24 +1,59 @@
 import type { ResultCompareInfo } from '../../src/battle/runtime/controller/BattleCommands';
 import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
 import type { VerifyTask } from '../../src/battle/runtime/VerifyTask';
-import type { Element, ItemStack } from './Call';
+import type { ItemStack } from '../../src/items/itemTypes';
+import type { ReplyOf, ServerResult } from '../../src/net/Protocol';
+import { SERVER_ERROR_CODE } from '../../src/net/SERVER_ERROR_CODE';
+import type { Call } from './Call';
+import { Refusal } from './Refusal';
 
 /** A battle with all that the player has told of it: enough to fight it again from its start. */
 export interface Battle {
   snap: PlayerSnapShot;
+  /** The role that fights it; null once that is deleted, since a later role may get its id. */
+  roleId: number | null;
   tasks: Exclude<VerifyTask, { state: 1 }>[];
   state: 'running' | 'refused' | 'over';
   /** By room, as the re-run has counted them. */
   kills: number[][];
   result: ResultCompareInfo | null;
+  /** The re-run has come to the battle's own end, and was not merely stopped. */
+  bReachedEnd: boolean;
   /** Kept for a player who has missed it. */
-  settlement: { data: { accumulateDropItems: ItemStack[] }; pushes: Element[]; bDoubled?: boolean } | null;
+  settlement: { data: ReplyOf<'game_stage_end'>; pushes: ServerResult[]; bDoubled: boolean } | null;
 }
 
-export function newBattle(snap: PlayerSnapShot): Battle {
-  return { snap, tasks: [], state: 'running', kills: [], result: null, settlement: null };
+export function newBattle(snap: PlayerSnapShot, roleId: number): Battle {
+  return {
+    snap,
+    roleId,
+    tasks: [],
+    state: 'running',
+    kills: [],
+    result: null,
+    bReachedEnd: false,
+    settlement: null,
+  };
 }
 
-export function isWon({ state, result }: Battle): boolean {
-  return state === 'over' && !!result && !result.bExit && result.remainHp > 0;
+export function isWon({ state, result, bReachedEnd }: Battle): boolean {
+  return state === 'over' && bReachedEnd && !!result && !result.bExit && result.remainHp > 0;
+}
+
+/** Whoever pays for a battle takes it from here: the referee has passed it, and the current role has fought it. */
+export function verifiedBattle({ player: { battle }, account }: Call): Battle {
+  if (!battle) throw new Refusal();
+  if (battle.roleId !== account.curRoleId) throw new Refusal(SERVER_ERROR_CODE.NOT_TARGET_ROLE);
+  if (battle.state === 'running') throw new Refusal(SERVER_ERROR_CODE.STAGE_VERIFY_WAITTING);
+  if (battle.state === 'refused') throw new Refusal(SERVER_ERROR_CODE.STAGE_VERIFY_FAILED);
+  return battle;
+}
+
+/** What the monsters that fell in the re-run have left. */
+export function dropsOf({ kills, snap }: Battle): ItemStack[] {
+  return kills.flatMap((idxes, room) =>
+    idxes.flatMap(
+      (idx) => snap.allRoomMonsterInfos[room].find((monster) => monster.idx === idx)?.dropItems ?? [],
+    ),
+  );
 }

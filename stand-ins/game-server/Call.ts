@@ -1,39 +1,31 @@
+import type { ItemStack, ItemUuid } from '../../src/items/itemTypes';
+import type { AccountRecords, Push, Pushes, RoleRecords, ServerResult } from '../../src/net/Protocol';
 import { SERVER_2_CLIENT_CMD } from '../../src/net/SERVER_CMDS';
 import { SERVER_ERROR_CODE } from '../../src/net/SERVER_ERROR_CODE';
 import type { Player, Players, Records } from './Players';
+import { whole } from './params';
 import type { Referee } from './Referee';
+import { Refusal } from './Refusal';
 
-export interface ItemStack {
-  itemId: string;
-  amount: number;
-  param?: any;
-}
-export type Costs = readonly (readonly [itemId: string, amount: number])[];
+/** As tables write costs and rewards. */
+export type Pairs = readonly (readonly [itemId: string, amount: number])[];
 
-export interface Element {
-  cmd: string;
-  code: number;
-  data: unknown;
+/** Nobody gets, pays or holds more of one item, so that every sum stays exact. */
+export const MOST_AMOUNT = 1e14;
+
+export function asStacks(pairs: Pairs): ItemStack[] {
+  return pairs.map(([itemId, amount]) => ({ itemId, amount }));
 }
 
-/** Thrown by a handler that says no; whatever it has changed stays. */
-export class Refusal extends Error {
-  constructor(
-    readonly code: number = SERVER_ERROR_CODE.FAILED,
-    readonly data: unknown = null,
-  ) {
-    super(`Refused: ${code}`);
-  }
-}
-
-/** Answers the data of the reply. */
-export type Handler = (call: Call, param: any) => unknown;
-export type Commands = Readonly<Record<string, Handler>>;
+/** The fields that were given a fresh value are there for sure. */
+type Filled<R, K extends keyof R> = Required<Pick<R, K>> & Partial<R>;
 
 /** One command of one player: what a handler may read, change and say. */
 export class Call {
   /** Ride on the reply, in front of the command's own answer. */
-  readonly pushes: Element[] = [];
+  readonly pushes: ServerResult[] = [];
+  /** A handler sets it to answer another code on purpose; unlike a `Refusal`, that keeps data, changes and pushes. */
+  code: SERVER_ERROR_CODE = SERVER_ERROR_CODE.SUCCESS;
 
   constructor(
     readonly player: Player,
@@ -47,13 +39,13 @@ export class Call {
     return Math.floor(this.now / 1000);
   }
 
-  push(cmd: SERVER_2_CLIENT_CMD, data: unknown): void {
+  push<P extends Push>(cmd: P, data: Pushes[P]): void {
     this.pushes.push({ cmd, code: 0, data });
   }
 
   // ---- records: those of the account and of its current role ----
 
-  get account(): { curRoleId: number; roleList: Records[]; warehouseItems: Records; warehouseLevel: number } {
+  get account(): AccountRecords['mgrAccount'] {
     return this.player.accountStorage.mgrAccount;
   }
 
@@ -61,61 +53,102 @@ export class Call {
     return this.player.roleStorages[this.account.curRoleId];
   }
 
-  /** One manager's record of the role, made when it is missing. */
-  record<T extends object>(manager: string, defaults: T): T {
-    const { roleStorage } = this;
-    if (!Object.hasOwn(roleStorage, manager)) roleStorage[manager] = {};
-    const record = roleStorage[manager];
-    for (const [field, value] of Object.entries(defaults)) record[field] ??= structuredClone(value);
-    return record;
+  /** One manager's record of the role, to be changed in place. Fields that it lacks are taken from `fresh`. */
+  record<M extends keyof RoleRecords, K extends keyof RoleRecords[M] = never>(
+    manager: M,
+    fresh: Pick<RoleRecords[M], K>,
+  ): Filled<RoleRecords[M], K> {
+    return fill(this.roleStorage, manager, fresh);
+  }
+
+  accountRecord<M extends keyof AccountRecords, K extends keyof AccountRecords[M] = never>(
+    manager: M,
+    fresh: Pick<AccountRecords[M], K>,
+  ): Filled<AccountRecords[M], K> {
+    return fill(this.player.accountStorage, manager, fresh);
   }
 
   // ---- items ----
 
   private get stacks(): Record<string, ItemStack[]> {
-    return this.record('mgrItems', { itemDatas: {} as Record<string, ItemStack[]> }).itemDatas;
+    return this.record('mgrItems', { itemDatas: {} }).itemDatas;
   }
 
   itemsOf(itemId: string): readonly ItemStack[] {
-    return this.stacks[itemId] ?? [];
+    return Object.hasOwn(this.stacks, itemId) ? this.stacks[itemId] : [];
   }
 
   amountOf(itemId: string): number {
     return this.itemsOf(itemId).reduce((sum, { amount }) => sum + amount, 0);
   }
 
-  findItem(itemId: string, uuid: unknown): ItemStack | undefined {
-    return this.itemsOf(itemId).find(({ param }) => param?.uuid === uuid);
+  findItem(itemId: string, uuid: ItemUuid): ItemStack | undefined {
+    return this.itemsOf(itemId).find(({ param }) => param && param.uuid === uuid);
   }
 
-  grant(items: readonly ItemStack[]): void {
-    if (!items.length) return;
-    for (const { itemId, amount, param = null } of items) {
-      const list = (this.stacks[itemId] ??= []);
-      const plain = param ? undefined : list.find((stack) => !stack.param);
+  /** Answers the items, for the reply. */
+  grant(items: readonly ItemStack[]): ItemStack[] {
+    const given = items.filter(({ amount }) => whole(amount, 0, MOST_AMOUNT) > 0);
+    for (const { itemId, amount, param = null } of given) {
+      if (this.amountOf(itemId) + amount > MOST_AMOUNT) throw new Refusal(SERVER_ERROR_CODE.FULL);
+      const plain = param ? undefined : this.plainStack(itemId);
       if (plain) plain.amount += amount;
-      else list.push({ itemId, amount, param });
+      else this.stacks[itemId] = [...this.itemsOf(itemId), { itemId, amount, param }];
     }
-    this.push(SERVER_2_CLIENT_CMD.ITEM_ADD_RESPONSE, items);
+    if (given.length) this.push(SERVER_2_CLIENT_CMD.ITEM_ADD_RESPONSE, given);
+    return given;
   }
 
-  /** All of it or nothing. */
-  spend(costs: Costs): void {
-    if (costs.some(([itemId, amount]) => this.amountOf(itemId) < amount))
-      throw new Refusal(SERVER_ERROR_CODE.NOT_ENOUGH_ITEM);
-    const paid = costs.filter(([, amount]) => amount > 0);
-    if (!paid.length) return;
-    for (const [itemId, amount] of paid) this.stacks[itemId].find(({ param }) => !param)!.amount -= amount;
+  /** Grants a reward that is there once, and notes it: by its id in a record's list, or by a record's flag. */
+  claimOnce<Id extends string | number>(
+    claimed: Id[],
+    id: NoInfer<Id>,
+    reward: readonly ItemStack[],
+  ): ItemStack[];
+  claimOnce<F extends string>(
+    record: Record<NoInfer<F>, boolean>,
+    flag: F,
+    reward: readonly ItemStack[],
+  ): ItemStack[];
+  claimOnce(
+    marks: unknown[] | Record<string, boolean>,
+    key: string,
+    reward: readonly ItemStack[],
+  ): ItemStack[] {
+    if (Array.isArray(marks) ? marks.includes(key) : marks[key])
+      throw new Refusal(SERVER_ERROR_CODE.OBTAINED);
+    if (Array.isArray(marks)) marks.push(key);
+    else marks[key] = true;
+    return this.grant(reward);
+  }
+
+  spend(costs: Pairs): void {
+    const paid = costs.filter(([, amount]) => whole(amount, 0, MOST_AMOUNT) > 0);
+    for (const [itemId, amount] of paid) {
+      const plain = this.plainStack(itemId);
+      if (!plain || plain.amount < amount) throw new Refusal(SERVER_ERROR_CODE.NOT_ENOUGH_ITEM);
+      plain.amount -= amount;
+    }
     const data = paid.map(([itemId, amount]) => ({ itemId, amount: -amount }));
-    this.push(SERVER_2_CLIENT_CMD.ITEM_DEL_RESPONSE, data);
+    if (data.length) this.push(SERVER_2_CLIENT_CMD.ITEM_DEL_RESPONSE, data);
   }
 
   /** Takes one thing that has an identity out of the bag. */
-  take(itemId: string, uuid: unknown): ItemStack {
+  take(itemId: string, uuid: ItemUuid): ItemStack {
     const found = this.findItem(itemId, uuid);
     if (!found) throw new Refusal(SERVER_ERROR_CODE.NO_ITEM);
     this.stacks[itemId] = this.stacks[itemId].filter((stack) => stack !== found);
     this.push(SERVER_2_CLIENT_CMD.ITEM_DEL_RESPONSE, [{ itemId, amount: -1, uuid }]);
     return found;
   }
+
+  private plainStack(itemId: string): ItemStack | undefined {
+    return this.itemsOf(itemId).find(({ param }) => !param);
+  }
+}
+
+function fill(storage: Records, manager: string, fresh: object): any {
+  const record = (storage[manager] ??= {});
+  for (const [field, value] of Object.entries(fresh)) record[field] ??= structuredClone(value);
+  return record;
 }

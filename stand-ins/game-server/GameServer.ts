@@ -1,12 +1,17 @@
+import { ROLE_TYPE } from '../../src/login/ROLE_TYPE';
+import type { ServerResult } from '../../src/net/Protocol';
 import { SERVER_2_CLIENT_CMD } from '../../src/net/SERVER_CMDS';
 import { SERVER_ERROR_CODE, SERVER_SYSTEM_ERROR_CODE } from '../../src/net/SERVER_ERROR_CODE';
 import { SERVER_VERSION } from '../../src/net/SERVER_VERSION';
 import { Troubles } from '../Troubles';
-import { Call, type Commands, type Element, Refusal } from './Call';
-import { COMMANDS } from './commands/all';
-import { newPlayer } from './newThings';
+import { Call } from './Call';
+import type { Commands } from './Commands';
+import { allCommands } from './features';
+import { addRole, newPlayer } from './newRole';
 import { type Player, Players } from './Players';
+import { fieldsOf } from './params';
 import { Referee } from './Referee';
+import { Refusal } from './Refusal';
 
 export interface GameServerOptions {
   /** Keeps the players over a restart. */
@@ -24,19 +29,22 @@ export interface HttpAnswer {
   lateMs: number;
 }
 
+/** Copying and storing a value takes a stack frame for each of its levels. */
+const MOST_DEPTH = 32;
+
 /** Holds the players' data and answers their commands. It knows nothing of how they arrive. */
 export class GameServer {
   /** By wire name of the command. */
   readonly troubles = new Troubles();
   private readonly players: Players;
-  private readonly commands: Commands;
+  private readonly commands: Readonly<Record<string, (call: Call, param: object) => unknown>>;
   private readonly referee: Referee;
   private readonly log: (text: string) => void;
   private readonly now: () => number;
 
   constructor({ file, commands, log = console.log, now = Date.now }: GameServerOptions = {}) {
     this.players = new Players(file);
-    this.commands = { ...COMMANDS, ...commands };
+    this.commands = { ...allCommands(), ...commands };
     this.log = log;
     this.now = now;
     this.referee = new Referee(log);
@@ -48,8 +56,7 @@ export class GameServer {
 
   /** What the host's own server would do: the token is good until the next login of the account. */
   login(openId: string): string {
-    const nowS = Math.floor(this.now() / 1000);
-    const player = this.players.find(openId) ?? this.players.add(newPlayer(this.players, openId, nowS));
+    const player = this.players.find(openId) ?? this.register(openId);
     player.token = crypto.randomUUID();
     this.players.save();
     return player.token;
@@ -63,7 +70,8 @@ export class GameServer {
     } catch {
       return reply(SERVER_SYSTEM_ERROR_CODE.BODY_INVALID);
     }
-    if (typeof request?.cmd !== 'string') return reply(SERVER_SYSTEM_ERROR_CODE.BODY_INVALID);
+    if (typeof request?.cmd !== 'string' || isDeeperThan(MOST_DEPTH, request))
+      return reply(SERVER_SYSTEM_ERROR_CODE.BODY_INVALID);
     const player = this.players.find(query.get('userId') ?? '');
     if (!player?.token || player.token !== query.get('token'))
       return reply(SERVER_SYSTEM_ERROR_CODE.LOGIN_VERIFY_FAILED);
@@ -75,38 +83,56 @@ export class GameServer {
     return { ...answer, lateMs: late, ...(malformed && { text: answer.text.slice(0, -9) }) };
   }
 
+  private register(openId: string): Player {
+    const player = newPlayer(openId);
+    addRole(new Call(player, this.players, this.referee, this.now()), ROLE_TYPE.NORMAL);
+    return this.players.add(player);
+  }
+
   private run(
     player: Player,
     { cmd, param, version }: { cmd: string; param: unknown; version: number },
-  ): Element[] {
+  ): ServerResult[] {
     const now = this.now();
     const time = { cmd: SERVER_2_CLIENT_CMD.TIME_SYNC, code: 0, data: { serverTime: now } };
     if (version !== SERVER_VERSION) {
       const data = { serverVersion: SERVER_VERSION };
       return [time, { cmd: SERVER_2_CLIENT_CMD.SERVER_VERSION_NOT_MATCH, code: 0, data }];
     }
-    const call = new Call(player, this.players, this.referee, now);
-    const result = this.answer(call, cmd, param);
+    const results = this.answer(player.openId, { cmd, param }, now);
     this.players.save();
-    return [time, ...call.pushes, result];
+    return [time, ...results];
   }
 
-  private answer(call: Call, cmd: string, param: unknown): Element {
-    const handler = Object.hasOwn(this.commands, cmd) ? this.commands[cmd] : null;
-    if (!handler) {
+  /** The pushes, and then the command's own result. */
+  private answer(
+    openId: string,
+    { cmd, param }: { cmd: string; param: unknown },
+    now: number,
+  ): ServerResult[] {
+    if (!Object.hasOwn(this.commands, cmd)) {
       this.log(`Nobody answers ${cmd}`);
-      return { cmd, code: SERVER_ERROR_CODE.FAILED, data: null };
+      return [{ cmd, code: SERVER_ERROR_CODE.FAILED, data: null }];
     }
     try {
-      return { cmd, code: SERVER_ERROR_CODE.SUCCESS, data: handler(call, param ?? {}) ?? null };
+      return this.players.allOrNothing(() => {
+        const call = new Call(this.players.find(openId)!, this.players, this.referee, now);
+        const data = this.commands[cmd](call, fieldsOf(param ?? {})) ?? null;
+        return [...call.pushes, { cmd, code: call.code, data }];
+      });
     } catch (error) {
-      if (error instanceof Refusal) return { cmd, code: error.code, data: error.data };
+      if (error instanceof Refusal) return [{ cmd, code: error.code, data: null }];
       console.error(`${cmd} has failed:`, error);
-      return { cmd, code: SERVER_ERROR_CODE.FAILED, data: null };
+      return [{ cmd, code: SERVER_ERROR_CODE.FAILED, data: null }];
     }
   }
 }
 
-function reply(code: SERVER_SYSTEM_ERROR_CODE, data: Element[] = []): HttpAnswer {
+function isDeeperThan(levels: number, value: unknown): boolean {
+  if (typeof value !== 'object' || value === null) return false;
+  return levels === 0 || Object.values(value).some((inner) => isDeeperThan(levels - 1, inner));
+}
+
+function reply(code: SERVER_SYSTEM_ERROR_CODE, data: ServerResult[] = []): HttpAnswer {
   return { status: 200, text: JSON.stringify({ code, msg: '', data }), lateMs: 0 };
 }

@@ -27,6 +27,8 @@ interface Stored {
 export class Players {
   private readonly byId = new Map<string, Player>();
   private lastNumber = 0;
+  /** While a command runs: each player whom it has found, as he was before. */
+  private before: Map<string, Player> | null = null;
 
   constructor(private readonly file?: string) {
     if (!file || !existsSync(file)) return;
@@ -36,7 +38,22 @@ export class Players {
   }
 
   find(openId: string): Player | undefined {
-    return this.byId.get(openId);
+    const player = this.byId.get(openId);
+    if (player && this.before && !this.before.has(openId)) this.before.set(openId, structuredClone(player));
+    return player;
+  }
+
+  /** When `run` throws, every player whom it has found is again as he was. */
+  allOrNothing<T>(run: () => T): T {
+    this.before = new Map();
+    try {
+      return run();
+    } catch (error) {
+      for (const player of this.before.values()) this.add(player);
+      throw error;
+    } finally {
+      this.before = null;
+    }
   }
 
   add(player: Player): Player {

@@ -29,13 +29,14 @@ export class Referee {
     const name = battle.snap.battleId;
     const simulator = this.resume(battle) ? QuickBattleSimulator.getSimulator(name) : undefined;
     const agrees = !!simulator && quietly(() => onBattleVerify_Test(name, structuredClone(task)));
-    battle.tasks.push(task);
+    if (agrees) battle.tasks.push(task);
     if (agrees && task.state !== BattleVerifyState.End) return true;
 
     battle.kills = structuredClone(this.snapshots.get(name)?.curStageData?.killRoomMonsterIdxes ?? []);
     // Only the player knows that he has left; the re-run just stops there.
     const result = simulator?.capturedResult;
     battle.result = result ? { ...result, bExit: !!task.rInfo?.bExit } : null;
+    battle.bReachedEnd = !!simulator?.bReachedEnd;
     battle.state = agrees ? 'over' : 'refused';
     this.snapshots.delete(name);
     this.report(battle, task);

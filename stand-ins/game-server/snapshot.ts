@@ -1,19 +1,13 @@
 import { ROOMS } from '../../content/battle/rooms';
 import type { BatchData, MonsterResultInfo, PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
 import { monstersOf } from '../../src/battle/runtime/stageRooms';
-import { ACTOR_CATEGORY, type GAME_MODE, ITEM_ID } from '../../src/config/Const';
+import type { StageStart } from '../../src/battle/stage/mgrGameStage';
+import { ACTOR_CATEGORY, ITEM_ID } from '../../src/config/Const';
 import { db } from '../../src/config/db';
-import type { Call, ItemStack } from './Call';
+import type { WornEquipments } from '../../src/equipment/EquipmentData';
+import type { ItemStack } from '../../src/items/itemTypes';
+import type { Call } from './Call';
 import { newEquipment } from './newThings';
-
-export interface StageStart {
-  stageId: number;
-  mode: GAME_MODE;
-  multiple?: number;
-  bFirstGame?: boolean;
-  screenWidth: number;
-  screenHeight: number;
-}
 
 const HERO_GROUP = 1000;
 const ENEMY_GROUP = 1001;
@@ -44,7 +38,7 @@ export function attributesOf(call: Call): BatchData {
     });
   });
 
-  const { learnedTalentIds } = call.record('mgrTalent', { learnedTalentIds: [] as string[] });
+  const { learnedTalentIds } = call.record('mgrTalent', { learnedTalentIds: [] });
   const entryIds = learnedTalentIds.flatMap((id) => db.get_from_talent_db(id)?.entryId || []);
   for (const { itemId, param } of Object.values(wornBy(call))) {
     const part = db.get_from_equipment_part_db(db.get_from_equipment_db(itemId)!.part)!;
@@ -77,7 +71,8 @@ export function snapshotFor(call: Call, start: StageStart): PlayerSnapShot {
     mode,
     randomSeed: 1 + ((number * 7919 + stageId) % 1_000_000),
     roleBatchData: attributesOf(call),
-    roleProfession: role.profession,
+    // The battle only uses it as a table's key.
+    roleProfession: role.profession as unknown as number,
     roleAwakeningLevel: role.awakeningLevel,
     roleLevel: role.level,
     wearedEquipments: wornBy(call),
@@ -97,16 +92,16 @@ export function snapshotFor(call: Call, start: StageStart): PlayerSnapShot {
   };
 }
 
-function roleOf(call: Call): any {
+function roleOf(call: Call) {
   return call.record('mgrRole', { level: 1, awakeningLevel: 0, profession: 'profession' });
 }
 
-function wornBy(call: Call): Record<string, ItemStack> {
+function wornBy(call: Call): WornEquipments {
   return call.record('mgrEquipment', { wearedEquipments: {} }).wearedEquipments;
 }
 
 function propsOf(call: Call): { usingPropIds: (string | null)[]; stars: Record<string, number> } {
-  const { usingPropIds } = call.record('mgrProp', { usingPropIds: [] as (string | null)[] });
+  const { usingPropIds } = call.record('mgrProp', { usingPropIds: [] });
   const held = usingPropIds.flatMap((id) => (id ? [id] : []));
   return {
     usingPropIds,

@@ -1,10 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { request } from '../../src/net/request';
-import type { CLIENT_2_SERVER_CMD } from '../../src/net/SERVER_CMDS';
 import { Server } from '../../src/net/Server';
 import { doors, type HttpDoor } from '../../src/platform/engine/doors';
-import type { Handler } from '../../stand-ins/game-server/Call';
-import { logIn, startLink, type TestLink } from '../support/testLink';
+import { logIn, requestAny, startLink, type TestLink } from '../support/testLink';
 
 let link: TestLink;
 afterEach(() => {
@@ -37,7 +34,7 @@ function troubled(door: HttpDoor): HttpDoor {
 
 test('10,000 commands over a bad line: each ends once, in order, answered or reported as failed', () => {
   const all = names(10_000);
-  const answer: Handler = (_, param) => param;
+  const answer = (_: unknown, param: unknown) => param;
   link = startLink({ commands: Object.fromEntries(all.map((name) => [name, answer])) });
   logIn(link);
   doors.http = troubled(doors.http);
@@ -51,8 +48,8 @@ test('10,000 commands over a bad line: each ends once, in order, answered or rep
     link.host.clock.pass(TICK_MS);
     if (sent === all.length || i % 3) continue;
     const name = all[sent++];
-    request(
-      name as CLIENT_2_SERVER_CMD,
+    requestAny(
+      name,
       { name },
       {
         onOk: (data: any) => expect(data.name).toBe(name),

@@ -9,12 +9,11 @@ import { MsgHandler } from '../../src/core/bus/MsgHandler';
 import { mgrNetworkWebSocket } from '../../src/net/mgrNetworkWebSocket';
 import { QVSdkMiddleware } from '../../src/net/QVSdkMiddleware';
 import { request } from '../../src/net/request';
-import type { CLIENT_2_SERVER_CMD } from '../../src/net/SERVER_CMDS';
 import { doors, type HttpDoor } from '../../src/platform/engine/doors';
 import type { Call } from '../../stand-ins/game-server/Call';
 import { HostSdk } from '../../stand-ins/host-sdk/HostSdk';
 import { type StandIns, startStandIns } from '../../stand-ins/startStandIns';
-import { logIn, startLink, type TestLink } from '../support/testLink';
+import { logIn, requestAny, startLink, type TestLink } from '../support/testLink';
 
 let link: TestLink;
 let servers: StandIns;
@@ -52,7 +51,7 @@ const commands = Object.fromEntries(
   Array.from({ length: COUNT }, (_, i) => [
     `note_${i}`,
     (call: Call) => {
-      call.record('notes', {} as Record<string, true>)[`note_${i}`] = true;
+      (call.roleStorage.notes ??= {})[`note_${i}`] = true;
       return null;
     },
   ]),
@@ -84,7 +83,7 @@ test('200 commands over HTTP, the server starting anew in their midst: nothing t
   await until(() => {
     if (sent < COUNT && link.host.clock.now % 160 < 20) {
       const name = `note_${sent++}`;
-      request(name as CLIENT_2_SERVER_CMD, null, {
+      requestAny(name, null, {
         onFail: () => failed.push(name),
         done: () => ended.push(name),
       });

@@ -1,8 +1,8 @@
 import { onTestFinished, vi } from 'vitest';
 import { allResources } from '../../content/pack';
 import type { HeadlessHost, HeadlessOptions } from '../../src/platform/headless/startHeadless';
-import type { Commands } from '../../stand-ins/game-server/Call';
-import { COMMANDS } from '../../stand-ins/game-server/commands/all';
+import type { Commands } from '../../stand-ins/game-server/Commands';
+import { accountCommands } from '../../stand-ins/game-server/commands/account';
 import { GameServer } from '../../stand-ins/game-server/GameServer';
 import type { Records } from '../../stand-ins/game-server/Players';
 import { prepareSampleGame } from '../../stand-ins/game-server/sampleGame';
@@ -167,9 +167,9 @@ function startingWith(role: GameOptions['role']): Commands {
   return {
     request_game_save(call, param) {
       for (const [manager, fields] of waiting)
-        Object.assign(call.record(manager, {}), structuredClone(fields));
+        call.roleStorage[manager] = { ...call.roleStorage[manager], ...structuredClone(fields) };
       waiting = [];
-      return COMMANDS.request_game_save(call, param);
+      return accountCommands.request_game_save!(call, param);
     },
   };
 }

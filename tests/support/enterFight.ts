@@ -2,7 +2,7 @@ import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
 import type { PanelGame } from '../../src/battle/screen/PanelGame';
 import type { StageOptions } from '../../src/battle/stage/mgrGameStage';
 import { GAME_MODE, ITEM_ID } from '../../src/config/Const';
-import { COMMANDS } from '../../stand-ins/game-server/commands/all';
+import { stageCommands } from '../../stand-ins/game-server/commands/stages';
 import { bootGame, type GameOptions, RETURNING } from './bootGame';
 
 const holding = (itemId: string, amount: number) => ({ [itemId]: [{ itemId, amount, param: null }] });
@@ -29,7 +29,7 @@ export async function enterFight({ role, stage, snapshot, prepare, ...options }:
     role: { ...RETURNING, ...role },
     commands: {
       game_stage_start(call, start) {
-        const reply = COMMANDS.game_stage_start(call, start) as { snap: PlayerSnapShot };
+        const reply = stageCommands.game_stage_start!(call, start);
         snap = structuredClone(Object.assign(reply.snap, snapshot));
         return reply;
       },

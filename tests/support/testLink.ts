@@ -3,6 +3,7 @@ import { links } from '../../src/core/links';
 import { LOGIN_STATE } from '../../src/net/loginStates';
 import { NativeBridge } from '../../src/net/NativeBridge';
 import { QVSdkMiddleware } from '../../src/net/QVSdkMiddleware';
+import { type RequestOptions, request } from '../../src/net/request';
 import { SdkBridgeQVSDKV7 } from '../../src/net/SdkBridgeQVSDKV7';
 import { Server } from '../../src/net/Server';
 import { ServerProxy } from '../../src/net/ServerProxy';
@@ -20,6 +21,13 @@ export interface TestLink {
   /** Whatever went to the console. */
   logged: unknown[][];
 }
+
+/** For tests of the link itself, whose commands are made up and so are in no protocol. */
+export const requestAny = request as (
+  cmd: string,
+  payload: object | null,
+  options?: RequestOptions<any>,
+) => void;
 
 let bPrepared = false;
 

@@ -45,6 +45,8 @@ export class QuickBattleSimulator {
   currentFrame = 0;
   state: 'running' | 'paused' | 'ended' | null = null;
   capturedResult: ResultCompareInfo | null = null;
+  /** The battle has ended by itself: not by a release, a fault or a spent budget. */
+  bReachedEnd = false;
   verifyTimeout = 0;
   private readonly _runTaskList: { frame: number; callback?: SimulationCallback }[] = [];
   private _asyncTimer: ReturnType<typeof setTimeout> | undefined;
@@ -54,7 +56,7 @@ export class QuickBattleSimulator {
     readonly playerSnapShot: PlayerSnapShot,
   ) {
     try {
-      if (playerSnapShot.curStageData) playerSnapShot.curStageData.endCallback = () => this.end();
+      if (playerSnapShot.curStageData) playerSnapShot.curStageData.endCallback = () => this.reachEnd();
       this.gameContext = new _GameContext(playerSnapShot, uuid);
       this.gameContext.bOnlyLogic = true;
       this.gameContext.bOnlyLogic2222 = true;
@@ -204,6 +206,11 @@ export class QuickBattleSimulator {
     const { _schedulerSimulators: simulators } = QuickBattleSimulator;
     if (simulators.get(this.uuid) === this) simulators.delete(this.uuid);
     this.cleanUp();
+  }
+
+  private reachEnd(): void {
+    this.bReachedEnd ||= !this.isEnded();
+    this.end();
   }
 
   private runNext(): void {

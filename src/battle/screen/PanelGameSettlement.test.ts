@@ -84,7 +84,7 @@ test('the rewards of a secret realm double once, and only for an ad that was see
   const { request } = await import('../../net/request');
   let rewards: ItemStack[] | undefined;
   const endCallback = () =>
-    request('game_stage_end', {}, { onOk: (reply) => (rewards = reply.accumulateDropItems) });
+    request('game_stage_end', {} as never, { onOk: (reply) => (rewards = reply.accumulateDropItems) });
   mgrGameStage.startOtherStage({ stageId: 1, mode: GAME_MODE.ADVENTURE, title: '', endCallback });
   game.until(() => rewards, 120);
   const panel = settle({ gameMode: GAME_MODE.ADVENTURE, accumulateDropItems: rewards });

@@ -2,11 +2,12 @@ import { ACTOR_CATEGORY, ITEM_ID } from '../../config/Const';
 import { db } from '../../config/db';
 import { Timer } from '../../core/flow/Timer';
 import { links } from '../../core/links';
-import type { RecordFields } from '../../core/managers/managerRecord';
+import { kept, type RoleRecordOf } from '../../core/managers/managerRecord';
 import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
 import { mgrItems } from '../../items/mgrItems';
 import { mgrRank } from '../../modes/mgrRank';
+import type { Empty } from '../../net/Protocol';
 import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { mgrRole } from '../../role/mgrRole';
@@ -14,6 +15,18 @@ import { mgrGodCard } from '../../shop/mgrGodCard';
 import { mgrVip } from '../../shop/mgrVip';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import type { ItemStack } from '../runtime/PlayerSnapShot';
+
+declare module '../../net/Protocol' {
+  interface Protocol {
+    game_stage_obtain_first_reward(param: { stageId: number }): { itemDatas: ItemStack[] };
+    game_stage_change_use_exp_potion(): { bUseExpPotion: boolean };
+    RANK_STAGE_UPLOAD_TIME(param: Empty): { curPower: number; lastTimerUploadRankTime: number };
+    DEBUG_GAME_STAGE_CUR_ID(param: { stageId: number }): { curStageId: number };
+  }
+  interface RoleRecords {
+    mgrGameStage: RoleRecordOf<typeof StageProgress>;
+  }
+}
 
 const UPLOAD_GAP_S = 3600;
 const STAGE_RANK_ID = '1';
@@ -31,7 +44,8 @@ export class StageProgress extends WillResetRecordManager {
   static lastTimerUploadRankTime = 0;
   static lastUploadPower = 0;
 
-  static curSelectStageId = 1;
+  /** 0 until he has chosen one; a load makes that the current stage. */
+  static curSelectStageId = 0;
   static bShowFightWord = true;
 
   static tempKillMonsterIdx = 0;
@@ -43,21 +57,20 @@ export class StageProgress extends WillResetRecordManager {
     return 'mgrGameStage';
   }
 
-  protected static override readonly recordFields: RecordFields = {
-    curStageId: ['serverRole', 1],
-    obtainedFirstStageIds: ['serverRole', []],
-    stageRevengeCount: ['serverRole', 0],
-    lastMultiple: ['serverRole', 1],
-    bUseExpPotion: ['serverRole', false],
-    lastTimerUploadRankTime: ['serverRole', 0],
-    lastUploadPower: ['serverRole', 0],
-    curSelectStageId: ['localRole', 0],
-    bShowFightWord: ['localRole', true],
-  };
+  static override readonly recordFields = kept(this, {
+    curStageId: 'serverRole',
+    obtainedFirstStageIds: 'serverRole',
+    stageRevengeCount: 'serverRole',
+    lastMultiple: 'serverRole',
+    bUseExpPotion: 'serverRole',
+    lastTimerUploadRankTime: 'serverRole',
+    lastUploadPower: 'serverRole',
+    curSelectStageId: 'localRole',
+    bShowFightWord: 'localRole',
+  });
 
   static override onLoad(): void {
     super.onLoad();
-    this.loadRecord();
     this.bRequesting = false;
     this.uploadTimer?.stop();
     this.uploadTimer = Timer.callLoop(1, () => this.tryUpdatePower(), true);
@@ -148,7 +161,7 @@ export class StageProgress extends WillResetRecordManager {
       mgrTip.showMsgTip('物品不足');
       return;
     }
-    request<{ bUseExpPotion: boolean }>(CLIENT_2_SERVER_CMD.GAME_STAGE_CHANGE_USE_EXP_POTION, null, {
+    request(CLIENT_2_SERVER_CMD.GAME_STAGE_CHANGE_USE_EXP_POTION, null, {
       onOk: ({ bUseExpPotion = false }) => {
         this.bUseExpPotion = bUseExpPotion;
         callback?.(true);
@@ -187,10 +200,11 @@ export class StageProgress extends WillResetRecordManager {
       callback?.(false);
       return;
     }
-    request<{ itemDatas: ItemStack[] }>(
+    request(
       CLIENT_2_SERVER_CMD.GAME_STAGE_OBTAIN_FIRST_REWARD,
       { stageId },
       {
+        exclusive: true,
         onOk: ({ itemDatas = [] }) => {
           this.obtainedFirstStageIds.push(stageId);
           mgrTip.addGotItemTips(itemDatas);
@@ -207,7 +221,7 @@ export class StageProgress extends WillResetRecordManager {
     if (mgrGameTimer.getRealWorldTime() - this.lastTimerUploadRankTime < UPLOAD_GAP_S) return;
     if (this.lastUploadPower === mgrRole.calcFightPower(mgrRole.getBatchData())) return;
     this.bRequesting = true;
-    request<{ curPower: number; lastTimerUploadRankTime: number }>(
+    request(
       CLIENT_2_SERVER_CMD.RANK_STAGE_UPLOAD_TIME,
       {},
       {
@@ -224,7 +238,7 @@ export class StageProgress extends WillResetRecordManager {
   }
 
   static _debugSetStageId(stageId: number, callback?: (ok: boolean) => void): void {
-    request<{ curStageId: number }>(
+    request(
       CLIENT_2_SERVER_CMD.DEBUG_GAME_STAGE_CUR_ID,
       { stageId },
       {

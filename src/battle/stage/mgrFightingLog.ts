@@ -2,6 +2,12 @@ import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { SimpleEncryption } from './SimpleEncryption';
 
+declare module '../../net/Protocol' {
+  interface Protocol {
+    fighting_log_verify(param: { verifyData: string }): void;
+  }
+}
+
 /** Keeps events of the fight and uploads them when there are enough. */
 export class mgrFightingLog {
   static logs: unknown[] = [];

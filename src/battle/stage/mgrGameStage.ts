@@ -39,6 +39,13 @@ import { mgrFightingLog } from './mgrFightingLog';
 import { StagePreload } from './StagePreload';
 import { StageProgress } from './StageProgress';
 
+declare module '../../net/Protocol' {
+  interface Protocol {
+    game_stage_start(param: StageStart): { snap: PlayerSnapShot; maxLogCount: number };
+    game_stage_end(param: StageEnd): EndReply;
+  }
+}
+
 export interface StageOptions {
   stageId: number;
   mode: GAME_MODE;
@@ -53,6 +60,22 @@ export interface StageOptions {
 }
 
 type MainStart = Pick<StageOptions, 'stageId' | 'multiple' | 'enterCallback' | 'bFirstGame'>;
+
+export interface StageStart
+  extends Pick<StageOptions, 'stageId' | 'mode' | 'multiple' | 'bFirstGame' | 'ext'> {
+  screenWidth: number;
+  screenHeight: number;
+}
+
+interface StageEnd extends Pick<EndRecord, 'killRoomMonsterIdxes' | 'wuHunUseCount'> {
+  curSelectStageId: number;
+  mode: GAME_MODE;
+  multiple: number;
+  nickName: string;
+  headIcon: string;
+  gameSpeedLevel: number;
+  verifyData: EndRecord['verifyData'] | '';
+}
 
 interface EndReply {
   curStageId: number;
@@ -185,7 +208,7 @@ export class mgrGameStage extends StageProgress {
       this.runingStageId = 0;
       this.ensureMainScreen();
     };
-    request<{ snap: PlayerSnapShot; maxLogCount: number }>(
+    request(
       CLIENT_2_SERVER_CMD.GAME_STAGE_START,
       {
         stageId,
@@ -341,7 +364,7 @@ export class mgrGameStage extends StageProgress {
     mode: GAME_MODE,
     result: Partial<EndRecord> | undefined,
   ): void {
-    const payload = {
+    const payload: StageEnd = {
       curSelectStageId: stageId,
       mode,
       multiple,
@@ -353,7 +376,7 @@ export class mgrGameStage extends StageProgress {
       verifyData: result?.verifyData ?? '',
     };
     const settle = (attempt: number): void =>
-      request<EndReply>(CLIENT_2_SERVER_CMD.GAME_STAGE_END, payload, {
+      request(CLIENT_2_SERVER_CMD.GAME_STAGE_END, payload, {
         onOk: (reply) => {
           this.takeSettlement(reply, multiple);
           this.leaveWithSettlement(reply, stageId);

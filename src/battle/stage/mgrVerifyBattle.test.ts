@@ -79,8 +79,7 @@ test('the end goes out once when an earlier slice is answered late', () => {
   play(30);
   mgrVerifyBattle.verifyBattleProcess(controller);
   mgrVerifyBattle.endBattle(99, controller.getResultCompareInfo());
-  // The link knows only the latest callback of a command.
-  sent[2].answer(0);
+  sent[1].answer(0);
   expect(sent).toHaveLength(3);
   sent[2].answer(0);
   expect(wireNames().slice(3)).toEqual(['verrify_end_battle']);

@@ -1,6 +1,7 @@
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { type PushHandlers, WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
+import type { Empty } from '../../net/Protocol';
 import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from '../../net/SERVER_CMDS';
 import { _GameContextDebuger } from '../runtime/_GameContextDebuger';
@@ -10,6 +11,18 @@ import type { PlayerCommandRecord } from '../runtime/controller/PlayerCommand';
 import type { GameController } from '../runtime/GameController';
 import type { PlayerSnapShot } from '../runtime/PlayerSnapShot';
 import { QuickBattleSimulator, type VerifyEntry } from '../runtime/QuickBattleSimulator';
+
+declare module '../../net/Protocol' {
+  interface Protocol {
+    verrify_begin_battle(param: Empty): { deltaTime: number };
+    verrify_battle_process(param: { verifyList: VerifyEntry[]; rInfo: ResultCompareInfo | null }): void;
+    verrify_end_battle(param: { frame: number; rInfo: ResultCompareInfo }): void;
+    verrify_end_calculate(param: Calculation): void;
+  }
+  interface Pushes {
+    verrify_battle_once: VerifyRequest;
+  }
+}
 
 type Verdict = (ok: boolean) => void;
 
@@ -22,7 +35,6 @@ class VerifyInfo {
   verdict: boolean | null = null;
   waiting: Verdict[] = [];
   list: VerifyEntry[] = [];
-  unansweredSlices = 0;
   /** The battle's figures at the latest entry. */
   rInfo: ResultCompareInfo | null = null;
 
@@ -42,6 +54,15 @@ interface VerifyRequest {
   };
 }
 
+/** What this client has found of it. */
+interface Calculation {
+  verifyType: number;
+  verifyFrame: number;
+  bValid: boolean;
+  targetUserId: string;
+  targetFightNo: number | string;
+}
+
 /** Tells the server, slice by slice, what the player did in a battle, and checks other players' battles. */
 export class mgrVerifyBattle extends WillResetRecordManager {
   static delta_time = DEFAULT_SLICE_S;
@@ -55,7 +76,7 @@ export class mgrVerifyBattle extends WillResetRecordManager {
   }
 
   protected static override readonly pushes: PushHandlers = {
-    [SERVER_2_CLIENT_CMD.VERRIFY_BATTLE_ONCE]: (data: VerifyRequest) => {
+    [SERVER_2_CLIENT_CMD.VERRIFY_BATTLE_ONCE]: (data) => {
       mgrVerifyBattle.waitVerifyBattleInfoArr.push(data);
       mgrVerifyBattle.verifyNextBattle();
     },
@@ -69,7 +90,7 @@ export class mgrVerifyBattle extends WillResetRecordManager {
       if (data) this.delta_time = data.deltaTime || DEFAULT_SLICE_S;
       if (this.verifyInfo === info) this.nextVerifyTime = this.delta_time;
     };
-    request<{ deltaTime: number }>(
+    request(
       CLIENT_2_SERVER_CMD.VERRIFY_BEGIN_BATTLE,
       {},
       {
@@ -108,12 +129,10 @@ export class mgrVerifyBattle extends WillResetRecordManager {
     const payload = CTools_server.deepClone({ verifyList: info.list, rInfo: info.rInfo });
     info.list = [];
     info.rInfo = null;
-    info.unansweredSlices++;
     request(CLIENT_2_SERVER_CMD.VERRIFY_BATTLE_PROCESS, payload, {
       done: (ok) => {
         console.log('战斗验证结果', ok);
-        // The link hands the answers of earlier slices to the latest one's callback too.
-        if (--info.unansweredSlices === 0) callback?.(ok);
+        callback?.(ok);
         if (!ok) reject();
       },
     });
@@ -144,16 +163,7 @@ export class mgrVerifyBattle extends WillResetRecordManager {
     });
   }
 
-  static endCalculateBattle(
-    verdict: {
-      verifyType: number;
-      verifyFrame: number;
-      bValid: boolean;
-      targetUserId: string;
-      targetFightNo: number | string;
-    },
-    callback?: Verdict,
-  ): void {
+  static endCalculateBattle(verdict: Calculation, callback?: Verdict): void {
     request(CLIENT_2_SERVER_CMD.VERRIFY_END_CALCULATE, verdict, { done: callback });
   }
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { Refusal } from '../../../stand-ins/game-server/Call';
+import { Refusal } from '../../../stand-ins/game-server/Refusal';
 import { bootGame, RETURNING } from '../../../tests/support/bootGame';
 
 async function startStage() {

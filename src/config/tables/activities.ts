@@ -1,4 +1,5 @@
-import { one, two } from '../fields';
+import type { FREE_TYPE } from '../Const';
+import { of, one, two } from '../fields';
 
 export const activitiesTables = {
   activity_list_db: one(),
@@ -13,8 +14,8 @@ export const activitiesTables = {
   pet_sprint_task_db: one(),
   pet_wheel_base_config_db: one(),
   pet_wheel_reward_db: one(),
-  pet_wheel_task_db: one(),
-  sign_db: two(),
+  pet_wheel_task_db: one({ id: 'S', desc1: 'S' }),
+  sign_db: two({ turnType: 'S', day: 'I', extraType: of<FREE_TYPE>()('S') }),
   skin2_wheel_base_config_db: one(),
   skin2_wheel_reward_db: one(),
   skin2_wheel_weight_db: one(),

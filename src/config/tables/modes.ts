@@ -35,6 +35,6 @@ export const modesTables = {
     type: of<WORLD_BOSS_ENTRY_TYPE>()('I'),
     bForRole: 'B',
   }),
-  world_boss_phase_db: one(),
+  world_boss_phase_db: one({ id: 'I', bHaveHp: 'B', awakeLevel: 'I', attributes: 'SIA' }),
   world_boss_rank_reward_db: one(),
 };

@@ -146,9 +146,9 @@ export const roleTables = {
   vip_base_config_db: one(),
   vip_db: one({ id: 'I', benefits: 'SIA' }),
   wuhun_db: one(),
-  wuhun_level_db: two(),
+  wuhun_level_db: two({ id: 'S', level: 'I', clothingIds: 'SA', bigClothingIds: 'SA' }),
   wuhun_proficient_level_db: two(),
-  wuhun_suo_db: one(),
+  wuhun_suo_db: one({ id: 'S', name: 'S', icon: 'S' }),
   wuhun_talent_db: two(),
   wuhun_talent_tree_db: two(),
 };

@@ -3,23 +3,24 @@ import { MsgHandler } from '../bus/MsgHandler';
 import { links } from '../links';
 import { Storage } from '../record/Storage';
 import { GameManager } from './GameManager';
-import { WillResetRecordManager } from './WillResetRecordManager';
+import { kept } from './managerRecord';
+import { type PushHandlers, WillResetRecordManager } from './WillResetRecordManager';
 
 class mgrReward extends WillResetRecordManager {
   static override readonly RECORD_KEY: string = 'mgrReward';
-  static minutes: number;
-  static taken: string[];
-  static seconds: number;
+  static minutes = 0;
+  static taken: string[] = [];
+  static seconds = 0;
   static counted = 0;
 
-  protected static override readonly recordFields = {
-    minutes: ['serverRole', 0, 'todayMinutes'],
-    taken: ['serverRole', []],
-    seconds: ['localRole', 0],
-  } as const;
-  protected static override readonly pushes = {
-    vip_update({ minutes = 0 }: { minutes?: number }) {
-      mgrReward.minutes = minutes;
+  static override readonly recordFields = kept(this, {
+    minutes: ['serverRole', 'todayMinutes'],
+    taken: 'serverRole',
+    seconds: 'localRole',
+  });
+  protected static override readonly pushes: PushHandlers = {
+    time_sync({ serverTime = 0 }) {
+      mgrReward.minutes = serverTime;
       mgrReward.setRedPointDirty();
     },
   };
@@ -27,11 +28,6 @@ class mgrReward extends WillResetRecordManager {
   protected static override countRedPoints(): number {
     mgrReward.counted++;
     return mgrReward.minutes > 10 ? 1 : 0;
-  }
-
-  static override onLoad(): void {
-    super.onLoad();
-    mgrReward.loadRecord();
   }
 }
 
@@ -63,9 +59,9 @@ test('a red point is counted once for each change, and a push may come without d
   mgrReward.onLoad();
   mgrReward.counted = 0;
   expect([mgrReward.getRedPointAmount(), mgrReward.getRedPointAmount()]).toEqual([0, 0]);
-  pushes.get('vip_update')!({ code: 0, data: { minutes: 11 } });
+  pushes.get('time_sync')!({ code: 0, data: { serverTime: 11 } });
   expect(mgrReward.getRedPointAmount()).toBe(1);
-  pushes.get('vip_update')!({ code: 0, data: null });
+  pushes.get('time_sync')!({ code: 0, data: null });
   expect(mgrReward.getRedPointAmount()).toBe(0);
   expect(mgrReward.counted).toBe(3);
 });

@@ -1,14 +1,11 @@
 import { Panels } from '../../config/Panels';
-import type { ServerResult } from '../../net/request';
-import type { SERVER_2_CLIENT_CMD } from '../../net/SERVER_CMDS';
+import type { DataHandler, Push, Pushes } from '../../net/Protocol';
 import { links } from '../links';
 import { GameManager } from './GameManager';
 import { type RecordFields, readFields, writeFields } from './managerRecord';
 
 /** From push to what the manager does with its data; a push may come without any, then its fields read as absent. */
-export type PushHandlers = Readonly<
-  Partial<Record<SERVER_2_CLIENT_CMD, (data: any, result: ServerResult) => void>>
->;
+export type PushHandlers = { readonly [P in Push]?: DataHandler<Pushes[P]> };
 
 /**
  * The base of every manager of the game. What it keeps, what it hears from the server and when its red point shows
@@ -20,8 +17,8 @@ export class WillResetRecordManager extends GameManager {
   static readonly __willResetManagers__: (typeof WillResetRecordManager)[] = [];
   static __loadManagerCount__ = 0;
 
-  /** The static fields that `loadRecord` reads and `saveRecord` writes. */
-  protected static readonly recordFields: RecordFields = {};
+  /** The static fields that each load reads and `saveRecord` writes: `kept(this, { level: 'serverRole' })`. */
+  static readonly recordFields: RecordFields = {};
   protected static readonly pushes: PushHandlers = {};
   private static _redPointAmount: number | null = null;
 
@@ -39,13 +36,13 @@ export class WillResetRecordManager extends GameManager {
     console.log('mamager初始化个数:', managers.length);
   }
 
-  /** An override reads its record with `loadRecord` once this has run. */
   static override onLoad(): void {
     super.onLoad();
     this.record = {};
+    this.loadRecord();
     this.setRedPointDirty();
-    for (const [push, handle] of Object.entries(this.pushes)) {
-      links.ServerProxy.registerGameLogic(push, (result: ServerResult) => {
+    for (const [push, handle] of Object.entries(this.pushes) as [Push, DataHandler<any>][]) {
+      links.ServerProxy.registerGameLogic(push, (result) => {
         handle.call(this, result.data ?? {}, result);
       });
     }
@@ -53,15 +50,11 @@ export class WillResetRecordManager extends GameManager {
   }
 
   static override loadRecord(): void {
-    if (this.recordFields !== WillResetRecordManager.recordFields) {
-      readFields(this as never, this.RECORD_KEY, this.recordFields);
-    }
+    readFields(this as never, this.RECORD_KEY, this.recordFields);
   }
 
   static override saveRecord(): void {
-    if (this.recordFields !== WillResetRecordManager.recordFields) {
-      writeFields(this as never, this.RECORD_KEY, this.recordFields);
-    }
+    writeFields(this as never, this.RECORD_KEY, this.recordFields);
   }
 
   /** Screens ask every frame, so it is counted anew only after `setRedPointDirty`. */

@@ -4,15 +4,53 @@ import { GameManager } from './GameManager';
 /** Where a manager's fields are kept. The client writes the local ones only; the server's change with its replies. */
 export type RecordSection = 'serverAccount' | 'serverRole' | 'localAccount' | 'localRole' | 'device';
 
-/** From field to where it is kept, its value while nothing is, and its name there if that is another one. */
-export type RecordFields = Readonly<
-  Record<string, readonly [section: RecordSection, fresh: unknown, storedName?: string]>
->;
+/** A section, with the field's name there if that is another one. */
+type Place = RecordSection | readonly [section: RecordSection, storedName: string];
+
+interface RecordField<P = Place> {
+  readonly place: P;
+  /** Its value while nothing is kept. */
+  readonly fresh: unknown;
+}
+export type RecordFields = Readonly<Record<string, RecordField>>;
+
+/**
+ * Says where static fields of a manager are kept. It stands below them in the class, since their initial values are
+ * what they hold while nothing is kept.
+ */
+export function kept<M extends object, const F extends Record<string, Place>>(
+  manager: M,
+  places: F & Record<Exclude<keyof F, keyof M>, 'is no public static field'>,
+): { readonly [K in keyof F]: RecordField<F[K]> } {
+  const fields = Object.entries(places).map(([field, place]) => {
+    const fresh = manager[field as keyof M];
+    if (fresh === undefined) throw new Error(`The kept field ${field} has no initial value above its place`);
+    return [field, { place, fresh: structuredClone(fresh) }];
+  });
+  return Object.fromEntries(fields);
+}
+
+type NameIn<S, Field, P> = P extends S
+  ? Field
+  : P extends readonly [S, infer Name extends string]
+    ? Name
+    : never;
+type RecordOf<M extends { recordFields: RecordFields }, S extends RecordSection> = {
+  -readonly [K in keyof M['recordFields'] & keyof M as NameIn<S, K, M['recordFields'][K]['place']>]: M[K];
+};
+
+/** The record that the server keeps of a manager, as its class describes it: `RoleRecordOf<typeof mgrProp>`. */
+export type RoleRecordOf<M extends { recordFields: RecordFields }> = RecordOf<M, 'serverRole'>;
+export type AccountRecordOf<M extends { recordFields: RecordFields }> = RecordOf<M, 'serverAccount'>;
 
 type Records = Readonly<Record<string, any>>;
 
 function ownOf(records: Records, key: string): any {
   return Object.hasOwn(records, key) ? records[key] : undefined;
+}
+
+function locate(field: string, place: Place): Exclude<Place, string> {
+  return typeof place === 'string' ? [place, field] : place;
 }
 
 const READ: Readonly<Record<RecordSection, (key: string) => any>> = {
@@ -34,7 +72,8 @@ export function readRecord(section: RecordSection, recordKey: string): any {
 
 export function readFields(owner: Record<string, any>, recordKey: string, fields: RecordFields): void {
   const records: Partial<Record<RecordSection, any>> = {};
-  for (const [field, [section, fresh, storedName = field]] of Object.entries(fields)) {
+  for (const [field, { place, fresh }] of Object.entries(fields)) {
+    const [section, storedName] = locate(field, place);
     if (!(section in records)) records[section] = READ[section](recordKey);
     owner[field] = ownOf(records[section] ?? {}, storedName) ?? structuredClone(fresh);
   }
@@ -43,7 +82,8 @@ export function readFields(owner: Record<string, any>, recordKey: string, fields
 /** A local section's record is written whole. */
 export function writeFields(owner: Records, recordKey: string, fields: RecordFields): void {
   const records: Partial<Record<RecordSection, Record<string, any>>> = {};
-  for (const [field, [section, , storedName = field]] of Object.entries(fields)) {
+  for (const [field, { place }] of Object.entries(fields)) {
+    const [section, storedName] = locate(field, place);
     if (!WRITE[section]) continue;
     records[section] ??= {};
     records[section][storedName] = owner[field];

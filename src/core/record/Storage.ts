@@ -1,3 +1,5 @@
+import type { ParamOf } from '../../net/Protocol';
+import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { BaseMsg } from '../bus/BaseMsg';
 import { MsgHandler } from '../bus/MsgHandler';
@@ -150,8 +152,7 @@ export class Storage {
     if (sameRole && text === Storage.sentGuide) return;
     Storage.sentGuide = text;
     Storage.sentGuideRoleId = roleId;
-    // An answer that nobody takes would be logged as an error.
-    links.ServerProxy.send(CLIENT_2_SERVER_CMD.GUIDE_COMPLETE, value as object, () => {});
+    request(CLIENT_2_SERVER_CMD.GUIDE_COMPLETE, value as ParamOf<'guide_complete'>);
   }
 
   private static accountSection(): Section | null {

@@ -12,6 +12,16 @@ import { ViewManager } from '../views/ViewManager';
 import type { Guide } from './Guide';
 import type { GuideRow } from './guideTypes';
 
+declare module '../../net/Protocol' {
+  interface Protocol {
+    /** `Storage` sends it whenever the record has changed. */
+    guide_complete(param: GuideRecord): void;
+  }
+  interface RoleRecords {
+    mgrGuide: GuideRecord;
+  }
+}
+
 interface GuideRecord {
   completedGuideIds?: number[];
   manualMarkCompleteGuideIds?: Record<string, true>;

@@ -1,14 +1,23 @@
+import type { VerifyTask } from '../../../src/battle/runtime/VerifyTask';
 import { GAME_MODE, ITEM_ID } from '../../../src/config/Const';
-import { db } from '../../../src/config/db';
+import type { ItemStack } from '../../../src/items/itemTypes';
+import type { ReplyOf } from '../../../src/net/Protocol';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
-import { isWon, newBattle } from '../Battle';
-import { type Call, type Commands, type ItemStack, Refusal } from '../Call';
+import { type Battle, dropsOf, isWon, newBattle, verifiedBattle } from '../Battle';
+import { asStacks, type Call } from '../Call';
+import type { Commands, Gates, Start } from '../Commands';
+import { allGates } from '../features';
+import { between, flag, memberOf, rowOf, whole } from '../params';
+import { Refusal } from '../Refusal';
 import { snapshotFor } from '../snapshot';
 
 /** How often the player's client reports, in seconds of the battle. */
 const SLICE_S = 10;
+const MOST_MULTIPLE = 100;
+const MOST_SCREEN = 100_000;
+const FIRST_REWARD = [{ itemId: ITEM_ID.DIAMOND, amount: 50 }];
 
-function progressOf(call: Call): any {
+function progressOf(call: Call) {
   return call.record('mgrGameStage', {
     curStageId: 1,
     stageRevengeCount: 0,
@@ -17,79 +26,68 @@ function progressOf(call: Call): any {
   });
 }
 
-const asStacks = (rewards: readonly (readonly [string, number])[]): ItemStack[] =>
-  rewards.map(([itemId, amount]) => ({ itemId, amount }));
+export const stageStart: Start = progressOf;
 
-/** Each thing that has no identity of its own once, times the multiple. */
-function combine(items: readonly ItemStack[], multiple: number): ItemStack[] {
-  const plain = new Map<string, number>();
-  for (const { itemId, amount, param } of items)
-    if (!param) plain.set(itemId, (plain.get(itemId) ?? 0) + amount * multiple);
-  return [...asStacks([...plain]), ...items.filter(({ param }) => param)];
-}
+/** These cost nothing and pay nothing. */
+export const stageGates: Gates = {
+  [GAME_MODE.HOUKE]() {},
+  [GAME_MODE.FIRING_RANGE]() {},
+  [GAME_MODE.PLAYER_FIRING_RANGE]() {},
+};
 
 export const stageCommands: Commands = {
-  game_stage_start(call, start) {
-    if (!db.get_from_stage_db(start.stageId, true)) throw new Refusal(SERVER_ERROR_CODE.NO_CONFIG);
-    if (start.mode === GAME_MODE.MAIN) {
+  game_stage_start(call, param) {
+    const start = {
+      stageId: whole(param.stageId, 1),
+      mode: memberOf(param.mode, GAME_MODE),
+      multiple: whole(param.multiple ?? 1, 1, MOST_MULTIPLE),
+      bFirstGame: flag(param.bFirstGame ?? false),
+      screenWidth: between(param.screenWidth, 1, MOST_SCREEN),
+      screenHeight: between(param.screenHeight, 1, MOST_SCREEN),
+    };
+    rowOf('stage_db', start.stageId);
+    const gate = allGates()[start.mode];
+    if (gate) gate(call, start, param.ext);
+    else {
       if (start.stageId > progressOf(call).curStageId) throw new Refusal(SERVER_ERROR_CODE.LOCK);
-      const { energyId, consume } = db.get_from_stage_base_config_db(1)!;
-      call.spend([[energyId, consume * (start.multiple ?? 1)]]);
+      const { energyId, consume } = rowOf('stage_base_config_db', 1);
+      call.spend([[energyId, consume * start.multiple]]);
     }
     const snap = snapshotFor(call, start);
-    call.player.battle = newBattle(snap);
+    call.player.battle = newBattle(snap, call.account.curRoleId);
     return { snap, maxLogCount: 0 };
   },
 
-  /** Grants what the re-run has seen, whatever the player says. */
-  game_stage_end(call, { multiple = 1 }) {
-    const { battle } = call.player;
-    if (!battle) throw new Refusal(SERVER_ERROR_CODE.FAILED);
+  /** Grants what the re-run has seen, times the multiple that was paid for, whatever the player says. */
+  game_stage_end(call) {
+    const last = call.player.battle;
+    // The trial ends here too, when its role has long been deleted.
+    if (last && allGates()[last.snap.mode]) return settlementOf(call, last, [], false);
+
+    const battle = verifiedBattle(call);
     if (battle.settlement) {
       call.pushes.push(...battle.settlement.pushes);
       return battle.settlement.data;
     }
-    if (battle.state === 'running') throw new Refusal(SERVER_ERROR_CODE.STAGE_VERIFY_WAITTING);
-    if (battle.state === 'refused') throw new Refusal(SERVER_ERROR_CODE.STAGE_VERIFY_FAILED);
-
-    const { stageId, allRoomMonsterInfos } = battle.snap;
-    const bWin = isWon(battle);
-    const drops = battle.kills.flatMap((idxes, room) =>
-      idxes.flatMap(
-        (idx) => allRoomMonsterInfos[room].find((monster) => monster.idx === idx)?.dropItems ?? [],
-      ),
-    );
-    if (bWin) drops.push(...asStacks(db.get_from_stage_db(stageId)!.baseRewards));
-    const accumulateDropItems = combine(drops, Math.min(multiple, battle.snap.multiple));
-    call.grant(accumulateDropItems);
+    const { stageId, multiple, mode } = battle.snap;
+    const won = isWon(battle) ? asStacks(rowOf('stage_db', stageId).baseRewards) : [];
+    const rewards = call.grant(combine([...dropsOf(battle), ...won], multiple));
 
     const progress = progressOf(call);
-    const bNext = bWin && stageId === progress.curStageId;
+    const bNext = isWon(battle) && mode === GAME_MODE.MAIN && stageId === progress.curStageId;
     if (bNext) progress.curStageId++;
     // Every attempt counts: a player whose count is 0 is taken for a new one.
     progress.stageRevengeCount++;
-    const data = {
-      curStageId: progress.curStageId,
-      bWin,
-      bChangeSelectStageId: bNext,
-      stageRevengeCount: progress.stageRevengeCount,
-      bUseExpPotion: progress.bUseExpPotion,
-      bUploadRank: bNext,
-      secretRealmInfo: null,
-      accumulateDropItems,
-    };
-    battle.settlement = { data, pushes: [...call.pushes] };
+    const data = settlementOf(call, battle, rewards, bNext);
+    battle.settlement = structuredClone({ data, pushes: call.pushes, bDoubled: false });
     return data;
   },
 
-  game_stage_obtain_first_reward(call, { stageId }) {
-    const progress = progressOf(call);
-    if (progress.obtainedFirstStageIds.includes(stageId)) throw new Refusal(SERVER_ERROR_CODE.OBTAINED);
-    if (stageId >= progress.curStageId) throw new Refusal(SERVER_ERROR_CODE.PROGRESS_NOT_REACHED);
-    progress.obtainedFirstStageIds.push(stageId);
-    const itemDatas = [{ itemId: ITEM_ID.DIAMOND, amount: 50 }];
-    call.grant(itemDatas);
-    return { itemDatas };
+  game_stage_obtain_first_reward(call, param) {
+    const stageId = whole(param.stageId, 1);
+    const { curStageId, obtainedFirstStageIds } = progressOf(call);
+    if (stageId >= curStageId) throw new Refusal(SERVER_ERROR_CODE.PROGRESS_NOT_REACHED);
+    return { itemDatas: call.claimOnce(obtainedFirstStageIds, stageId, FIRST_REWARD) };
   },
   game_stage_change_use_exp_potion(call) {
     const progress = progressOf(call);
@@ -101,32 +99,42 @@ export const stageCommands: Commands = {
   // ---- verification ----
 
   verrify_begin_battle: () => ({ deltaTime: SLICE_S }),
-  verrify_battle_process: ({ player, referee }, { verifyList, rInfo }) =>
-    judge(!!player.battle && referee.hear(player.battle, { state: 2, verifyList, rInfo })),
-  verrify_end_battle: ({ player, referee }, { rInfo }) =>
-    judge(!!player.battle && referee.hear(player.battle, { state: 3, rInfo })),
-  verrify_end_calculate: () => null,
-  fighting_log_verify: () => null,
-
-  // ---- divine blessing: closed on this server ----
-
-  divine_blessing_refresh: ({ nowS }) => ({
-    isActive: false,
-    isOpen: false,
-    lastRefreshTime: nowS,
-    selectedEntryIds: [],
-  }),
-  divine_blessing_cost_item: () => ({ code: 0 }),
-  divine_blessing_active: () => ({ code: -2, isActive: false }),
-  divine_blessing_set_part_select: (_, { part }) => ({
-    part,
-    attributeEntryIds: [],
-    selectEntryIds: [],
-    isActive: false,
-  }),
+  verrify_battle_process: (call, { verifyList, rInfo }) => judge(call, { state: 2, verifyList, rInfo }),
+  verrify_end_battle: (call, { rInfo }) => judge(call, { state: 3, rInfo }),
+  verrify_end_calculate() {},
+  fighting_log_verify() {},
 };
 
-function judge(agrees: boolean): null {
-  if (!agrees) throw new Refusal(SERVER_ERROR_CODE.STAGE_VERIFY_FAILED);
-  return null;
+function settlementOf(
+  call: Call,
+  battle: Battle,
+  rewards: ItemStack[],
+  bNext: boolean,
+): ReplyOf<'game_stage_end'> {
+  const { curStageId, stageRevengeCount, bUseExpPotion } = progressOf(call);
+  return {
+    curStageId,
+    bWin: isWon(battle),
+    bChangeSelectStageId: bNext,
+    stageRevengeCount,
+    bUseExpPotion,
+    bUploadRank: bNext,
+    secretRealmInfo: null,
+    accumulateDropItems: rewards,
+  };
+}
+
+/** Each thing that has no identity of its own once, times the multiple. */
+function combine(items: readonly ItemStack[], multiple: number): ItemStack[] {
+  const plain = new Map<string, number>();
+  for (const { itemId, amount, param } of items)
+    if (!param) plain.set(itemId, (plain.get(itemId) ?? 0) + amount * multiple);
+  return [...asStacks([...plain]), ...items.filter(({ param }) => param)];
+}
+
+/** The referee checks the task's form itself. His verdict is no `Refusal`, which would take it back. */
+function judge(call: Call, task: { state: VerifyTask['state']; verifyList?: unknown; rInfo: unknown }): void {
+  const { battle } = call.player;
+  if (!battle || !call.referee.hear(battle, task as Battle['tasks'][number]))
+    call.code = SERVER_ERROR_CODE.STAGE_VERIFY_FAILED;
 }

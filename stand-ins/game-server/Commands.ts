@@ -1,0 +1,23 @@
+import type { StageStart } from '../../src/battle/stage/mgrGameStage';
+import type { GAME_MODE } from '../../src/config/Const';
+import type { Command, ParamOf, ReplyOf } from '../../src/net/Protocol';
+import type { Call } from './Call';
+import type { Unchecked } from './params';
+
+// What a feature's file in `commands/` may export. Each is registered by the end of its name.
+
+/** `…Commands`: a handler returns the data of its reply, or throws a `Refusal`. */
+export type Commands = {
+  readonly [C in Command]?: (call: Call, param: Unchecked<ParamOf<C>>) => ReplyOf<C>;
+};
+
+/** `…Start`: gives a new role what it starts with. */
+export type Start = (call: Call) => void;
+
+/**
+ * `…Gates`: takes the price of a run in a mode, or refuses it. The mode then pays for its runs itself.
+ * A mode without a gate is locked, priced and paid like the main chain.
+ */
+export type Gates = {
+  readonly [M in GAME_MODE]?: (call: Call, start: Required<Omit<StageStart, 'ext'>>, ext: unknown) => void;
+};

@@ -1,0 +1,42 @@
+import { ITEM_ID } from '../../../src/config/Const';
+import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
+import type { Call } from '../Call';
+import type { Commands } from '../Commands';
+import { idIn } from '../params';
+import { Refusal } from '../Refusal';
+
+/** One ad at a time. */
+export const adCommands: Commands = {
+  ad_start({ player }, param) {
+    player.adEventId = adOf(param.adEventId);
+    return { adEventId: player.adEventId };
+  },
+  ad_end(call, param) {
+    const { adEventId } = call.player;
+    if (!adEventId) throw new Refusal(SERVER_ERROR_CODE.NO_ACTIVE_AD);
+    if (adEventId !== param.adEventId) throw new Refusal(SERVER_ERROR_CODE.AD_NOT_MATCH);
+    call.player.adEventId = null;
+    return earn(call, adEventId);
+  },
+  ad_skip: (call, param) => earn(call, adOf(param.adEventId)),
+  ad_use_ticket(call, param) {
+    const adEventId = adOf(param.adEventId);
+    call.spend([[ITEM_ID.AD_FREE, 1]]);
+    return earn(call, adEventId);
+  },
+};
+
+/** For a command that is the reward of an ad: each ad that was seen or spared is good for one. */
+export function useEarnedAd({ player }: Call, adEventId: string): void {
+  if (player.earnedAdEventId !== adEventId) throw new Refusal(SERVER_ERROR_CODE.NO_ACTIVE_AD);
+  player.earnedAdEventId = null;
+}
+
+function adOf(value: unknown): string {
+  return idIn('ad_event_db', value, SERVER_ERROR_CODE.AD_NOT_FOUND);
+}
+
+function earn({ player }: Call, adEventId: string): { adEventId: string } {
+  player.earnedAdEventId = adEventId;
+  return { adEventId };
+}

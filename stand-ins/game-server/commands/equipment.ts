@@ -1,0 +1,13 @@
+import { db } from '../../../src/config/db';
+import type { Start } from '../Commands';
+import { newEquipment } from '../newThings';
+
+/** Strong enough for the first two stages of the sample game. */
+const START = { level: 2, quality: 2 };
+
+export const equipmentStart: Start = (call) => {
+  const { wearedEquipments } = call.record('mgrEquipment', { wearedEquipments: {} });
+  db.foreach_from_equipment_db((itemId, { part, level }) => {
+    if (level === START.level) wearedEquipments[part] = newEquipment(call.players, itemId, START.quality);
+  });
+};

@@ -1,0 +1,30 @@
+import type { ROLE_TYPE } from '../../src/login/ROLE_TYPE';
+import { Call } from './Call';
+import { allStarts } from './features';
+import type { Player } from './Players';
+
+/** Strong enough for the first two stages of the sample game. */
+export const NEW_HERO = { level: 10, profession: 'profession' };
+
+/** An account without a role yet. */
+export function newPlayer(openId: string): Player {
+  return {
+    openId,
+    token: '',
+    accountStorage: { mgrAccount: { curRoleId: 0, roleList: [], warehouseItems: {}, warehouseLevel: 1 } },
+    roleStorages: {},
+    adEventId: null,
+    battle: null,
+  };
+}
+
+/** The role gets what every feature starts it with, and becomes the current one. */
+export function addRole({ account, player, players, referee, now, nowS }: Call, type: ROLE_TYPE): void {
+  const id = Math.max(0, ...account.roleList.map((role) => role.id)) + 1;
+  account.roleList.push({ id, type, createTime: nowS, ...NEW_HERO, awakenLevel: 0, useSkinId: '' });
+  account.curRoleId = id;
+  player.roleStorages[id] = {};
+  // The pushes of this call go nowhere: the client still holds the old role, and loads the new one whole.
+  const unheard = new Call(player, players, referee, now);
+  for (const start of allStarts()) start(unheard);
+}
