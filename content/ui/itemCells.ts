@@ -26,6 +26,17 @@ export const cellLoader = (name: string, margin = 0, more: Partial<ChildForm> = 
   ...more,
 });
 
+/** The amount in a cell's corner, which may hold colours. A long one reaches out to the left rather than break. */
+export const cellAmount = (name: string): ChildForm =>
+  cellText(name, [-82, 88, 200, 34], {
+    kind: 'richtext',
+    auto: 'none',
+    valign: 'middle',
+    align: 'right',
+    fontSize: 24,
+    touchable: false,
+  });
+
 /** Can be read on every icon and frame. */
 export const cellText = (
   name: string,

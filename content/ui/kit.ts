@@ -31,7 +31,7 @@ type Look = More & Size;
 export const DIALOG_WIDTH = 568;
 export const PAGE_WIDTH = 672;
 export const PURSE: [number, number] = [212, 56];
-export const COST: [number, number] = [176, 56];
+export const COST: [number, number] = [184, 56];
 
 const base = (name: string): string => `ui://base/${name}`;
 
@@ -56,6 +56,10 @@ export const heading = (name: string, words = '', look: Look = {}): Piece =>
 export const note = (name: string, words = '', look: Look = {}): Piece =>
   label(name, words, { fontSize: 24, color: COLOR.soft, ...look });
 export const LEFT: Look = { align: 'left' };
+
+/** One line of a GRichTextField, the only text whose words can differ in colour. It does not shrink. */
+export const richLabel = (name: string, words = '', look: Look = {}): Piece =>
+  label(name, words, { kind: 'richtext', auto: 'none', valign: 'middle', touchable: false, ...look });
 
 /** A rich text with room for so many lines. */
 export const paragraph = (name: string, words = '', lines = 2, look: Look = {}): Piece =>
@@ -104,9 +108,9 @@ export const stat = (caption: string, name: string, captionName = ''): Piece =>
 export const change = (caption: string, before: string, after: string): Piece =>
   row([
     label('', caption, { ...LEFT, color: COLOR.soft }),
-    label(before, '', { bold: true }),
+    label(before, '', { align: 'right', bold: true }),
     glyph('arrow', 32),
-    label(after, '', { bold: true, color: COLOR.green }),
+    label(after, '', { align: 'right', bold: true, color: COLOR.green }),
   ]);
 
 // ---- pictures ----
@@ -182,7 +186,10 @@ export const locked = (name = '', words = ''): Piece =>
     layers(
       [
         skin('veil'),
-        row([glyph('lock', 40), ...(name || words ? [label(name, words, { ...LEFT, width: 260 })] : [])]),
+        row([
+          glyph('lock', 40),
+          ...(name || words ? [label(name, words, { ...LEFT, width: words ? 28 * words.length : 200 })] : []),
+        ]),
       ],
       { width: undefined, height: undefined },
     ),
@@ -424,7 +431,9 @@ export function dialog(
       ? [pinned(piece({ name: close, src: base('ButtonClose'), width: 76, height: 76 }), [1, 0])]
       : []),
   ]);
-  const below = hint ? [note('', hint === true ? '点击空白处关闭' : hint, { touchable: false })] : [];
+  const below = hint
+    ? [layers([skin('veil'), note('', hint === true ? '点击空白处关闭' : hint, { width: 300, height: 44 })])]
+    : [];
   return widget(
     { width: DIALOG_WIDTH + 104, opaque: false, ...plan, transitions: { ...POP, ...plan.transitions } },
     node('body', column([body, ...below], { gap: 0 }), { opaque: false }),

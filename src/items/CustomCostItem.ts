@@ -4,7 +4,7 @@ import { MsgHandler } from '../core/bus/MsgHandler';
 import { GButton } from '../platform/toolkit/GButton';
 import type { GComponent } from '../platform/toolkit/GComponent';
 import { GLoader } from '../platform/toolkit/GLoader';
-import { GTextField } from '../platform/toolkit/GTextField';
+import { GRichTextField } from '../ui/controls/GRichTextField';
 import { bound, pages, view } from '../ui/view';
 import { CustomComponentBase } from '../ui/views/CustomComponentBase';
 import { mgrItems } from './mgrItems';
@@ -19,7 +19,7 @@ export interface StoneChooser {
 export class CustomCostItem extends bound(CustomComponentBase, 'ui://base/CustomCostItem', {
   CC_buttonClick: [GButton, 'onClickStone'],
   CC_ctrlSelect: pages(2),
-  CC_labelAmount: GTextField,
+  CC_labelAmount: GRichTextField,
   CC_loaderIcon: GLoader,
   CC_loaderKuang: GLoader,
 }) {

@@ -28,7 +28,8 @@ async function offerChoice(chosen: string): Promise<void> {
   await entered;
   const choice = document.body.appendChild(document.createElement('select'));
   choice.style.cssText = 'position: fixed; left: 0; top: 0';
-  for (const name of [...viewClasses().keys()].sort()) choice.add(new Option(name, name, false, name === chosen));
+  for (const name of [...viewClasses().keys()].sort())
+    choice.add(new Option(name, name, false, name === chosen));
   choice.onchange = () => show(choice.value);
   await show(chosen);
 }

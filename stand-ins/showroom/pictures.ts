@@ -1,7 +1,7 @@
 import { preview } from 'vite';
 import { launchChromium } from '../../tests/browser/openBrowser';
-import { prepareSampleGame } from '../game-server/sampleGame';
 import { VETERAN } from '../game-server/newRole';
+import { prepareSampleGame } from '../game-server/sampleGame';
 import { startStandIns } from '../startStandIns';
 
 /** Time for a view to come in, and for its pictures to load. */

@@ -1,6 +1,6 @@
 import { Panels } from '../../src/config/Panels';
 import { exportsNamed, joined } from '../../src/core/helpers/gather';
-import { GComponent } from '../../src/platform/toolkit/GComponent';
+import type { GComponent } from '../../src/platform/toolkit/GComponent';
 import { _AutoExportView } from '../../src/ui/views/_AutoExportView';
 import type { FguiViewBase } from '../../src/ui/views/FguiViewBase';
 import { ViewManager } from '../../src/ui/views/ViewManager';
@@ -8,7 +8,10 @@ import { declarationOf } from '../../src/ui/views/viewTypes';
 import { KIT_VIEWS, PanelStand } from './kitViews';
 
 const modules = import.meta.glob<Record<string, unknown>>('./samples/*.ts', { eager: true });
-export const SAMPLES = joined('samples', exportsNamed<Record<string, (widget?: GComponent) => any>>(modules, /Samples$/));
+export const SAMPLES = joined(
+  'samples',
+  exportsNamed<Record<string, (widget?: GComponent) => any>>(modules, /Samples$/),
+);
 
 export const viewClasses = () =>
   new Map([..._AutoExportView.built, ...KIT_VIEWS].map((one) => [declarationOf(one).VIEW_NAME, one]));

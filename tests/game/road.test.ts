@@ -20,7 +20,7 @@ test('a new player fights at once, and finds his rewards and the next stage agai
   expect(game.tips).toEqual([]);
   const shown = game.screen.textsOf('PanelMain');
   expect(shown).toContain('第2关');
-  expect(Number(game.screen.textsOf('PanelMain.labelCoin'))).toBeGreaterThan(1000);
+  expect(Number(game.screen.textsOf('PanelMain.nodeCoinBar.labelAmount'))).toBeGreaterThan(1000);
 
   await game.restart();
   game.tap('PanelLoading.buttonEnter');

@@ -1,5 +1,5 @@
 import type { ChildForm, PackageForm, TrackForm } from '../../../src/platform/toolkit/PackageForm';
-import { CELL, cellLoader, cellText, QUALITY_COLORS } from '../itemCells';
+import { CELL, cellAmount, cellLoader, cellText, QUALITY_COLORS } from '../itemCells';
 import { imagesOf, picture, rect, sheetFor } from '../pictures';
 import { image } from '../placed';
 import { COLOR } from '../skin';
@@ -76,7 +76,7 @@ const itemEff: PackageForm = {
             cellLoader('CC_loaderIcon', 14),
             cellLoader('CC_loaderKuangEff'),
             { name: 'CC_loaderCore', kind: 'loader', box: [6, 6, 36, 36], touchable: false },
-            cellText('CC_labelAmount', [8, 88, 110, 34], { align: 'right', markup: true }),
+            cellAmount('CC_labelAmount'),
           ],
         },
         image('selected', WHOLE, { gears: { show: ['CC_ctrlSelected', 'true'] } }),

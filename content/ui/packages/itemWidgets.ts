@@ -1,4 +1,5 @@
 import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
+import { cellAmount } from '../itemCells';
 import {
   COST,
   DIALOG_WIDTH,
@@ -12,7 +13,7 @@ import {
   tappable,
   widget,
 } from '../kit';
-import { at, byPage, layers, padded, pinned, row, withController } from '../layout';
+import { at, byPage, layers, padded, piece, pinned, row, space, withController } from '../layout';
 import { COLOR } from '../skin';
 
 const WELL = picture('ui://base/well');
@@ -28,10 +29,7 @@ const itemWidgets: PackageForm = {
         ...at([14, 4, 198, 48], WELL),
         ...at([0, 0, 56, 56], icon('CC_loaderIcon', 56)),
         ...at([58, 6, 106, 44], label('CC_labelAmount', '', { fontSize: 26, bold: true })),
-        ...at(
-          [46, 50, 130, 30],
-          label('CC_labelTime', '', { fontSize: 20, color: COLOR.green, ...OUTLINED }),
-        ),
+        ...at([46, 50, 130, 30], label('CC_labelTime', '', { fontSize: 22, ...OUTLINED })),
         // It takes the whole bar's taps: its sign alone is too small for a thumb.
         { name: 'CC_buttonAdd', src: 'ui://base/PurseButton', box: [0, 0] },
       ],
@@ -49,7 +47,7 @@ const itemWidgets: PackageForm = {
           padded(WELL, 0, 4),
           row(
             [
-              icon('CC_buttonIcon', 52, { pivot: [0.5, 0.5] }),
+              icon('CC_buttonIcon', 48, { pivot: [0.5, 0.5] }),
               label('CC_labelHave', '', {
                 fontSize: 24,
                 bold: true,
@@ -57,6 +55,7 @@ const itemWidgets: PackageForm = {
                 gears: { color: { by: 'CC_ctrlEnough', pages: { short: COLOR.red, enough: COLOR.green } } },
               }),
               label('CC_labelNeed', '', { ...LEFT, fontSize: 24 }),
+              space(8),
             ],
             { gap: 0 },
           ),
@@ -65,7 +64,7 @@ const itemWidgets: PackageForm = {
     ),
     widget(
       { name: 'CustomConsumeItemList', type: 'label', width: DIALOG_WIDTH },
-      strip('CC_list', 'ui://base/CustomConsumeItem', COST[1]),
+      strip('CC_list', 'ui://base/CustomConsumeItem', COST[1], { gap: 8 }),
     ),
     widget(
       { name: 'CustomCostItem' },
@@ -73,10 +72,7 @@ const itemWidgets: PackageForm = {
         'CC_buttonClick',
         layers([
           framedIcon('CC_loaderKuang', 'CC_loaderIcon'),
-          pinned(
-            padded(label('CC_labelAmount', '', { fontSize: 26, align: 'right', ...OUTLINED }), 10, 4),
-            [1, 1],
-          ),
+          piece(cellAmount('CC_labelAmount')),
           byPage('CC_ctrlSelect', { chosen: picture('ui://base/selected'), other: null }),
         ]),
       ),

@@ -83,7 +83,7 @@ const barsOf = (color: BarColor): ComponentForm[] =>
               fontSize: 20,
               bold: true,
               follow: 'fill',
-              outline: [COLOR.ink, 2],
+              outline: [COLOR.ink, 3],
             }),
           ]
         : []),

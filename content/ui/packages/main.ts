@@ -1,4 +1,4 @@
-import type { ChildForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
+import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import { button, purse } from '../kit';
 import { at, row } from '../layout';
 import { backdrop, centred, image, richText, SCREEN, text } from '../placed';
@@ -25,7 +25,14 @@ const main: PackageForm = {
             text('CC_labelPower', '', [22, 44, 194, 38], { color: COLOR.gold, bold: true }),
           ],
         },
-        { box: [272, 38, 432, 56], follow: 'right', children: at([0, 0, 432, 56], row([purse('CC_nodeCoinBar'), purse('CC_nodeEnergyBar')], { gap: 8 })) },
+        {
+          box: [272, 38, 432, 56],
+          follow: 'right',
+          children: at(
+            [0, 0, 432, 56],
+            row([purse('CC_nodeCoinBar'), purse('CC_nodeEnergyBar')], { gap: 8 }),
+          ),
+        },
         {
           box: [40, 920, 640, 330],
           follow: LOW,

@@ -1,4 +1,3 @@
-import type { CustomMsgTip } from '../../../src/ui/feedback/CustomMsgTip';
 import type { Samples } from '../Samples';
 
 const CHAPTERS = Array.from({ length: 12 }, (_, i) => ({ name: `第${i + 1}章`, bSelect: i === 1 }));

@@ -9,7 +9,13 @@ import type { Samples } from '../Samples';
 export const itemSamples: Samples = {
   CustomCoinBar: (bar: CustomCoinBar) => bar.fillData(ITEM_ID.ENERGY, true),
   CustomConsumeItem: (cost: CustomConsumeItem) => cost.fillData(ITEM_ID.COIN, 5000),
-  CustomConsumeItemList: (costs: CustomConsumeItemList) => costs.fillData([[ITEM_ID.COIN, 120000], ['101', 2000], ['112', 5]]),
+  CustomConsumeItemList: (costs: CustomConsumeItemList) =>
+    costs.fillData([
+      [ITEM_ID.COIN, 120000],
+      ['101', 2000],
+      ['112', 5],
+    ]),
   CustomCostItem: (stone: CustomCostItem) => stone.fillData('101', '101'),
-  CustomItem: (cell: CustomItem) => cell.fillData({ itemId: ITEM_ID.DIAMOND, amount: 12345 }),
+  CustomItem: (cell: CustomItem) =>
+    cell.fillData({ itemId: '101', type: 'material', amount: 3, needAmount: 5 }),
 };
