@@ -41,7 +41,7 @@ export const ROLE = 'game/effRoleAtk/';
 export const MONSTER = 'game/effMonsterAtk/';
 export const PROP = 'game/effProp/';
 export const RUNE = 'game/effRune/';
-const TIMED = '2d/animNode/prefab/517_';
+export const TIMED = '2d/animNode/prefab/517_';
 
 /** Effects that play once and go, by the end of their path. */
 export const timed = (

@@ -238,8 +238,12 @@ const PLANS: Readonly<Record<string, NodePlan>> = {
     },
   ]),
   'game/effRoleAtk/DuSheBullet': flying('game/effRoleAtk/DuSheBullet', 'poison'),
-  'game/effRoleAtk/skillGongMingBing3': flying('game/effRoleAtk/skillGongMingBing3', 'ice'),
-  'game/effRoleAtk/skillGongMingHuo3': flying('game/effRoleAtk/skillGongMingHuo3', 'fire'),
+  'game/effRoleAtk/skillGongMingBing3': flying('game/effRoleAtk/skillGongMingBing3', 'ice', [
+    effect('light', 'art/frostWave', 'skill'),
+  ]),
+  'game/effRoleAtk/skillGongMingHuo3': flying('game/effRoleAtk/skillGongMingHuo3', 'fire', [
+    effect('light', 'art/meteor', 'skill'),
+  ]),
   'game/effMonsterAtk/BulletMonster': flying('game/effMonsterAtk/BulletMonster', 'blood', [
     { name: 'arrow', components: { ...size(80, 20), Sprite: { spriteFrame: picture('art/common/arrow') } } },
   ]),

@@ -47,7 +47,9 @@ export function effectForm(
         scaleY: still * high,
       });
       slots.push({ name, bone: name, attachment: part, alpha: 0 });
-      attachments[name] = { [part]: attachmentOf(parts[part], `${themePictures(theme)}/${part}`) };
+      attachments[name] = {
+        [part]: attachmentOf(parts[part], `${themePictures(layer.theme ?? theme)}/${part}`),
+      };
       animation.bones[name] = {
         ...(typeof x !== 'number' && { x: keys(x) }),
         ...(typeof y !== 'number' && { y: keys(y) }),

@@ -1,4 +1,4 @@
-import type { EffectPart } from './effectParts';
+import type { EffectPart, Theme } from './effectParts';
 
 /** Values at parts of the clip's length, 0 to 1. */
 type Track = readonly (readonly [at: number, value: number])[];
@@ -6,6 +6,8 @@ type Track = readonly (readonly [at: number, value: number])[];
 /** One picture of an effect and how it moves. */
 export interface Layer {
   part: EffectPart;
+  /** For a picture that is of one element in every effect. */
+  theme?: Theme;
   x?: Track | number;
   y?: Track | number;
   turn?: Track | number;
@@ -60,6 +62,27 @@ const flying = (part: EffectPart, count: number, reach: number, inward = false, 
     };
   });
 
+/** Bubbles and wisps that rise one after the other all over a patch of ground, `depth` times as deep as wide. */
+const bubbling = (count: number, reach: number, depth: number): Layer[] =>
+  Array.from({ length: count }, (_, i) => {
+    const far = reach * Math.sqrt((i + 1) / count);
+    const y = Math.sin(i * 2.4) * far * depth;
+    const start = ((i * 7) % count) / count / 2;
+    return {
+      part: i % 2 ? 'ring' : 'cloud',
+      x: Math.cos(i * 2.4) * far,
+      y: [
+        [start, y],
+        [start + 0.5, y + 16],
+      ],
+      size: i % 2 ? 0.07 : 0.3,
+      alpha: [
+        [start, 0],
+        [start + 0.25, 0.9],
+        [start + 0.5, 0],
+      ],
+    };
+  });
 /** Lights twice, from this part of the clip on. */
 const flicker = (at: number, length = 0.4): Track =>
   [0, 1, 0.3, 1, 0].map((alpha, i) => [at + length * [0, 0.12, 0.35, 0.5, 1][i], alpha]);
@@ -240,6 +263,14 @@ export const EFFECT_MANNERS = {
     ...flying('flame', 5, 90, false, 40),
     ...flying('cloud', 5, 110, false, 30),
   ],
+  /** A cloud of poison catches fire. */
+  ignite: [
+    ...flying('cloud', 7, 130, false, 60).map((layer): Layer => ({ ...layer, theme: 'poison' })),
+    { part: 'glow', y: 50, size: grow(0.6, 2.6), alpha: flash },
+    { part: 'ring', high: 0.45, size: grow(0.3, 2), alpha: flash },
+    ...flying('flame', 6, 95, false, 60),
+    { part: 'burst', y: 50, turn: grow(0, 14), size: grow(0.3, 1.1), alpha: flash },
+  ],
   /** A flat ring that spreads from its middle, and hides nobody. */
   wave: [{ part: 'ring', high: 0.55, size: grow(0.3, 1.5), alpha: flash }, ...flying('shard', 6, 80)],
   /** Crystals stand around the feet. */
@@ -323,9 +354,11 @@ export const EFFECT_MANNERS = {
   ],
   /** Lightning plays around a body. */
   crackle: arcs(5, [26, 36], 0.7, 20),
+  /** A ball of lightning leaves its place. */
+  fizz: [{ part: 'ring', y: 20, size: grow(0.1, 0.45), alpha: flash }, ...flying('spark', 4, 36, false, 20)],
   /** A ball of lightning that waits. */
   orb: [
-    { part: 'glow', y: 20, size: 0.8, alpha: pulse },
+    { part: 'glow', y: 20, size: 0.55, alpha: pulse },
     {
       part: 'spark',
       y: 20,
@@ -336,7 +369,7 @@ export const EFFECT_MANNERS = {
       size: 1.3,
       alpha: [[0, 1]],
     },
-    ...arcs(4, [18, 18], 0.5, 20),
+    ...arcs(6, [22, 22], 0.6, 20),
   ],
   /** A shield of lightning. */
   cage: [
@@ -438,6 +471,18 @@ export const EFFECT_MANNERS = {
         [1, 0.4],
       ],
     },
+  ],
+  /** Poison that rises from a fighter without hiding him. */
+  fumes: bubbling(8, 42, 0.9).map(
+    (layer): Layer => ({ ...layer, size: layer.part === 'ring' ? 0.11 : 0.36 }),
+  ),
+  /** Mist and bubbles within a circle 300 across. */
+  miasma: [{ part: 'pool', alpha: pulse }, ...bubbling(11, 135, 0.9)],
+  /** The same, flat and with a seal, in which poison wells up. */
+  corruption: [
+    { part: 'pool', high: 0.5, alpha: pulse },
+    { part: 'rune', size: 1.2, high: 1.2, alpha: [[0, 0.45]] },
+    ...bubbling(9, 130, 0.45).map((layer): Layer => ({ ...layer, theme: 'poison' })),
   ],
   shield: [
     {
@@ -627,6 +672,21 @@ export const EFFECT_MANNERS = {
       alpha: [[0, 1]],
     },
   ],
+  /** A tall wave that flies to the right, with splinters in its wake. */
+  crest: [
+    { part: 'glow', x: 20, size: 3.6, high: 0.7, alpha: [[0, 0.6]] },
+    ...[-90, -30, 30, 90].map(
+      (y, i): Layer => ({ part: 'shard', x: i % 2 ? -110 : -50, y, turn: -90, size: 1.3, alpha: pulse }),
+    ),
+    { part: 'slash', x: -20, turn: -96, size: 1.1, alpha: [[0, 0.6]] },
+    { part: 'slash', x: 60, turn: -96, size: 1.5, alpha: [[0, 1]] },
+  ],
+  /** A burning stone that flies downward. */
+  meteor: [
+    { part: 'glow', size: 1.6, alpha: pulse },
+    { part: 'flame', y: -30, size: 1.6, high: 1.5, alpha: [[0, 1]] },
+    { part: 'burst', theme: 'earth', turn: grow(0, 240), size: 0.55, alpha: [[0, 1]] },
+  ],
   /** From its place to the right: whoever shows it turns and stretches it to the other end. */
   line: [
     {
@@ -648,6 +708,9 @@ export type EffectManner = keyof typeof EFFECT_MANNERS;
 export const ENDLESS: readonly EffectManner[] = [
   'aura',
   'circle',
+  'fumes',
+  'miasma',
+  'corruption',
   'shield',
   'cage',
   'crackle',

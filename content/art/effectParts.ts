@@ -24,6 +24,7 @@ export type EffectPart =
   | 'ghost'
   | 'glow'
   | 'mark'
+  | 'pool'
   | 'ring'
   | 'rune'
   | 'shard'
@@ -73,6 +74,13 @@ export function effectParts(theme: Theme): Record<EffectPart, Part> {
       line('M70,0 A70,70 0 1 1 69.9,-1', dark, 10) +
         line('M70,0 A70,70 0 1 1 69.9,-1', middle, 6) +
         line('M70,0 A70,70 0 1 1 69.9,-1', light, 2),
+    ),
+    pool: part(
+      [-152, -152, 304, 304],
+      `<defs><radialGradient id="pool-${theme}"><stop offset=".3" stop-color="${dark}" stop-opacity=".3"/>` +
+        `<stop offset=".85" stop-color="${dark}" stop-opacity=".35"/><stop offset=".97" stop-color="${middle}" stop-opacity=".7"/>` +
+        `<stop offset="1" stop-color="${light}" stop-opacity="0"/></radialGradient></defs>` +
+        oval(0, 0, 150, 150, `url(#pool-${theme})`),
     ),
     burst: part(
       [-80, -80, 160, 160],

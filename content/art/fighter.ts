@@ -5,7 +5,7 @@ import type {
   SlotForm,
 } from '../../src/platform/engine/SkeletonData';
 import type { Part } from './drawing';
-import { type FighterManner, fighterClips } from './fighterClips';
+import { type FighterManner, fighterClips, isTwoBladed } from './fighterClips';
 
 /** Where the joints of a two-legged figure lie, from the feet up; it looks to the right. */
 export interface Build {
@@ -44,13 +44,15 @@ const SLOTS: readonly [slot: FighterPart, bone: string][] = [
 export interface FighterPlan {
   build: Build;
   parts: Partial<Record<FighterPart, Part>>;
+  /** Shown only by the clips with two blades. */
+  spare?: FighterPart;
   /** Clips in another manner than usual. */
   manners?: Readonly<Record<string, FighterManner>>;
 }
 
 export function fighterForm(
   id: string,
-  { build, parts, manners }: FighterPlan,
+  { build, parts, spare, manners }: FighterPlan,
   lengths: Readonly<Record<string, number>>,
   pictures: string,
 ): SkeletonForm {
@@ -76,7 +78,7 @@ export function fighterForm(
   const shown = SLOTS.filter(([slot]) => parts[slot]);
   const slots: SlotForm[] = [
     { name: 'shadow', bone: 'root', attachment: 'shadow' },
-    ...shown.map(([name, bone]) => ({ name, bone, attachment: name })),
+    ...shown.map(([name, bone]) => ({ name, bone, attachment: name, ...(name === spare && { alpha: 0 }) })),
   ];
   const attachments = {
     shadow: { shadow: groundShadow(2.4 * (front - back) + 40) },
@@ -89,7 +91,9 @@ export function fighterForm(
     bones,
     slots,
     skins: [{ name: 'normal', attachments }],
-    animations: fighterClips(lengths, manners),
+    animations: fighterClips(lengths, manners).map((clip) =>
+      spare && isTwoBladed(clip.name) ? { ...clip, slots: { [spare]: { alpha: [[0, 1]] } } } : clip,
+    ),
   };
 }
 
@@ -107,7 +111,7 @@ export const groundShadow = (width: number): AttachmentForm => ({
 
 /** The figure as one still drawing with its feet at (0, 0). Angles are degrees, clockwise. */
 export function standing(
-  { build, parts }: FighterPlan,
+  { build, parts, spare }: FighterPlan,
   turns: Partial<Record<FighterPart, number>> = {},
 ): string {
   const { hip, neck, shoulder, legs, arm, tail = [0, 0], tail2 = [0, neck] } = build;
@@ -129,5 +133,7 @@ export function standing(
     weapon: `${armF} ${at(0, -arm, 'weapon')}`,
     armF,
   };
-  return SLOTS.map(([slot]) => `<g transform="${places[slot]}">${parts[slot]?.svg ?? ''}</g>`).join('');
+  return SLOTS.filter(([slot]) => slot !== spare)
+    .map(([slot]) => `<g transform="${places[slot]}">${parts[slot]?.svg ?? ''}</g>`)
+    .join('');
 }

@@ -268,6 +268,8 @@ const CLIPS: Readonly<Record<string, keyof typeof MANNERS>> = {
   anger: 'raise',
 };
 
+export const isTwoBladed = (clip: string): boolean => clip.startsWith('double') || clip.includes('shuang');
+
 /** The clips of a fighter, each as long as battles take it to be. */
 export function fighterClips(
   lengths: Readonly<Record<string, number>>,
@@ -275,7 +277,7 @@ export function fighterClips(
 ): AnimationForm[] {
   return Object.entries(lengths).map(([name, seconds]) => {
     const manner = MANNERS[own[name] ?? CLIPS[name] ?? 'idle'] as Manner;
-    return clip(name, seconds, manner(name.startsWith('double') || name.includes('shuang')));
+    return clip(name, seconds, manner(isTwoBladed(name)));
   });
 }
 export type FighterManner = keyof typeof MANNERS;

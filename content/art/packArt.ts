@@ -15,6 +15,7 @@ import { attachmentOf, type FighterPlan, fighterForm } from './fighter';
 import { CLOTHES } from './figures/clothes';
 import { HERO } from './figures/hero';
 import { ARCHER, BOAR, BOAR_KING, DUMMY, ELITE, STONE_SOLDIER } from './figures/monsters';
+import { FIRE_SKULL, SNAKE } from './figures/summons';
 import { BOSS_DOOR, DOOR, FOX_SPIRIT, SHEEP, TREASURE_BOX } from './figures/things';
 import { packGrounds } from './grounds';
 import { BUFF_ICONS, PROP_ICONS, SKILL_ICONS } from './hud/icons';
@@ -36,6 +37,8 @@ const FIGHTERS: Readonly<Record<string, FighterPlan>> = {
 
 const THINGS: Readonly<Record<string, ThingPlan>> = {
   '2d/spine/pet_01_d/pet_01': FOX_SPIRIT,
+  '2d/spine/duShe_d/duShe': SNAKE,
+  '2d/spine/huoKuLou_d/huoKuLou': FIRE_SKULL,
   '2d/spine/box_d/box': TREASURE_BOX,
   '2d/spine/door_d/door': DOOR,
   '2d/spine/doorBoss_d/doorBoss': BOSS_DOOR,

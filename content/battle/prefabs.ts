@@ -20,6 +20,8 @@ interface PrefabPlan {
   children?: readonly Child[];
   /** The fighter's body, for hits. */
   body?: 'box' | 'bullet';
+  /** Default: the size. */
+  bodySize?: readonly [width: number, height: number];
 }
 
 const FEET = [0.5, 0] as const;
@@ -69,7 +71,8 @@ export const PREFABS: Readonly<Record<string, PrefabPlan>> = {
 
   'game/effRoleAtk/BulletRole': bullet,
   'game/effRoleAtk/DuSheBullet': bullet,
-  'game/effRoleAtk/skillGongMingBing3': bullet,
+  // It strikes only once it is half its width into an enemy, and then one enemy a step: narrow, with a long body.
+  'game/effRoleAtk/skillGongMingBing3': { ...bullet, body: 'box', bodySize: [600, 260] },
   'game/effRoleAtk/skillGongMingHuo3': bullet,
   'game/effMonsterAtk/BulletMonster': bullet,
   'game/effMonsterAtk/517_boss_04_skill1_trail': bullet,
@@ -145,7 +148,7 @@ export function prefabRecords(name: string, plan: PrefabPlan): Record<string, an
   return records;
 }
 
-function bodyOf({ body, size: [width, height], anchor: [x, y] = [0.5, 0.5] }: PrefabPlan) {
+function bodyOf({ body, size, bodySize: [width, height] = size, anchor: [x, y] = [0.5, 0.5] }: PrefabPlan) {
   if (!body) return [];
   if (body === 'bullet') {
     return [

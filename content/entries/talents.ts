@@ -25,7 +25,7 @@ export const entries: SampleEntries = {
     name: '居合斩',
     desc: '怒气满时蓄力突进，对沿途的敌人造成{p4}伤害，突进时无敌。',
     icon: ['sword', 'base'],
-    params: [30, 30, 30, 3, 20, 400, 260],
+    params: [30, 30, 30, 3, 20, 400, 300],
     preload: [`${EFFECT}juHe`],
   },
   SkillTalentShuangDaoLiu: {

@@ -39,7 +39,10 @@ const BUFFS = {
   bu_mie_de_fen_nu: { name: '不灭的愤怒', desc: '{m1}秒内生命不会耗尽，伤害提高{p2}。' },
   dong_jie: { name: '冻结', desc: '无法行动。' },
   dong_shang: { name: '冻伤', desc: '移动与攻击变慢。' },
-  du_su_biao_ji: { name: '毒素标记', desc: '每层标记使毒素伤害提高{p1}。' },
+  du_su_biao_ji: {
+    name: '毒素标记',
+    desc: '每{m1}秒积攒1层，最多{m2}层；直接伤害消耗1层来标记敌人，使其中毒更深。',
+  },
   fu_wen_zhi_li: { name: '符文之力', desc: '普攻会射出符文飞弹。' },
   gan_dian: { name: '感电', desc: '受到的雷电伤害提高。' },
   han_shuang_di_shi: { name: '寒霜砥石', desc: '普攻附带冰霜。' },

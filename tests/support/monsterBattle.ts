@@ -1,5 +1,6 @@
 /** A field with real monsters and a hero who only stands there, for tests. */
 import { vi } from 'vitest';
+import { MonsterBase } from '../../src/battle/actors/monsters/MonsterBase';
 import { MonsterBossPig } from '../../src/battle/actors/monsters/MonsterBossPig';
 import { NormalMonster } from '../../src/battle/actors/monsters/NormalMonster';
 import { WorldBoss } from '../../src/battle/actors/monsters/WorldBoss';
@@ -42,6 +43,7 @@ export function monsterField(options: PlainBattleOptions = {}): { battle: GameCo
   }
   GameController.registerFightActorClass(BulletStraight.name, BulletStraight);
   links.Role = Bystander as never;
+  links.MonsterBase = MonsterBase;
   const baseData = { HP: 100000, DETECTION_GROUP: 1000, TARGET_DETECTION_GROUP: 1001 };
   const snap = { roleBatchData: { baseData, entryIds: [] }, ...options.snap };
   const battle = startBattle({ rooms: [room(fightPos([]))], ...options, snap });

@@ -8,7 +8,7 @@ export const effects: EffectPlans = {
     themes: { skill_bottom: 'thunder' },
   },
   [`${RUNE}leiDianHuDun`]: eff('thunder', 'cage'),
-  [`${RUNE}dianHuoHuaEff`]: clips('thunder', { xunhuan: 'orb', caizhong: 'wave', hit: 'hit' }, 0.8),
+  [`${RUNE}dianHuoHuaEff`]: clips('thunder', { xunhuan: 'orb', caizhong: 'fizz', hit: 'hit' }, 1.1),
   [`${RUNE}dianLian`]: eff('thunder', 'line'),
   ...timed({
     lightning_mb: ['gold', 'crackle', 1.2],
@@ -16,5 +16,5 @@ export const effects: EffectPlans = {
 };
 
 export const skeletons: EffectPlans = {
-  '2d/spine/dianHuoHua_d/dianHuoHua': clips('thunder', { idle: 'orb', xunhuan: 'orb' }, 0.6),
+  '2d/spine/dianHuoHua_d/dianHuoHua': clips('thunder', { idle: 'orb', xunhuan: 'orb' }, 0.35),
 };

@@ -39,6 +39,5 @@ export const effects: EffectPlans = {
     boss_kuangbao: ['blood', 'aura'],
     buff_kb_bottom: ['blood', 'circle'],
     buff_kb_top: ['blood', 'aura'],
-    dzjd: ['earth', 'quake'],
   }),
 };

@@ -16,7 +16,7 @@ export const effects: EffectPlans = {
   'game/effect/EffBuff': {
     theme: 'base',
     clips: {
-      zhongdu: 'smoke',
+      zhongdu: 'fumes',
       dongshang: 'frost',
       ranshao: 'fire',
       gandian: 'crackle',
@@ -24,7 +24,7 @@ export const effects: EffectPlans = {
       dun: 'shield',
     },
     themes: { zhongdu: 'poison', dongshang: 'ice', ranshao: 'fire', gandian: 'thunder', jingu: 'dark' },
-    onBody: ['zhongdu', 'dongshang', 'ranshao', 'jingu'],
+    onBody: ['dongshang', 'ranshao', 'jingu'],
   },
   'game/effSkin/skin_2': eff('fire', 'circle', 1.5),
   /** Marks the training ground on the main screen. */
@@ -41,8 +41,6 @@ export const effects: EffectPlans = {
     kaorou: ['fire', 'smoke'],
     room_kqq_blue: ['base', 'circle'],
     room_kqq_purple: ['thunder', 'circle'],
-    fbgh: ['base', 'circle'],
     ts_02_d: ['gold', 'aura'],
-    yunshi_hit: ['fire', 'boom'],
   }),
 };

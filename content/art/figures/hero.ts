@@ -142,5 +142,7 @@ export const HERO: FighterPlan = {
     tail: ponytail,
     ...dressParts(TRAVELLER),
     weapon: katana,
+    weaponB: katana,
   },
+  spare: 'weaponB',
 };

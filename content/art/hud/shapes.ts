@@ -59,6 +59,18 @@ export const SIGN = {
     path('M0-34C22-34 33-19 33-3 33 9 27 15 20 18V32H-20V18C-27 15-33 9-33-3-33-19-22-34 0-34Z', color) +
     soft(oval(-13, -2, 9, 10, INK) + oval(13, -2, 9, 10, INK) + path('M0 8 5 17H-5Z', INK)) +
     line('M-7 24V32M7 24V32', INK),
+  snake: (color = '#7fd64a') =>
+    [
+      [INK, 19],
+      [color, 13],
+    ]
+      .map(([stroke, width]) =>
+        line('M-30 30C-10 38 28 36 24 18 20 2-20 12-20-10-20-22-10-26 0-26', `${stroke}`, +width),
+      )
+      .join('') +
+    line('M24-22H34M34-22 39-27M34-22 39-17', '#f0524a') +
+    path('M-6-34C6-42 26-34 28-24 26-14 6-12-6-18Z', color) +
+    soft(oval(10, -29, 3.5, 3.5, INK)),
   ghost: (color = '#e9dcff') =>
     path('M-28 36V-6A28 30 0 0 1 28-6V36L18 26 9 36 0 26-9 36-18 26Z', color) +
     soft(oval(-11, -6, 6, 8, INK) + oval(11, -6, 6, 8, INK) + oval(0, 11, 5, 6, INK)),

@@ -1,5 +1,6 @@
 import type { FightActor } from '../actors/fight/FightActor';
-import type { Coupled, CoupledSkills, LayerResonance } from '../skills/CoupledSkills';
+import type { Coupled, CoupledSkills } from '../skills/CoupledSkills';
+import type { LayerResonance } from '../skills/hero/resonance/LayerResonance';
 import { BuffBase } from './BuffBase';
 
 type ResonanceId = {

@@ -1,4 +1,9 @@
 import type { FightActor } from '../actors/fight/FightActor';
+import type { SkillBDCanDu } from './hero/fire/SkillBDCanDu';
+import type { SkillBDHuoDuYiChang } from './hero/fire/SkillBDHuoDuYiChang';
+import type { SkillBDHuoXiZengFu } from './hero/fire/SkillBDHuoXiZengFu';
+import type { SkillBDRanBaoZengFu } from './hero/fire/SkillBDRanBaoZengFu';
+import type { SkillBDWanERanBao } from './hero/fire/SkillBDWanERanBao';
 import type { SkillBDDianHuoHua } from './hero/lightning/SkillBDDianHuoHua';
 import type { SkillBDGuoZaiChaoZai } from './hero/lightning/SkillBDGuoZaiChaoZai';
 import type { SkillBDHongLei } from './hero/lightning/SkillBDHongLei';
@@ -19,6 +24,41 @@ import type { SkillBDXingXingZhiHuo } from './hero/lightning/SkillBDXingXingZhiH
 import type { SkillBDZhongJiLeiBao } from './hero/lightning/SkillBDZhongJiLeiBao';
 import type { SkillBDZiDongHuoHua } from './hero/lightning/SkillBDZiDongHuoHua';
 import type { SkillBDZiMuHuoHua } from './hero/lightning/SkillBDZiMuHuoHua';
+import type { SkillBDBoDongDieCeng } from './hero/poison/SkillBDBoDongDieCeng';
+import type { SkillBDDuNai } from './hero/poison/SkillBDDuNai';
+import type { SkillBDDuSuBaoHu } from './hero/poison/SkillBDDuSuBaoHu';
+import type { SkillBDDuSuJiaShen } from './hero/poison/SkillBDDuSuJiaShen';
+import type { SkillBDDuSuJiSu } from './hero/poison/SkillBDDuSuJiSu';
+import type { SkillBDDuSuZhanSha } from './hero/poison/SkillBDDuSuZhanSha';
+import type { SkillBDDuSuZiCan } from './hero/poison/SkillBDDuSuZiCan';
+import type { SkillBDShenJingMaBi } from './hero/poison/SkillBDShenJingMaBi';
+import type { SkillBDSiWangTianZai } from './hero/poison/SkillBDSiWangTianZai';
+import type { SkillBDWenYiXieDu } from './hero/poison/SkillBDWenYiXieDu';
+import type { SkillBDWenYiZhiYuan } from './hero/poison/SkillBDWenYiZhiYuan';
+import type { SkillBDXuRuoQinShi } from './hero/poison/SkillBDXuRuoQinShi';
+import type { SkillBDZhiMingDuSu } from './hero/poison/SkillBDZhiMingDuSu';
+import type { SkillGongMingBaseDu } from './hero/resonance/SkillGongMingBaseDu';
+import type { SkillGongMingBaseHuo } from './hero/resonance/SkillGongMingBaseHuo';
+import type { SkillGongMingBaseLei } from './hero/resonance/SkillGongMingBaseLei';
+import type { SkillGongMingBing3 } from './hero/resonance/SkillGongMingBing3';
+import type { SkillGongMingBingDu } from './hero/resonance/SkillGongMingBingDu';
+import type { SkillGongMingBingHuo } from './hero/resonance/SkillGongMingBingHuo';
+import type { SkillGongMingBingLei } from './hero/resonance/SkillGongMingBingLei';
+import type { SkillGongMingDu3 } from './hero/resonance/SkillGongMingDu3';
+import type { SkillGongMingDuBing } from './hero/resonance/SkillGongMingDuBing';
+import type { SkillGongMingDuHuo } from './hero/resonance/SkillGongMingDuHuo';
+import type { SkillGongMingDuLei } from './hero/resonance/SkillGongMingDuLei';
+import type { SkillGongMingDuWu } from './hero/resonance/SkillGongMingDuWu';
+import type { SkillGongMingHuo3 } from './hero/resonance/SkillGongMingHuo3';
+import type { SkillGongMingHuoBing } from './hero/resonance/SkillGongMingHuoBing';
+import type { SkillGongMingHuoDu } from './hero/resonance/SkillGongMingHuoDu';
+import type { SkillGongMingHuoLei } from './hero/resonance/SkillGongMingHuoLei';
+import type { SkillGongMingHuoWu } from './hero/resonance/SkillGongMingHuoWu';
+import type { SkillGongMingLei3 } from './hero/resonance/SkillGongMingLei3';
+import type { SkillGongMingLeiBing } from './hero/resonance/SkillGongMingLeiBing';
+import type { SkillGongMingLeiDu } from './hero/resonance/SkillGongMingLeiDu';
+import type { SkillGongMingLeiHuo } from './hero/resonance/SkillGongMingLeiHuo';
+import type { SkillGongMingLeiWu } from './hero/resonance/SkillGongMingLeiWu';
 import type { SkillTalentChuBei } from './hero/talent/SkillTalentChuBei';
 import type { SkillTalentEWaiYiJi } from './hero/talent/SkillTalentEWaiYiJi';
 import type { SkillTalentHuiNu } from './hero/talent/SkillTalentHuiNu';
@@ -44,24 +84,6 @@ import type { SkillBase } from './SkillBase';
 
 /** The skill that `getSkillByEntryLogicId` answers for a logic id. */
 export type Coupled<Id extends keyof CoupledSkills> = SkillBase & CoupledSkills[Id];
-
-/** A resonance that works on an enemy while its debuff has enough layers. */
-export interface LayerResonance {
-  isInEffectLayer(layers: number): boolean;
-}
-interface TimedResonance extends LayerResonance {
-  getInterval(): number;
-}
-interface ThirdResonance extends LayerResonance {
-  tryTriggerAtk(): void;
-  triggerHurt(enemy: FightActor): void;
-}
-interface IceResonance {
-  updateEnemyExtraFreezeLayer(enemy: FightActor, layers: number): void;
-}
-interface PoisonResonance {
-  getPoisonFactor(layers: number): number;
-}
 
 /**
  * The skills that others call by their logic id. A row is the skill's class or, for one that has no class
@@ -122,49 +144,48 @@ export interface CoupledSkills {
   SKILL_BD_HUO_HUA_SAI: { triggerElectricSpark(enemy: FightActor): void };
 
   // Poison and fire runes.
-  SKILL_BD_DU_NAI: { getReduceEffectPercent(): number };
-  SKILL_BD_DU_SU_BAO_HU: { getPoisonDamageRatio(): number };
-  SKILL_BD_DU_SU_JIA_SHEN: { getDamageRatio(): number };
-  SKILL_BD_DU_SU_JI_SU: { getFreqRatio(): number };
-  SKILL_BD_DU_SU_ZHAN_SHA: { isTargetKill(enemy: FightActor): boolean };
-  SKILL_BD_DU_SU_ZI_CAN: { getAddDamageRatio(): number };
-  SKILL_BD_SHEN_JING_MA_BI: { getReduceMoveSpeedRatio(): number; getReduceRapidRatio(): number };
-  SKILL_BD_SI_WANG_TIAN_ZAI: SkillBase;
-  SKILL_BD_WAN_E_RAN_BAO: { getTransferDebuffLayers(): number };
-  SKILL_BD_WEN_YI_XIE_DU: { tryUpEnemyPoisonMaxLayer(enemy: FightActor, layers: number): boolean };
-  SKILL_BD_WEN_YI_ZHI_YUAN: {
-    getPoisonDamageRatio(enemy: FightActor): number;
-    getPoisonDamageIncr(enemy: FightActor): number;
-  };
-  SKILL_BD_ZHI_MING_DU_SU: { getPoisonDamageIncr(enemy: FightActor): number };
+  SKILL_BD_BO_DONG_DIE_CENG: SkillBDBoDongDieCeng;
+  SKILL_BD_CAN_DU: SkillBDCanDu;
+  SKILL_BD_DU_NAI: SkillBDDuNai;
+  SKILL_BD_DU_SU_BAO_HU: SkillBDDuSuBaoHu;
+  SKILL_BD_DU_SU_JIA_SHEN: SkillBDDuSuJiaShen;
+  SKILL_BD_DU_SU_JI_SU: SkillBDDuSuJiSu;
+  SKILL_BD_DU_SU_ZHAN_SHA: SkillBDDuSuZhanSha;
+  SKILL_BD_DU_SU_ZI_CAN: SkillBDDuSuZiCan;
+  SKILL_BD_HUO_DU_YI_CHANG: SkillBDHuoDuYiChang;
+  SKILL_BD_HUO_XI_ZENG_FU: SkillBDHuoXiZengFu;
+  SKILL_BD_RAN_BAO_ZENG_FU: SkillBDRanBaoZengFu;
+  SKILL_BD_SHEN_JING_MA_BI: SkillBDShenJingMaBi;
+  SKILL_BD_SI_WANG_TIAN_ZAI: SkillBDSiWangTianZai;
+  SKILL_BD_WAN_E_RAN_BAO: SkillBDWanERanBao;
+  SKILL_BD_WEN_YI_XIE_DU: SkillBDWenYiXieDu;
+  SKILL_BD_WEN_YI_ZHI_YUAN: SkillBDWenYiZhiYuan;
+  SKILL_BD_XU_RUO_QIN_SHI: SkillBDXuRuoQinShi;
+  SKILL_BD_ZHI_MING_DU_SU: SkillBDZhiMingDuSu;
 
   // Resonances.
-  SKILL_GONG_MING_BASE_DU: { getPoisonLayer(): number };
-  SKILL_GONG_MING_BASE_HUO: { getBurnLayer(): number };
-  SKILL_GONG_MING_BASE_LEI: { getLightningLayer(): number };
-  SKILL_GONG_MING_BING3: { triggerAtkEffect(enemy: FightActor): void };
-  SKILL_GONG_MING_BING_DU: IceResonance;
-  SKILL_GONG_MING_BING_HUO: IceResonance;
-  SKILL_GONG_MING_BING_LEI: IceResonance;
-  SKILL_GONG_MING_DU3: ThirdResonance &
-    TimedResonance & { getConsumeLayer(): number; getMinLayer(enemy: FightActor): number };
-  SKILL_GONG_MING_DU_BING: { triggerFrostbite(enemy: FightActor, layers: number): void };
-  SKILL_GONG_MING_DU_HUO: PoisonResonance;
-  SKILL_GONG_MING_DU_LEI: {
-    setCanTriggerSpark(bCan: boolean): void;
-    triggerLightning(enemy: FightActor, layers: number): void;
-  };
-  SKILL_GONG_MING_DU_WU: PoisonResonance;
-  SKILL_GONG_MING_HUO3: ThirdResonance & { getConsumeLayerPerSecond(): number };
-  SKILL_GONG_MING_HUO_BING: TimedResonance & { triggerBing(enemy: FightActor): void };
-  SKILL_GONG_MING_HUO_DU: TimedResonance & { triggerDu(enemy: FightActor): void };
-  SKILL_GONG_MING_HUO_LEI: TimedResonance & { triggerLeiJi(enemy: FightActor): void };
-  SKILL_GONG_MING_HUO_WU: { getLayerAdd(): number; setCanTriggerLieDiZhan(bCan: boolean): void };
-  SKILL_GONG_MING_LEI3: ThirdResonance & { getConsumeLayer(): number };
-  SKILL_GONG_MING_LEI_BING: { addFreezeLayer(enemy: FightActor, layers: number): void };
-  SKILL_GONG_MING_LEI_DU: { addPoisonLayer(enemy: FightActor, layers: number): void };
-  SKILL_GONG_MING_LEI_HUO: { addBurnLayer(enemy: FightActor, layers: number): void };
-  SKILL_GONG_MING_LEI_WU: { getFactor(): number };
+  SKILL_GONG_MING_BASE_DU: SkillGongMingBaseDu;
+  SKILL_GONG_MING_BASE_HUO: SkillGongMingBaseHuo;
+  SKILL_GONG_MING_BASE_LEI: SkillGongMingBaseLei;
+  SKILL_GONG_MING_BING3: SkillGongMingBing3;
+  SKILL_GONG_MING_BING_DU: SkillGongMingBingDu;
+  SKILL_GONG_MING_BING_HUO: SkillGongMingBingHuo;
+  SKILL_GONG_MING_BING_LEI: SkillGongMingBingLei;
+  SKILL_GONG_MING_DU3: SkillGongMingDu3;
+  SKILL_GONG_MING_DU_BING: SkillGongMingDuBing;
+  SKILL_GONG_MING_DU_HUO: SkillGongMingDuHuo;
+  SKILL_GONG_MING_DU_LEI: SkillGongMingDuLei;
+  SKILL_GONG_MING_DU_WU: SkillGongMingDuWu;
+  SKILL_GONG_MING_HUO3: SkillGongMingHuo3;
+  SKILL_GONG_MING_HUO_BING: SkillGongMingHuoBing;
+  SKILL_GONG_MING_HUO_DU: SkillGongMingHuoDu;
+  SKILL_GONG_MING_HUO_LEI: SkillGongMingHuoLei;
+  SKILL_GONG_MING_HUO_WU: SkillGongMingHuoWu;
+  SKILL_GONG_MING_LEI3: SkillGongMingLei3;
+  SKILL_GONG_MING_LEI_BING: SkillGongMingLeiBing;
+  SKILL_GONG_MING_LEI_DU: SkillGongMingLeiDu;
+  SKILL_GONG_MING_LEI_HUO: SkillGongMingLeiHuo;
+  SKILL_GONG_MING_LEI_WU: SkillGongMingLeiWu;
 
   // Monsters.
   SKILL_MONSTER_GAO_KONG_SHI_ZI_ZHAN: SkillMonsterGaoKongShiZiZhan;

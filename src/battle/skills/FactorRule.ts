@@ -22,10 +22,10 @@ export interface FactorRule {
   when?(other: FightActor, fightParams: FightParams): boolean;
 
   /** A 0 is pushed like any other value; without a value the blow stays as it is. */
-  value(other: FightActor, fightParams: FightParams): number | undefined;
+  value?(other: FightActor, fightParams: FightParams): number | undefined;
   /** The damage is multiplied by the value itself, not by 1 + the value. */
   bStright?: boolean;
-  /** What else happens when the factor is pushed. */
+  /** What else happens when the factor is pushed; all that happens in a rule that has no `value`. */
   after?(other: FightActor, fightParams: FightParams): void;
 }
 
@@ -41,8 +41,14 @@ export function applyRule(rule: FactorRule, k: string, other: FightActor, fightP
   if (skillType && fightParams.skillType !== skillType) return;
   if (state && !other.isInAbnormal(state)) return;
   if (rule.when && !rule.when(other, fightParams)) return;
-  const v = rule.value(other, fightParams);
-  if (v === undefined) return;
-  (rule.hook === 'onHitBeforeEffect' ? fightParams.hitFactors : fightParams.factors).push({ k, v, bStright });
+  if (rule.value) {
+    const v = rule.value(other, fightParams);
+    if (v === undefined) return;
+    (rule.hook === 'onHitBeforeEffect' ? fightParams.hitFactors : fightParams.factors).push({
+      k,
+      v,
+      bStright,
+    });
+  }
   rule.after?.(other, fightParams);
 }

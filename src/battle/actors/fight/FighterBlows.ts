@@ -155,7 +155,8 @@ export abstract class FighterBlows extends FighterAttributes {
     }
     if (bCritical) {
       const reduced = 1 - (fightParams.criticalDamageReduceRatio ?? 0);
-      const v = fightParams.fixCriticalDamageValue || 1 + this.CRITICAL_DAMAGE * reduced;
+      const bonus = this.CRITICAL_DAMAGE + (fightParams.criticalDamageAddRatio ?? 0);
+      const v = fightParams.fixCriticalDamageValue || 1 + bonus * reduced;
       fightParams.attackValue! *= v;
       // For those who read the list later; the value above already holds it.
       fightParams.factors.push({ k: 'BASE_CRITICAL_DAMAGE', v, bStright: true });

@@ -74,7 +74,7 @@ describe('the gathering slash', () => {
   };
 
   test.each([
-    { name: 'its whole way when the foe is near', x: 50, end: 260 },
+    { name: 'its whole way when the foe is near', x: 50, end: 300 },
     { name: 'a little beyond one far away', x: 280, end: 380 },
   ])('dashes $name', ({ x, end }) => {
     const { battle, hero, hits } = slash({ at: [[x], [x + 40], [x + 80]] });

@@ -1,0 +1,5 @@
+import { PhysicalPair } from './PhysicalPair';
+
+export class SkillGongMingWuBing extends PhysicalPair {
+  protected readonly element = 'ICE';
+}

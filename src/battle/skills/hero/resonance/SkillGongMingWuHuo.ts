@@ -1,0 +1,5 @@
+import { PhysicalPair } from './PhysicalPair';
+
+export class SkillGongMingWuHuo extends PhysicalPair {
+  protected readonly element = 'FIRE';
+}

@@ -1,0 +1,5 @@
+import { PhysicalPair } from './PhysicalPair';
+
+export class SkillGongMingWuLei extends PhysicalPair {
+  protected readonly element = 'ELECTRIC';
+}
