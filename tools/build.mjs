@@ -16,7 +16,7 @@ const NODE_PROGRAMS = {
 /** Tables and records name classes, so the bundler keeps their names. */
 const output = { keepNames: true };
 
-export async function buildNodeProgram(name, source = NODE_PROGRAMS[name]) {
+export async function buildNodeProgram(name, source = NODE_PROGRAMS[name], { sourcemap = false } = {}) {
   await build({
     root,
     configFile: false,
@@ -29,6 +29,7 @@ export async function buildNodeProgram(name, source = NODE_PROGRAMS[name]) {
       emptyOutDir: false,
       target: 'node20',
       minify: false,
+      sourcemap,
       rolldownOptions: { output: { ...output, entryFileNames: `${name}.mjs` } },
     },
   });
@@ -48,7 +49,7 @@ function withScript(src) {
 }
 
 /** The page and, beside it, its content. A developer's page in another folder has one more script. */
-export async function buildGame({ folder = 'dist/client', script } = {}) {
+export async function buildGame({ sourcemap = false, folder = 'dist/client', script } = {}) {
   await build({
     root,
     configFile: false,
@@ -60,12 +61,14 @@ export async function buildGame({ folder = 'dist/client', script } = {}) {
     build: {
       outDir: folder,
       target: 'es2022',
+      sourcemap,
       // The game starts only once all of its code is there, so splitting it gains nothing.
       chunkSizeWarningLimit: 4000,
       rolldownOptions: { output },
     },
   });
-  const { packContent } = await import(await buildNodeProgram('pack'));
+  // Node keeps a module by its address, and an earlier build may have loaded this one.
+  const { packContent } = await import(`${await buildNodeProgram('pack')}?${Date.now()}`);
   await packContent(root + folder);
 }
 

@@ -1,92 +1,140 @@
 /**
- * Packs the content, builds the game, starts the stand-ins for its servers, and serves the game.
- * PORT chooses the port; by default the first free one from 8080 on.
- * GAME_HOST=0.0.0.0 lets other machines in, such as a phone in the same network.
+ * Builds the game, starts the stand-ins for its servers, and serves the game. With --dev it builds with source maps,
+ * and again at every change. The README names the settings.
  */
 import { spawn } from 'node:child_process';
-import { createReadStream, existsSync, statSync } from 'node:fs';
-import { createServer } from 'node:http';
-import { extname, join, normalize } from 'node:path';
+import { once } from 'node:events';
+import { existsSync, mkdirSync, readFileSync, watch, writeFileSync } from 'node:fs';
+import { createServer } from 'node:net';
+import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
+import { preview } from 'vite';
 import { buildGame, buildNodeProgram } from './build.mjs';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
-const served = join(root, 'dist/client');
+const data = join(root, '.data');
 const host = process.env.GAME_HOST || '127.0.0.1';
+const bDev = process.argv.includes('--dev');
 const FIRST_PORT = 8080;
+const FIRST_STAND_INS_PORT = 9998;
 const PORTS_TRIED = 20;
-const TYPES = {
-  '.html': 'text/html; charset=utf-8',
-  '.js': 'text/javascript; charset=utf-8',
-  '.css': 'text/css; charset=utf-8',
-  '.json': 'application/json; charset=utf-8',
-  '.txt': 'text/plain; charset=utf-8',
-  '.svg': 'image/svg+xml',
-  '.wav': 'audio/wav',
-};
+/** An editor or a merge writes several files in a row. */
+const SETTLE_MS = 200;
+
+const port = await choosePort('PORT', process.env.PORT, FIRST_PORT);
+// A page that is open knows this port, and goes on with its fight after a restart.
+const portFile = join(data, 'stand-ins-port');
+const keptPort = existsSync(portFile) ? readFileSync(portFile, 'utf8') : '';
+const standInsPort = await choosePort(
+  'STAND_INS_PORT',
+  process.env.STAND_INS_PORT || keptPort,
+  FIRST_STAND_INS_PORT,
+  port,
+);
+mkdirSync(data, { recursive: true });
+writeFileSync(portFile, String(standInsPort));
+
+let standIns;
+process.on('exit', () => standIns?.kill());
+for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => process.exit(0));
 
 console.log('Building the game …');
-await buildGame();
-/** Where the stand-ins listen; the page asks for it. */
-const standIns = await startStandIns();
-const port = await listen(serve);
+await buildAndRun().catch((error) => (bDev ? console.error(error.message) : quit(error.message)));
+await serve();
+if (bDev) rebuildOnChange();
 console.log(`\nThe game is at http://localhost:${port}/   (Ctrl+C ends it)`);
 
-/** They end with this program. */
-async function startStandIns() {
-  const program = fileURLToPath(await buildNodeProgram('stand-ins'));
-  const child = spawn(process.execPath, [program], {
+function quit(text) {
+  console.error(text);
+  process.exit(1);
+}
+
+/** The wanted port, or else the first free one. */
+async function choosePort(setting, wanted, first, taken) {
+  const ports = Number(wanted) ? [Number(wanted)] : Array.from({ length: PORTS_TRIED }, (_, i) => first + i);
+  for (const candidate of ports) {
+    if (candidate !== taken && (await isFree(candidate))) return candidate;
+  }
+  quit(`Port ${ports[0]} is busy: end what runs there, or name another in ${setting}.`);
+}
+
+async function isFree(candidate) {
+  const probe = createServer();
+  try {
+    await once(probe.listen(candidate, host), 'listening');
+  } catch (error) {
+    if (error.code !== 'EADDRINUSE') quit(error.message);
+    return false;
+  }
+  await once(probe.close(), 'close');
+  return true;
+}
+
+/** The stand-ins hold the battle's code and the tables too, so every build starts them anew. */
+async function buildAndRun() {
+  await buildGame({ sourcemap: bDev });
+  const program = fileURLToPath(await buildNodeProgram('stand-ins', undefined, { sourcemap: bDev }));
+  if (standIns?.kill()) await once(standIns, 'exit');
+  standIns = spawn(process.execPath, ['--enable-source-maps', program], {
     cwd: root,
     stdio: ['inherit', 'inherit', 'inherit', 'ipc'],
-    env: { STAND_INS_PORT: '0', STAND_INS_HOST: host, ...process.env },
+    env: {
+      STAND_INS_HOST: host,
+      STAND_INS_FILE: join(data, 'players.json'),
+      ...process.env,
+      STAND_INS_PORT: String(standInsPort),
+    },
   });
-  child.on('exit', (code) => code && console.error(`The stand-ins ended with code ${code}`));
-  process.on('exit', () => child.kill());
-  for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => process.exit(0));
-  return new Promise((resolve, reject) => {
-    child.once('message', resolve);
-    child.once('exit', () => reject(new Error('The stand-ins have not started')));
+  standIns.on('exit', (code) => code && console.error(`The stand-ins ended with code ${code}`));
+  await new Promise((resolve, reject) => {
+    standIns.once('message', resolve);
+    standIns.once('exit', () => reject(new Error('The stand-ins have not started')));
   });
 }
 
-/** Files of the built game, and nothing outside it. */
-function serve(request, response) {
-  let path;
-  try {
-    path = normalize(decodeURIComponent(new URL(request.url, 'http://localhost').pathname));
-  } catch {
-    response.writeHead(400).end();
-    return;
-  }
-  if (path === '/stand-ins.json') {
-    response.writeHead(200, { 'content-type': TYPES['.json'] }).end(JSON.stringify(standIns));
-    return;
-  }
-  const file = join(served, path.endsWith('/') ? `${path}index.html` : path);
-  if (!file.startsWith(served) || !existsSync(file) || !statSync(file).isFile()) {
-    response.writeHead(404, { 'content-type': 'text/plain' }).end('Not found');
-    return;
-  }
-  response.writeHead(200, {
-    'content-type': TYPES[extname(file)] ?? 'application/octet-stream',
-    'content-length': statSync(file).size,
-    // A new build is seen at once.
-    'cache-control': 'no-cache',
+/** Vite's preview compresses the files, and answers "not modified" for those that the browser has. */
+function serve() {
+  const tellPort = (_request, response) =>
+    response.setHeader('content-type', 'application/json').end(JSON.stringify({ port: standInsPort }));
+  return preview({
+    root,
+    configFile: false,
+    logLevel: 'warn',
+    // A file that is not there is answered with 404, not with the page.
+    appType: 'mpa',
+    build: { outDir: 'dist/client' },
+    preview: { host, port, strictPort: true },
+    plugins: [
+      {
+        name: 'stand-ins',
+        configurePreviewServer: ({ middlewares }) => void middlewares.use('/stand-ins.json', tellPort),
+      },
+    ],
   });
-  createReadStream(file).pipe(response);
 }
 
-function listen(handler) {
-  const wanted = Number(process.env.PORT) || 0;
-  return new Promise((resolve, reject) => {
-    const attempt = (port, left) => {
-      const server = createServer(handler);
-      server.once('error', (error) => {
-        if (error.code === 'EADDRINUSE' && left > 0 && !wanted) attempt(port + 1, left - 1);
-        else reject(error);
-      });
-      server.listen(port, host, () => resolve(port));
-    };
-    attempt(wanted || FIRST_PORT, PORTS_TRIED);
-  });
+function rebuildOnChange() {
+  let building = Promise.resolve();
+  let timer;
+  let bQueued = false;
+  const rebuild = async () => {
+    bQueued = false;
+    try {
+      await buildAndRun();
+      console.log('Built again: reload the page');
+    } catch (error) {
+      console.error(error.message);
+    }
+  };
+  const onChange = (_event, file) => {
+    if (bQueued || !/(?<!\.test)\.ts$|^index\.html$/.test(file)) return;
+    clearTimeout(timer);
+    timer = setTimeout(() => {
+      bQueued = true;
+      building = building.then(rebuild);
+    }, SETTLE_MS);
+  };
+  watch(root, onChange);
+  for (const folder of ['src', 'content', 'stand-ins'])
+    watch(join(root, folder), { recursive: true }, onChange);
 }

@@ -1,10 +1,32 @@
-import type { EffectManner } from './effectManners';
+import type { Part } from './drawing';
+import type { EffectManner, Layer } from './effectManners';
 import type { Theme } from './effectParts';
+
+/** A layer that may also show one of the plan's own pictures. */
+export interface OwnLayer extends Omit<Layer, 'part'> {
+  part: string;
+  /** Its width over time, in place of the size. */
+  wide?: Layer['alpha'];
+}
+
+/** A manner that is written for one effect alone. */
+export interface OwnManner {
+  seconds: number;
+  bEndless?: boolean;
+  layers: readonly OwnLayer[];
+}
+
+/** Pictures that only one family shows, and the path of their sheet. */
+export interface OwnPictures {
+  path: string;
+  parts: Readonly<Record<string, Part>>;
+}
 
 /** A skeleton made of lights: its clips and what each of them looks like. */
 export interface EffectPlan {
   theme: Theme;
-  clips: Readonly<Record<string, EffectManner>>;
+  clips: Readonly<Record<string, EffectManner | OwnManner>>;
+  pictures?: OwnPictures;
   /** Of the clips that are of another element than the rest. */
   themes?: Readonly<Record<string, Theme>>;
   size?: number;

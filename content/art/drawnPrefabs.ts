@@ -177,6 +177,14 @@ const PLANS: Readonly<Record<string, NodePlan>> = {
     name: 'flyShadow',
     components: { ...size(90, 28), Sprite: { spriteFrame: picture('art/common/shadow') } },
   },
+  'game/BuffBar': {
+    name: 'BuffBar',
+    components: { ...size(32), Opacity2D: {} },
+    children: [
+      { name: 'buffLayout', components: size(32) },
+      { name: 'buffItem', components: { ...size(32), Sprite: {} } },
+    ],
+  },
   'game/coinFly': {
     name: 'coinFly',
     components: { ...size(60), Opacity2D: {} },
@@ -236,6 +244,9 @@ const PLANS: Readonly<Record<string, NodePlan>> = {
       components: size(0),
       children: Object.entries(ELEMENTS).map(([name, theme]) => effect(name, themeLight(theme), 'skill')),
     },
+  ]),
+  'game/effRoleAtk/YaoDao': flying('game/effRoleAtk/YaoDao', 'blood', [
+    effect('default', '2d/spine/yaoDao_d/yaoDao', 'idle'),
   ]),
   'game/effRoleAtk/DuSheBullet': flying('game/effRoleAtk/DuSheBullet', 'poison'),
   'game/effRoleAtk/skillGongMingBing3': flying('game/effRoleAtk/skillGongMingBing3', 'ice', [

@@ -1,9 +1,10 @@
 import type { Clips } from '../battle/skeletons';
 import { EFFECTS } from './allEffects';
-import type { EffectPlan } from './EffectPlan';
+import type { EffectPlan, OwnManner } from './EffectPlan';
 import { type EffectManner, ENDLESS } from './effectManners';
 
-export const isEndless = (manner: EffectManner): boolean => ENDLESS.includes(manner);
+export const isEndless = (manner: EffectManner | OwnManner): boolean =>
+  typeof manner === 'string' ? ENDLESS.includes(manner) : !!manner.bEndless;
 
 /** The skeleton that an effect's prefab shows. */
 export function effectSkeleton(path: string, { skeleton }: EffectPlan): string {
@@ -11,7 +12,10 @@ export function effectSkeleton(path: string, { skeleton }: EffectPlan): string {
   return skeleton ?? `2d/spine/${name}_d/${name}`;
 }
 
-const lengthOf = (manner: EffectManner): number => (isEndless(manner) ? 1.2 : 0.7);
+function lengthOf(manner: EffectManner | OwnManner): number {
+  if (typeof manner !== 'string') return manner.seconds;
+  return isEndless(manner) ? 1.2 : 0.7;
+}
 
 export const clipLengths = (clips: EffectPlan['clips']): Clips =>
   Object.fromEntries(Object.entries(clips).map(([clip, manner]) => [clip, lengthOf(manner)]));

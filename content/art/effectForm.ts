@@ -4,7 +4,8 @@ import type {
   Key,
   SkeletonForm,
 } from '../../src/platform/engine/SkeletonData';
-import type { EffectPlan } from './EffectPlan';
+import type { Part } from './drawing';
+import type { EffectPlan, OwnLayer } from './EffectPlan';
 import { clipLengths, isEndless } from './effectClips';
 import { EFFECT_MANNERS, type Layer } from './effectManners';
 import { effectParts, type Theme } from './effectParts';
@@ -20,21 +21,22 @@ export function effectForm(
   plan: EffectPlan,
   lengths: Readonly<Record<string, number>> = {},
 ): SkeletonForm {
-  const { clips, size = 1 } = plan;
+  const { clips, pictures, size = 1 } = plan;
   const own = clipLengths(clips);
   const bones: SkeletonForm['bones'][number][] = [{ name: 'root', scaleX: size, scaleY: size }];
   const slots: SkeletonForm['slots'][number][] = [];
   const attachments: Record<string, Record<string, AttachmentForm>> = {};
   const animations = Object.entries(clips).map(([clip, manner]): AnimationForm => {
     const theme = plan.themes?.[clip] ?? plan.theme;
-    const parts = effectParts(theme);
+    const parts: Readonly<Record<string, Part>> = { ...effectParts(theme), ...pictures?.parts };
     const sink = plan.onBody?.includes(clip) ? HALF_A_FIGHTER / size : 0;
     const duration = lengths[clip] ?? own[clip];
     const keys = (track: Layer['alpha']): Key[] => track.map(([at, value]) => [round(at * duration), value]);
     const animation: Required<Pick<AnimationForm, 'bones' | 'slots'>> = { bones: {}, slots: {} };
-    for (const [i, layer] of (EFFECT_MANNERS[manner] as readonly Layer[]).entries()) {
+    const layers: readonly OwnLayer[] = typeof manner === 'string' ? EFFECT_MANNERS[manner] : manner.layers;
+    for (const [i, layer] of layers.entries()) {
       const name = `${clip}_${i}`;
-      const { part, x = 0, y = 0, turn = 0, size: scale = 1, high = 1, alpha } = layer;
+      const { part, x = 0, y = 0, turn = 0, size: scale = 1, high = 1, wide, alpha } = layer;
       const rest = (value: Layer['x']): number => (typeof value === 'number' ? value : 0);
       const still = typeof scale === 'number' ? scale : 1;
       bones.push({
@@ -47,14 +49,14 @@ export function effectForm(
         scaleY: still * high,
       });
       slots.push({ name, bone: name, attachment: part, alpha: 0 });
-      attachments[name] = {
-        [part]: attachmentOf(parts[part], `${themePictures(layer.theme ?? theme)}/${part}`),
-      };
+      const sheet = pictures?.parts[part] ? pictures.path : themePictures(layer.theme ?? theme);
+      attachments[name] = { [part]: attachmentOf(parts[part], `${sheet}/${part}`) };
       animation.bones[name] = {
         ...(typeof x !== 'number' && { x: keys(x) }),
         ...(typeof y !== 'number' && { y: keys(y) }),
         ...(typeof turn !== 'number' && { rotate: keys(turn) }),
         ...(typeof scale !== 'number' && { scaleX: keys(scale), scaleY: keys(scale) }),
+        ...(wide && { scaleX: keys(wide) }),
       };
       animation.slots[name] = { alpha: keys(alpha) };
     }

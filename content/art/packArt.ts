@@ -1,9 +1,9 @@
 import { SKELETONS, skeletonId } from '../battle/skeletons';
 import type { PackedResource } from '../PackedResource';
-import { SKILL_ICON_FOLDER } from '../SampleEntry';
 import { recordsOf } from '../scenes';
 import { clothesOf } from '../tables/clothing';
 import { EFFECT_SKELETONS, EFFECTS } from './allEffects';
+import { ICONS } from './allIcons';
 import { COMMON } from './common';
 import { type Part, sheetOf } from './drawing';
 import { packPrefabs, themeLight } from './drawnPrefabs';
@@ -18,9 +18,7 @@ import { ARCHER, BOAR, BOAR_KING, DUMMY, ELITE, STONE_SOLDIER } from './figures/
 import { FIRE_SKULL, SNAKE } from './figures/summons';
 import { BOSS_DOOR, DOOR, FOX_SPIRIT, SHEEP, TREASURE_BOX } from './figures/things';
 import { packGrounds } from './grounds';
-import { BUFF_ICONS, PROP_ICONS, SKILL_ICONS } from './hud/icons';
 import { packHudLights } from './hud/lights';
-import { ITEM_ICONS } from './itemIcons';
 import { packLandscapes } from './landscapes';
 import { type ThingPlan, thingForm } from './thing';
 
@@ -64,16 +62,18 @@ export function packArt(): PackedResource[] {
     ...Object.entries(THINGS).flatMap(([path, plan]) => packThing(path, plan)),
     ...Object.entries(CLOTHES).flatMap(([name, parts]) => packClothes(clothesOf(name), parts)),
     ...Object.entries(MORE_EFFECTS).map(([path, plan]) => skeletonOf(path, plan)),
-    ...Object.entries(ITEM_ICONS).map(([folder, icons]) => packParts(folder, icons)),
-    packParts('2d/icon/prop', PROP_ICONS),
-    packParts('2d/icon/buff', BUFF_ICONS),
-    packParts(SKILL_ICON_FOLDER, SKILL_ICONS),
+    ...Object.entries(ICONS).map(([folder, icons]) => packParts(folder, icons)),
     ...packHudLights(),
     ...packPrefabs(),
     ...packGrounds(),
     ...packLandscapes(),
     ...Object.entries(FIGHTERS).flatMap(([path, plan]) => packFighter(path, plan)),
     ...(Object.keys(THEMES) as Theme[]).map((theme) => packParts(themePictures(theme), effectParts(theme))),
+    ...[
+      ...new Set(
+        Object.values({ ...EFFECTS, ...EFFECT_SKELETONS }).flatMap(({ pictures }) => pictures ?? []),
+      ),
+    ].map(({ path, parts }) => packParts(path, parts)),
     ...Object.entries(EFFECTS).flatMap(([path, plan]) => packEffect(path, plan)),
     ...Object.entries(EFFECT_SKELETONS).map(([path, plan]) => skeletonOf(path, plan)),
   ];

@@ -83,6 +83,7 @@ export const PREFABS: Readonly<Record<string, PrefabPlan>> = {
   'game/effRoleAtk/BaiGui_base': object('baiGui'),
   'game/effRoleAtk/BaiGui_poison': object('baiGui'),
   'game/effRoleAtk/BaiGui_thunder': object('baiGui'),
+  'game/effRoleAtk/YaoDao': { ...object('yaoDao', 40, 180), anchor: [0.5, 0.5] },
   'game/effRune/dianHuoHuaGenerate': object('dianHuoHua'),
   'game/effMonsterAtk/DuWu': { size: [200, 200] },
   'game/effMonsterAtk/517_daoju_yanwudan': { size: [200, 200] },

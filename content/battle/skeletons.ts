@@ -96,6 +96,7 @@ export const SKELETONS: Readonly<Record<string, Clips>> = {
   '2d/spine/duShe_d/duShe': { come: 0.5, idle: 1, atk: 0.6, out: 0.5 },
   '2d/spine/huoKuLou_d/huoKuLou': { idle: 1, move: 0.8, atk: 0.5 },
   '2d/spine/baiGui_d/baiGui': { idle: 1, move: 0.8, atk: 0.6, xunhuan: 1, bao: 0.5 },
+  '2d/spine/yaoDao_d/yaoDao': { idle: 1 },
   '2d/spine/dianHuoHua_d/dianHuoHua': { idle: 1, xunhuan: 1 },
   '2d/spine/prop4_d/prop4': { xunhuan: 1 },
   '2d/spine/prop6_d/prop6': { nianye: 1 },

@@ -22,9 +22,9 @@ const ratio = (name: string, defaultValue = 0, more: Attribute = {}): Attribute 
 const special = (name: string): Attribute => ratio(name, 0, { showCategory: 'SPECIAL' });
 
 const ATTRIBUTES: Partial<Record<ATTRIBUTE, Attribute>> = {
-  HP: shown('生命', 1000, { icon: 'ui://base/att_hp' }),
-  ATTACK: shown('攻击', 100, { icon: 'ui://base/att_attack' }),
-  DEFENSE: shown('防御', 50, { icon: 'ui://base/att_defense' }),
+  HP: shown('生命', 1000, { icon: '2d/icon/attribute/hp' }),
+  ATTACK: shown('攻击', 100, { icon: '2d/icon/attribute/attack' }),
+  DEFENSE: shown('防御', 50, { icon: '2d/icon/attribute/defense' }),
   MP: shown('法力', 100),
   MP_RECOVER_SPEED: shown('法力恢复', 2),
   SPEED: shown('移动速度', 200),

@@ -11,7 +11,7 @@ const UNLOCKED: Partial<Record<PLAY_METHOD, Method>> = {
     unlockDesc: '通过青石古道后解锁',
     guideId: 130,
     desc: '战斗中使用道具',
-    icon: 'ui://main/icon_prop',
+    icon: '2d/icon/prop/prop_1',
     target: 'functionPropEnter',
   },
   PET: {
@@ -20,14 +20,14 @@ const UNLOCKED: Partial<Record<PLAY_METHOD, Method>> = {
     bAuto: true,
     cmds: ['OPEN_ROLE'],
     desc: '带上伙伴一起冒险',
-    icon: 'ui://main/icon_pet',
+    icon: '2d/icon/pet/pet_1',
   },
   EXPLORE: {
     unlockCondition: 'B_MAIN_STAGE_PASS(2)',
     unlockDesc: '通过雾隐渡口后解锁',
     cmds: ['OPEN_CAMP'],
     desc: '营地里有更多去处',
-    icon: 'ui://main/icon_camp',
+    icon: '2d/icon/playMethod/camp',
   },
 };
 

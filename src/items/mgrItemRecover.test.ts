@@ -75,7 +75,7 @@ test('a daily item is refilled at five in the morning, and a refused confirmatio
   expect(energyBar(game)).toEqual(['2/10', expect.stringMatching(/^16:59:\d\d$/)]);
   wait(game, 17 * 3600 - 60);
   expect(confirmations(game)).toBe(0);
-  game.server.troubles.add('item_recover_confirm', { refuse: true });
+  game.server.troubles.set('item_recover_confirm', { refuse: true, times: 1 });
   wait(game, 60);
   game.until(() => String(energyBar(game)) === '10/10');
   game.host.advance(5);

@@ -39,7 +39,9 @@ test('a battle with its screen, every button in use, leaves the record that it l
     if (turn === 3) game.tap('PanelGame.buttonBag');
     game.host.advance(1);
     for (const panel of game.screen.panels()) seen.add(panel);
-    if (turn === 3) game.host.tap(10, 10);
+    if (turn !== 3) continue;
+    game.host.tap(10, 10);
+    game.until(() => !battle.bGameLogicPause);
   }
   game.until(() => game.screen.panels().includes('PanelGameSettlement'));
   expect([...seen]).toEqual(expect.arrayContaining(['PanelGameBag', 'PanelGuide', 'PanelRoomLoading']));
@@ -301,39 +303,28 @@ test("the world boss's endless bars come in blocks of nine", async () => {
 
 test('the gauge of a martial soul is its button only while the soul is ready', async () => {
   const { game, hud, battle, hero } = await enterFight();
-  battle.bGameLogicPause = true;
-  const state = { layers: 2, bOut: false };
-  const soul = {
-    controller: battle,
-    passedTime: 1,
-    get curLongHunLayer() {
-      return state.layers;
-    },
-    isInWait: () => !state.bOut,
-    isInPhase1: () => state.bOut,
-    isCreateYaoDao: () => state.bOut,
-    getPhase1NeedLayer: () => 3,
-    getPhase2NeedTime: () => 4,
-    getTotalAtkCount: () => 7,
-    getPhase2NeedCount: () => 5,
-  };
-  const wear = (logicId: string) => {
-    hero.skillSystem.getSkillByEntryLogicId = (id: string) => (id === logicId ? soul : undefined) as never;
+  const wear = (entryId: string) => {
+    hero.skillSystem.clearSkill();
+    hero.skillSystem.createSkill(entryId);
     hud.initRoleSomeUI();
   };
-  const tap = (name: 'customLongHun' | 'customYaoDao', change: Partial<typeof state>) => {
-    Object.assign(state, change);
-    hud.updateUi(0);
-    const sent = commandsOf(game, battle, `PanelGame.${name}`).map(({ param }) => param);
-    return [hud[name]!.ctrlState.selectedIndex, ...sent];
+  /** The page that the gauge showed, and what the tap sent. */
+  const tap = (name: 'customLongHun' | 'customYaoDao') => {
+    game.host.frames(3);
+    const page = hud[name]!.ctrlState.selectedIndex;
+    return [page, ...commandsOf(game, battle, `PanelGame.${name}`).map(({ param }) => param)];
   };
-  wear('SKILL_WU_HUN_LONG_XI');
-  const changes = [{}, { layers: 3 }, { bOut: true }];
-  expect(changes.map((change) => tap('customLongHun', change))).toEqual([[0], [1, 1], [2]]);
+  wear('skillWuHunLongXi');
+  const dragon = hero.skillSystem.getSkillByEntryLogicId('SKILL_WU_HUN_LONG_XI')!;
+  expect(tap('customLongHun')).toEqual([0]);
+  dragon.curLongHunLayer = dragon.phase1NeedLayer;
+  expect([tap('customLongHun'), tap('customLongHun')]).toEqual([[1, 1], [2]]);
+  dragon.passedTime = dragon.phase2NeedTime / 4;
+  hud.updateUi(0);
   expect(hud.customLongHun!.progressBarCd.value).toBe(75);
 
-  wear('SKILL_WU_HUN_YAO_DAO');
-  expect([tap('customYaoDao', {}), tap('customYaoDao', { bOut: false })]).toEqual([[2], [1, 2]]);
+  wear('skillWuHunYaoDao');
+  expect([tap('customYaoDao'), tap('customYaoDao')]).toEqual([[1, 2], [2]]);
   expect([hud.customLongHun!.visible, hud.customQiRen.visible]).toEqual([false, false]);
 });
 

@@ -33,8 +33,6 @@ export const effects: EffectPlans = {
   ...timed({
     chuguai_01: ['dark', 'puff'],
     xuanyun: ['gold', 'stars'],
-    zhan_hit_01: ['base', 'hit'],
-    zhan_hit_02: ['gold', 'hit'],
     dianji_baokai: ['gold', 'burst'],
     huli_baokai: ['gold', 'burst'],
     huli_xuli: ['gold', 'charge'],

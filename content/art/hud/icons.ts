@@ -94,6 +94,9 @@ const tile = (id: string, ground: Theme, sign: string, scale: number): Part =>
     4,
   );
 
+export const skillTile = (sign: keyof typeof SIGN, ground: Theme): Part =>
+  tile(iconName([sign, ground]), ground, SIGN[sign](), 2);
+
 /** By buff id. */
 export const BUFF_ICONS: Readonly<Record<string, Part>> = Object.fromEntries(
   Object.entries(BUFFS).map(([id, [ground, sign]]) => [id, tile(id, ground, sign, 1)]),
@@ -101,7 +104,5 @@ export const BUFF_ICONS: Readonly<Record<string, Part>> = Object.fromEntries(
 
 /** Those that the sample entries name. */
 export const SKILL_ICONS: Readonly<Record<string, Part>> = Object.fromEntries(
-  Object.values(SAMPLE_ENTRIES).flatMap(({ icon }) =>
-    icon ? [[iconName(icon), tile(iconName(icon), icon[1], SIGN[icon[0]](), 2)]] : [],
-  ),
+  Object.values(SAMPLE_ENTRIES).flatMap(({ icon }) => (icon ? [[iconName(icon), skillTile(...icon)]] : [])),
 );

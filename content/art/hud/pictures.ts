@@ -110,8 +110,8 @@ const PICTURES: Pictures = {
   gem: lined(28, path('M0-12 11 0 0 12-11 0Z', '#fff') + shine('M0-9V9L-8 0Z'), 3),
   pointer: lined(40, path('M-15-13H15L0 15Z', '#7dff8a'), 4),
   demon: lined(96, SIGN.demon()),
-  dragon: lined(96, SIGN.flame('#ffb13a', '#fff3b0') + placed(SIGN.eye('#e2362c'), 0, 14, 0.45)),
-  blade: lined(96, SIGN.sword('#e0a8ff')),
+  dragon: lined(96, SIGN.dragon()),
+  blade: lined(96, SIGN.demonBlade()),
 };
 
 export const HUD_SHEET = sheetFor('hud', PICTURES);

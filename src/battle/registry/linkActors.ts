@@ -13,6 +13,7 @@ import { Sheep } from '../effects/fieldobjects/Sheep';
 import { YanWuDan } from '../effects/fieldobjects/YanWuDan';
 import { ZhiYuTuTeng } from '../effects/fieldobjects/ZhiYuTuTeng';
 import { ZuZhouWaWa } from '../effects/fieldobjects/ZuZhouWaWa';
+import { YaoDao } from '../skills/hero/demonBlade/YaoDao';
 
 export const linkActors = {
   HuoKuLou,
@@ -29,4 +30,5 @@ export const linkActors = {
   [PROP_ID.FengBaoQiZhi]: FengBaoQiZhi,
   DuWu,
   BaiGui,
+  YaoDao,
 };

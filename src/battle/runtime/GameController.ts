@@ -9,10 +9,10 @@ import { SkillBDDianHuoHuaSystem } from '../skills/hero/lightning/SkillBDDianHuo
 import { SkillBDLeiJiSystem } from '../skills/hero/lightning/SkillBDLeiJiSystem';
 import { SkillProcessSystem } from '../skills/SkillProcessSystem';
 import type { RoleShadowRtCache } from '../view/effects/RoleShadowRtCache';
+import type { SkillYaoDaoBreakRtCache } from '../view/effects/SkillYaoDaoBreakRtCache';
 import { CameraSystem } from './CameraSystem';
 import { BattleFlow } from './controller/BattleFlow';
 import type { BattleCanvas, BattleHud } from './controller/BattleHud';
-import type { Instance } from './controller/fieldClasses';
 import { LogicNode } from './LogicNode';
 import { LogicTransform } from './LogicTransform';
 
@@ -28,7 +28,7 @@ export class GameController extends BattleFlow {
   readonly skillBDLeiJiSystem = new SkillBDLeiJiSystem();
   /** Textures of afterimages and of the broken screen; the pictures bring them. */
   roleShadowRtFCache: RoleShadowRtCache | undefined;
-  skillYaoDaoBreakRtFCache: Instance<'SkillYaoDaoBreakRtCache'> | undefined;
+  skillYaoDaoBreakRtFCache: SkillYaoDaoBreakRtCache | undefined;
   /** A rune skill's, kept here for all its copies. */
   transforRatio = 1;
   /** The screen refreshes speed and progress from here on. */

@@ -2,6 +2,7 @@ import { numbers } from '../../config/enumerations';
 import { SFSM } from '../../core/flow/SFSM';
 import { loadPrefab } from '../../core/scene/assets';
 import { setLayer } from '../../core/scene/nodes';
+import { assets } from '../../platform/engine/assets';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import { Sprite } from '../../platform/engine/Sprite';
 import { ccIsValid } from '../../platform/engine/validity';
@@ -38,6 +39,7 @@ export class PanelRoomLoading extends bound(PanelBase, 'ui://gameLoading/PanelRo
   /** Of the transition value, per second. */
   speed = 2;
   private _transitionValue = 0;
+  private bEffectAnswered = false;
 
   override _getPanelStyle(): PanelStype {
     return PanelStype.full;
@@ -58,14 +60,14 @@ export class PanelRoomLoading extends bound(PanelBase, 'ui://gameLoading/PanelRo
   createFSM(): void {
     const nothing = (): void => {};
     this.FSM = new SFSM();
-    this.FSM.rgState(STATE.init, this.inInit, nothing, nothing, this);
+    this.FSM.rgState(STATE.init, this.inInit, this.exeInit, nothing, this);
     this.FSM.rgState(STATE.enter_black, nothing, this.exeEnterBlack, nothing, this);
     this.FSM.rgState(STATE.loadAsset, nothing, this.exeLoadAsset, nothing, this);
     this.FSM.rgState(STATE.out_black, nothing, this.exeOutBlack, nothing, this);
     this.FSM.setNextState(STATE.init);
   }
 
-  /** Goes on without the effect when that is missing: the next room's resources are loaded from here. */
+  /** Goes on without the effect when that is missing or the network is gone: the next room's resources are loaded from here. */
   inInit(): void {
     loadPrefab(EFFECT, (effect) => {
       if (!ccIsValid(this)) {
@@ -78,8 +80,12 @@ export class PanelRoomLoading extends bound(PanelBase, 'ui://gameLoading/PanelRo
         effect.setPosition(0, 0);
         setLayer(effect, this.nodeBox.node.layer);
       }
-      this.FSM?.setNextState(STATE.enter_black);
+      this.bEffectAnswered = true;
     });
+  }
+
+  exeInit(): void {
+    if (this.bEffectAnswered || assets.bOffline) this.FSM?.setNextState(STATE.enter_black);
   }
 
   exeEnterBlack(dt: number): void {
@@ -93,9 +99,11 @@ export class PanelRoomLoading extends bound(PanelBase, 'ui://gameLoading/PanelRo
     this.showTransition();
   }
 
+  /** The battle goes on behind the curtain, so the curtain does not wait for a network that is gone. */
   exeLoadAsset(): void {
     const tasks = mgrGameStage.roomActorTaskManager;
-    if (!tasks || tasks.completedTaskCount >= tasks.taskCount) this.FSM?.setNextState(STATE.out_black);
+    if (!tasks || tasks.completedTaskCount >= tasks.taskCount || assets.bOffline)
+      this.FSM?.setNextState(STATE.out_black);
   }
 
   exeOutBlack(dt: number): void {

@@ -2,19 +2,18 @@ import { ACTOR_CATEGORY } from '../../config/Const';
 import { setLayer } from '../../core/scene/nodes';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import type { XY } from '../../platform/math/points';
-import { Actor } from '../actors/Actor';
+import type { Actor } from '../actors/Actor';
 import type { MonsterBase } from '../actors/monsters/MonsterBase';
 import type { RenderNode } from '../actors/RenderNode';
-import { make } from '../runtime/controller/fieldClasses';
 import type { GameController } from '../runtime/GameController';
+import type { FadingCapture } from './effects/FadingCapture';
 import { RoleShadow } from './effects/RoleShadow';
+import { SkillYaoDaoBreak } from './effects/SkillYaoDaoBreak';
 import { SMonsterShadow } from './effects/SMonsterShadow';
-
-type Image = Actor & { bFadeOut: boolean };
 
 /** Pictures that stay behind for a while: of heroes, of monsters, and of the broken screen. */
 export class Afterimages {
-  private images: { image: Image; duration: number }[] = [];
+  private images: { image: FadingCapture; duration: number }[] = [];
 
   constructor(private readonly battle: GameController) {}
 
@@ -36,11 +35,8 @@ export class Afterimages {
     return shadow;
   }
 
-  addScreenBreak(duration: number, opacity: number): Actor | undefined {
-    const uuid = Actor.NEXT_EFFECT_ONLY_UUID;
-    const parent = this.battle.root?.parent;
-    const image = make('SkillYaoDaoBreak', 'ScreenBreak', ACTOR_CATEGORY.EFFECT, '1', parent, uuid);
-    if (!image) return undefined;
+  addScreenBreak(duration: number, opacity: number): Actor {
+    const image = new SkillYaoDaoBreak('ScreenBreak', ACTOR_CATEGORY.EFFECT, '1', this.battle.root?.parent);
     image.actorScale = 2;
     this.show(image, undefined, opacity, duration);
     return image;
@@ -57,7 +53,7 @@ export class Afterimages {
     }
   }
 
-  private show(image: Image, at: XY | undefined, opacity: number, duration: number): void {
+  private show(image: FadingCapture, at: XY | undefined, opacity: number, duration: number): void {
     if (at) image.setPosition(at.x, at.y + 1);
     // Cameras write their pictures upside down.
     image.scaleY = -1;

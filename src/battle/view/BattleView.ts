@@ -1,7 +1,6 @@
 import type { ATTACK_ATTRIBUTE_TYPE, HURT_TYPE } from '../../config/Const';
 import type { Panels } from '../../config/Panels';
 import { TaskManager } from '../../core/flow/TaskManager';
-import { links } from '../../core/links';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import type { XY } from '../../platform/math/points';
 import { GuideManager } from '../../ui/feedback/GuideManager';
@@ -16,10 +15,12 @@ import { ActorPrefabPool } from './ActorPrefabPool';
 import { ActorSkeletonPool } from './ActorSkeletonPool';
 import { ActorSpritePool } from './ActorSpritePool';
 import { Afterimages } from './Afterimages';
+import { CenteredEffects } from './CenteredEffects';
 import { EffectPools } from './EffectPools';
 import type { EffSpine } from './effects/EffSpine';
 import type { LifeEffect } from './effects/LifeEffect';
 import { RoleShadowRtCache } from './effects/RoleShadowRtCache';
+import { SkillYaoDaoBreakRtCache } from './effects/SkillYaoDaoBreakRtCache';
 import { HurtNumbers } from './HurtNumbers';
 import { RangeDrawing } from './RangeDrawing';
 
@@ -31,6 +32,7 @@ export class BattleView implements BattlePresentation {
   private readonly effects: EffectPools;
   private readonly hurtNumbers: HurtNumbers;
   private readonly afterimages: Afterimages;
+  private readonly centered: CenteredEffects;
   private readonly ranges: RangeDrawing;
   /** Puts the hero's picture back to what it does, once the guide's pause is over. */
   private resumeHero: (() => void) | undefined;
@@ -39,9 +41,10 @@ export class BattleView implements BattlePresentation {
     this.effects = new EffectPools(battle);
     this.hurtNumbers = new HurtNumbers(battle);
     this.afterimages = new Afterimages(battle);
+    this.centered = new CenteredEffects(battle);
     this.ranges = new RangeDrawing(battle);
     battle.roleShadowRtFCache = new RoleShadowRtCache();
-    battle.skillYaoDaoBreakRtFCache = links.SkillYaoDaoBreakRtCache && new links.SkillYaoDaoBreakRtCache();
+    battle.skillYaoDaoBreakRtFCache = new SkillYaoDaoBreakRtCache();
   }
 
   addEffect(params: EffectParams): LifeEffect | undefined {
@@ -84,6 +87,7 @@ export class BattleView implements BattlePresentation {
   }
   updateShadows(dt: number): void {
     this.afterimages.update(dt);
+    this.centered.update();
     this.resumeHero?.();
     this.resumeHero = undefined;
   }
@@ -93,6 +97,9 @@ export class BattleView implements BattlePresentation {
   }
   getCenterPos(): XY {
     return this.toBattlePos(this.battle.panel?.getCenter());
+  }
+  keepAtCenter(effect: Actor, lift: number): void {
+    this.centered.add(effect as LifeEffect, lift);
   }
   toFieldPos(screenPos: Readonly<XY>): XY {
     const { camera, root } = this.battle.comGame!;

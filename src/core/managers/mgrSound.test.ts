@@ -128,3 +128,11 @@ test('an effect with a least interval is dropped within it', () => {
   }
   expect(played).toHaveLength(2);
 });
+
+test('an effect that has waited long for its clip stays silent', () => {
+  mgrSound.playSound('stale');
+  vi.advanceTimersByTime(5000);
+  mgrSound.playSound('fresh');
+  loadAll();
+  expect(audible().filter((id) => id === 'stale' || id === 'fresh')).toEqual(['fresh']);
+});

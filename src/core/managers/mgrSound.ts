@@ -15,6 +15,8 @@ const RECORD_KEY_MUSIC_VOLUME = 'music_volume';
 const RECORD_KEY_SOUND_VOLUME = 'sound_volume';
 /** The effect that reaches this number stops the oldest one. */
 const MAX_EFFECT_CONCURRENCY = 12;
+/** Effects that have waited for the network would all sound at once, long after their cause. */
+const LATEST_EFFECT_MS = 3000;
 /** The host asks for silence, for example while it shows an ad. */
 const HOST_TAG = 'sdk';
 
@@ -150,7 +152,12 @@ export class mgrSound extends WillResetRecordManager {
   static playSound(soundId: string, bLoop = false): void {
     const cached = mgrSound.allAudioClips.get(soundId);
     if (cached) mgrSound.startEffect(soundId, cached, bLoop);
-    else mgrSound.load(soundId, (clip) => clip && mgrSound.startEffect(soundId, clip, bLoop));
+    else {
+      const tooLate = Date.now() + LATEST_EFFECT_MS;
+      mgrSound.load(soundId, (clip) => {
+        if (clip && Date.now() < tooLate) mgrSound.startEffect(soundId, clip, bLoop);
+      });
+    }
   }
 
   static stopEffect(soundId: string): void {

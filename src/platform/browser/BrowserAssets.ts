@@ -8,11 +8,17 @@ import { rasterise } from './rasterise';
 type Answer = (error: Error | null, raw?: unknown) => void;
 type Progress = (done: number, total: number) => void;
 
-/** Tries of a download before it counts as failed. */
+/** Tries of a download before the server counts as broken, or the network as gone. */
 const TRIES = 3;
+const PAUSE_MS = 300;
+const LONGEST_PAUSE_MS = 2000;
 
-/** Loads the packed content over the network. */
+/**
+ * Loads the packed content over the network. A download that the network fails is tried until the network is back:
+ * those who ask for a ground, a figure or a package ask only once.
+ */
 export class BrowserAssets implements AssetDoor {
+  private stalledDownloads = 0;
   private manifest: Promise<Manifest> | null = null;
   private readonly pictures = new Map<string, WeakRef<LoadingPicture>>();
 
@@ -21,6 +27,10 @@ export class BrowserAssets implements AssetDoor {
     private readonly base: string,
     private readonly decodeSound: (bytes: ArrayBuffer) => Promise<AudioBuffer>,
   ) {}
+
+  get bOffline(): boolean {
+    return this.stalledDownloads > 0;
+  }
 
   load(path: string, kind: string, answer: Answer, progress?: Progress): void {
     this.find(path, kind, progress).then(
@@ -39,26 +49,28 @@ export class BrowserAssets implements AssetDoor {
     const entry = Object.hasOwn(assets, name) ? assets[name] : null;
     if (!entry) return standIn(name, kind);
     if (isPicture) return this.picture(entry, kind);
-    const response = await fetchAgain(this.base + entry.file, progress);
+    const file = await this.download(entry.file, progress);
     switch (kind) {
       case 'text':
-        return response.text();
+        return file.text();
       case 'binary':
-        return new Uint8Array(await response.arrayBuffer());
+        return new Uint8Array(await file.arrayBuffer());
       case 'audio': {
-        const source = await this.decodeSound(await response.arrayBuffer());
+        const source = await this.decodeSound(await file.arrayBuffer());
         return { duration: source.duration, source };
       }
       case 'any':
-        return entry.file.endsWith('.json') ? response.json() : new Uint8Array(await response.arrayBuffer());
+        return entry.file.endsWith('.json')
+          ? JSON.parse(await file.text())
+          : new Uint8Array(await file.arrayBuffer());
       default:
-        return response.json();
+        return JSON.parse(await file.text());
     }
   }
 
   private async loadManifest(): Promise<Manifest> {
     try {
-      return await (await fetchAgain(`${this.base}manifest.json`)).json();
+      return JSON.parse(await (await this.download('manifest.json')).text());
     } catch (error) {
       this.manifest = null;
       throw error;
@@ -69,7 +81,9 @@ export class BrowserAssets implements AssetDoor {
   private async picture({ file, size, rect, insets }: ManifestEntry, kind: string): Promise<unknown> {
     let loading = this.pictures.get(file)?.deref();
     if (!loading) {
-      const source = loadImage(this.base + file).then((image) => (size ? rasterise(image, size) : image));
+      const source = this.download(file)
+        .then(decodeImage)
+        .then((image) => (size ? rasterise(image, size) : image));
       loading = { texture: source.then((one) => new Texture(...(size ?? [one.width, one.height]), one)) };
       this.pictures.set(file, new WeakRef(loading));
       loading.texture.catch(() => this.pictures.delete(file));
@@ -86,6 +100,26 @@ export class BrowserAssets implements AssetDoor {
       rect: rect && { x: rect[0], y: rect[1], width: rect[2], height: rect[3] },
       insets,
     };
+  }
+
+  private async download(file: string, progress?: Progress): Promise<Blob> {
+    const url = this.base + file;
+    let bStalled = false;
+    let serverFaults = 0;
+    try {
+      for (let attempt = 1; ; attempt++) {
+        const answer = await fetchWhole(url, progress).catch(() => null);
+        if (answer instanceof Blob) return answer;
+        if (answer && (answer < 500 || ++serverFaults >= TRIES)) throw new Error(`${url}: ${answer}`);
+        if (!bStalled && attempt >= TRIES) {
+          bStalled = true;
+          if (this.stalledDownloads++ === 0) console.warn(`${url} waits for the network`);
+        }
+        await new Promise((resolve) => setTimeout(resolve, Math.min(PAUSE_MS * attempt, LONGEST_PAUSE_MS)));
+      }
+    } finally {
+      if (bStalled) this.stalledDownloads--;
+    }
   }
 }
 
@@ -114,24 +148,21 @@ async function loadImage(url: string): Promise<HTMLImageElement> {
   return image;
 }
 
-async function fetchAgain(url: string, progress?: Progress): Promise<Response> {
-  for (let attempt = 1; ; attempt++) {
-    try {
-      const response = await fetch(url);
-      if (response.ok) return progress ? await counted(response, progress) : response;
-      if (response.status < 500 || attempt >= TRIES) throw new NotThere(`${url}: ${response.status}`);
-    } catch (error) {
-      if (error instanceof NotThere || attempt >= TRIES) throw error;
-    }
-    await new Promise((resolve) => setTimeout(resolve, 300 * attempt));
+async function decodeImage(file: Blob): Promise<HTMLImageElement> {
+  const url = URL.createObjectURL(file);
+  try {
+    return await loadImage(url);
+  } finally {
+    URL.revokeObjectURL(url);
   }
 }
-class NotThere extends Error {}
 
-/** The same answer, after telling how it came in. */
-async function counted(response: Response, progress: Progress): Promise<Response> {
+/** The file, or the status with which the server refuses it. Rejects when the network fails, also half way. */
+async function fetchWhole(url: string, progress?: Progress): Promise<Blob | number> {
+  const response = await fetch(url);
+  if (!response.ok) return response.status;
   const total = Number(response.headers.get('content-length')) || 0;
-  if (!response.body || !total) return response;
+  if (!progress || !response.body || !total) return response.blob();
   const parts: Uint8Array<ArrayBuffer>[] = [];
   let done = 0;
   const reader = response.body.getReader();
@@ -143,5 +174,5 @@ async function counted(response: Response, progress: Progress): Promise<Response
     // A packed answer unpacks to more than was announced.
     progress(Math.min(done, total), total);
   }
-  return new Response(new Blob(parts));
+  return new Blob(parts);
 }

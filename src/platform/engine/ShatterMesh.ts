@@ -7,8 +7,9 @@ import type { Texture } from './Texture';
 export class ShatterMesh extends Renderer {
   @drawn accessor width = 960;
   @drawn accessor height = 1680;
-  @drawn accessor columns = 6;
-  @drawn accessor rows = 10;
+  /** Cracks run from the middle to each side of the picture, and rings cross them. */
+  @drawn accessor cracksPerSide = 5;
+  @drawn accessor rings = 6;
   /** Seconds since the burst; 0 is the whole picture. */
   @drawn accessor time = 0;
 

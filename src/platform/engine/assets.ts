@@ -70,6 +70,11 @@ class Assets {
   private readonly loading = new Map<string, Loading>();
   private readonly unused = new Set<Asset>();
 
+  /** Loads are waiting for the network to come back. */
+  get bOffline(): boolean {
+    return !!doors.assets.bOffline;
+  }
+
   /** Answers once and never inside the call, with the asset or with the error. */
   load<K extends AssetKind>(
     path: string,

@@ -14,6 +14,8 @@ export interface StorageDoor {
 
 /** What stands at a path: a document, bytes, a picture … as the loader of its kind takes it. */
 export interface AssetDoor {
+  /** Loads are waiting for the network to come back. */
+  readonly bOffline?: boolean;
   /** Answers once, and never inside the call. */
   load(
     path: string,

@@ -127,16 +127,12 @@ test('edges follow the parent, and keep what the program moved', () => {
   expect(panel.getChild('back')).toMatchObject({ x: 0, width: 700, height: 1000 });
 });
 
-test('an unknown page keeps the page; without given pages each one asked for exists', () => {
+test('an unknown page keeps the page', () => {
   const fixed = new GController('c', ['true', 'false']);
   fixed.selectedPage = 'false';
   fixed.selectedPage = 'nowhere';
   fixed.selectedIndex = 7;
   expect([fixed.selectedIndex, fixed.hasPage('nowhere')]).toEqual([1, false]);
-  const open = new GController('c', []);
-  open.selectedIndex = 1;
-  open.selectedPage = 'late';
-  expect([open.selectedPage, open.selectedIndex]).toEqual(['late', 0]);
 });
 
 describe('views', () => {

@@ -9,6 +9,7 @@ import type { PanelGame } from '../../../src/battle/screen/PanelGame';
 import { mgrGameStage } from '../../../src/battle/stage/mgrGameStage';
 import { GAME_STATE } from '../../../src/config/Const';
 import { links } from '../../../src/core/links';
+import { Camera } from '../../../src/platform/engine/Camera';
 import { doors } from '../../../src/platform/engine/doors';
 import { frame } from '../../../src/platform/engine/frame';
 import { scenes } from '../../../src/platform/engine/scenes';
@@ -39,7 +40,8 @@ const later = () => new Promise((resolve) => setTimeout(resolve));
 async function step(bDraw = false): Promise<number> {
   while (loading) await later();
   const { draw } = frame;
-  if (!bDraw) frame.draw = null;
+  // What a camera captures is seen in later pictures, so such a frame is never skipped.
+  if (!bDraw) frame.draw = () => Camera.all.some((camera) => camera.targetTexture) && draw?.();
   const began = performance.now();
   tick(LOGIC_STEP);
   frame.draw = draw;

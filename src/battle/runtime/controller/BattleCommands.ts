@@ -1,8 +1,8 @@
 import { GAME_MODE } from '../../../config/Const';
-import { db } from '../../../config/db';
 import type { MonsterBase } from '../../actors/monsters/MonsterBase';
 import type { WorldBoss } from '../../actors/monsters/WorldBoss';
-import type { SkillBase } from '../../skills/SkillBase';
+import type { skillWuHunYaoDao } from '../../skills/hero/demonBlade/skillWuHunYaoDao';
+import type { skillWuHunLongXi } from '../../skills/hero/dragon/skillWuHunLongXi';
 import type { EndCallback, EndRecord } from '../PlayerSnapShot';
 import { QVMath } from '../QVMath';
 import { BattleServices } from './BattleServices';
@@ -24,17 +24,6 @@ export interface ResultCompareInfo {
 /** Whether a command took effect: only those are reported and run again by others. */
 type CommandHandler = (battle: BattleCommands, param: PlayerCommandRecord['param']) => boolean;
 
-/** The martial souls' skills, as far as their buttons go. */
-interface DragonBreath extends SkillBase {
-  usePhase1(): void;
-}
-export interface DemonBlade extends SkillBase {
-  tryBeginSkill(): void;
-  isCreateYaoDao(): boolean;
-}
-
-const { SKILL_WU_HUN_YAO_DAO } = db.ENTRY_LOGIC_ID;
-
 const HANDLERS: Readonly<Record<PlayerCommand, CommandHandler>> = {
   UseProp({ role, panel }, slot) {
     if (typeof slot !== 'number' || !role.propSystem.tryUseProp(slot)) return false;
@@ -42,8 +31,8 @@ const HANDLERS: Readonly<Record<PlayerCommand, CommandHandler>> = {
     return true;
   },
   UseLongHun({ role }, kind) {
-    if (kind === DRAGON_BREATH) role.getEntryObj<DragonBreath>('skillWuHunLongXi')?.usePhase1();
-    if (kind === DEMON_BLADE) role.getEntryObj<DemonBlade>('skillWuHunYaoDao')?.tryBeginSkill();
+    if (kind === DRAGON_BREATH) role.getEntryObj<skillWuHunLongXi>('skillWuHunLongXi')?.usePhase1();
+    if (kind === DEMON_BLADE) role.getEntryObj<skillWuHunYaoDao>('skillWuHunYaoDao')?.tryBeginSkill();
     return kind === DRAGON_BREATH || kind === DEMON_BLADE;
   },
   ChangeTimeScale(battle, level) {
@@ -53,7 +42,7 @@ const HANDLERS: Readonly<Record<PlayerCommand, CommandHandler>> = {
   },
   AutoProp(battle, bAuto) {
     battle.role.propSystem.setAutoProp(!!bAuto);
-    const blade = battle.role.skillSystem.getSkillByEntryLogicId<DemonBlade>(SKILL_WU_HUN_YAO_DAO);
+    const blade = battle.role.skillSystem.getSkillByEntryLogicId('SKILL_WU_HUN_YAO_DAO');
     if (blade && !blade.isCreateYaoDao()) battle.addPlayerUseLongHunCommand(DEMON_BLADE);
     return true;
   },

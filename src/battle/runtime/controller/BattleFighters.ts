@@ -6,9 +6,7 @@ import type { Actor } from '../../actors/Actor';
 import type { RoleBase } from '../../actors/heroes/RoleBase';
 import type { PropSystem } from '../../skills/props/PropSystem';
 import type { BatchData, FriendInfo } from '../PlayerSnapShot';
-import { BattleCommands, type DemonBlade } from './BattleCommands';
-
-const { SKILL_WU_HUN_YAO_DAO } = db.ENTRY_LOGIC_ID;
+import { BattleCommands } from './BattleCommands';
 
 /** Where the others stand beside the hero. */
 const ALLY_OFFSET = { x: -50, y: 50 };
@@ -33,7 +31,7 @@ export abstract class BattleFighters extends BattleCommands {
     const { usingPropIds = [], bAutoProp = false } = this.gameContext.playerSnapShot;
     const hand = this.giveProps(role, usingPropIds, bAutoProp);
     this.panel?.initProp(hand);
-    if (bAutoProp) role.skillSystem.getSkillByEntryLogicId<DemonBlade>(SKILL_WU_HUN_YAO_DAO)?.tryBeginSkill();
+    if (bAutoProp) role.skillSystem.getSkillByEntryLogicId('SKILL_WU_HUN_YAO_DAO')?.tryBeginSkill();
   }
 
   loadRoleFriend(): void {

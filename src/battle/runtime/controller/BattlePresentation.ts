@@ -35,6 +35,8 @@ export interface BattlePresentation {
   /** Where loot flies to and where the screen's middle is, in battle coordinates. */
   getBagPos(): XY;
   getCenterPos(): XY;
+  /** The effect stays so far above the screen's middle until it ends. */
+  keepAtCenter(effect: Actor, lift: number): void;
   /** The point of the field under a point of the screen. */
   toFieldPos(screenPos: Readonly<XY>): XY;
   drawRange(): void;

@@ -360,6 +360,9 @@ export abstract class BattleServices extends BattleHitTests {
   addScreenBreak(duration: number, opacity: number): Actor | undefined {
     return this.presentation?.addScreenBreak(duration, opacity);
   }
+  keepAtCenter(effect: Actor, lift = 0): void {
+    this.presentation?.keepAtCenter(effect, lift);
+  }
   getBagPos(): XY {
     return this.presentation?.getBagPos() ?? { x: 0, y: 0 };
   }

@@ -1,5 +1,4 @@
 import { links } from '../../../core/links';
-import type { Actor } from '../../actors/Actor';
 import type { FightActor } from '../../actors/fight/FightActor';
 import type { Pet } from '../../actors/heroes/Pet';
 import type { Role } from '../../actors/heroes/Role';
@@ -57,8 +56,6 @@ export interface FieldClasses {
   // Of the screen, the training ground and single skills: a battle goes on without them.
   CustomValue1?: new () => HurtNumberWidget;
   FiringRangeSystem?: new () => TrainingSystem;
-  SkillYaoDaoBreak?: new (...args: ConstructorParameters<typeof Actor>) => Actor & { bFadeOut: boolean };
-  SkillYaoDaoBreakRtCache?: new () => { releaseRenderTexture(): void };
 }
 
 type Name = keyof FieldClasses;

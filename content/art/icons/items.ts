@@ -1,50 +1,21 @@
-import { box, INK, line, oval, type Part, part, path, shade, shine, soft } from './drawing';
-
-const GOLD = '#f5c04a';
-const PALE_GOLD = '#ffe39a';
-const RED = '#e0483e';
-const STEEL = '#e4edf6';
-const WOOD = '#a8713f';
-
-const icon = (svg: string): Part => part([-48, -48, 96, 96], svg);
-const turned = (degrees: number, svg: string): string => `<g transform="rotate(${degrees})">${svg}</g>`;
-const placed = (x: number, y: number, scale: number, svg: string): string =>
-  `<g transform="translate(${x} ${y}) scale(${scale})">${svg}</g>`;
-const glint = (x: number, y: number, scale = 1): string =>
-  soft(placed(x, y, scale, path('M0,-9 Q1,-1 9,0 Q1,1 0,9 Q-1,1 -9,0 Q-1,-1 0,-9Z', '#fff')));
-
-/** Marks on tickets, stones and runes; about 40 across. */
-const SIGNS = {
-  bolt: 'M5,-20 L-13,4 L-2,4 L-6,20 L13,-6 L2,-6Z',
-  star: 'M0,-20 L6,-7 L20,-6 L9,4 L12,18 L0,10 L-12,18 L-9,4 L-20,-6 L-6,-7Z',
-  flame: 'M1,-20 C4,-10 15,-5 14,7 C13,22 -14,22 -14,6 C-14,0 -10,-3 -8,-8 L-4,-2 C-5,-9 -3,-15 1,-20Z',
-  drop: 'M0,-19 C5,-9 14,-2 14,7 C14,23 -14,23 -14,7 C-14,-2 -5,-9 0,-19Z',
-  play: 'M-9,-14 L15,0 L-9,14Z',
-  up: 'M0,-17 L15,0 L6,0 L6,16 L-6,16 L-6,0 L-15,0Z',
-  moon: 'M6,-18 A18,18 0 1 0 17,7 A14,14 0 0 1 6,-18Z',
-  cross: 'M-5,-16 H5 V-5 H16 V5 H5 V16 H-5 V5 H-16 V-5 H-5Z',
-  ring: 'M0,-16 A16,16 0 1 0 16,0 L22,0 L12,-12 L2,0 L8,0 A8,8 0 1 1 0,-8Z',
-} as const;
-type Sign = keyof typeof SIGNS;
-
-const ticket = (paper: string, sign: Sign): Part =>
-  icon(
-    turned(
-      -14,
-      path('M-38,-24 H38 V-8 A8,8 0 0 0 38,8 V24 H-38 V8 A8,8 0 0 0 -38,-8Z', paper) +
-        shine('M-35,-21 H35 V-13 H-35Z') +
-        soft(line('M-20,-17 V-10 M-20,-4 V4 M-20,10 V17', INK, 2)) +
-        placed(6, 1, 0.85, path(SIGNS[sign], '#fff8e6')),
-    ),
-  );
-
-const stone = (color: string, sign: Sign, signColor = '#fff8e6'): Part =>
-  icon(
-    path('M-14,-38 L20,-35 L35,-8 L29,27 L2,39 L-29,29 L-35,-10Z', color) +
-      shade('M33,-8 L27,26 L2,37 L-27,28 L-4,27 L19,18Z', 0.25) +
-      shine('M-13,-35 L18,-32 L10,-26 L-11,-27 L-31,-10Z') +
-      path(SIGNS[sign], signColor),
-  );
+import { box, INK, line, oval, type Part, part, path, shade, shine, soft } from '../drawing';
+import { skillTile } from '../hud/icons';
+import {
+  GOLD,
+  glint,
+  type Icons,
+  icon,
+  PALE_GOLD,
+  placed,
+  RED,
+  SIGNS,
+  type Sign,
+  STEEL,
+  stone,
+  ticket,
+  turned,
+  WOOD,
+} from '../iconKit';
 
 const ORE =
   path('M-36,14 L-26,-16 L-2,-31 L26,-20 L38,10 L22,30 L-18,31Z', '#8d93a8') +
@@ -230,8 +201,17 @@ const FOX = icon(
     soft(placed(0, -8, 0.4, path(SIGNS.flame, RED))),
 );
 
-/** Folder → the icons in it, as the tables name them. */
-export const ITEM_ICONS: Readonly<Record<string, Readonly<Record<string, Part>>>> = {
+const chest = (wood: string, metal: string): Part =>
+  icon(
+    path('M-38,34 V-10 C-38,-38 38,-38 38,-10 V34Z', wood) +
+      shade('M-36,-2 H36 V32 H-36Z', 0.2) +
+      path('M-27,34 V-25 L-17,-29 V34Z M27,34 V-25 L17,-29 V34Z', metal) +
+      line('M-38,-3 H38', INK) +
+      box(-8, -11, 16, 21, 4, metal) +
+      soft(oval(0, 0, 3, 4, INK)),
+  );
+
+export const icons: Icons = {
   '2d/icon/item': ITEMS,
   '2d/icon/equip': {
     ...Object.fromEntries(
@@ -249,10 +229,26 @@ export const ITEM_ICONS: Readonly<Record<string, Readonly<Record<string, Part>>>
     ]),
   ),
   '2d/icon/core': Object.fromEntries(
-    CORES.map(([color, sign], i) => [
-      `core_small_${i + 1}`,
-      part([-24, -24, 48, 48], oval(0, 0, 21, 21, color) + placed(0, 0, 0.7, path(SIGNS[sign], '#fff8e6'))),
-    ]),
+    CORES.flatMap(([color, sign], i) => {
+      const core = oval(0, 0, 21, 21, color) + placed(0, 0, 0.7, path(SIGNS[sign], '#fff8e6'));
+      return [
+        [`core_small_${i + 1}`, part([-24, -24, 48, 48], core)],
+        [
+          `core_${i + 1}`,
+          icon(
+            oval(0, 0, 43, 43, GOLD) +
+              placed(0, 0, 1.6, `<g stroke-width="1.9">${core}</g>`) +
+              glint(27, -28),
+          ),
+        ],
+      ];
+    }),
   ),
-  '2d/icon/pet': { pet_1: FOX, pet_1_small: FOX },
+  '2d/icon/pet': {
+    pet_1: FOX,
+    pet_1_small: FOX,
+    SkillPetChiHuan: skillTile('flake', 'ice'),
+    SkillPetCiKeBenNeng: skillTile('mark', 'dark'),
+  },
+  '2d/icon/warehouse': { warehouse_1: chest(WOOD, STEEL), warehouse_2: chest('#b8433c', GOLD) },
 };

@@ -1,0 +1,46 @@
+import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { prepareSampleGame } from '../../stand-ins/game-server/sampleGame';
+import { type StandIns, startStandIns } from '../../stand-ins/startStandIns';
+import { bNoBrowser, TestBrowser } from './openBrowser';
+import { Player } from './Player';
+
+describe.skipIf(bNoBrowser)('without a network', () => {
+  let browser: TestBrowser;
+  let standIns: StandIns;
+  beforeAll(async () => {
+    prepareSampleGame();
+    standIns = await startStandIns({ log() {} });
+    browser = await TestBrowser.start();
+  }, 120_000);
+  afterAll(() => Promise.all([browser?.close(), standIns?.close()]));
+
+  test('the curtain of a room change lifts, and the room comes once the network is back', {
+    timeout: 600_000,
+  }, async () => {
+    const { page, errors } = await browser.open(`/client/index.html?servers=${standIns.port}`, {
+      viewport: { width: 360, height: 640 },
+    });
+    // The browser itself logs every download that fails.
+    const player = new Player(page, []);
+    const picture = (name: string) =>
+      process.env.SCREENSHOTS && page.screenshot({ path: `${process.env.SCREENSHOTS}/${name}.png` });
+    const owed = new Set<string>();
+    page.on('requestfailed', (request) => owed.add(request.url()));
+    page.on('requestfinished', (request) => owed.delete(request.url()));
+    const curtain = async () => (await player.panels()).includes('PanelRoomLoading');
+
+    await player.pressFor('PanelLoading.buttonEnter', 'PanelGame');
+    await player.until(() => player.sees('PanelGame'));
+    await page.route('**/content/**', (route) => route.abort('internetdisconnected'));
+    await player.until(() => [...owed].some((url) => url.includes('boss01')));
+    await player.until(async () => !(await curtain()));
+    await page.waitForTimeout(3000);
+    await picture('offline');
+
+    await page.unrouteAll();
+    await expect.poll(() => [...owed], { timeout: 20_000 }).toEqual([]);
+    await page.waitForTimeout(1500);
+    await picture('online-again');
+    expect(errors.filter((text) => !text.includes('ERR_INTERNET_DISCONNECTED'))).toEqual([]);
+  });
+});
