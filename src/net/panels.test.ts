@@ -1,5 +1,5 @@
-import { packUI } from '../../content/ui/packUI';
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { packUI } from '../../content/ui/packUI';
 import { Panels } from '../config/Panels';
 import { FrameworkAdapter } from '../core/FrameworkAdapter';
 import { Global } from '../core/Global';

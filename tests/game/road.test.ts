@@ -13,7 +13,8 @@ function takeRewards(game: Game): void {
 }
 
 /** Without the energy's countdown, which runs on. */
-const mainTexts = (game: Game) => game.screen.textsOf('PanelMain').filter((text) => !/^\d\d:\d\d$/.test(text));
+const mainTexts = (game: Game) =>
+  game.screen.textsOf('PanelMain').filter((text) => !/^\d\d:\d\d$/.test(text));
 
 test('a new player fights at once, and finds his rewards and the next stage again after a restart', async () => {
   const game = await bootGame();
