@@ -1,4 +1,5 @@
 import type { EffectPart, Theme } from './effectParts';
+import { ENDLESS_WEAPON_MANNERS, WEAPON_MANNERS } from './weaponManners';
 
 /** Values at parts of the clip's length, 0 to 1. */
 type Track = readonly (readonly [at: number, value: number])[];
@@ -126,6 +127,8 @@ const streaming = (part: EffectPart, count: number, way: (i: number) => Stream):
 type Stream = Record<'x' | 'y' | 'size', readonly [from: number, to: number]> & { turn?: number };
 
 export const EFFECT_MANNERS = {
+  ...WEAPON_MANNERS,
+  ...ENDLESS_WEAPON_MANNERS,
   /** A blade that sweeps down in front. */
   slash: [
     {
@@ -358,6 +361,7 @@ export const EFFECT_MANNERS = {
         alpha: [
           [blow * 0.35, 0],
           [blow * 0.35 + 0.04, 1],
+          [blow * 0.35 + 0.24, 1],
           [blow * 0.35 + 0.3, 0],
         ],
       }),
@@ -813,6 +817,7 @@ export const EFFECT_MANNERS = {
 export type EffectManner = keyof typeof EFFECT_MANNERS;
 /** These go on for ever. */
 export const ENDLESS: readonly EffectManner[] = [
+  ...(Object.keys(ENDLESS_WEAPON_MANNERS) as EffectManner[]),
   'aura',
   'circle',
   'fumes',

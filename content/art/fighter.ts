@@ -81,7 +81,7 @@ export function fighterForm(
     ...shown.map(([name, bone]) => ({ name, bone, attachment: name, ...(name === spare && { alpha: 0 }) })),
   ];
   const attachments = {
-    shadow: { shadow: groundShadow(2.4 * (front - back) + 40) },
+    shadow: { shadow: groundShadow(2.4 * Math.abs(front - back) + 40) },
     ...Object.fromEntries(
       shown.map(([slot]) => [slot, { [slot]: attachmentOf(parts[slot]!, `${pictures}/${slot}`) }]),
     ),

@@ -19,13 +19,13 @@ const ENTRIES: SampleEntries = {
     '冲锋',
     '冲向敌人将其撞飞，造成{p3}伤害。',
     [10, 4],
-    [600, 30, 1.3, 80, 700, 0.5, 120],
+    [600, 30, 1.3, 60, 700, 0.4, 260],
   ),
   SkillMonsterChongFengZiTai: skill(
     '埋头猛冲',
     '埋头撞飞敌人，造成{p3}伤害，随后自己摔倒。',
     [10, 1],
-    [650, 25, 1.4, 160, 650, 0.4, 100, 1.5],
+    [650, 25, 1.4, 260, 650, 0.4, 60, 1.5],
   ),
   SkillMonsterQianCiShaChe: skill(
     '穿身突刺',
@@ -92,7 +92,7 @@ const ENTRIES: SampleEntries = {
     [40, 5],
     [0.8, 300],
   ),
-  SkillMonsterYouYingShanBi: skill('幽影闪避', '闪开一次武器攻击，留下残影并立刻反击。', [8, 1]),
+  SkillMonsterYouYingShanBi: skill('幽影闪避', '闪开一次居合斩或武器技能，留下残影并立刻反击。', [8, 1]),
   SkillMonsterZhaoHuanHuoBan: skill('召唤伙伴', '召来{m2}至{m3}名伙伴。', [20, 8], [60, 1, 2]),
   SkillMonsterJueDuiFangYu: skill('绝对防御', '召唤后举盾{m1}秒，挡下正面的一切攻击。', [], [4, 80]),
   SkillMonsterGuWu: skill(
