@@ -1,4 +1,3 @@
-import { db } from '../../../config/db';
 import { mgrWorldBoss } from '../../../modes/mgrWorldBoss';
 import { GLoader } from '../../../platform/toolkit/GLoader';
 import { GObject } from '../../../platform/toolkit/GObject';
