@@ -32,8 +32,13 @@ export async function startStandIns({
 }: GameServerOptions & { port?: number; host?: string } = {}): Promise<StandIns> {
   const game = new GameServer(options);
   const rooms = new RoomServer();
-  const server = createServer((request, response) => void answer(game, request, response));
-  const sockets = new WebSocketServer({ server, path: '/roomserver/ws' });
+  const server = createServer((request, response) => {
+    answer(game, request, response).catch((error) => {
+      console.error('A request has failed:', error);
+      response.writeHead(500, CROSS_ORIGIN).end();
+    });
+  });
+  const sockets = new WebSocketServer({ server, path: '/roomserver/ws', maxPayload: MOST_BODY });
   sockets.on('connection', (socket, { url }) => {
     const query = new URL(url ?? '', 'http://localhost').searchParams;
     const peer = {
@@ -42,6 +47,8 @@ export async function startStandIns({
       send: (text: string) => socket.send(text),
     };
     socket.on('message', (data) => rooms.receive(peer, String(data)));
+    // A broken frame closes its connection; without a listener it would end the process.
+    socket.on('error', (error) => console.warn('A room connection has failed:', error.message));
     socket.on('close', () => rooms.leave(peer));
   });
   await new Promise<void>((resolve, reject) => {
@@ -66,6 +73,7 @@ async function answer(game: GameServer, request: IncomingMessage, response: Serv
   const send = (status: number, text: string): void => {
     response.writeHead(status, { ...CROSS_ORIGIN, 'content-type': 'application/json' }).end(text);
   };
+  if (!URL.canParse(request.url ?? '/', 'http://localhost')) return send(400, '');
   const { pathname, searchParams } = new URL(request.url ?? '/', 'http://localhost');
   if (request.method === 'OPTIONS') send(204, '');
   else if (pathname === '/login') send(200, game.login(searchParams.get('account') || 'player'));

@@ -76,6 +76,46 @@ test('eight sends in a second; the ninth is refused inside the call and counts f
   expect(ends).toEqual([['echo', true, 0]]);
 });
 
+test('two sends of one command each hear their own answer, and a second tap on a claim sends nothing', () => {
+  link = startLink(echoing('echo'));
+  logIn(link);
+  const heard: string[] = [];
+  const claim = (id: string): void =>
+    requestAny(
+      'echo',
+      { id },
+      {
+        exclusive: true,
+        onOk: (data: any) => heard.push(`${id} hears ${data.id}`),
+        done: (ok) => ok || heard.push(`${id} refused`),
+      },
+    );
+  for (const id of ['A', 'B', 'A']) claim(id);
+  link.host.advance(0.5);
+  claim('A');
+  link.host.advance(0.5);
+  expect(heard).toEqual(['A refused', 'A hears A', 'B hears B', 'A hears A']);
+  expect([link.host.http.calls.length, link.shown]).toEqual([3, []]);
+});
+
+const own = (code: number) => ({ cmd: 'echo', code });
+test.each([
+  { name: 'a throw in onOk', reply: { code: 0, data: [own(0)] }, shown: [] },
+  { name: 'a result that comes twice', reply: { code: 0, data: [own(1), own(1)] }, shown: ['tip 失败'] },
+  { name: 'a reply without the result', reply: { code: 0, data: [] }, shown: ['tip 失败'] },
+  { name: 'a busy server', reply: { code: -108 }, shown: ['tip 服务器繁忙，请稍后再试'] },
+  { name: 'too many sends', reply: {}, most: 0, shown: ['tip 请求频率过快，请稍后再试'] },
+])('after $name a request ends once, and the player is told once at most', ({ reply, most = 8, shown }) => {
+  link = startLink();
+  logIn(link);
+  link.host.http.reply('http://game/', { json: reply });
+  vi.spyOn(Server, 'maxRequestCount', 'get').mockReturnValue(most);
+  const done = vi.fn();
+  requestAny('echo', null, { failTip: '失败', onOk: () => expect.unreachable(), done });
+  link.host.advance(0.5);
+  expect([done.mock.calls.length, link.shown]).toEqual([1, shown]);
+});
+
 test('whoever asks hears of the end, also where the link drops a command', () => {
   link = startLink(echoing('echo', 'busy'));
   const ends: unknown[] = [];

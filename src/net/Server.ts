@@ -85,6 +85,9 @@ export class Server {
   static loginState: LOGIN_STATE = LOGIN_STATE.NOT_LOGIN;
   static loginInvalidReason: LOGIN_INVALID_REASON = NONE;
   static loginInvalidMsg = '';
+  /** From the end of a login until the next one succeeds: the link's prompt says all there is to say. */
+  static bEnded = false;
+  static endPrompt: { bClosing: boolean; close(): void } | undefined;
   /** Server clock minus local clock, in milliseconds. */
   static serverTimeOffset = 0;
   static cmds: QueuedCommand[] = [];
@@ -184,6 +187,9 @@ export class Server {
     Server.url = `${gameServer}?userId=${userId}${others.map(([name, value]) => `&${name}=${escapeDividers(value)}`).join('')}`;
     console.log('登录游戏服务器  encodeOpenId:', userId);
     Server.loginState = LOGIN_STATE.LOGINED;
+    Server.bEnded = false;
+    Server.endPrompt?.close();
+    Server.endPrompt = undefined;
     done(true, '登录成功');
   }
 
@@ -198,14 +204,20 @@ export class Server {
     Server.loginInvalidMsg = text;
     const lost = Server.cmds;
     Server.cmds = [];
-    const [title, content] = ENDINGS[reason] ?? ENDINGS[NONE];
-    const { mgrTip, ViewManager } = links;
-    if (reason === SERVER_MAINTENANCE) {
-      mgrTip.alertPrompt(title, content(text), '切换服务器', () => {
-        ViewManager.openPanel(Panels.PanelServerChoose);
-      });
-    } else mgrTip.alertPrompt0(title, content(text));
+    Server.bEnded = true;
+    Server.showEnding();
     for (const command of lost) giveUp(command, code);
+  }
+
+  /** The prompt comes back when the player has left it and has not chosen another server. */
+  private static showEnding(): void {
+    const { mgrTip, ViewManager } = links;
+    if (Server.endPrompt && !Server.endPrompt.bClosing) return;
+    if (Server.endPrompt && ViewManager.isPanelOpening(Panels.PanelServerChoose)) return;
+    const [title, content] = ENDINGS[Server.loginInvalidReason] ?? ENDINGS[NONE];
+    const chooseServer = (): void => void ViewManager.openPanel(Panels.PanelServerChoose);
+    const button = Server.loginInvalidReason === SERVER_MAINTENANCE ? '切换服务器' : undefined;
+    Server.endPrompt = mgrTip.alertAboveAll(title, content(Server.loginInvalidMsg), button, chooseServer);
   }
 
   // ---- the queue ----
@@ -217,7 +229,8 @@ export class Server {
     dropped?: QueuedCommand['dropped'],
   ): void {
     if (Server.loginState !== LOGIN_STATE.LOGINED) {
-      links.mgrTip.showMsgTip('游戏登录失效，请重启游戏');
+      if (Server.bEnded) Server.showEnding();
+      else links.mgrTip.showMsgTip('游戏登录失效，请重启游戏');
       callback();
       dropped?.(SERVER_SYSTEM_ERROR_CODE.LOGIN_VERIFY_FAILED);
       return;

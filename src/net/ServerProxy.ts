@@ -119,6 +119,7 @@ export class ServerProxy {
       CLIENT_2_SERVER_CMD.AD_END,
       { adEventId },
       {
+        persistent: true,
         done: (ok, code) => {
           ServerProxy.curAdEventId = null;
           done(ok);

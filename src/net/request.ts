@@ -1,3 +1,4 @@
+import { Timer } from '../core/flow/Timer';
 import { links } from '../core/links';
 import type { Command, DataHandler, FieldsOf, ParamOf, ReplyOf, ServerResult } from './Protocol';
 import { SERVER_ERROR_CODE, SERVER_SYSTEM_ERROR_CODE } from './SERVER_ERROR_CODE';
@@ -8,6 +9,8 @@ export interface RequestOptions<T> {
    * with the same payload is pending. What the callbacks send, such as the claim after an ad, counts as part of it.
    */
   exclusive?: boolean;
+  /** For what the player cannot tap again, such as a battle's end: it is sent again while the server is busy. */
+  persistent?: boolean;
   /** The tip that the player sees when the command fails, unless the link has told him why. */
   failTip?: string;
   onOk?: DataHandler<T>;
@@ -17,7 +20,9 @@ export interface RequestOptions<T> {
   done?: (ok: boolean, code: number) => void;
 }
 
-const { REQUEST_FREQUENCY_TOO_HIGH } = SERVER_SYSTEM_ERROR_CODE;
+const { REQUEST_FREQUENCY_TOO_HIGH, SERVER_BUSY } = SERVER_SYSTEM_ERROR_CODE;
+const PERSISTENT_REPEATS = 9;
+const REPEAT_GAP_S = 1;
 
 /** For each pending request, the exclusive commands that it is part of. */
 const pending = new Set<ReadonlySet<string>>();
@@ -33,7 +38,7 @@ export function isDropped(code: number): boolean {
 export function request<C extends Command>(
   cmd: C,
   payload: ParamOf<C>,
-  { exclusive, failTip, onOk, onFail, done }: RequestOptions<ReplyOf<C>> = {},
+  { exclusive, persistent, failTip, onOk, onFail, done }: RequestOptions<ReplyOf<C>> = {},
 ): void {
   const partOf = new Set(answering);
   if (exclusive) {
@@ -59,12 +64,20 @@ export function request<C extends Command>(
       }
     });
   };
-  links.ServerProxy.send(
-    cmd,
-    payload,
-    (result) => end(result, result.code === REQUEST_FREQUENCY_TOO_HIGH),
-    (code, bTold) => end({ cmd, code, data: null }, bTold),
-  );
+  let repeats = persistent ? PERSISTENT_REPEATS : 0;
+  const take: typeof end = (result, bTold) => {
+    const bBusy = result.code === SERVER_BUSY || result.code === REQUEST_FREQUENCY_TOO_HIGH;
+    if (bBusy && repeats-- > 0) Timer.callLater(REPEAT_GAP_S, send);
+    else end(result, bTold);
+  };
+  const send = (): void =>
+    links.ServerProxy.send(
+      cmd,
+      payload,
+      (result) => take(result, result.code === REQUEST_FREQUENCY_TOO_HIGH),
+      (code, bTold) => take({ cmd, code, data: null }, bTold),
+    );
+  send();
 }
 
 function asPartOf(keys: ReadonlySet<string>, run: () => void): void {

@@ -14,6 +14,9 @@ export type Commands = {
 /** `…Start`: gives a new role what it starts with. */
 export type Start = (call: Call) => void;
 
+/** `…Upkeep`: runs after every command, for what follows from any of them. */
+export type Upkeep = (call: Call) => void;
+
 /**
  * `…Gates`: takes the price of a run in a mode, or refuses it. The mode then pays for its runs itself.
  * A mode without a gate is locked, priced and paid like the main chain.

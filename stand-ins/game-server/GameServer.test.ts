@@ -8,7 +8,10 @@ import { QuickBattleSimulator } from '../../src/battle/runtime/QuickBattleSimula
 import { GAME_MODE } from '../../src/config/Const';
 import { SERVER_ERROR_CODE } from '../../src/net/SERVER_ERROR_CODE';
 import { SERVER_VERSION } from '../../src/net/SERVER_VERSION';
+import type { Call } from './Call';
+import type { Commands } from './Commands';
 import { GameServer } from './GameServer';
+import { Refusal } from './Refusal';
 import { prepareSampleGame } from './sampleGame';
 
 let folder: string;
@@ -31,8 +34,8 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-function start(): void {
-  server = new GameServer({ file: join(folder, 'players.json'), log: (text) => log.push(text) });
+function start(commands?: Commands): void {
+  server = new GameServer({ commands, file: join(folder, 'players.json'), log: (text) => log.push(text) });
 }
 
 function ask(cmd: string, param: object | null = null): { code: number; data: any; pushes: string[] } {
@@ -42,10 +45,17 @@ function ask(cmd: string, param: object | null = null): { code: number; data: an
   return { code, data: own, pushes: data.map((element: any) => element.cmd) };
 }
 
-function startStage(): PlayerSnapShot {
-  const size = { screenWidth: 720, screenHeight: 1280 };
-  return ask('game_stage_start', { stageId: 1, mode: GAME_MODE.MAIN, multiple: 1, ...size }).data.snap;
+const START = { stageId: 1, mode: GAME_MODE.MAIN, multiple: 1, screenWidth: 720, screenHeight: 1280 };
+
+function startStage(mode: GAME_MODE = GAME_MODE.MAIN): PlayerSnapShot {
+  return ask('game_stage_start', { ...START, mode }).data.snap;
 }
+
+function win(mode?: GAME_MODE): void {
+  expect(ask('verrify_end_battle', { rInfo: fight(startStage(mode)) }).code).toBe(0);
+}
+
+const save = () => ask('request_game_save').data;
 
 /** The figures that the player's own battle has at a frame, or at its end. */
 function fight(snap: PlayerSnapShot, frame = -1): ResultCompareInfo {
@@ -99,4 +109,93 @@ test('figures that cannot be true are refused', () => {
     SERVER_ERROR_CODE.STAGE_VERIFY_FAILED,
   );
   expect(ask('game_stage_end').code).toBe(SERVER_ERROR_CODE.STAGE_VERIFY_FAILED);
+});
+
+test('a battle whose re-run has run out of frames is not won', () => {
+  const snap = startStage();
+  const rInfo = fight(snap, 300);
+  vi.spyOn(QuickBattleSimulator, 'DEFAULT_FRAME_BUDGET', 'get').mockReturnValue(300 as never);
+  expect(ask('verrify_end_battle', { rInfo }).code).toBe(0);
+  expect(ask('game_stage_end').data).toMatchObject({ bWin: false, curStageId: 1 });
+});
+
+test('a battle pays only the role that fought it, and not a later one with its id', () => {
+  const { NOT_TARGET_ROLE } = SERVER_ERROR_CODE;
+  win();
+  ask('account_create_role', { type: 1 });
+  expect(ask('game_stage_end').code).toBe(NOT_TARGET_ROLE);
+  ask('account_switch_role', { roleId: 1 });
+  expect(ask('game_stage_end').data.bWin).toBe(true);
+
+  ask('account_switch_role', { roleId: 2 });
+  win();
+  ask('account_delete_role', { roleId: 2 });
+  expect(ask('account_create_role', { type: 1 }).data.curRoleId).toBe(2);
+  expect(ask('game_stage_end').code).toBe(NOT_TARGET_ROLE);
+});
+
+test('a free mode pays nothing, and any other is locked and priced like the main chain', () => {
+  const before = save();
+  win(GAME_MODE.HOUKE);
+  expect(ask('game_stage_end').data).toMatchObject({ bWin: true, accumulateDropItems: [] });
+  for (const [start, code] of [
+    [{ mode: GAME_MODE.CHAOS_DUNGEONS, stageId: 2 }, SERVER_ERROR_CODE.LOCK],
+    [{ mode: GAME_MODE.CHAOS_DUNGEONS, multiple: 99 }, SERVER_ERROR_CODE.NOT_ENOUGH_ITEM],
+    [{ mode: 'MAIN' }, SERVER_ERROR_CODE.INVAILD_PARAM],
+    [{ multiple: -1000 }, SERVER_ERROR_CODE.INVAILD_PARAM],
+  ] as const) {
+    expect(ask('game_stage_start', { ...START, ...start }).code).toBe(code);
+  }
+  expect(save()).toMatchObject(before);
+});
+
+test('a first reward is paid once, however its stage is written', () => {
+  win();
+  ask('game_stage_end');
+  const paid = [1, 1, '1', [1], 1.5, 0, -1].filter(
+    (stageId) => !ask('game_stage_obtain_first_reward', { stageId }).code,
+  );
+  expect(paid).toEqual([1]);
+});
+
+test.each([
+  {
+    name: 'a refusal',
+    end: () => {
+      throw new Refusal();
+    },
+    kept: false,
+  },
+  {
+    name: 'a fault',
+    end: () => {
+      throw new Error('broken');
+    },
+    kept: false,
+  },
+  { name: 'half a coin', end: (call: Call) => call.grant([{ itemId: '2', amount: 0.5 }]), kept: false },
+  { name: 'a negative price', end: (call: Call) => call.spend([['2', -1]]), kept: false },
+  {
+    name: 'a price in two rows that is too high',
+    end: (call: Call) =>
+      call.spend([
+        ['2', 600],
+        ['2', 600],
+      ]),
+    kept: false,
+  },
+  { name: 'a code on purpose', end: (call: Call) => (call.code = SERVER_ERROR_CODE.BOOM), kept: true },
+])('after $name the changes and pushes of a command are kept: $kept', ({ end, kept }) => {
+  server.close();
+  start({
+    game_obtain_subscribe(call) {
+      const [coins] = call.grant([{ itemId: '2', amount: 7 }]);
+      end(call);
+      return coins;
+    },
+  });
+  const { code, data, pushes } = ask('game_obtain_subscribe');
+  expect(code).not.toBe(0);
+  expect([!!data, pushes.includes('item_add_response')]).toEqual([kept, kept]);
+  expect(save().roleStorage.mgrItems.itemDatas['2'][0].amount).toBe(kept ? 1007 : 1000);
 });

@@ -36,13 +36,9 @@ export class RoomServer {
   private nextRoom = FIRST_ROOM;
 
   receive(peer: RoomPeer, text: string): void {
-    let request: Request;
-    try {
-      request = JSON.parse(text);
-    } catch {
-      return;
-    }
-    const { late = 0, refuse, drop, malformed } = this.troubles.next(request?.type);
+    const request = readRequest(text);
+    if (!request) return;
+    const { late = 0, refuse, drop, malformed } = this.troubles.next(request.type);
     if (drop) return;
     if (late) setTimeout(() => this.handle(peer, request), late);
     else if (malformed) peer.send('{"type":');
@@ -61,7 +57,7 @@ export class RoomServer {
   }
 
   private handle(peer: RoomPeer, request: Request): void {
-    switch (request?.type) {
+    switch (request.type) {
       case 'ping':
         peer.send(JSON.stringify({ type: 'pong' }));
         break;
@@ -118,6 +114,18 @@ export class RoomServer {
 
   private refuse(peer: RoomPeer, type: string, msg: string): void {
     peer.send(JSON.stringify({ type: `${type}Result`, code: 1, msg }));
+  }
+}
+
+/** None for a text that is no request. What it holds is stored and passed on, so each field must be of its type. */
+function readRequest(text: string): Request | null {
+  try {
+    const request = JSON.parse(text);
+    const { type, roomId = '', roomName = '', roomData = '', data = '', maxUserCount = 2 } = request;
+    const bTexts = [type, roomName, roomData, data].every((field) => typeof field === 'string');
+    return bTexts && typeof roomId !== 'object' && Number.isInteger(maxUserCount) ? request : null;
+  } catch {
+    return null;
   }
 }
 

@@ -1,14 +1,19 @@
+import { once } from 'node:events';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { request as httpRequest } from 'node:http';
+import { connect } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
+import { db } from '../../src/config/db';
 import { MESSAGE } from '../../src/core/bus/MESSAGE';
 import { MsgHandler } from '../../src/core/bus/MsgHandler';
 import { mgrNetworkWebSocket } from '../../src/net/mgrNetworkWebSocket';
 import { QVSdkMiddleware } from '../../src/net/QVSdkMiddleware';
 import { request } from '../../src/net/request';
+import { SERVER_ERROR_CODE, SERVER_SYSTEM_ERROR_CODE } from '../../src/net/SERVER_ERROR_CODE';
+import { SERVER_VERSION } from '../../src/net/SERVER_VERSION';
 import { doors, type HttpDoor } from '../../src/platform/engine/doors';
 import type { Call } from '../../stand-ins/game-server/Call';
 import { HostSdk } from '../../stand-ins/host-sdk/HostSdk';
@@ -147,4 +152,53 @@ test('two players meet in a room; a lost server is reported, and connecting agai
   mgrNetworkWebSocket.disconnect();
   await heardSo('lost');
   MsgHandler.removeAllListeners(null);
+});
+
+test('no request ends the process', async () => {
+  link = startLink();
+  servers = await startStandIns({ log: () => {} });
+  const { port } = servers;
+  const raw = (...parts: (string | Buffer)[]) =>
+    new Promise<string>((resolve) => {
+      let heard = '';
+      const socket = connect(port, '127.0.0.1', () => socket.write(parts.shift()!));
+      socket.on('data', (data) => {
+        heard += data;
+        if (parts.length) socket.write(parts.shift()!);
+        else socket.destroy();
+      });
+      socket.on('close', () => resolve(heard));
+    });
+  expect(await raw('GET // HTTP/1.1\r\nHost: x\r\n\r\n')).toMatch(/^HTTP\/1.1 400/);
+  const upgrade = `Upgrade: websocket\r\nConnection: Upgrade\r\nSec-WebSocket-Version: 13\r\nSec-WebSocket-Key: ${'A'.repeat(22)}==`;
+  const brokenFrame = Buffer.from([0xff, 0xff, 0xff, 0xff]);
+  expect(await raw(`GET /roomserver/ws HTTP/1.1\r\nHost: x\r\n${upgrade}\r\n\r\n`, brokenFrame)).toMatch(
+    /^HTTP\/1.1 101/,
+  );
+
+  const deep = '['.repeat(20_000) + ']'.repeat(20_000);
+  const socket = new WebSocket(`ws://localhost:${port}/roomserver/ws`);
+  await once(socket, 'open');
+  for (const text of [
+    'null',
+    `{"type":"createRoom","roomName":${deep}}`,
+    '{"type":"joinRoom","roomId":{"toString":1}}',
+    '{"type":"listRoom"}',
+  ])
+    socket.send(text);
+  expect(JSON.parse(String(await once(socket, 'message').then(([data]) => data))).rooms).toEqual([]);
+
+  const url = `http://127.0.0.1:${port}/game?userId=player&token=${servers.game.login('player')}`;
+  const post = async (cmd: string, param: string) => {
+    let reply = '';
+    const body = `{"cmd":"${cmd}","param":${param},"version":${SERVER_VERSION}}`;
+    nodeHttp.send({ method: 'POST', url, headers: {}, body } as never, (_, text) => (reply = text));
+    await until(() => !!reply);
+    return JSON.parse(reply);
+  };
+  expect((await post('guide_complete', `{"deep":${deep}}`)).code).toBe(SERVER_SYSTEM_ERROR_CODE.BODY_INVALID);
+  const swords = [{ itemId: Object.keys(db.get_equipment_db())[0], amount: 10_000_000 }];
+  expect((await post('item_add_for_client', JSON.stringify({ itemDatas: swords }))).data.at(-1).code).toBe(
+    SERVER_ERROR_CODE.INVAILD_PARAM,
+  );
 });

@@ -46,7 +46,7 @@ export function startLink(options: GameServerOptions & { account?: string } = {}
     (...parts: unknown[]) =>
       void shown.push([kind, ...parts.filter((part) => typeof part === 'string')].join(' '));
   Object.assign(links, {
-    mgrTip: { showMsgTip: show('tip'), alertPrompt0: show('prompt'), alertPrompt: show('prompt') },
+    mgrTip: { showMsgTip: show('tip'), alertAboveAll: show('prompt') },
     mgrAccount: { setAccountOpenId() {} },
     ViewManager: {
       bInited: true,
@@ -63,6 +63,7 @@ export function startLink(options: GameServerOptions & { account?: string } = {}
     cmdTimeQueue: [],
     loginInfo: undefined,
     loginState: LOGIN_STATE.NOT_LOGIN,
+    bEnded: false,
     serverTimeOffset: 0,
     _networkState: 'none',
     panelTimeout: undefined,

@@ -1,6 +1,6 @@
 import type { ChildForm, ComponentForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import { art, meter, meterOf, outlined, shownOn, spot, TINT } from '../hudKit';
-import { COLOR } from '../kit';
+import { COLOR } from '../skin';
 
 /** Stands on the point that it is put at. */
 const overHead = (name: string, size: [number, number], more: Partial<ComponentForm>): ComponentForm => ({

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { bootGame, RETURNING } from '../../../tests/support/bootGame';
-import { GAME_MODE } from '../../config/Const';
+import { GAME_MODE, ITEM_ID } from '../../config/Const';
 import type { ItemStack } from '../../items/itemTypes';
 import type { PanelGameSettlement, SettlementContext } from './PanelGameSettlement';
 
@@ -106,7 +106,15 @@ test('the rewards of a secret realm double once, and only for an ad that was see
   expect(game.tips).toEqual(['获取广告失败', '服务器繁忙，请稍后再试', '双倍奖励失败']);
   expect(state()).toEqual([held, ['x130']]);
 
-  double();
+  // Taps while the ticket, or the claim after it, is on its way spend no second ticket.
+  game.answerOf((done) => mgrItems.debugAddItems([{ itemId: ITEM_ID.AD_FREE, amount: 5 }], done));
+  game.server.troubles.set('SECRET_REALM_DOUBLE_REWARD', { late: 600 });
+  for (let i = 0; i < 6; i++) {
+    game.tap('PanelGameSettlement.buttonDouble');
+    game.host.advance(0.08);
+  }
+  game.host.advance(2);
+  expect(mgrItems.getItemAmount(ITEM_ID.AD_FREE)).toBe(4);
   expect(state()).toEqual([held + 130, ['x260']]);
   expect([panel.buttonDouble.visible, panel.listItems.numItems]).toEqual([false, rows]);
 });

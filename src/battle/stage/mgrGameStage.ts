@@ -204,7 +204,7 @@ export class mgrGameStage extends StageProgress {
     if (friendInfo) console.log('无法验证');
     const fail = (code: number): void => {
       console.log('开始关卡失败 mgrGameStage.startStage failed', code);
-      mgrTip.showMsgTip('开始关卡失败');
+      if (!Server.bEnded) mgrTip.showMsgTip('开始关卡失败');
       this.runingStageId = 0;
       this.ensureMainScreen();
     };
@@ -377,6 +377,7 @@ export class mgrGameStage extends StageProgress {
     };
     const settle = (attempt: number): void =>
       request(CLIENT_2_SERVER_CMD.GAME_STAGE_END, payload, {
+        persistent: true,
         onOk: (reply) => {
           this.takeSettlement(reply, multiple);
           this.leaveWithSettlement(reply, stageId);
@@ -389,8 +390,10 @@ export class mgrGameStage extends StageProgress {
             return;
           }
           const reason = waiting ? '结算超时' : '结算失败';
-          console.error(`${reason} mgrGameStage.endStage failed`, code);
-          mgrTip.showMsgTip(reason);
+          if (!Server.bEnded) {
+            console.error(`${reason} mgrGameStage.endStage failed`, code);
+            mgrTip.showMsgTip(reason);
+          }
           this.endChangeScene(() => ViewManager.openPanel(Panels.PanelMain));
         },
       });

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { links } from '../../core/links';
+import { SERVER_SYSTEM_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
 import { QuickBattleSimulator } from '../runtime/QuickBattleSimulator';
 import { mgrVerifyBattle } from './mgrVerifyBattle';
 
@@ -47,6 +48,7 @@ test('slices go out every deltaTime, each closed by a checkpoint; none before th
   controller.gameLogicTime = 0;
   sent[0].answer(0, { deltaTime: 10 });
   play(20);
+  sent[1].answer(0);
   expect(sent.slice(1).map(({ payload }) => payload.verifyList)).toEqual([
     [{ frame: 0, commands: [{ command: 'UseProp', param: 1 }] }, { frame: 6600 }],
     [{ frame: 7200 }],
@@ -83,6 +85,15 @@ test('the end goes out once when an earlier slice is answered late', () => {
   expect(sent).toHaveLength(3);
   sent[2].answer(0);
   expect(wireNames().slice(3)).toEqual(['verrify_end_battle']);
+});
+
+test('the entries of a busy slice go with the next, which does not overtake it, and accuse nobody', () => {
+  sent[0].answer(0);
+  mgrVerifyBattle.verifyBattleProcess(controller, [{ command: 'UseProp', param: 1 }]);
+  play(60);
+  sent[1].answer(SERVER_SYSTEM_ERROR_CODE.SERVER_BUSY);
+  expect(sent[2].payload.verifyList.map(({ frame }: any) => frame)).toEqual([0, 1800, 3600]);
+  expect([sent.length, rejections]).toEqual([3, 0]);
 });
 
 test.each([

@@ -2,8 +2,9 @@ import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { type PushHandlers, WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
 import type { Empty } from '../../net/Protocol';
-import { request } from '../../net/request';
+import { isDropped, request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from '../../net/SERVER_CMDS';
+import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
 import { _GameContextDebuger } from '../runtime/_GameContextDebuger';
 import { CTools_server } from '../runtime/CTools_server';
 import type { ResultCompareInfo } from '../runtime/controller/BattleCommands';
@@ -35,6 +36,8 @@ class VerifyInfo {
   verdict: boolean | null = null;
   waiting: Verdict[] = [];
   list: VerifyEntry[] = [];
+  /** While a slice is on its way, the flushes that wait for its answer: none may overtake a slice that is dropped. */
+  nextFlushes: (() => void)[] | null = null;
   /** The battle's figures at the latest entry. */
   rInfo: ResultCompareInfo | null = null;
 
@@ -94,11 +97,12 @@ export class mgrVerifyBattle extends WillResetRecordManager {
       CLIENT_2_SERVER_CMD.VERRIFY_BEGIN_BATTLE,
       {},
       {
+        persistent: true,
         onOk: (_, { data }) => begin(data),
         onFail: (_, { data }) => begin(data),
-        done: (ok) => {
+        done: (ok, code) => {
           callback?.(ok);
-          if (!ok) reject();
+          heed(code);
         },
       },
     );
@@ -121,21 +125,7 @@ export class mgrVerifyBattle extends WillResetRecordManager {
   }
 
   static flushVerifyInfo(callback?: Verdict): void {
-    const info = this.verifyInfo;
-    if (!info.list.length) {
-      callback?.(true);
-      return;
-    }
-    const payload = CTools_server.deepClone({ verifyList: info.list, rInfo: info.rInfo });
-    info.list = [];
-    info.rInfo = null;
-    request(CLIENT_2_SERVER_CMD.VERRIFY_BATTLE_PROCESS, payload, {
-      done: (ok) => {
-        console.log('战斗验证结果', ok);
-        callback?.(ok);
-        if (!ok) reject();
-      },
-    });
+    flush(this.verifyInfo, callback);
   }
 
   /** The end is sent once, after the last slice; whoever asks again gets the same verdict. */
@@ -148,15 +138,21 @@ export class mgrVerifyBattle extends WillResetRecordManager {
     }
     info.isEnd = true;
     console.log('准备结束验证:', frame, rInfo);
-    this.flushVerifyInfo(() => {
+    flush(info, () => {
+      // Without its last entries the server would take an honest end for a false one.
+      if (info.list.length) {
+        info.answer(false);
+        return;
+      }
       request(
         CLIENT_2_SERVER_CMD.VERRIFY_END_BATTLE,
         { frame, rInfo },
         {
-          done: (ok) => {
+          persistent: true,
+          done: (ok, code) => {
             console.log('战斗结束验证结果', ok);
             info.answer(ok);
-            if (!ok) reject();
+            heed(code);
           },
         },
       );
@@ -202,6 +198,37 @@ export class mgrVerifyBattle extends WillResetRecordManager {
   }
 }
 
-function reject(): void {
-  MsgHandler.sendMsg(MESSAGE.MSG_VERIFY_BATTLE_FAIL);
+/** The entries of a slice that the link drops go with the next one; the last slice has no next one. */
+function flush(info: VerifyInfo, callback?: Verdict): void {
+  if (info.nextFlushes) {
+    info.nextFlushes.push(() => flush(info, callback));
+    return;
+  }
+  const { list, rInfo } = info;
+  if (!list.length) {
+    callback?.(true);
+    return;
+  }
+  const nextFlushes: (() => void)[] = [];
+  Object.assign(info, { list: [], rInfo: null, nextFlushes });
+  request(CLIENT_2_SERVER_CMD.VERRIFY_BATTLE_PROCESS, CTools_server.deepClone({ verifyList: list, rInfo }), {
+    persistent: info.isEnd,
+    done: (ok, code) => {
+      console.log('战斗验证结果', ok);
+      info.nextFlushes = null;
+      if (isDropped(code)) {
+        info.list = [...list, ...info.list];
+        info.rInfo ??= rInfo;
+      }
+      callback?.(ok);
+      heed(code);
+      for (const next of nextFlushes) next();
+    },
+  });
+}
+
+/** Only the server rejects a battle: a command that the link has dropped accuses nobody. */
+function heed(code: number): void {
+  if (code !== SERVER_ERROR_CODE.SUCCESS && !isDropped(code))
+    MsgHandler.sendMsg(MESSAGE.MSG_VERIFY_BATTLE_FAIL);
 }

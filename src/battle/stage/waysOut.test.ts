@@ -34,3 +34,51 @@ test.each(['map/room1', 'scenes/SceneGame'])(
     expect(stage.isBusy()).toBe(false);
   },
 );
+
+test('a busy answer to every step of the verification loses no honest fight', async () => {
+  const game = await bootGame({ role: RETURNING });
+  game.enter();
+  for (const cmd of [
+    'verrify_begin_battle',
+    'verrify_battle_process',
+    'verrify_end_battle',
+    'game_stage_end',
+  ])
+    game.server.troubles.set(cmd, { refuse: true, times: 1 });
+  await startStage();
+  game.until(() => game.screen.panels().includes('PanelGameSettlement'), 120);
+  expect(game.serverLog).toEqual([expect.stringContaining(': won, ')]);
+  expect(game.screen.panels()).not.toContain('PanelPrompt');
+});
+
+test.each([
+  { name: 'in the fight', cmd: 'verrify_begin_battle' },
+  { name: 'at its settlement', cmd: 'verrify_end_battle' },
+])('a login lost $name leaves the link’s prompt on top, and nothing else speaks', async ({ cmd }) => {
+  const game = await bootGame({ role: RETURNING });
+  game.enter();
+  await startStage();
+  game.until(() => game.sent.includes(cmd), 120);
+  game.server.login('player');
+  (await import('../../equipment/mgrDivineBlessing')).mgrDivineBlessing.markRefresh();
+  game.until(() => game.screen.panels().includes('PanelPrompt'));
+  const { ViewManager } = await import('../../ui/views/ViewManager');
+  const prompt = ViewManager.getTopPanel();
+  game.until(() => game.screen.panels().includes('PanelMain'), 120);
+  game.host.advance(5);
+  expect(game.screen.panels()).toEqual(['PanelMain', 'PanelPrompt']);
+  expect(ViewManager.getTopPanel()).toBe(prompt);
+  expect(game.readPrompt()).toEqual(['您的账号已在其他设备登录，如需继续游戏，请重启游戏！']);
+  expect([game.tips, game.errors]).toEqual([[], []]);
+});
+
+test('the prompt of a maintenance comes back to a player who has chosen no other server', async () => {
+  const game = await bootGame({ role: RETURNING });
+  game.enter();
+  game.host.http.reply('http://game/', { json: { code: -101, msg: '两点开服' } });
+  expect(game.readPrompt()).toEqual(['两点开服', '切换服务器']);
+  const { ViewManager } = await import('../../ui/views/ViewManager');
+  ViewManager.closePanel('PanelPrompt', true);
+  await startStage();
+  expect(game.readPrompt()).toEqual(['两点开服', '切换服务器']);
+});

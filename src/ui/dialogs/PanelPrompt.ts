@@ -3,6 +3,7 @@ import { GTextField } from '../../platform/toolkit/GTextField';
 import { GLabel } from '../controls/GLabel';
 import { bound, view } from '../view';
 import { CustomPanelBase } from '../views/CustomPanelBase';
+import { FguiViewLayer } from '../views/FguiViewLayer';
 
 /** A true answer keeps the prompt open. */
 export type PromptCallback = (() => unknown) | null | undefined;
@@ -14,6 +15,7 @@ interface PromptContext {
   btnTexts?: readonly string[];
   /** One for each button. */
   callbacks?: readonly PromptCallback[];
+  bAboveAll?: boolean;
 }
 
 declare module '../view' {
@@ -32,6 +34,13 @@ export class PanelPrompt extends bound(CustomPanelBase, 'ui://base/PanelPrompt',
 }) {
   override PANEL_NAME = '通用提示';
 
+  override getFguiViewLayer(): FguiViewLayer {
+    return this.context.bAboveAll ? FguiViewLayer.tip : super.getFguiViewLayer();
+  }
+  override survivesCloseAll(): boolean {
+    return !!this.context.bAboveAll;
+  }
+
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     const { content, btnTexts } = this.context;
@@ -42,7 +51,7 @@ export class PanelPrompt extends bound(CustomPanelBase, 'ui://base/PanelPrompt',
       if (text) button.title = text;
     });
     this.groupLayout.ensureBounds();
-    this.groupLayout.x = (this.width - this.groupLayout.width) / 2;
+    this.groupLayout.x = (this.groupLayout.parent!.width - this.groupLayout.width) / 2;
   }
 
   onClickButton1(): void {

@@ -94,6 +94,22 @@ export class mgrTip extends WillResetRecordManager {
   ): Panel | undefined {
     return mgrTip.openPrompt(title, content, btnTexts, callbacks);
   }
+  /** It lies above every other panel, and `closeAllPanels` leaves it open. */
+  static alertAboveAll(
+    title: string,
+    content: string,
+    button?: string,
+    callback?: PromptCallback,
+  ): Panel | undefined {
+    const btnTexts = button ? [button] : [];
+    return ViewManager.openPanel(Panels.PanelPrompt, {
+      title,
+      content,
+      btnTexts,
+      callbacks: [callback],
+      bAboveAll: true,
+    });
+  }
   private static openPrompt(
     title: string,
     content: string,

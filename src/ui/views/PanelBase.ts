@@ -56,6 +56,9 @@ export class PanelBase extends FguiViewBase {
   isHideAllBottomPanel(): boolean {
     return false;
   }
+  survivesCloseAll(): boolean {
+    return false;
+  }
   /** A full panel then reaches under the notch. */
   isIgnoreSafeArea(): boolean {
     return false;

@@ -442,11 +442,11 @@ export class ViewManager {
     for (const panel of ViewManager.findPanel(viewNameOrClass)) panel.close(bImmediately);
   }
   static closeAllPanels(bImmediately?: boolean): void {
-    for (const panel of ViewManager.getPanels()) panel.close(bImmediately);
+    ViewManager.closeAllPanelsFliter([], bImmediately);
   }
   static closeAllPanelsFliter(keepViewNames: readonly string[], bImmediately?: boolean): void {
     for (const panel of ViewManager.getPanels()) {
-      if (!keepViewNames.includes(panel.viewName)) panel.close(bImmediately);
+      if (!panel.survivesCloseAll() && !keepViewNames.includes(panel.viewName)) panel.close(bImmediately);
     }
   }
 
