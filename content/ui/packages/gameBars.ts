@@ -1,4 +1,5 @@
 import type { ChildForm, ComponentForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
+import { BOSS_NAMES } from '../../monsters/allMonsters';
 import { art, meter, meterOf, outlined, shownOn, spot, TINT } from '../hudKit';
 import { COLOR } from '../skin';
 
@@ -53,7 +54,7 @@ const bossBar = (rageHost: string): ChildForm[] => [
 const ELEMENTS = ['FIRE', 'POISON', 'ICE', 'ELECTRIC'];
 
 /** Boss names by the picture that the tables name. */
-const NAMES = { boss_name_01: '裂山猪王', boss_name_02: '寒狱天魔' };
+const NAMES = { ...BOSS_NAMES, boss_name_02: '寒狱天魔' };
 
 const gameBars: PackageForm = {
   name: 'game',
