@@ -1,4 +1,5 @@
 import type { ChildForm, ComponentForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
+import { BOSS_NAMES } from '../../monsters/allMonsters';
 import { art, meter, meterOf, outlined, shownOn, spot, TINT } from '../hudKit';
 import { COLOR } from '../skin';
 
@@ -53,7 +54,6 @@ const bossBar = (rageHost: string): ChildForm[] => [
 const ELEMENTS = ['FIRE', 'POISON', 'ICE', 'ELECTRIC'];
 
 /** Boss names by the picture that the tables name. */
-const NAMES = { boss_name_01: '裂山猪王', boss_name_02: '寒狱天魔' };
 
 const gameBars: PackageForm = {
   name: 'game',
@@ -154,7 +154,7 @@ const gameBars: PackageForm = {
         }),
       ],
     },
-    ...Object.entries(NAMES).map(
+    ...Object.entries(BOSS_NAMES).map(
       ([name, words]): ComponentForm => ({
         name,
         size: [300, 44],
