@@ -2,6 +2,7 @@ import { DETECTION_GROUP, LIFE_EFFECT_MODE, MAX_SEARCH_RANGE, VEC2_BOTTOM } from
 import type { XY } from '../../../../platform/math/points';
 import type { FightActor } from '../../../actors/fight/FightActor';
 import { fillBlow } from '../../../effects/blow';
+import { BulletHouTiaoFire } from '../../../effects/bullets/BulletHouTiaoFire';
 import { CTools_server } from '../../../runtime/CTools_server';
 import { QVMath } from '../../../runtime/QVMath';
 import { param } from '../../param';
@@ -48,7 +49,9 @@ export class SkillGongMingHuo3 extends LayerResonance {
       [],
       target,
     );
-    if (!meteor) return;
+    if (!(meteor instanceof BulletHouTiaoFire)) return;
+    // Over a target in the upper half of the screen it starts out of sight.
+    meteor.marginY += METEOR_START.y;
     const distance = QVMath.distance(from.x, from.y, target.x, target.y);
     meteor.angle = CTools_server.getAngleBetweenDirectionAndCompareDir(from, target, VEC2_BOTTOM);
     meteor.dir = { x: (target.x - from.x) / distance, y: (target.y - from.y) / distance };
