@@ -102,7 +102,7 @@ export const entries: SampleEntries = {
   },
   SkillGongMingWu: {
     name: '锋芒',
-    desc: '无属性攻击的暴击伤害提高{p1}；武器技能每命中一次，恢复{p2}的怒气。',
+    desc: '无属性攻击的暴击伤害提高{p1}；武器技能在收招之后每命中一次，恢复{p2}的怒气。',
     icon: ['rune', 'earth'],
     params: (level) => [0.1 * level, 0.01 * level],
   },
