@@ -4,6 +4,7 @@ import type { PackedResource } from '../PackedResource';
 import { type NodePlan, recordsOf, ref } from '../scenes';
 import type { Theme } from './effectParts';
 import { THEMES } from './effectParts';
+import { GHOST_TRAILS, RUNE_BULLETS } from './effects/weapons';
 
 type Components = NonNullable<NodePlan['components']>;
 
@@ -35,17 +36,15 @@ const LIGHTS: Readonly<Record<Theme, string>> = Object.fromEntries(
   Object.entries(THEMES).map(([theme, [, middle]]) => [theme, middle]),
 ) as Record<Theme, string>;
 
+const streak = (theme: Theme): NodePlan => ({
+  name: 'motionStreak',
+  components: { ...size(0), Streak: { fadeTime: 0.25, width: 22, color: LIGHTS[theme] } },
+});
 /** A light that flies and leaves a band behind. */
 const flying = (path: string, theme: Theme, children: readonly NodePlan[] = []): NodePlan => ({
   name: path.slice(path.lastIndexOf('/') + 1),
   components: battleRoot(path),
-  children: [
-    {
-      name: 'motionStreak',
-      components: { ...size(0), Streak: { fadeTime: 0.25, width: 22, color: LIGHTS[theme] } },
-    },
-    ...(children.length ? children : [effect('light', themeLight(theme), 'skill')]),
-  ],
+  children: [streak(theme), ...(children.length ? children : [effect('light', themeLight(theme), 'skill')])],
 });
 /** The skeleton of a bullet's light in each element. */
 export const themeLight = (theme: Theme): string => `art/light_${theme}`;
@@ -245,6 +244,18 @@ const PLANS: Readonly<Record<string, NodePlan>> = {
       children: Object.entries(ELEMENTS).map(([name, theme]) => effect(name, themeLight(theme), 'skill')),
     },
   ]),
+  ...Object.fromEntries(
+    RUNE_BULLETS.map(({ prefab, skeleton }) => [
+      prefab,
+      { name: 'runeBullet', components: battleRoot(prefab), children: [effect('light', skeleton, 'skill')] },
+    ]),
+  ),
+  ...Object.fromEntries(
+    Object.entries(GHOST_TRAILS).map(([prefab, theme]) => [
+      prefab,
+      { name: 'ghostTrail', components: size(0), children: [streak(theme)] },
+    ]),
+  ),
   'game/effRoleAtk/YaoDao': flying('game/effRoleAtk/YaoDao', 'blood', [
     effect('default', '2d/spine/yaoDao_d/yaoDao', 'idle'),
   ]),

@@ -1,4 +1,5 @@
 import type { EffectPart, Theme } from './effectParts';
+import { ENDLESS_WEAPON_MANNERS, WEAPON_MANNERS } from './weaponManners';
 
 /** Values at parts of the clip's length, 0 to 1. */
 type Track = readonly (readonly [at: number, value: number])[];
@@ -111,6 +112,8 @@ const arcs = (count: number, [rx, ry]: readonly [number, number], size: number, 
   });
 
 export const EFFECT_MANNERS = {
+  ...WEAPON_MANNERS,
+  ...ENDLESS_WEAPON_MANNERS,
   /** A blade that sweeps down in front. */
   slash: [
     {
@@ -706,6 +709,7 @@ export const EFFECT_MANNERS = {
 export type EffectManner = keyof typeof EFFECT_MANNERS;
 /** These go on for ever. */
 export const ENDLESS: readonly EffectManner[] = [
+  ...(Object.keys(ENDLESS_WEAPON_MANNERS) as EffectManner[]),
   'aura',
   'circle',
   'fumes',

@@ -23,6 +23,7 @@ export type EffectPart =
   | 'flame'
   | 'ghost'
   | 'glow'
+  | 'glyph'
   | 'mark'
   | 'pool'
   | 'ring'
@@ -30,8 +31,11 @@ export type EffectPart =
   | 'shard'
   | 'slash'
   | 'spark'
+  | 'spike'
   | 'sword'
-  | 'trail';
+  | 'trail'
+  | 'umbrella'
+  | 'wraith';
 
 const spikes = (count: number, inner: number, outer: number): string =>
   `${Array.from({ length: count * 2 }, (_, i) => {
@@ -98,6 +102,13 @@ export function effectParts(theme: Theme): Record<EffectPart, Part> {
       path('M0,-32 L12,-4 L4,32 L-10,6Z', dark) +
         path('M0,-32 L12,-4 L0,4Z', light) +
         path('M0,-32 L0,4 L4,32 L-10,6Z', middle),
+    ),
+    /** Stands on the ground. */
+    spike: part(
+      [-40, -124, 80, 132],
+      path('M-36,4 L-30,-46 L-18,-30 L6,-120 L20,-40 L32,-58 L36,4Z', dark) +
+        path('M-14,2 L6,-112 L16,2Z M-31,2 L-28,-34 L-19,2Z M22,2 L30,-44 L32,2Z', middle) +
+        path('M6,-112 L14,-10 L4,-30Z', light),
     ),
     flame: part(
       [-34, -84, 68, 96],
@@ -167,6 +178,42 @@ export function effectParts(theme: Theme): Record<EffectPart, Part> {
         oval(7, -10, 5, 7, '#1d1026') +
         oval(22, -10, 4.4, 6.4, '#1d1026') +
         path('M8,4 L22,3 L15,10Z', '#1d1026'),
+    ),
+    /** A ghost that flies head first, upwards. */
+    wraith: part(
+      [-34, -38, 68, 122],
+      path(
+        'M-30,-4 C-30,-44 30,-44 30,-4 C30,20 14,30 16,48 C8,42 6,62 -4,80 C-4,60 -14,52 -18,56 C-14,34 -30,22 -30,-4Z',
+        dark,
+        'opacity=".85"',
+      ) +
+        path('M-24,-4 C-24,-36 24,-36 24,-4 C24,16 8,26 0,54 C-6,28 -24,18 -24,-4Z', middle) +
+        oval(0, -8, 19, 18, light) +
+        path(
+          'M-16,-15 L-3,-8 C-5,0 -17,-2 -16,-15Z M16,-15 L3,-8 C5,0 17,-2 16,-15Z M-7,3 H7 L0,14Z',
+          '#1d1026',
+        ),
+    ),
+    umbrella: part(
+      [-112, -70, 224, 170],
+      line('M0,-66 V92', '#3b2038', 6) +
+        path(
+          'M-108,10 C-80,-36 -34,-52 0,-58 C34,-52 80,-36 108,10 Q80,2 56,18 Q28,6 0,22 Q-28,6 -56,18 Q-80,2 -108,10Z',
+          dark,
+        ) +
+        path(
+          'M-92,0 C-66,-32 -30,-46 0,-52 C30,-46 66,-32 92,0 Q72,-4 52,8 Q26,-2 0,10 Q-26,-2 -52,8 Q-72,-4 -92,0Z',
+          middle,
+        ) +
+        line('M0,-52 L-52,8 M0,-52 V10 M0,-52 L52,8', light, 3) +
+        [-100, -56, 56, 100]
+          .map((x) => path(`M${x - 7},18 h14 v44 h-14Z`, '#ffe9ae') + line(`M${x},24 v32`, '#d9543a', 3))
+          .join(''),
+    ),
+    glyph: part(
+      [-22, -28, 44, 56],
+      path('M0,-26 L20,0 L0,26 L-20,0Z', dark, 'opacity=".85"') +
+        line('M-3,-14 V14 M-3,-11 L8,-5 L-3,1 L8,9', light, 3),
     ),
     mark: part(
       [-26, -58, 52, 76],

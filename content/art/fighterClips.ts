@@ -119,6 +119,82 @@ const RAISE: readonly Step[] = [
   [0.7, at({ armF: 121, weapon: -68, armB: -66, shenti: 9, tou: -9, bip: { y: 5 }, tail: 12 })],
   [1, STAND],
 ];
+
+// The weapon skills strike in their first moments, so their clips hardly wind up.
+
+/** Low, with the blade trailing behind. */
+const RUSHING = both(LUNGE, {
+  bip: { y: -8, turn: -16 },
+  armF: -84,
+  weapon: -96,
+  armB: -50,
+  tou: 12,
+  tail2: -40,
+});
+const RUSH: readonly Step[] = [
+  [0, at(CROUCH)],
+  [0.15, at(RUSHING), 'settle'],
+  [0.55, at(RUSHING)],
+  [1, at(both(CROUCH, { bip: { y: -6 }, armF: -52, weapon: -48 }))],
+];
+const SKYWARD: Pose = {
+  armF: 92,
+  weapon: -46,
+  armB: -40,
+  shenti: 10,
+  tou: -10,
+  legF: 56,
+  legB: -14,
+  tail: 60,
+};
+const SOAR: readonly Step[] = [
+  [0, at(both(CROUCH, { bip: { y: -6 }, armF: -52, weapon: -48 }))],
+  [0.14, at(both(SKYWARD, { bip: { x: 14, y: 50 } })), 'settle'],
+  [0.3, at(both(SKYWARD, { bip: { x: 20, y: 125, wide: -1 } })), 'even'],
+  [0.48, at(both(SKYWARD, { bip: { x: 18, y: 150 } })), 'settle'],
+  [0.82, at(both(CROUCH, { shenti: { high: 0.9 }, tail: -50 })), 'strike'],
+  [1, STAND],
+];
+const CUT_THROUGH = both(LUNGE, {
+  bip: { x: 8, turn: -8 },
+  armF: 44,
+  weapon: -68,
+  armB: -60,
+  legF: 12,
+  legB: -12,
+});
+const FLASH: readonly Step[] = [
+  [0, at(SHEATHED)],
+  [0.08, at(CUT_THROUGH), 'settle'],
+  [0.22, at(OVERHEAD)],
+  [0.32, at(both(STRUCK, { bip: { x: -36, wide: -1 } })), 'strike'],
+  [0.52, at(both(LUNGE, { armF: 110, weapon: -65, shenti: 12 })), 'strike'],
+  [0.72, at(both(CUT_THROUGH, { bip: { x: -50, turn: 16, wide: -1 } })), 'strike'],
+  [1, STAND],
+];
+const PLANTED = both(STRUCK, {
+  bip: { y: -10 },
+  shenti: { turn: -12, high: 0.92 },
+  armF: 12,
+  weapon: 14,
+  tail: -40,
+});
+const SLAM: readonly Step[] = [
+  [0, at(OVERHEAD)],
+  [0.06, at(both(OVERHEAD, { bip: { y: 30 }, armF: 20, legF: 40 })), 'settle'],
+  [0.14, at(PLANTED), 'strike'],
+  [0.7, at(both(PLANTED, { tail: 40, tail2: 20 }))],
+  [1, STAND],
+];
+const HOVERING: Pose = { armF: 66, weapon: -20, armB: -84, shenti: 6, tou: -10, legF: 16, legB: -10 };
+const SUMMON: readonly Step[] = [
+  [0, STAND],
+  [0.15, at(both(CROUCH, { armF: 30, weapon: 20, armB: 50, tou: 12 })), 'settle'],
+  [0.4, at(both(HOVERING, { bip: { y: 34 }, tail: -40, tail2: -30 })), 'settle'],
+  [0.8, at(both(HOVERING, { bip: { y: 44 }, tail: 10, tail2: 10 }))],
+  [1, STAND, 'strike'],
+];
+
 const THROW = blow(
   { armB: -110, shenti: 14, tou: -4, bip: { x: -6 }, legF: -8 },
   both(LUNGE, { armB: 92, shenti: -14, tou: 6, bip: { x: -6 } }),
@@ -202,6 +278,11 @@ const MANNERS = {
   leap: () => LEAP,
   gather: () => GATHER,
   dash: () => DASH,
+  rush: () => RUSH,
+  soar: () => SOAR,
+  flash: () => FLASH,
+  slam: () => SLAM,
+  summon: () => SUMMON,
   raise: () => RAISE,
   toss: () => THROW,
   cross: (double: boolean) => (double ? CROSS : CUT_DOWN),
@@ -238,17 +319,17 @@ const CLIPS: Readonly<Record<string, keyof typeof MANNERS>> = {
   explore: 'raise',
   shipo1: 'gather',
   shipo2: 'dash',
-  skill_shenglongji01: 'gather',
-  skill_shenglongji02: 'cutUp',
+  skill_shenglongji01: 'rush',
+  skill_shenglongji02: 'soar',
   skill_wuyingzhan_xuli: 'gather',
   skill_wuyingzhan01: 'dash',
   skill_wuyingzhan02: 'cutUp',
   skill_wuyingzhan03: 'thrust',
   skill_wuyingzhan04: 'cutDown',
   skill_wuyingzhan05: 'spin',
-  skill_guiyingzhan: 'spin',
-  skill_liedizhan: 'leap',
-  skill_baiguiyexing: 'raise',
+  skill_guiyingzhan: 'flash',
+  skill_liedizhan: 'slam',
+  skill_baiguiyexing: 'summon',
   skill_juhe01: 'gather',
   skill_juhe02: 'dash',
   skill_shuangdaozhan: 'cross',

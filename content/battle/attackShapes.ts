@@ -26,7 +26,11 @@ export const ATTACK_SHAPES = {
   ROLE_NORMAL_4: front(-60, 280, 110),
   JU_HE: front(-60, 420, 120),
   SHENG_LONG_JI: front(-60, 260, 160),
-  LIE_DI_ZHAN: ground(520, 300),
+  // As far as the ground wave has come in each of its windows.
+  LIE_DI_ZHAN_1: front(-40, 320, 110),
+  LIE_DI_ZHAN_2: front(-40, 620, 110),
+  LIE_DI_ZHAN_3: front(-40, 890, 110),
+  LIE_DI_ZHAN_DI_CI: ground(520, 300),
   GUI_YING_SHAN: around(260),
   ROLE_LONG_XI_BOOM: around(320),
 

@@ -1,4 +1,5 @@
 import { effectSkeletons } from '../art/effectClips';
+import { RUNE_BULLETS } from '../art/effects/weapons';
 import { SKELETONS, skeletonId } from './skeletons';
 
 interface ChildPlan {
@@ -70,6 +71,7 @@ export const PREFABS: Readonly<Record<string, PrefabPlan>> = {
   },
 
   'game/effRoleAtk/BulletRole': bullet,
+  ...Object.fromEntries(RUNE_BULLETS.map(({ prefab }) => [prefab, { size: [40, 140], body: 'bullet' }])),
   'game/effRoleAtk/DuSheBullet': bullet,
   // It strikes only once it is half its width into an enemy, and then one enemy a step: narrow, with a long body.
   'game/effRoleAtk/skillGongMingBing3': { ...bullet, body: 'box', bodySize: [600, 260] },
@@ -80,9 +82,9 @@ export const PREFABS: Readonly<Record<string, PrefabPlan>> = {
 
   'game/effRoleAtk/DuShe': object('duShe'),
   'game/effRoleAtk/HuoKuLou': object('huoKuLou'),
-  'game/effRoleAtk/BaiGui_base': object('baiGui'),
-  'game/effRoleAtk/BaiGui_poison': object('baiGui'),
-  'game/effRoleAtk/BaiGui_thunder': object('baiGui'),
+  'game/effRoleAtk/BaiGui_base': object('baiGui_base'),
+  'game/effRoleAtk/BaiGui_poison': object('baiGui_poison'),
+  'game/effRoleAtk/BaiGui_thunder': object('baiGui_thunder'),
   'game/effRoleAtk/YaoDao': { ...object('yaoDao', 40, 180), anchor: [0.5, 0.5] },
   'game/effRune/dianHuoHuaGenerate': object('dianHuoHua'),
   'game/effMonsterAtk/DuWu': { size: [200, 200] },
@@ -156,7 +158,8 @@ function bodyOf({ body, size, bodySize: [width, height] = size, anchor: [x, y] =
       {
         __type__: 'SparkPolygonCollider2DVariantForBullet',
         centerPos: { x: 0, y: 0, z: 0 },
-        direction: { x: 0, y: 0 },
+        // Rune bullets keep this one, and turn as a whole.
+        direction: { x: 1, y: 0 },
         radius: height / 2,
         speed: 100,
       },

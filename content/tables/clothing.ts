@@ -1,3 +1,4 @@
+import { range } from '../../src/config/enumerations';
 import type { TableRows } from '../../src/config/tableDocument';
 
 /** Path of a skeleton of clothes. */
@@ -19,7 +20,11 @@ export const clothingTables: TableRows = {
       effectFrameRate: 8,
       effAttachments: FLAMES.map((flame) => ['tail2', flame, flame]),
     },
-    weapon_1: { part: 'weapon', partSpine: clothesOf('weapon_1'), attachments: covering('weapon') },
-    weapon_2: { part: 'weapon', partSpine: clothesOf('weapon_2'), attachments: covering('weapon') },
+    ...Object.fromEntries(
+      range(1, 6).map((n) => [
+        `weapon_${n}`,
+        { part: 'weapon', partSpine: clothesOf(`weapon_${n}`), attachments: covering('weapon') },
+      ]),
+    ),
   },
 };

@@ -1,6 +1,7 @@
 import type { EQUIPMENT_PART } from '../../src/config/Const';
 import { range } from '../../src/config/enumerations';
 import type { TableRows } from '../../src/config/tableDocument';
+import { carrying } from './weapons';
 
 const PARTS: Readonly<Record<EQUIPMENT_PART, { name: string; attribute: 'ATTACK' | 'DEFENSE' | 'HP' }>> = {
   WEAPON: { name: '太刀', attribute: 'ATTACK' },
@@ -27,11 +28,7 @@ export const equipmentTables: TableRows = {
           dropIcon: `2d/icon/equip/${part.toLowerCase()}_${i + 1}`,
           part,
           level: i + 1,
-          ...(part === 'WEAPON' && {
-            skillId: i < 2 ? 'weapon_skill_sheng_long_ji' : 'weapon_skill_lie_di_zhan',
-            enchantRate: 0.1,
-            enchantSkillIds: ['weapon_skill_sheng_long_ji', 'weapon_skill_lie_di_zhan'],
-          }),
+          ...(part === 'WEAPON' && carrying('weapon_skill_sheng_long_ji')),
         },
       ]),
     ),

@@ -1,6 +1,7 @@
 import { range } from '../../src/config/enumerations';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
+import { PET_TALENTS } from './pets';
 
 type Item = Partial<Row<'item_db'>>;
 
@@ -161,10 +162,7 @@ export const itemTables: TableRows = {
         dropProbability: 1,
         dropAmount: 1,
         noneRepeatMode: 'N',
-        dropItems: [
-          ['SkillPetChiHuan', 1, 1, 1],
-          ['SkillPetCiKeBenNeng', 1, 1, 1],
-        ],
+        dropItems: PET_TALENTS.map((id) => [id, 1, 1, 1]),
       },
     ],
   },
@@ -221,32 +219,6 @@ export const itemTables: TableRows = {
     },
   },
   pet_base_config_db: { 1: { bagLimit: 50, mergeNeedCount: 3 } },
-  pet_db: {
-    pet_1: {
-      talentSkillDropId: 'drop_pet_talent',
-      maxStar: 5,
-      geItemId: '62',
-      weaponEntryLogicId: 'SKILL_WEAPON_SHENG_LONG_JI',
-      bigNormalEffParam: [0, 0, 2],
-      samllNormalEffParam: [0, -40, 1],
-      skillEffParam: [0, 0, 1],
-    },
-  },
-  pet_star_db: {
-    pet_1: Object.fromEntries(
-      range(0, 5).map((star) => [
-        star,
-        {
-          name: '青羽',
-          stage: star < 3 ? '幼年' : '成年',
-          icon: '2d/icon/pet/pet_1',
-          icon2: '2d/icon/pet/pet_1_small',
-          url: 'game/pet/pet_1_big',
-          url2: 'game/pet/pet_1',
-        },
-      ]),
-    ),
-  },
   pet_quality_db: {
     3: { name: '精良', release: [['302', 1]], gameShowEff: 'game/effPet/show_3' },
     4: { name: '史诗', release: [['302', 3]], gameShowEff: 'game/effPet/show_4' },
@@ -264,40 +236,4 @@ export const itemTables: TableRows = {
       },
     ]),
   ),
-  pet_ge_db: {
-    pet_1: Object.fromEntries(
-      range(1, 5).map((level) => [
-        level,
-        {
-          name: '青羽·升格',
-          icon: '2d/icon/pet/pet_1',
-          icon2: '2d/icon/pet/pet_1_small',
-          costs: [['62', level]],
-          attributeAdds: [['ATTACK', 10 * level]],
-          skillId: `SkillPetShengLongJi${level}`,
-          skillName: '升龙之契',
-          skillDesc: '强化升龙击。',
-          geDesc: `${level}阶`,
-        },
-      ]),
-    ),
-  },
-  pet_talent_skill_db: {
-    SkillPetChiHuan: petTalent('SkillPetChiHuan', '迟缓'),
-    SkillPetCiKeBenNeng: petTalent('SkillPetCiKeBenNeng', '刺客本能'),
-  },
 };
-
-/** By quality from 3; the entries of a quality by star. */
-function petTalent(id: string, smallName: string): Record<number, Partial<Row<'pet_talent_skill_db'>>> {
-  return Object.fromEntries(
-    range(1, 3).map((grade) => [
-      grade + 2,
-      {
-        smallName,
-        icon: `2d/icon/pet/${id}`,
-        entryIds: [`${id}${grade}`, ...range(1, 5).map((star) => `${id}${grade}_${star}`)],
-      },
-    ]),
-  );
-}

@@ -16,6 +16,7 @@ import { mgrVip } from '../shop/mgrVip';
 import { mgrTip } from '../ui/feedback/mgrTip';
 import { type AttributePair, type Attributes, addPairs, sumPairs } from './attributeSums';
 import { fightPowerOf } from './fightPower';
+import { mgrEntry } from './mgrEntry';
 import { mgrRoleSkin } from './mgrRoleSkin';
 import { mgrTalent } from './mgrTalent';
 import { mgrTitle } from './mgrTitle';
@@ -175,15 +176,17 @@ export class mgrRole extends WillResetRecordManager {
   static getBatchData(): BatchData {
     if (!this.isBatchDataDirty()) return this.dataBatch;
     const baseData = this.getInitialBaseData(this.level);
-    const maps = [...STAT_SOURCES.flatMap((source) => source.attributes?.() ?? []), this.huoKeSpeAttrs];
-    addPairs(baseData, maps.flatMap(Object.entries));
+    const entryIds = this.getRoleEntryIds();
+    addPairs(baseData, STAT_SOURCES.flatMap((source) => source.attributes?.() ?? []).flatMap(Object.entries));
+    mgrEntry.calcFinalAttributes({ baseData, entryIds });
+    addPairs(baseData, Object.entries(this.huoKeSpeAttrs));
     for (const [name, value] of Object.entries(baseData)) {
       if (typeof value === 'number') baseData[name] = QVMath.roundToPrecision(value);
     }
     Object.assign(baseData, {
       WEAPON_ATTRIBUTE: mgrEquipment.getWeaponAttributeType() ?? ATTACK_ATTRIBUTE_TYPE.NONE,
     });
-    return Object.assign(this.dataBatch, { baseData, entryIds: this.getRoleEntryIds() });
+    return Object.assign(this.dataBatch, { baseData, entryIds });
   }
 
   /** With the two maps: as it would be after one piece had taken the place of another. */

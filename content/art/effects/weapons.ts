@@ -1,79 +1,91 @@
 import { clips, type EffectPlans, each, eff, ROLE, timed } from '../EffectPlan';
+import type { Theme } from '../effectParts';
+
+const RISING = { base: 'base', lei: 'thunder', ice: 'ice' } as const;
+const FLASHES = { base: 'dark', poison: 'poison', fire: 'fire' } as const;
+const WAVES = { base: 'earth', ice: 'ice', fire: 'fire' } as const;
+const GHOSTS = { base: 'dark', poison: 'poison', thunder: 'thunder' } as const;
+const STRIKES = ['passingCut', 'passingCutUp', 'passingCut', 'passingCutDown', 'passingStar'] as const;
+
+/** Skeletons name two of the looks otherwise than prefabs do. */
+const named = (look: string): string => ({ base: 'jichu', poison: 'du' })[look] ?? look;
+/** The same, for paths in which a number follows the look. */
+const numbered = (n: number, themes: Readonly<Record<string, Theme>>): Record<string, Theme> =>
+  Object.fromEntries(Object.entries(themes).map(([look, theme]) => [`${look}_${n}`, theme]));
+
+/** They strike, so their prefabs have bodies; pets add the second and the third blade. */
+export const RUNE_BULLETS = Object.entries({ base: 'gold', ice: 'ice', poison: 'poison' } as const).flatMap(
+  ([look, theme]) =>
+    (['runeBlade', 'runeBlade2', 'runeBlade3'] as const).map((manner, i) => ({
+      prefab: `${ROLE}fuWenZhiLiBullet_${look}${i ? `_${i + 1}` : ''}`,
+      skeleton: `art/${manner}_${theme}`,
+      plan: eff(theme, manner, 1 + i * 0.15),
+    })),
+);
+
+/** The bands that ghosts leave behind, by their prefabs. */
+export const GHOST_TRAILS: Readonly<Record<string, Theme>> = {
+  '2d/animNode/prefab/517_baiguiyexing_zidan_jichu': 'dark',
+  '2d/animNode/prefab/517_baiguiyexing_zidan_du': 'poison',
+  '2d/animNode/prefab/517_baiguiyexing_zidan_dian': 'thunder',
+};
 
 export const effects: EffectPlans = {
-  ...each(`${ROLE}shengLongJi_`, { base_1: 'base', lei_1: 'thunder', ice_1: 'ice' }, (theme) =>
-    clips(theme, { shangceng: 'slashUp', xiaceng: 'charge' }, 1.3),
+  ...each(`${ROLE}shengLongJi_`, numbered(1, RISING), (theme) =>
+    clips(theme, { shangceng: 'rush', xiaceng: 'dust' }),
   ),
-  ...each(`${ROLE}shengLongJi_`, { base_2: 'base', lei_2: 'thunder', ice_2: 'ice' }, (theme) =>
-    clips(theme, { shangceng: 'slashUp' }, 1.6),
-  ),
-  ...each(`${ROLE}shengLongJi_`, { base_3: 'base', lei_3: 'thunder', ice_3: 'ice' }, (theme) =>
-    clips(theme, { xian: 'line' }),
-  ),
+  ...each(`${ROLE}shengLongJi_`, numbered(2, RISING), (theme) => clips(theme, { shangceng: 'risingCut' })),
+  ...each(`${ROLE}shengLongJi_`, numbered(3, RISING), (theme) => clips(theme, { xian: 'line' })),
   [`${ROLE}wuLianZhan_xuli`]: eff('base', 'charge', 1.1, 'role_xuli'),
   ...Object.fromEntries(
     (['base', 'fire', 'thunder'] as const).flatMap((theme) =>
-      (['thrust', 'slashUp', 'thrust', 'slash', 'spin'] as const).map((manner, i) => [
-        `${ROLE}wuLianZhan_${theme}_${i + 1}`,
-        eff(theme, manner, 1.25),
-      ]),
+      STRIKES.map((manner, i) => [`${ROLE}wuLianZhan_${theme}_${i + 1}`, eff(theme, manner)]),
     ),
   ),
-  ...each(`${ROLE}guiYingShan_`, { base: 'base', poison: 'poison', fire: 'fire' }, (theme) =>
-    eff(theme, 'spin', 1.8, `guiyingshan_${{ base: 'jichu', poison: 'du', fire: 'fire' }[theme as 'base']}`),
+  ...each(`${ROLE}guiYingShan_`, FLASHES, (theme, look) =>
+    eff(theme, 'flashCuts', 1, `guiyingshan_${named(look)}`),
   ),
-  ...each(`${ROLE}lieDiZhan_`, { base: 'base', ice: 'ice', fire: 'fire' }, (theme) =>
-    eff(theme, 'quake', 1.5, `liedizhan_${theme === 'base' ? 'jichu' : theme}`),
+  ...each(`${ROLE}lieDiZhan_`, WAVES, (theme, look) =>
+    eff(theme, look === 'fire' ? 'fireWave' : 'groundWave', 1, `liedizhan_${named(look)}`),
   ),
-  ...each(`${ROLE}lieDiZhan_`, { base_2: 'base', ice_2: 'ice', fire_2: 'fire' }, (theme) => ({
-    theme,
-    clips: { skill_bottom: 'quake', skill_top: 'burst' },
-    size: 1.5,
-    skeleton: `2d/spine/liedizhan_${theme === 'base' ? 'jichu' : theme}02_d/liedizhan_${theme === 'base' ? 'jichu' : theme}02`,
+  ...each(`${ROLE}lieDiZhan_`, numbered(2, WAVES), (theme, ending) => ({
+    ...eff(theme, 'spikes', 1, `liedizhan_${named(ending.replace('_2', ''))}02`),
+    clips: { skill_bottom: 'spikeGround', skill_top: 'spikes' },
   })),
-  ...each(`${ROLE}baiGuiYeXing_`, { base: 'dark', poison: 'poison', thunder: 'thunder' }, (theme) =>
-    clips(theme, { xunhuan: 'ghost', bao: 'burst' }),
+  ...each(`${ROLE}baiGuiYeXing_`, GHOSTS, (theme) =>
+    clips(theme, { xunhuan: 'ghostGate', bao: 'ghostBurst' }),
   ),
-  [`${ROLE}fuWenZhiLiBuff`]: clips('gold', { xuli: 'charge', xunhuan_xiaceng: 'circle' }),
-  ...Object.fromEntries(
-    (['base', 'ice', 'poison'] as const).flatMap((theme) =>
-      ['', '_2', '_3'].map((step, i) => [
-        `${ROLE}fuWenZhiLiBullet_${theme}${step}`,
-        eff(theme, 'bolt', 1 + i * 0.25),
-      ]),
-    ),
-  ),
+  [`${ROLE}fuWenZhiLiBuff`]: clips('gold', { xuli: 'runeGather', xunhuan_xiaceng: 'runeCircle' }),
+
+  // What pets add.
   ...timed({
-    baiguiyexing_zidan_dian: ['thunder', 'ghost'],
-    baiguiyexing_zidan_du: ['poison', 'ghost'],
-    baiguiyexing_zidan_jichu: ['dark', 'ghost'],
-    bgyx_hit_du: ['poison', 'hit'],
-    bgyx_hit_jichu: ['dark', 'hit'],
-    bgyx_hit_lei: ['thunder', 'hit'],
-    gys_du: ['poison', 'spin'],
-    gys_fire: ['fire', 'spin'],
-    gys_jichu: ['base', 'spin'],
-    slj_ice_01: ['ice', 'slashUp'],
-    slj_ice_02: ['ice', 'burst'],
-    slj_jichu_01: ['base', 'slashUp'],
-    slj_jichu_02: ['base', 'burst'],
-    slj_lei_01: ['thunder', 'slashUp'],
-    slj_lei_02: ['thunder', 'burst'],
-    wyz_fire: ['fire', 'cross'],
-    wyz_jichu: ['base', 'cross'],
-    wyz_lei: ['thunder', 'cross'],
-    san_du: ['poison', 'puff'],
-    san_jichu: ['dark', 'puff'],
-    san_lei: ['thunder', 'puff'],
+    bgyx_hit_du: ['poison', 'hit', 1.4],
+    bgyx_hit_jichu: ['dark', 'hit', 1.4],
+    bgyx_hit_lei: ['thunder', 'hit', 1.4],
+    gys_du: ['poison', 'hit', 2.4],
+    gys_fire: ['fire', 'hit', 2.4],
+    gys_jichu: ['dark', 'hit', 2.4],
+    slj_ice_01: ['ice', 'circle', 3],
+    slj_ice_02: ['ice', 'groundBlast'],
+    slj_jichu_01: ['base', 'circle', 3],
+    slj_jichu_02: ['base', 'groundBlast'],
+    slj_lei_01: ['thunder', 'circle', 3],
+    slj_lei_02: ['thunder', 'groundBlast'],
+    wyz_fire: ['fire', 'crossCuts'],
+    wyz_jichu: ['base', 'crossCuts'],
+    wyz_lei: ['thunder', 'crossCuts'],
+    san_du: ['poison', 'umbrella'],
+    san_jichu: ['dark', 'umbrella'],
+    san_lei: ['thunder', 'umbrella'],
   }),
 };
 
 export const skeletons: EffectPlans = {
-  '2d/spine/baiGui_d/baiGui': clips('dark', {
-    idle: 'ghost',
-    move: 'ghost',
-    atk: 'burst',
-    xunhuan: 'ghost',
-    bao: 'burst',
-  }),
+  ...Object.fromEntries(
+    Object.entries(GHOSTS).map(([look, theme]) => [
+      `2d/spine/baiGui_${look}_d/baiGui_${look}`,
+      clips(theme, { idle: 'wraith' }),
+    ]),
+  ),
+  ...Object.fromEntries(RUNE_BULLETS.map(({ skeleton, plan }) => [skeleton, plan])),
 };

@@ -1,6 +1,16 @@
 import { box, line, type Part, part, path, shade, shine, soft } from '../drawing';
 import { dressParts, scarfOf } from './hero';
 
+const blade = (outline: string, steel: string, grip: string, marks?: string) => ({
+  weapon: part(
+    [-18, -114, 42, 134],
+    path(outline, steel) +
+      (marks ? line(marks, '#fffbe0', 2) : '') +
+      box(-11, -11, 22, 7, 3, '#b9812f') +
+      box(-3.5, -4, 7, 21, 3, grip),
+  ),
+});
+
 /** A scarf of fire, in the pictures that follow one another. */
 const flames = (tips: readonly string[]): Record<string, Part> =>
   Object.fromEntries(
@@ -72,4 +82,21 @@ export const CLOTHES: Readonly<Record<string, Readonly<Record<string, Part>>>> =
         box(-4, -4, 8, 22, 3, '#4a2d25'),
     ),
   },
+  /** Thin as a needle. */
+  weapon_3: blade('M-3,-8 C-5,-50 -2,-84 7,-110 C8,-80 6,-44 4,-8Z', '#f4f6fb', '#d9543a'),
+  /** A dark sickle. */
+  weapon_4: blade('M-5,-8 C-14,-46 -8,-84 20,-102 C6,-76 4,-44 6,-8Z', '#6d5a8c', '#2c2140'),
+  /** Jagged bone. */
+  weapon_5: blade(
+    'M-6,-8 L-11,-34 L-5,-38 L-11,-60 L-4,-63 L-6,-82 L10,-104 C13,-70 10,-36 7,-8Z',
+    '#eadfc8',
+    '#5b3a82',
+  ),
+  /** Straight jade, with runes along it. */
+  weapon_6: blade(
+    'M-8,-8 V-88 L0,-104 L8,-88 V-8Z',
+    '#7fe3d0',
+    '#b9812f',
+    'M0,-20 V-84 M-4,-36 L4,-44 M4,-58 L-4,-66',
+  ),
 };

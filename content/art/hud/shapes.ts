@@ -140,6 +140,9 @@ export const SIGN = {
     line('M0-37V-17M0 17V37M-37 0H-17M17 0H37', INK, 5),
   sword: (blade?: string) => placed(sword(blade), 0, 0, 1, 45),
   swords: (blade?: string) => placed(sword(blade), 0, 0, 0.95, -40) + placed(sword(blade), 0, 0, 0.95, 40),
+  crescent: (color = '#f4ead8') =>
+    path('M-30-34C10-44 42-18 36 14 32 30 18 38 2 38 26 14 14-24-30-34Z', color),
+  spikes: (color = '#f4ead8') => path('M-38 32-30-6-16 14 0-38 14 12 30-16 38 32Z', color),
   lock: (color = '#c3b09a') =>
     line('M-15-4V-16A15 16 0 0 1 15-16V-4', INK, 13) +
     line('M-15-4V-16A15 16 0 0 1 15-16V-4', color, 7) +

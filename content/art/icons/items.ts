@@ -221,6 +221,10 @@ export const icons: Icons = {
     ),
     weapon_01: sword('#c4ecff', '#3f6fae', 7),
     weapon_02: sword('#ffc9a0', '#8d2f2a', 11),
+    weapon_03: sword('#f4f6fb', '#d9543a', 5),
+    weapon_04: sword('#6d5a8c', '#2c2140', 8),
+    weapon_05: sword('#eadfc8', '#5b3a82', 9),
+    weapon_06: sword('#7fe3d0', '#b9812f', 9),
   },
   '2d/icon/rune': Object.fromEntries(
     CORES.flatMap(([color, sign], i) => [

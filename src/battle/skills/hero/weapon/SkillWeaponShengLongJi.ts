@@ -1,4 +1,4 @@
-import { HURT_TYPE, LIFE_EFFECT_MODE, SKILL_TYPE, VEC2_RIGHT } from '../../../../config/Const';
+import { HURT_TYPE, LIFE_EFFECT_MODE, VEC2_RIGHT } from '../../../../config/Const';
 import type { XY } from '../../../../platform/math/points';
 import type { SpineEffect } from '../../../actors/EffectParams';
 import type { FightActor } from '../../../actors/fight/FightActor';
@@ -7,22 +7,21 @@ import type { BTNode } from '../../../actors/tree/BTNode';
 import { CTools_server } from '../../../runtime/CTools_server';
 import { QVMath } from '../../../runtime/QVMath';
 import { param } from '../../param';
+import { MeleeWeaponSkill } from './MeleeWeaponSkill';
 import type { SkillWeaponShengLongJiBing } from './SkillWeaponShengLongJiBing';
 import type { SkillWeaponShengLongJiLei } from './SkillWeaponShengLongJiLei';
-import { WeaponSkill } from './WeaponSkill';
+import { variantElement } from './variants';
 
 /** The drawn length of the trail, and the shortest way that shows one. */
 const TRAIL = { length: 430, from: 100, below: 40 };
 
 /** Rising dragon: a rush at the enemy, then a slash upwards. */
-export class SkillWeaponShengLongJi extends WeaponSkill {
-  @param(0) stance = 0;
-  @param(1) balance = 0;
-  @param(2) toughness = 0;
-  @param(3) factor = 0;
+export class SkillWeaponShengLongJi extends MeleeWeaponSkill {
   @param(4) triggerSkillRange = 0;
   /** Whom the slash has hit. */
   readonly atkedActors: FightActor[] = [];
+  /** What a pet gives back once the cast has emptied the gauge. */
+  private angerBack = 0;
   private readonly startPos: XY = { x: 0, y: 0 };
   private trail: SpineEffect | undefined;
 
@@ -60,6 +59,7 @@ export class SkillWeaponShengLongJi extends WeaponSkill {
       this.once(() => {
         this.lightning?.triggerSkill();
         this.endCast();
+        this.role.anger += this.angerBack;
         this.skillOf('SKILL_PET_SHENG_LONG_JI1')?.clearSkillEff();
       }),
     ];
@@ -81,22 +81,20 @@ export class SkillWeaponShengLongJi extends WeaponSkill {
     const { atkedActors, ice, role } = this;
     this.skillOf('SKILL_PET_SHENG_LONG_JI1')?.setCanTriggerExplosion(true);
     role.anger += role.ATTACK_GET_ANGER;
-    // What it answers is not given: the last step empties the gauge.
-    this.skillOf('SKILL_PET_SHENG_LONG_JI4')?.immediatelyRecover();
+    this.angerBack = this.skillOf('SKILL_PET_SHENG_LONG_JI4')?.immediatelyRecover() ?? 0;
     atkedActors.length = 0;
     role.attackDetectionGroup('SHENG_LONG_JI', (enemy) => this.slash(enemy), atkedActors);
     if (ice) for (const enemy of atkedActors) ice.doFreze(enemy);
   }
 
   private slash(enemy?: FightActor): FightParams {
-    const fightParams = this.cut({
+    const fightParams = this.weaponCut({
       factor: this.factor,
       hurtTypes: [HURT_TYPE.SHENG_LONG_JI],
-      skillType: SKILL_TYPE.MAIN_WEAPON,
-      element: this.lightning ? 'ELECTRIC' : this.ice && 'ICE',
+      element: variantElement(this.role, 'ShengLongJi'),
     });
     const stronger = this.skillOf('SKILL_PET_SHENG_LONG_JI3');
-    if (stronger) fightParams.factors.push({ k: stronger.entryId, v: stronger.getDamageRatio() });
+    stronger?.strengthen(fightParams, stronger.getDamageRatio());
     if (enemy && this.skillOf('SKILL_PET_SHENG_LONG_JI2')) fightParams.toughness = enemy.toughness;
     return fightParams;
   }

@@ -14,6 +14,11 @@ export abstract class WeaponSkill extends HeroCast {
   /** The enemy that the skill would be used on. */
   abstract getCanAtkEnemy(): FightActor | undefined;
 
+  /** The enemy without whom the skill does not start. */
+  protected findTriggerEnemy(): FightActor | undefined {
+    return this.getCanAtkEnemy();
+  }
+
   /** The search of the moves that rush at an enemy: all round, but not at one far above or below. */
   protected findLevelEnemy(range: number): FightActor | undefined {
     const { controller, role } = this;
@@ -23,7 +28,7 @@ export abstract class WeaponSkill extends HeroCast {
 
   override isCanTrigger(): boolean {
     const { role } = this;
-    if (!role.isAngerFull || !this.getCanAtkEnemy()) return false;
+    if (!role.isAngerFull || !this.findTriggerEnemy()) return false;
     const energy = this.skillOf('SKILL_QI_REN');
     return !!energy && energy.getQiRenLayer() >= role.getWeaponSkillNeedQiRenLayerNum();
   }

@@ -15,6 +15,8 @@ export interface GroundWave {
   forward?: number;
 }
 
+export const waveSkeleton = (look: WaveLook): string => `liedizhan_${look === 'base' ? 'jichu' : look}`;
+
 /** Shows a wave that runs along the ground, and answers its hit area, which the caller steps. */
 export function startGroundWave(
   actor: FightActor,
@@ -30,6 +32,6 @@ export function startGroundWave(
     loop: false,
   });
   if (effect) effect.scaleX = forward;
-  const seconds = effectSeconds(actor, `liedizhan_${look === 'base' ? 'jichu' : look}`);
+  const seconds = effectSeconds(actor, waveSkeleton(look));
   return new AttackDetection('lie_di_zhan', actor, seconds, onWindow, undefined, pos, forward);
 }

@@ -1,0 +1,5 @@
+import { SlayerTalent } from './SlayerTalent';
+
+export class SkillPetXiaoGuiShaShou extends SlayerTalent {
+  protected readonly prey = ['MONSTER', 'ELITE'] as const;
+}
