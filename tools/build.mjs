@@ -43,8 +43,13 @@ function buildStamp() {
   return `${new Date().toISOString().slice(0, 19).replace('T', ' ')} +0000-build-${revision}`;
 }
 
-/** The page and, beside it, its content. */
-export async function buildGame({ sourcemap = false } = {}) {
+function withScript(src) {
+  const handler = () => [{ tag: 'script', attrs: { type: 'module', src }, injectTo: 'body' }];
+  return { name: 'with-script', transformIndexHtml: { order: 'pre', handler } };
+}
+
+/** The page and, beside it, its content. A developer's page in another folder has one more script. */
+export async function buildGame({ sourcemap = false, folder = 'dist/client', script } = {}) {
   await build({
     root,
     configFile: false,
@@ -52,8 +57,9 @@ export async function buildGame({ sourcemap = false } = {}) {
     base: './',
     define: { __BUILD_STAMP__: JSON.stringify(buildStamp()) },
     publicDir: false,
+    plugins: script ? [withScript(script)] : [],
     build: {
-      outDir: 'dist/client',
+      outDir: folder,
       target: 'es2022',
       sourcemap,
       // The game starts only once all of its code is there, so splitting it gains nothing.
@@ -63,7 +69,7 @@ export async function buildGame({ sourcemap = false } = {}) {
   });
   // Node keeps a module by its address, and an earlier build may have loaded this one.
   const { packContent } = await import(`${await buildNodeProgram('pack')}?${Date.now()}`);
-  await packContent(`${root}dist/client`);
+  await packContent(root + folder);
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {

@@ -4,7 +4,7 @@
  */
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { existsSync, mkdirSync, readFileSync, watch, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, watch, writeFileSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -18,6 +18,8 @@ const bDev = process.argv.includes('--dev');
 const FIRST_PORT = 8080;
 const FIRST_STAND_INS_PORT = 9998;
 const PORTS_TRIED = 20;
+const SOURCES = ['src', 'content', 'stand-ins'];
+const SOURCE_OR_FOLDER = /(?<!\.test)\.(ts|html)$|^[a-z][\w-]*$/i;
 /** An editor or a merge writes several files in a row. */
 const SETTLE_MS = 200;
 
@@ -120,6 +122,7 @@ function rebuildOnChange() {
   const rebuild = async () => {
     bQueued = false;
     try {
+      watchFolders();
       await buildAndRun();
       console.log('Built again: reload the page');
     } catch (error) {
@@ -127,14 +130,26 @@ function rebuildOnChange() {
     }
   };
   const onChange = (_event, file) => {
-    if (bQueued || !/(?<!\.test)\.ts$|^index\.html$/.test(file)) return;
+    if (bQueued || !SOURCE_OR_FOLDER.test(file)) return;
     clearTimeout(timer);
     timer = setTimeout(() => {
       bQueued = true;
       building = building.then(rebuild);
     }, SETTLE_MS);
   };
-  watch(root, onChange);
-  for (const folder of ['src', 'content', 'stand-ins'])
-    watch(join(root, folder), { recursive: true }, onChange);
+  // Node's own recursive watch loses a file that is replaced, as editors and git do.
+  let watchers = [];
+  const watchFolders = () => {
+    for (const watcher of watchers) watcher.close();
+    watchers = SOURCES.flatMap((name) => foldersIn(join(root, name))).map((folder) =>
+      watch(folder, onChange),
+    );
+  };
+  watchFolders();
+  watch(root, (event, file) => file === 'index.html' && onChange(event, file));
+}
+
+function foldersIn(folder) {
+  const below = readdirSync(folder, { withFileTypes: true }).filter((entry) => entry.isDirectory());
+  return [folder, ...below.flatMap(({ name }) => foldersIn(join(folder, name)))];
 }

@@ -30,6 +30,8 @@ export interface EffectPlan {
   /** Of the clips that are of another element than the rest. */
   themes?: Readonly<Record<string, Theme>>;
   size?: number;
+  /** Seconds for which a clip shows nothing: it starts with a cast, and its blow falls later. */
+  delays?: Readonly<Record<string, number>>;
   /** Clips that the battle puts at half the height of a fighter, and that are to stand on his feet. */
   onBody?: readonly string[];
   /** Where its skeleton lies, when battles know that path. */

@@ -29,5 +29,22 @@ export const COMMON: Readonly<Record<string, Part>> = {
     [-40, -10, 80, 20],
     `<g stroke="${INK}" stroke-width="2.4" stroke-linejoin="round">${path('M-30,-2 L26,-2 L26,2 L-30,2Z', '#c99a5a')}${path('M22,-8 L38,0 L22,8Z', '#dfe8f2')}${path('M-38,-7 L-24,-7 L-28,0 L-24,7 L-38,7 L-33,0Z', '#e0564a')}</g>`,
   ),
+  chain: plain(
+    [-11, 0, 22, 300],
+    Array.from({ length: 10 }, (_, i) =>
+      [
+        [INK, 8],
+        ['#b9c4d2', 4],
+      ]
+        .map(([color, width]) =>
+          oval(0, 15 + 30 * i, i % 2 ? 2 : 7, 16, 'none', `stroke="${color}" stroke-width="${width}"`),
+        )
+        .join(''),
+    ).join(''),
+  ),
+  hook: plain(
+    [-40, -50, 80, 100],
+    `<g stroke="${INK}" stroke-width="4" stroke-linejoin="round">${path('M-7,8 L-7,-14 C-30,-22 -22,-47 4,-46 C30,-45 40,-18 28,14 C24,-12 18,-30 4,-31 C-6,-31 -4,-25 7,-22 L7,8Z', '#dfe8f2')}${oval(0, 12, 10, 10, '#a62f3a')}</g>`,
+  ),
   white: plain([-4, -4, 8, 8], '<rect x="-4" y="-4" width="8" height="8" fill="#fff"/>'),
 };

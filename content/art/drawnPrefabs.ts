@@ -271,8 +271,10 @@ const PLANS: Readonly<Record<string, NodePlan>> = {
   ]),
   'game/effMonsterAtk/517_boss_04_skill1_trail': flying(
     'game/effMonsterAtk/517_boss_04_skill1_trail',
-    'dark',
+    'fire',
+    [effect('light', 'art/fireball', 'skill')],
   ),
+  'game/effMonsterAtk/BulletSpit': flying('game/effMonsterAtk/BulletSpit', 'poison'),
   'game/effMonsterAtk/517_w_boss01_atk2_zidan': flying('game/effMonsterAtk/517_w_boss01_atk2_zidan', 'ice'),
   'game/effRune/dianHuoHuaFly': {
     name: 'dianHuoHuaFly',

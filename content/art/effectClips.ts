@@ -17,12 +17,17 @@ function lengthOf(manner: EffectManner | OwnManner): number {
   return isEndless(manner) ? 1.2 : 0.7;
 }
 
-export const clipLengths = (clips: EffectPlan['clips']): Clips =>
-  Object.fromEntries(Object.entries(clips).map(([clip, manner]) => [clip, lengthOf(manner)]));
+export const clipLengths = (clips: EffectPlan['clips'], delays: EffectPlan['delays'] = {}): Clips =>
+  Object.fromEntries(
+    Object.entries(clips).map(([clip, manner]) => [clip, (delays[clip] ?? 0) + lengthOf(manner)]),
+  );
 
 /** Path of a skeleton → its clips, for the effects that nobody but the screen knows. */
 export function effectSkeletons(): Record<string, Clips> {
   return Object.fromEntries(
-    Object.entries(EFFECTS).map(([path, plan]) => [effectSkeleton(path, plan), clipLengths(plan.clips)]),
+    Object.entries(EFFECTS).map(([path, plan]) => [
+      effectSkeleton(path, plan),
+      clipLengths(plan.clips, plan.delays),
+    ]),
   );
 }

@@ -31,7 +31,15 @@ export function effectForm(
     const parts: Readonly<Record<string, Part>> = { ...effectParts(theme), ...pictures?.parts };
     const sink = plan.onBody?.includes(clip) ? HALF_A_FIGHTER / size : 0;
     const duration = lengths[clip] ?? own[clip];
-    const keys = (track: Layer['alpha']): Key[] => track.map(([at, value]) => [round(at * duration), value]);
+    const delay = plan.delays?.[clip] ?? 0;
+    const hidden: Key[] = delay
+      ? [
+          [0, 0],
+          [round(delay - 0.01), 0],
+        ]
+      : [];
+    const keys = (track: Layer['alpha']): Key[] =>
+      track.map(([at, value]) => [round(delay + at * duration), value]);
     const animation: Required<Pick<AnimationForm, 'bones' | 'slots'>> = { bones: {}, slots: {} };
     const layers: readonly OwnLayer[] = typeof manner === 'string' ? EFFECT_MANNERS[manner] : manner.layers;
     for (const [i, layer] of layers.entries()) {
@@ -58,9 +66,9 @@ export function effectForm(
         ...(typeof scale !== 'number' && { scaleX: keys(scale), scaleY: keys(scale) }),
         ...(wide && { scaleX: keys(wide) }),
       };
-      animation.slots[name] = { alpha: keys(alpha) };
+      animation.slots[name] = { alpha: [...hidden, ...keys(alpha)] };
     }
-    return { name: clip, duration, ...animation };
+    return { name: clip, duration: delay + duration, ...animation };
   });
   return { id, bones, slots, skins: [{ name: 'normal', attachments }], animations };
 }

@@ -111,6 +111,21 @@ const arcs = (count: number, [rx, ry]: readonly [number, number], size: number, 
     };
   });
 
+/** A stream without end: each picture goes the way once in a third of the clip, and they follow one another. */
+const streaming = (part: EffectPart, count: number, way: (i: number) => Stream): Layer[] =>
+  Array.from({ length: count }, (_, i) => {
+    const { turn, ...ends } = way(i);
+    const samples = Array.from({ length: 3 * count + 1 }, (_, j) => [
+      j / count / 3,
+      ((j + i) % count) / (count - 1),
+    ]);
+    const track = ([from, to]: readonly number[]): Track =>
+      samples.map(([at, share]) => [at, from + (to - from) * share]);
+    const alpha: Track = samples.map(([at, share]) => [at, share % 1 ? 0.9 : 0]);
+    return { part, turn, x: track(ends.x), y: track(ends.y), size: track(ends.size), alpha };
+  });
+type Stream = Record<'x' | 'y' | 'size', readonly [from: number, to: number]> & { turn?: number };
+
 export const EFFECT_MANNERS = {
   ...WEAPON_MANNERS,
   ...ENDLESS_WEAPON_MANNERS,
@@ -282,6 +297,99 @@ export const EFFECT_MANNERS = {
     ...[-42, -16, 18, 44].map(
       (x, i): Layer => ({ part: 'shard', x, y: 16, turn: -x / 2, size: i % 3 ? 0.7 : 0.95, alpha: pulse }),
     ),
+  ],
+  /** Rings that run out over the ground, one after another. */
+  roar: [0, 0.2, 0.4].map(
+    (start): Layer => ({
+      part: 'ring',
+      high: 0.42,
+      size: [
+        [start, 0.4],
+        [start + 0.6, 2.6],
+      ],
+      alpha: [
+        [start, 0],
+        [start + 0.1, 1],
+        [start + 0.6, 0],
+      ],
+    }),
+  ),
+  /** A heavy weight comes down. */
+  stomp: [
+    { part: 'crack', size: grow(0.5, 1), alpha: flash },
+    { part: 'ring', high: 0.4, size: grow(0.4, 2.4), alpha: flash },
+    { part: 'burst', y: 8, high: 0.5, size: grow(0.3, 1.1), alpha: flash },
+    ...[-150, -90, 90, 150].map(
+      (x): Layer => ({ part: 'cloud', x: grow(x / 4, x), y: 14, size: grow(0.3, 0.7), alpha: flash }),
+    ),
+  ],
+  /** A long row of spikes shoots up in front. */
+  spikes: [
+    { part: 'crack', x: 190, size: 1.15, alpha: flash },
+    ...Array.from({ length: 8 }, (_, i): Layer => {
+      const start = i * 0.025;
+      return {
+        part: 'shard',
+        x: 60 + 40 * i,
+        y: [
+          [start, -6],
+          [start + 0.1, 30 + 3 * i],
+        ],
+        turn: i % 2 ? -22 : -6,
+        size: [
+          [start, 0.3],
+          [start + 0.1, 1.2 + i * 0.12],
+        ],
+        alpha: [
+          [start, 0],
+          [start + 0.04, 1],
+          [0.7, 1],
+          [1, 0],
+        ],
+      };
+    }),
+  ],
+  /** Three marks of claws, three times over. */
+  claws: [-40, 40, -80].flatMap((turn, blow) =>
+    [-1, 0, 1].map(
+      (claw): Layer => ({
+        part: 'trail',
+        x: 110 + claw * 16,
+        y: 60 + claw * (turn > 0 ? -14 : 12),
+        turn,
+        size: 0.3,
+        alpha: [
+          [blow * 0.35, 0],
+          [blow * 0.35 + 0.04, 1],
+          [blow * 0.35 + 0.24, 1],
+          [blow * 0.35 + 0.3, 0],
+        ],
+      }),
+    ),
+  ),
+  /** Wind and dust behind someone who runs. */
+  rush: [
+    ...streaming('trail', 5, (i) => ({ x: [0, -130], y: [24 + 22 * i, 24 + 22 * i], size: [0.3, 0.2] })),
+    ...streaming('cloud', 5, () => ({ x: [-10, -150], y: [4, 26], size: [0.2, 0.7] })),
+  ],
+  /** A cone of flames from the mouth. */
+  breath: streaming('flame', 12, (i) => ({
+    x: [70, 380],
+    y: [100, 30 + ((i * 5) % 12) * 7],
+    size: [0.3, 1.5],
+    turn: 80,
+  })),
+  /** Blades that circle at the height of the hip. */
+  whirl: [
+    ...[30, 60, 90].map(
+      (y, i): Layer => ({ part: 'ring', y, high: 0.3, size: i === 1 ? 2 : 1.5, alpha: pulse }),
+    ),
+    ...streaming('trail', 5, (i) => ({ x: [-90, 90], y: [10 + 12 * i, 10 + 12 * i], size: [0.4, 0.4] })),
+  ],
+  /** An upright wall of light. */
+  wall: [
+    { part: 'rune', y: 100, turn: 90, size: 1.1, alpha: pulse },
+    { part: 'glow', y: 100, turn: 90, size: 2.2, high: 0.45, alpha: pulse },
   ],
   /** Things break out of the ground. */
   quake: [
@@ -721,6 +829,10 @@ export const ENDLESS: readonly EffectManner[] = [
   'orb',
   'glint',
   'fire',
+  'rush',
+  'breath',
+  'whirl',
+  'wall',
   'frost',
   'smoke',
   'stars',

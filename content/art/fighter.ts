@@ -5,7 +5,7 @@ import type {
   SlotForm,
 } from '../../src/platform/engine/SkeletonData';
 import type { Part } from './drawing';
-import { type FighterManner, fighterClips, isTwoBladed } from './fighterClips';
+import { type FighterManners, fighterClips, isTwoBladed } from './fighterClips';
 
 /** Where the joints of a two-legged figure lie, from the feet up; it looks to the right. */
 export interface Build {
@@ -47,7 +47,7 @@ export interface FighterPlan {
   /** Shown only by the clips with two blades. */
   spare?: FighterPart;
   /** Clips in another manner than usual. */
-  manners?: Readonly<Record<string, FighterManner>>;
+  manners?: FighterManners;
 }
 
 export function fighterForm(
@@ -81,7 +81,7 @@ export function fighterForm(
     ...shown.map(([name, bone]) => ({ name, bone, attachment: name, ...(name === spare && { alpha: 0 }) })),
   ];
   const attachments = {
-    shadow: { shadow: groundShadow(2.4 * (front - back) + 40) },
+    shadow: { shadow: groundShadow(2.4 * Math.abs(front - back) + 40) },
     ...Object.fromEntries(
       shown.map(([slot]) => [slot, { [slot]: attachmentOf(parts[slot]!, `${pictures}/${slot}`) }]),
     ),

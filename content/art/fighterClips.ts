@@ -5,8 +5,8 @@ import { both, clip, type Pose, type Step } from './motion';
 type Manner = (double: boolean) => readonly Step[];
 
 /** At rest: the blade is held low in front. */
-const STAND: Pose = { armF: 38, weapon: -88, armB: -14, weaponB: -46 };
-const at = (pose: Pose): Pose => both(STAND, pose);
+export const STAND: Pose = { armF: 38, weapon: -88, armB: -14, weaponB: -46 };
+export const at = (pose: Pose): Pose => both(STAND, pose);
 
 const breathe = (depth: number): readonly Step[] => [
   [0, STAND],
@@ -25,7 +25,7 @@ const breathe = (depth: number): readonly Step[] => [
   [1, STAND],
 ];
 
-const stride = (lean: number, swing: number): readonly Step[] => {
+export const stride = (lean: number, swing: number): readonly Step[] => {
   const step = (front: number, lift: number): Pose =>
     at({
       bip: { y: lift, turn: -lean },
@@ -56,11 +56,11 @@ const blow = (back: Pose, through: Pose, end: Pose = through): readonly Step[] =
   [1, STAND],
 ];
 
-const LUNGE: Pose = { bip: { x: 18, y: -5 }, legF: 34, legB: -30, tail: 26, tail2: -30 };
-const CROUCH: Pose = { bip: { y: -8 }, shenti: -14, legF: 24, legB: -18, tail: -18 };
+export const LUNGE: Pose = { bip: { x: 18, y: -5 }, legF: 34, legB: -30, tail: 26, tail2: -30 };
+export const CROUCH: Pose = { bip: { y: -8 }, shenti: -14, legF: 24, legB: -18, tail: -18 };
 /** The blade lies back along the hip, ready to be drawn. */
 const SHEATHED = both(CROUCH, { armF: -62, weapon: -139, armB: 36 });
-const OVERHEAD: Pose = {
+export const OVERHEAD: Pose = {
   armF: 112,
   weapon: -12,
   shenti: 10,
@@ -69,7 +69,7 @@ const OVERHEAD: Pose = {
   legF: -6,
   tail: -14,
 };
-const STRUCK = both(LUNGE, { armF: 4, weapon: -84, shenti: -16, tou: 8 });
+export const STRUCK = both(LUNGE, { armF: 4, weapon: -84, shenti: -16, tou: 8 });
 
 const CUT_DOWN = blow(OVERHEAD, STRUCK);
 const CUT_UP = blow(
@@ -202,7 +202,7 @@ const THROW = blow(
 /** Both arms. */
 const CROSS = blow(both(OVERHEAD, { armB: 100, weaponB: 10 }), both(STRUCK, { armB: 10, weaponB: -80 }));
 
-const LYING: Pose = {
+export const LYING: Pose = {
   bip: { turn: 82, x: -18, y: -20 },
   tou: -14,
   armF: 40,
@@ -354,11 +354,14 @@ export const isTwoBladed = (clip: string): boolean => clip.startsWith('double') 
 /** The clips of a fighter, each as long as battles take it to be. */
 export function fighterClips(
   lengths: Readonly<Record<string, number>>,
-  own: Readonly<Record<string, keyof typeof MANNERS>> = {},
+  own: FighterManners = {},
 ): AnimationForm[] {
   return Object.entries(lengths).map(([name, seconds]) => {
-    const manner = MANNERS[own[name] ?? CLIPS[name] ?? 'idle'] as Manner;
+    const given = own[name] ?? CLIPS[name] ?? 'idle';
+    if (typeof given !== 'string') return clip(name, seconds, given);
+    const manner = MANNERS[given] as Manner;
     return clip(name, seconds, manner(isTwoBladed(name)));
   });
 }
-export type FighterManner = keyof typeof MANNERS;
+/** By clip: one of the manners here, or its own steps. */
+export type FighterManners = Readonly<Record<string, keyof typeof MANNERS | readonly Step[]>>;

@@ -50,6 +50,26 @@ const GROUNDS: Readonly<Record<string, Ground>> = {
     tree: ['#8a4a3c', '#b5664a', '#4f352f'],
     arena: true,
   },
+  'game/bg/map1/ground4': {
+    width: 2880,
+    grass: '#5f8486',
+    dark: '#4c6c76',
+    light: '#769c94',
+    way: '#a9a294',
+    wayEdge: '#878276',
+    flowers: ['#c9a0ff', '#b8f56a', '#8fd8ff'],
+    tree: ['#564a82', '#7a68a8', '#43363e'],
+  },
+  'game/bg/map1/ground5': {
+    width: 2880,
+    grass: '#d0a468',
+    dark: '#b88850',
+    light: '#e2bc80',
+    way: '#e8d2a4',
+    wayEdge: '#c9a872',
+    flowers: ['#e0603a', '#fff3dc'],
+    tree: ['#c2603a', '#e89048', '#5f4030'],
+  },
 };
 
 /** Numbers that look like chance and are the same each time. */

@@ -1,4 +1,5 @@
 import { SKELETONS, skeletonId } from '../battle/skeletons';
+import { byMonster, figureOf, monsterSkeleton } from '../monsters/allMonsters';
 import type { PackedResource } from '../PackedResource';
 import { recordsOf } from '../scenes';
 import { clothesOf } from '../tables/clothing';
@@ -14,7 +15,6 @@ import { effectParts, THEMES, type Theme } from './effectParts';
 import { attachmentOf, type FighterPlan, fighterForm } from './fighter';
 import { CLOTHES } from './figures/clothes';
 import { HERO } from './figures/hero';
-import { ARCHER, BOAR, BOAR_KING, DUMMY, ELITE, STONE_SOLDIER } from './figures/monsters';
 import { FIRE_SKULL, SNAKE } from './figures/summons';
 import { BOSS_DOOR, DOOR, FOX_SPIRIT, SHEEP, TREASURE_BOX } from './figures/things';
 import { packGrounds } from './grounds';
@@ -25,12 +25,7 @@ import { type ThingPlan, thingForm } from './thing';
 /** Path of a skeleton → its fighter. */
 const FIGHTERS: Readonly<Record<string, FighterPlan>> = {
   '2d/spine/role_d/role': HERO,
-  '2d/spine/mon01_d/mon01': BOAR,
-  '2d/spine/mon02_d/mon02': ARCHER,
-  '2d/spine/mon14_d/mon14': STONE_SOLDIER,
-  '2d/spine/elite01_d/elite01': ELITE,
-  '2d/spine/boss01_d/boss01': BOAR_KING,
-  '2d/spine/muzhuang_d/muzhuang': DUMMY,
+  ...byMonster(monsterSkeleton, figureOf),
 };
 
 const THINGS: Readonly<Record<string, ThingPlan>> = {
@@ -51,6 +46,7 @@ const MORE_EFFECTS: Readonly<Record<string, EffectPlan>> = {
       { theme, clips: { skill: 'bolt' } } as const,
     ]),
   ),
+  'art/fireball': { theme: 'fire', clips: { skill: 'bolt' }, size: 2.4 },
   'art/smoke_poison': { theme: 'poison', clips: { skill: 'smoke' }, size: 1.6 },
   'art/smoke_base': { theme: 'base', clips: { skill: 'smoke' }, size: 1.6 },
 };

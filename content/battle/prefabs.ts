@@ -1,10 +1,12 @@
 import { effectSkeletons } from '../art/effectClips';
 import { RUNE_BULLETS } from '../art/effects/weapons';
+import { byMonster, monsterPrefab, monsterSkeleton } from '../monsters/allMonsters';
 import { SKELETONS, skeletonId } from './skeletons';
 
 interface ChildPlan {
   name: string;
   size?: readonly [width: number, height: number];
+  anchor?: readonly [x: number, y: number];
   /** By the name of its class, with the values that are not the usual ones. */
   component?: Record<string, unknown> & { __type__: string };
   children?: readonly Child[];
@@ -39,20 +41,29 @@ const object = (name: string, width = 100, height = 100): PrefabPlan => ({
 });
 const bullet: PrefabPlan = { size: [40, 20], body: 'bullet', children: ['motionStreak'] };
 
-/** The boar king's chain; it reaches as far as the node is high. */
-const chain: ChildPlan = { name: 'tielian', children: [{ name: 'hook', children: ['gouCenter'] }] };
+const sprite = (picture: string) => ({
+  __type__: 'Sprite',
+  spriteFrame: { __path__: `art/common/${picture}/spriteFrame`, __kind__: 'spriteFrame' },
+});
+/** A boss's chain; it reaches as far as the node is high. */
+const chain: ChildPlan = {
+  name: 'tielian',
+  size: [22, 0],
+  anchor: FEET,
+  component: sprite('chain'),
+  children: [{ name: 'hook', size: [80, 100], component: sprite('hook'), children: ['gouCenter'] }],
+};
 
 /** Everything that a battle builds a logic node from, by resource path. */
 export const PREFABS: Readonly<Record<string, PrefabPlan>> = {
   'game/RoleDefault': { ...figure('role', 80, 150), children: ['body', 'leftEye', 'rightEye'] },
   'game/PetDefault': object('pet_01', 70, 70),
-  'game/monster/mon01_d': figure('mon01', 90, 130),
-  'game/monster/mon02_d': figure('mon02', 80, 120),
-  'game/monster/mon14_d': figure('mon14', 110, 150),
-  'game/monster/elite01_d': figure('elite01', 130, 180),
-  'game/monster/mon_muzhuang_d': figure('muzhuang', 80, 140),
+  ...byMonster(monsterPrefab, ({ size, row }, id) => ({
+    ...figure(id, ...size),
+    skeleton: monsterSkeleton(id),
+    children: row.script === 'MonsterBossPig' ? [chain] : [],
+  })),
   'game/monster/w_boss_01_d': figure('boss01', 240, 300),
-  'game/monster/boss01_d': { ...figure('boss01', 200, 260), children: [chain] },
 
   'game/effect/DropItem': {
     size: [60, 60],
@@ -77,6 +88,7 @@ export const PREFABS: Readonly<Record<string, PrefabPlan>> = {
   'game/effRoleAtk/skillGongMingBing3': { ...bullet, body: 'box', bodySize: [600, 260] },
   'game/effRoleAtk/skillGongMingHuo3': bullet,
   'game/effMonsterAtk/BulletMonster': bullet,
+  'game/effMonsterAtk/BulletSpit': bullet,
   'game/effMonsterAtk/517_boss_04_skill1_trail': bullet,
   'game/effMonsterAtk/517_w_boss01_atk2_zidan': bullet,
 
@@ -140,10 +152,11 @@ export function prefabRecords(name: string, plan: PrefabPlan): Record<string, an
       const {
         name,
         size = [0, 0],
+        anchor,
         component,
         children,
       }: ChildPlan = typeof child === 'string' ? { name: child } : child;
-      const node = addNode(name, parent, [transform({ size }), ...(component ? [component] : [])]);
+      const node = addNode(name, parent, [transform({ size, anchor }), ...(component ? [component] : [])]);
       addChildren(children, node);
     }
   };

@@ -1,4 +1,5 @@
 import type { FightPos, MapActorRecord, RoomJson } from '../../src/battle/runtime/RoomJson';
+import { MONSTERS, monsterPrefab } from '../monsters/allMonsters';
 import { navigationMesh } from './navigationMesh';
 
 const HEIGHT = 1680;
@@ -22,9 +23,42 @@ interface RoomPlan {
   fights: { x: number; range: number; waves: MonsterPlan[][] }[];
 }
 
-const melee = (x: number, y: number, after?: number) => ({ prefab: 'game/monster/mon01_d', x, y, after });
-const soldier = (x: number, y: number, after?: number) => ({ prefab: 'game/monster/mon14_d', x, y, after });
-const archer = (x: number, y: number, after?: number) => ({ prefab: 'game/monster/mon02_d', x, y, after });
+/** Places monsters of one kind. Its category says which of the stage's figures it has. */
+const kind =
+  (name: string) =>
+  (x: number, y: number, after?: number): MonsterPlan => ({
+    prefab: monsterPrefab(name),
+    id: MONSTERS[name].row.category?.toLowerCase(),
+    x,
+    y,
+    after,
+  });
+const [melee, archer, puffball, sporeCap, spider, wolf, ram, soldier] = [
+  '01',
+  '02',
+  '03',
+  '04',
+  '05',
+  '08',
+  '09',
+  '14',
+].map((n) => kind(`mon${n}`));
+const [ogre, crow, toad, ape, tiger, horse, scorpion] = [1, 2, 3, 4, 5, 6, 7].map((n) => kind(`elite0${n}`));
+
+/** A long way with a fight in each half. */
+const road = (ground: number, first: MonsterPlan[][], second: MonsterPlan[][]): RoomPlan => ({
+  width: 2880,
+  background: `game/bg/map1/ground${ground}`,
+  fights: [
+    { x: -500, range: 300, waves: first },
+    { x: 500, range: 300, waves: second },
+  ],
+});
+const lair = (boss: string): RoomPlan => ({
+  width: 1920,
+  background: 'game/bg/map1/ground3',
+  fights: [{ x: 0, range: 300, waves: [[kind(boss)(380, 0, 1)]] }],
+});
 
 /** By the name under which `room_module_db` reads them. */
 const PLANS: Readonly<Record<string, RoomPlan>> = {
@@ -41,32 +75,15 @@ const PLANS: Readonly<Record<string, RoomPlan>> = {
       { x: 420, range: 200, waves: [[melee(500, 60, 0), melee(540, -80, 1), archer(600, 0, 2)]] },
     ],
   },
-  'map/room2': {
-    width: 2880,
-    background: 'game/bg/map1/ground2',
-    fights: [
-      {
-        x: -500,
-        range: 300,
-        waves: [
-          [melee(-100, 80), melee(-60, -80)],
-          [{ prefab: 'game/monster/elite01_d', x: 100, y: 0, id: 'elite', after: 0 }, archer(260, 100, 1)],
-        ],
-      },
-      { x: 500, range: 300, waves: [[archer(900, 60), archer(900, -60), soldier(760, 0, 1)]] },
+  'map/room2': road(
+    2,
+    [
+      [melee(-100, 80), melee(-60, -80)],
+      [ogre(100, 0, 0), archer(260, 100, 1)],
     ],
-  },
-  'map/room3': {
-    width: 1920,
-    background: 'game/bg/map1/ground3',
-    fights: [
-      {
-        x: 0,
-        range: 300,
-        waves: [[{ prefab: 'game/monster/boss01_d', x: 380, y: 0, id: 'boss', after: 1 }]],
-      },
-    ],
-  },
+    [[archer(900, 60), archer(900, -60), soldier(760, 0, 1)]],
+  ),
+  'map/room3': lair('boss01'),
   'map/room4': {
     width: 1920,
     background: 'game/bg/map1/ground3',
@@ -78,6 +95,34 @@ const PLANS: Readonly<Record<string, RoomPlan>> = {
       },
     ],
   },
+  'map/room5': road(
+    2,
+    [
+      [wolf(-100, 80), wolf(-40, -80)],
+      [ram(200, 0, 0), wolf(160, 120, 1)],
+    ],
+    [[ape(860, 0, 0), ram(940, -80, 2)]],
+  ),
+  'map/room6': lair('boss05'),
+  'map/room7': road(
+    4,
+    [
+      [sporeCap(-100, 90), puffball(0, -80), puffball(120, 20, 1)],
+      [sporeCap(100, -100, 0), spider(220, 60, 0), melee(0, 0, 0)],
+    ],
+    [[melee(720, 70), wolf(740, -70), toad(960, 0), sporeCap(1040, 260)]],
+  ),
+  'map/room8': lair('boss03'),
+  'map/room9': road(
+    5,
+    [[soldier(-120, 0), spider(60, 110), spider(80, -110)]],
+    [[scorpion(880, 0, 0), puffball(940, 100, 2), spider(1100, -120, 4)]],
+  ),
+  'map/room10': lair('boss04'),
+  'map/room11': road(4, [[wolf(-80, 80), crow(0, -20, 0)]], [[tiger(860, 0, 0), archer(960, 100, 1)]]),
+  'map/room12': lair('boss02'),
+  'map/room13': road(5, [[ram(-40, 60), ram(40, -60, 1)]], [[horse(900, 0, 0), soldier(820, 110, 2)]]),
+  'map/room14': lair('boss06'),
   /** Training grounds place their monsters themselves. */
   'map/training': { width: 1920, background: 'game/bg/map1/ground1', fights: [] },
 };

@@ -1,3 +1,5 @@
+import { byMonster, monsterSkeleton } from '../monsters/allMonsters';
+
 /** Clip → its length in seconds. */
 export type Clips = Readonly<Record<string, number>>;
 
@@ -83,12 +85,7 @@ const SKILL: Clips = { skill: 0.8 };
 export const SKELETONS: Readonly<Record<string, Clips>> = {
   '2d/spine/role_d/role': HERO,
   '2d/spine/pet_01_d/pet_01': { idle: 1, move: 0.8, atk: 0.6 },
-  '2d/spine/mon01_d/mon01': { ...MONSTER, ...MONSTER_SKILLS },
-  '2d/spine/mon02_d/mon02': { ...MONSTER, ...MONSTER_SKILLS },
-  '2d/spine/mon14_d/mon14': { ...MONSTER, ...MONSTER_SKILLS, atk: 0.7 },
-  '2d/spine/elite01_d/elite01': { ...MONSTER, ...MONSTER_SKILLS, atk: 1.1 },
-  '2d/spine/boss01_d/boss01': { ...MONSTER, ...MONSTER_SKILLS, atk: 1.2, appear: 1.5, dead: 2 },
-  '2d/spine/muzhuang_d/muzhuang': MONSTER,
+  ...byMonster(monsterSkeleton, ({ clips }) => ({ ...MONSTER, ...MONSTER_SKILLS, ...clips })),
   '2d/spine/box_d/box': { idle: 1, open: 0.6 },
   '2d/spine/door_d/door': { idle: 1, open: 0.8 },
   '2d/spine/doorBoss_d/doorBoss': { idle: 1, open: 0.8 },

@@ -1,3 +1,4 @@
+import { EFFECTS_OF_SKILLS } from '../art/effects/monsters';
 import type { SampleEntries, SampleEntry } from '../SampleEntry';
 
 /** A monster's skill has no levels and no icon. The times are its cooldown and the wait before its first use. */
@@ -8,7 +9,7 @@ const skill = (
   params: SampleEntry['params'] = [],
 ): SampleEntry => ({ name, desc, params, ...(CD && { CD, firstCD }) });
 
-export const entries: SampleEntries = {
+const ENTRIES: SampleEntries = {
   buffGuWuSpeed: { name: '鼓舞·疾行', desc: '{m3}秒内移动速度提高{p2}。', params: ['SPEED', 0.5, 8, 1] },
   buffGuWuDamage: { name: '鼓舞·强攻', desc: '{m3}秒内攻击提高{p2}。', params: ['ATTACK', 0.3, 8, 1] },
   buffGuWuRecover: { name: '鼓舞·复苏', desc: '{m2}秒内每秒恢复已损生命的{p1}。', params: [0.08, 8] },
@@ -18,13 +19,13 @@ export const entries: SampleEntries = {
     '冲锋',
     '冲向敌人将其撞飞，造成{p3}伤害。',
     [10, 4],
-    [600, 30, 1.3, 80, 700, 0.5, 120],
+    [600, 30, 1.3, 60, 700, 0.4, 260],
   ),
   SkillMonsterChongFengZiTai: skill(
     '埋头猛冲',
     '埋头撞飞敌人，造成{p3}伤害，随后自己摔倒。',
     [10, 1],
-    [650, 25, 1.4, 160, 650, 0.4, 100, 1.5],
+    [650, 25, 1.4, 260, 650, 0.4, 60, 1.5],
   ),
   SkillMonsterQianCiShaChe: skill(
     '穿身突刺',
@@ -35,8 +36,8 @@ export const entries: SampleEntries = {
   SkillMonsterRouDanChongJi: skill(
     '肉弹冲击',
     '用肚皮撞飞敌人，造成{p3}伤害，随后喘息{m8}秒。',
-    [14, 8],
-    [600, 30, 1.5, 140, 600, 0.6, 160, 1.5],
+    [14, 6],
+    [600, 30, 1.5, 360, 650, 1, 40, 0.8],
   ),
   SkillMonsterGunDongChongJi: skill(
     '滚动冲击',
@@ -88,10 +89,10 @@ export const entries: SampleEntries = {
   SkillMonsterWuQingTieGou: skill(
     '无情铁钩',
     '抛出铁钩，造成{p1}伤害，将敌人击晕并拖到身前。',
-    [40, 9],
+    [40, 5],
     [0.8, 300],
   ),
-  SkillMonsterYouYingShanBi: skill('幽影闪避', '闪开一次武器攻击，留下残影并立刻反击。', [8, 1]),
+  SkillMonsterYouYingShanBi: skill('幽影闪避', '闪开一次居合斩或武器技能，留下残影并立刻反击。', [8, 1]),
   SkillMonsterZhaoHuanHuoBan: skill('召唤伙伴', '召来{m2}至{m3}名伙伴。', [20, 8], [60, 1, 2]),
   SkillMonsterJueDuiFangYu: skill('绝对防御', '召唤后举盾{m1}秒，挡下正面的一切攻击。', [], [4, 80]),
   SkillMonsterGuWu: skill(
@@ -104,7 +105,7 @@ export const entries: SampleEntries = {
     '狂暴',
     '{m3}秒后陷入狂暴：免疫控制，伤害每{m1}秒提高{p2}。',
     [5, 0],
-    [5, 0.05, 30, 220, 1.3],
+    [5, 0.04, 15, 200, 1.2],
   ),
   SkillMonsterZiBaoMoGu: skill(
     '毒菇自爆',
@@ -125,3 +126,10 @@ export const entries: SampleEntries = {
     [2.5, '517_zibao_zhizhu'],
   ),
 };
+
+export const entries: SampleEntries = Object.fromEntries(
+  Object.entries(ENTRIES).map(([id, entry]) => [
+    id,
+    { ...entry, preload: Object.keys(EFFECTS_OF_SKILLS[id.replace('SkillMonster', '')] ?? {}) },
+  ]),
+);

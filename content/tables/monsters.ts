@@ -1,64 +1,7 @@
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
-
-type Monster = Partial<Row<'monster_prefab_db'>>;
-
-const MONSTER: Monster = {
-  category: 'MONSTER',
-  script: 'NormalMonster',
-  shootCategory: 'MELEE',
-  rangeType: 'NORMAL',
-  RANGE: 110,
-  SEARCH_ANGLE: 40,
-  RAPID: 1,
-  SPEED: 150,
-  TOUGHNESS: 60,
-  TOUGHNESS_RECOVER_SPEED: 4,
-  STANCE: 20,
-  BALANCE: 24,
-  attackScale: 1,
-  defenseScale: 1,
-  hpScale: 1,
-  breakToughnessTime: 1.5,
-  breakExtraToughnessRatio: 0.2,
-  repelToughnessRatio: 0.1,
-  playRatioEverHundred: 0.7,
-  appearProgress: 0.8,
-  waitEffExtraTime: 0.5,
-  atkCd: 1.2,
-  detectionId: 'monster2_atk',
-};
-
-const ARCHER: Monster = {
-  ...MONSTER,
-  shootCategory: 'RANGE',
-  RANGE: 480,
-  SPEED: 120,
-  TOUGHNESS: 40,
-  hpScale: 0.7,
-  atkCd: 2,
-  detectionId: '',
-  attackProgress: 0.5,
-  BULLET_PREFAB: 'game/effMonsterAtk/BulletMonster',
-  BULLET_SPEED: 420,
-  BULLET_OFFSET: [30, 60],
-};
-
-const BOSS: Monster = {
-  ...MONSTER,
-  category: 'BOSS',
-  bossNameIcon: 'ui://game/boss_name_01',
-  RANGE: 200,
-  SPEED: 130,
-  TOUGHNESS: 300,
-  TOUGHNESS_RECOVER_SPEED: 6,
-  STANCE: 60,
-  BALANCE: 0,
-  breakToughnessTime: 3,
-  bHitAndDownBanMove: true,
-  atkCd: 1.6,
-  detectionId: 'boss1_atk',
-};
+import { byMonster, monsterPrefab, rowOf } from '../monsters/allMonsters';
+import { BOSS } from '../monsters/MonsterKind';
 
 /** A stage's figures of one kind of monster; `monster_prefab_db` scales them. */
 const strength = (
@@ -81,43 +24,7 @@ const stage = (factor: number): Record<string, Partial<Row<'monster_db'>>> => ({
 
 export const monsterTables: TableRows = {
   monster_prefab_db: {
-    'game/monster/mon01_d': { ...MONSTER, name: '野猪妖', extraId: 'pig' },
-    'game/monster/mon02_d': { ...ARCHER, name: '林中弓手', extraId: 'archer' },
-    'game/monster/mon14_d': {
-      ...MONSTER,
-      name: '石甲兵',
-      RANGE: 140,
-      TOUGHNESS: 90,
-      defenseScale: 1.5,
-      detectionId: 'monster14_atk',
-      entryIds: ['SkillMonsterTiaoChui', 'SkillMonsterYinShenZhiCi'],
-    },
-    'game/monster/elite01_d': {
-      ...MONSTER,
-      category: 'ELITE',
-      name: '断角统领',
-      RANGE: 160,
-      TOUGHNESS: 160,
-      STANCE: 40,
-      breakToughnessTime: 2,
-      atkCd: 1.4,
-      detectionId: 's_monster1_atk',
-      entryIds: ['SkillMonsterXuLiZhongJi', 'SkillMonsterZuoYouLianChui'],
-    },
-    'game/monster/boss01_d': {
-      ...BOSS,
-      script: 'MonsterBossPig',
-      name: '裂山猪王',
-      entryIds: ['SkillMonsterZaDi', 'SkillMonsterTiaoChui'],
-    },
-    /** Counts hits in place of damage. */
-    'game/monster/mon_muzhuang_d': {
-      ...MONSTER,
-      name: '木桩',
-      SPEED: 0,
-      bloodType: 1,
-      attackScale: 0,
-    },
+    ...byMonster(monsterPrefab, rowOf),
     'game/monster/w_boss_01_d': {
       ...BOSS,
       category: 'WORLD_BOSS',
@@ -132,19 +39,17 @@ export const monsterTables: TableRows = {
     /** The training ground starts with the numbered one. */
     1: { ...stage(1), monster101: stage(1).monster! },
     2: stage(1.4),
+    3: stage(1.4),
+    4: stage(1.45),
+    5: stage(1.5),
+    6: stage(1.55),
+    7: stage(1.6),
     10001: stage(1.5),
     20001: stage(1.6),
     99991: stage(1),
     99999: stage(1),
   },
-  monster_special_hp_db: {
-    'game/monster/mon_muzhuang_d': {
-      stageBloods: [
-        [1, 10],
-        [100, 20],
-      ],
-    },
-  },
+  monster_special_hp_db: byMonster(monsterPrefab, ({ hits }) => hits && { stageBloods: hits }),
   skill_zhao_huan_db: {
     1: {
       weight: 3,

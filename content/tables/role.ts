@@ -279,6 +279,8 @@ export const roleTables: TableRows = {
       benefits: [
         ['MAIN_GAME_SPEED', 3],
         ['MAX_MULTIPLE', 3],
+        ['ENERGY_UP_LIMIT_ADD_VALUE', 20],
+        ['ENERGY_RECOVER_SPEED_ADD_RATIO', 0.5],
       ],
     },
   },

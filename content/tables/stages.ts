@@ -1,20 +1,55 @@
+import { range } from '../../src/config/enumerations';
 import type { TableRows } from '../../src/config/tableDocument';
+import type { Row } from '../../src/config/tables';
 
 const ROOMS = { meadow: 1, ford: 2, den: 3, training: 4, gate: 5 };
+
+const roomModule = (file: string) => ({
+  prefab: `map/prefab/${file}`,
+  filePath: `content/map/${file}`,
+  readPath: `map/${file}`,
+});
+/** The module of the file "room<n>", from the fifth on. */
+const moduleOf = (n: number): number => n + 1;
+
+/** The road from its third stage on: a way and a boss's lair each, in the files from "room5" on. */
+const ROAD = [
+  ['狼嚎岭', '狼群从林间扑出，岭下传来隆隆的滚石声。'],
+  ['毒菇泽', '沼泽里的蘑菇一碰就炸，龟将躲在盾后呼朋引伴。'],
+  ['赤沙谷', '毒蝎潜伏在沙下，谷底的火蜥喷吐烈焰。'],
+  ['夜鸦林', '刺客藏身暗影，林深处的屠夫正磨着铁钩。'],
+  ['平天寨', '牛魔坐镇山寨，拖得越久，他越狂暴。'],
+].map(([name, desc], i): [number, Partial<Row<'stage_db'>>] => {
+  const id = 3 + i;
+  return [
+    id,
+    {
+      name,
+      desc,
+      nameColor: '#ffe9b0',
+      nameStrokeColor: '#3a2b22',
+      roomModules: [moduleOf(5 + 2 * i), moduleOf(6 + 2 * i)],
+      baseRewards: [
+        ['6', 10 * id],
+        ['2', 20 + 30 * id],
+      ],
+      defensiveFactor: 600,
+      bossBloodNum: 7,
+      statistics: 50100 + id,
+    },
+  ];
+});
 
 /** 1 to 9999 are the stages of the road, 10001 on those of the element dungeons, 20001 on of the chaos dungeons. */
 export const stageTables: TableRows = {
   stage_base_config_db: { 1: { energyId: '3', consume: 5 } },
   room_module_db: {
-    [ROOMS.meadow]: { prefab: 'map/prefab/room1', filePath: 'content/map/room1', readPath: 'map/room1' },
-    [ROOMS.ford]: { prefab: 'map/prefab/room2', filePath: 'content/map/room2', readPath: 'map/room2' },
-    [ROOMS.den]: { prefab: 'map/prefab/room3', filePath: 'content/map/room3', readPath: 'map/room3' },
-    [ROOMS.training]: {
-      prefab: 'map/prefab/training',
-      filePath: 'content/map/training',
-      readPath: 'map/training',
-    },
-    [ROOMS.gate]: { prefab: 'map/prefab/room4', filePath: 'content/map/room4', readPath: 'map/room4' },
+    [ROOMS.meadow]: roomModule('room1'),
+    [ROOMS.ford]: roomModule('room2'),
+    [ROOMS.den]: roomModule('room3'),
+    [ROOMS.training]: roomModule('training'),
+    [ROOMS.gate]: roomModule('room4'),
+    ...Object.fromEntries(range(5, 14).map((n) => [moduleOf(n), roomModule(`room${n}`)])),
   },
   stage_db: {
     1: {
@@ -46,6 +81,7 @@ export const stageTables: TableRows = {
       bossBloodNum: 7,
       statistics: 50102,
     },
+    ...Object.fromEntries(ROAD),
     10001: {
       name: '元素秘境·一层',
       nameColor: '#b7e6ff',

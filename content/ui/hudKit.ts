@@ -1,6 +1,7 @@
 import type { ChildForm, ComponentForm } from '../../src/platform/toolkit/PackageForm';
-import { COLOR, centred } from './kit';
 import { imagesOf } from './pictures';
+import { centred } from './placed';
+import { COLOR } from './skin';
 
 type Box = [x: number, y: number, width: number, height: number];
 type More = Partial<ChildForm>;

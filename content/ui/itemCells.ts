@@ -1,12 +1,9 @@
 import type { ChildForm } from '../../src/platform/toolkit/PackageForm';
-import { text } from './kit';
+import { text } from './placed';
 import { COLOR } from './skin';
 
 /** Side of every item cell. */
 export const CELL = 128;
-const GAP = 14;
-const COLUMNS = 4;
-export const GRID_WIDTH = COLUMNS * CELL + (COLUMNS - 1) * GAP;
 
 /** Light and deep, from quality 1 up. */
 export const QUALITY_COLORS: readonly (readonly [light: string, deep: string])[] = [
@@ -20,17 +17,6 @@ export const QUALITY_COLORS: readonly (readonly [light: string, deep: string])[]
   ['#fff0b0', '#8a3f7e'],
 ];
 
-/** The list "CC_listItems": four cells in a row. */
-export const itemGrid = (x: number, y: number, height: number): ChildForm => ({
-  name: 'CC_listItems',
-  kind: 'list',
-  row: 'ui://itemEff/CustomItem',
-  layout: 'grid',
-  box: [x, y, GRID_WIDTH, height],
-  gap: GAP,
-  scroll: { type: 'vertical', bars: 'hidden' },
-});
-
 /** Fills the cell, but for a margin. */
 export const cellLoader = (name: string, margin = 0, more: Partial<ChildForm> = {}): ChildForm => ({
   name,
@@ -39,6 +25,17 @@ export const cellLoader = (name: string, margin = 0, more: Partial<ChildForm> = 
   touchable: false,
   ...more,
 });
+
+/** The amount in a cell's corner, which may hold colours. A long one reaches out to the left rather than break. */
+export const cellAmount = (name: string): ChildForm =>
+  cellText(name, [-82, 88, 200, 34], {
+    kind: 'richtext',
+    auto: 'none',
+    valign: 'middle',
+    align: 'right',
+    fontSize: 24,
+    touchable: false,
+  });
 
 /** Can be read on every icon and frame. */
 export const cellText = (

@@ -5,9 +5,12 @@ import { SKIN } from './skin';
 
 const files = import.meta.glob<{ default: PackageForm; sheet?: Sheet }>('./packages/*.ts', { eager: true });
 
+/** The game loads these before it needs them, so they are there also while nothing is drawn in them. */
+const LOADED_AHEAD = ['announcement', 'channel', 'itemEff2'];
+
 /** Each file in `packages` holds one package, or a part of one that several features share. */
 export function packUI(): PackedResource[] {
-  const packages = new Map<string, PackageForm>();
+  const packages = new Map<string, PackageForm>(LOADED_AHEAD.map((name) => [name, { name, items: [] }]));
   for (const { default: form } of Object.values(files)) {
     const known = packages.get(form.name);
     packages.set(

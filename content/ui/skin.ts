@@ -1,4 +1,5 @@
 import type { Part } from '../art/drawing';
+import { GLYPHS } from './glyphs';
 import { fade, type Pictures, picture, rect, sheetFor } from './pictures';
 
 /** The colours of all screens: dark ink, warm gold. */
@@ -44,9 +45,93 @@ const BARS = {
   Green: ['#c3f19a', '#4fae49'],
   Blue: ['#a9dcff', '#3f86d8'],
 } as const;
-export const BAR_COLORS = Object.keys(BARS) as (keyof typeof BARS)[];
+export type BarColor = keyof typeof BARS;
+export const BAR_COLORS = Object.keys(BARS) as BarColor[];
+
+const knob = (id: string, x: number, y: number, radius: number): string =>
+  `${fade(id, '#fff8e6', '#ffc85e')}<circle cx="${x}" cy="${y}" r="${radius}" fill="#7c431b"/><circle cx="${x}" cy="${y - 1}" r="${radius - 4}" fill="url(#${id})"/>`;
+
+const disc = (id: string, [light, , deep, edge]: readonly string[]): string =>
+  `${fade(id, light, deep)}<circle cx="38" cy="39" r="36" fill="${edge}"/><circle cx="38" cy="37" r="32" fill="url(#${id})"/>`;
+
+const halo = (id: string, color: string, opacity: number): string =>
+  `<radialGradient id="${id}"><stop offset="0" stop-color="${color}" stop-opacity="${opacity}"/><stop offset="1" stop-color="${color}" stop-opacity="0"/></radialGradient>`;
 
 const PARTS: Pictures = {
+  ...GLYPHS,
+  disc: [
+    picture(
+      76,
+      76,
+      `${disc('disc', KEYS.Dark)}<circle cx="38" cy="37" r="32.5" fill="none" stroke="#c9975a" stroke-width="3"/>`,
+    ),
+  ],
+  more: [
+    picture(
+      76,
+      76,
+      `${disc('more', KEYS.Green)}<path d="M38 22v30M23 37h30" stroke="#fff" stroke-width="10" stroke-linecap="round"/>`,
+    ),
+  ],
+  dot: [picture(24, 24, '<circle cx="12" cy="12" r="11" fill="#fff"/>')],
+  knob: [picture(56, 56, knob('knob', 28, 28, 27))],
+  switchOn: [
+    picture(
+      116,
+      60,
+      rect([0, 0, 116, 60, 30], '#1c4a26') + rect([3, 3, 110, 54, 27], '#5cb94f') + knob('on', 86, 30, 26),
+    ),
+  ],
+  switchOff: [
+    picture(
+      116,
+      60,
+      rect([0, 0, 116, 60, 30], '#5a4560') + rect([3, 3, 110, 54, 27], COLOR.ink) + knob('off', 30, 30, 26),
+    ),
+  ],
+  tab: [picture(64, 64, rect([1, 1, 62, 62, 18], '#4e3c55') + rect([3, 3, 58, 58, 16], '#2b2033')), 22],
+  tabOn: [
+    picture(
+      64,
+      64,
+      fade('tabOn', '#ffe9ae', '#f3ab45') +
+        rect([0, 0, 64, 64, 19], '#7c431b') +
+        rect([3, 3, 58, 58, 16], 'url(#tabOn)'),
+    ),
+    22,
+  ],
+  selected: [picture(64, 64, rect([3, 3, 58, 58, 17], 'none', 'stroke="#fff3c8" stroke-width="6"')), 24],
+  veil: [picture(48, 48, rect([1, 1, 46, 46, 16], COLOR.ink, 'fill-opacity="0.86"')), 20],
+  stamp: [
+    picture(48, 48, rect([3, 3, 42, 42, 10], '#fff', 'fill-opacity="0.1" stroke="#fff" stroke-width="4"')),
+    16,
+  ],
+  band: [
+    picture(
+      48,
+      64,
+      `${fade('band', '#33243d', '#1d1525')}<path d="M0 0h48v64H0z" fill="url(#band)"/><path d="M0 2h48" stroke="#8f6532" stroke-width="4"/><path d="M0 3h48" stroke="#e9b566" stroke-width="2"/>`,
+    ),
+    12,
+  ],
+  rule: [
+    picture(
+      160,
+      12,
+      '<linearGradient id="rule"><stop offset="0" stop-color="#e9b566" stop-opacity="0"/><stop offset="1" stop-color="#e9b566"/></linearGradient><rect y="5" width="150" height="2.5" fill="url(#rule)"/><path d="M153 0l6 6-6 6-6-6z" fill="#e9b566"/>',
+    ),
+    [0, 0, 16, 0],
+  ],
+  glow: [
+    picture(128, 128, `${halo('glow', '#ffcf7a', 0.4)}<circle cx="64" cy="64" r="64" fill="url(#glow)"/>`),
+  ],
+  ground: [
+    picture(
+      260,
+      64,
+      `${halo('ground', '#ffcf7a', 0.5)}<ellipse cx="130" cy="35" rx="128" ry="28" fill="#17111d"/><ellipse cx="130" cy="29" rx="126" ry="26" fill="#4d3d5e" stroke="#c9975a" stroke-width="3"/><ellipse cx="130" cy="29" rx="110" ry="22" fill="url(#ground)"/>`,
+    ),
+  ],
   frame: [
     picture(
       112,

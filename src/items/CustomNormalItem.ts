@@ -5,7 +5,7 @@ import { mgrGame } from '../login/mgrGame';
 import { stopTweensOf, tween } from '../platform/engine/Tween';
 import { GComponent } from '../platform/toolkit/GComponent';
 import { GLoader } from '../platform/toolkit/GLoader';
-import { GTextField } from '../platform/toolkit/GTextField';
+import { GRichTextField } from '../ui/controls/GRichTextField';
 import { bound, FLAG, view } from '../ui/view';
 import { CustomComponentBase } from '../ui/views/CustomComponentBase';
 import { completeCellData, frameEffectOf, type ItemCellData, onCellClick } from './itemCell';
@@ -22,7 +22,7 @@ const AMOUNT_TEXTS: Readonly<Record<NonNullable<ItemCellData['type']>, (data: It
 @view
 export class CustomNormalItem extends bound(CustomComponentBase, 'ui://itemEff/CustomNormalItem', {
   CC_ctrlSelected: FLAG,
-  CC_labelAmount: GTextField,
+  CC_labelAmount: GRichTextField,
   CC_loaderCore: GLoader,
   CC_loaderIcon: GLoader,
   CC_loaderKuang: GLoader,

@@ -16,3 +16,6 @@ export type ITEM_DEDUCTION_TYPE = MemberOf<typeof ITEM_DEDUCTION_TYPE>;
 
 /** Gains and losses of these go to the statistics: diamonds and coins. */
 export const NEED_STATISTIC_AMOUNT_ITEM_IDS: readonly string[] = ['1', '2'];
+
+/** How an item of `item_recover_db` comes back: a step in each period, or at the start of each day. */
+export const RECOVER_MODE = { timed: 1, daily: 2 } as const;

@@ -7,6 +7,7 @@ import { FrameworkAdapter } from '../core/FrameworkAdapter';
 import { links } from '../core/links';
 import { FrameworkInitializer } from '../entries/boot/FrameworkInitializer';
 import { Initializer } from '../entries/boot/Initializer';
+import { mgrItems } from '../items/mgrItems';
 import { AdManager } from './AdManager';
 import { CopManager } from './CopManager';
 import { StatisticalManager } from './StatisticalManager';
@@ -28,8 +29,8 @@ beforeEach(() => {
   FrameworkInitializer.adapterFrameworkManager();
   Initializer.adapterFrameworkManager();
   FrameworkAdapter.GuideManager_hasGuideRunning = () => bGuide;
+  vi.spyOn(mgrItems, 'getItemAmount').mockImplementation((id) => items[id] ?? 0);
   Object.assign(links, {
-    mgrItems: { getItemAmount: (id: string) => items[id] ?? 0 },
     GuideManager: { hasGuideRunning: () => bGuide },
   });
   Object.assign(links.ViewManager, {

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { packUI } from '../../content/ui/packUI';
 import { Panels } from '../config/Panels';
 import { FrameworkAdapter } from '../core/FrameworkAdapter';
 import { Global } from '../core/Global';
@@ -13,7 +14,7 @@ import type { PanelTimeout } from './PanelTimeout';
 
 let host: HeadlessHost;
 beforeEach(() => {
-  host = startHeadless();
+  host = startHeadless({ assets: Object.fromEntries(packUI().map(({ path, data }) => [path, data])) });
   host.assets.makeUp = true;
   FrameworkAdapter.PanelBase_isShadowEnabled = () => true;
   ViewManager.init(Global.RESOLUTION_CONFIG);

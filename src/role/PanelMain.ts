@@ -4,17 +4,14 @@ import { RoleAvatar } from '../battle/view/avatars/RoleAvatar';
 import type { MAIN_PAGE } from '../config/Const';
 import { ITEM_ID } from '../config/Const';
 import { db } from '../config/db';
-import { MESSAGE } from '../core/bus/MESSAGE';
-import { MsgHandler } from '../core/bus/MsgHandler';
 import { formatSigal2Chinese } from '../core/helpers/numbers';
 import { mgrEquipment } from '../equipment/mgrEquipment';
-import { mgrItems } from '../items/mgrItems';
+import { CustomCoinBar } from '../items/CustomCoinBar';
 import { GButton } from '../platform/toolkit/GButton';
 import { GComponent } from '../platform/toolkit/GComponent';
-import { GLoader } from '../platform/toolkit/GLoader';
 import { GTextField } from '../platform/toolkit/GTextField';
 import { GRichTextField } from '../ui/controls/GRichTextField';
-import { bound, view } from '../ui/view';
+import { bound, own, view } from '../ui/view';
 import { CustomPanelBase } from '../ui/views/CustomPanelBase';
 import { PanelStype } from '../ui/views/PanelStype';
 import { mgrRole } from './mgrRole';
@@ -32,10 +29,8 @@ export class PanelMain extends bound(CustomPanelBase, 'ui://main/PanelMain', {
   CC_nodeSpine: GComponent,
   CC_labelLevel: GTextField,
   CC_labelPower: GTextField,
-  CC_loaderCoin: GLoader,
-  CC_labelCoin: GTextField,
-  CC_loaderEnergy: GLoader,
-  CC_labelEnergy: GTextField,
+  CC_nodeCoinBar: own(() => CustomCoinBar),
+  CC_nodeEnergyBar: own(() => CustomCoinBar),
   CC_labelStageNumber: GTextField,
   CC_labelStageName: GTextField,
   CC_labelStageDesc: GRichTextField,
@@ -56,8 +51,8 @@ export class PanelMain extends bound(CustomPanelBase, 'ui://main/PanelMain', {
     super.onResourceLoaded();
     this.showHero();
     this.showStage();
-    this.showPurses();
-    MsgHandler.registerListeners(this, { [MESSAGE.MSG_ITEM_AMOUNT_CHANGED]: this.showPurses });
+    this.nodeCoinBar.fillData(ITEM_ID.COIN);
+    this.nodeEnergyBar.fillData(ITEM_ID.ENERGY);
   }
 
   onClickFighting(): void {
@@ -92,15 +87,4 @@ export class PanelMain extends bound(CustomPanelBase, 'ui://main/PanelMain', {
     this.labelCost.text = `消耗${db.get_from_item_db(energyId)?.name} ${consume}`;
     this.buttonFighting.title = mgrGameStage.isStagePassed(stageId) ? '再次挑战' : '开始冒险';
   }
-
-  private showPurses(): void {
-    const { energyId } = db.get_from_stage_base_config_db(1)!;
-    showAmount(ITEM_ID.COIN, this.loaderCoin, this.labelCoin);
-    showAmount(energyId, this.loaderEnergy, this.labelEnergy);
-  }
-}
-
-function showAmount(itemId: string, icon: GLoader, label: GTextField): void {
-  icon.url = db.get_from_item_db(itemId)?.icon ?? '';
-  label.text = formatSigal2Chinese(mgrItems.getItemAmount(itemId));
 }

@@ -60,6 +60,14 @@ export class mgrGodCard extends WillResetRecordManager {
     return this.getBenefits().MAIN_GAME_SPEED ?? 0;
   }
 
+  static getEnergyUpLimitAddValue(): number {
+    return this.getBenefits().ENERGY_UP_LIMIT_ADD_VALUE ?? 0;
+  }
+
+  static getEnergyRecoverSpeedAddRatio(): number {
+    return this.getBenefits().ENERGY_RECOVER_SPEED_ADD_RATIO ?? 0;
+  }
+
   static getStageRewardMaxMultiple(): number {
     return this.getBenefits().MAX_MULTIPLE ?? 1;
   }

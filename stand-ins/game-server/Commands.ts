@@ -23,6 +23,9 @@ export type Makers = { readonly [C in ITEM_CATEGORY]?: (players: Players, itemId
 /** `…Snapshot`: adds what the feature brings to a battle. */
 export type SnapshotShare = (call: Call, snapshot: PlayerSnapShot) => void;
 
+/** `…Upkeep`: runs after every command, for what follows from any of them. */
+export type Upkeep = (call: Call) => void;
+
 /**
  * `…Gates`: takes the price of a run in a mode, or refuses it. The mode then pays for its runs itself.
  * A mode without a gate is locked, priced and paid like the main chain.

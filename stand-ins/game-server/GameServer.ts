@@ -6,8 +6,8 @@ import { SERVER_VERSION } from '../../src/net/SERVER_VERSION';
 import { Troubles } from '../Troubles';
 import { Call } from './Call';
 import type { Commands } from './Commands';
-import { allCommands } from './features';
-import { addRole, newPlayer } from './newRole';
+import { allCommands, allUpkeeps, allVeteranShares } from './features';
+import { addRole, newPlayer, VETERAN } from './newRole';
 import { type Player, Players } from './Players';
 import { fieldsOf } from './params';
 import { Referee } from './Referee';
@@ -38,6 +38,7 @@ export class GameServer {
   readonly troubles = new Troubles();
   private readonly players: Players;
   private readonly commands: Readonly<Record<string, (call: Call, param: object) => unknown>>;
+  private readonly upkeeps = allUpkeeps();
   private readonly referee: Referee;
   private readonly log: (text: string) => void;
   private readonly now: () => number;
@@ -85,7 +86,9 @@ export class GameServer {
 
   private register(openId: string): Player {
     const player = newPlayer(openId);
-    addRole(new Call(player, this.players, this.referee, this.now()), ROLE_TYPE.NORMAL);
+    const call = new Call(player, this.players, this.referee, this.now());
+    addRole(call, ROLE_TYPE.NORMAL);
+    if (openId === VETERAN) for (const give of allVeteranShares()) give(call);
     return this.players.add(player);
   }
 
@@ -118,6 +121,7 @@ export class GameServer {
       return this.players.allOrNothing(() => {
         const call = new Call(this.players.find(openId)!, this.players, this.referee, now);
         const data = this.commands[cmd](call, fieldsOf(param ?? {})) ?? null;
+        for (const upkeep of this.upkeeps) upkeep(call);
         return [...call.pushes, { cmd, code: call.code, data }];
       });
     } catch (error) {

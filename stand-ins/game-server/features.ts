@@ -1,5 +1,5 @@
 import { exportsNamed, joined, type Modules } from '../../src/core/helpers/gather';
-import type { Commands, Gates, Makers, SnapshotShare, Start } from './Commands';
+import type { Commands, Gates, Makers, SnapshotShare, Start, Upkeep } from './Commands';
 
 /** Read inside functions only, since some of these modules import this one. */
 function modules(): Modules {
@@ -20,6 +20,15 @@ export function allSnapshotShares(): SnapshotShare[] {
 
 export function allGates(): Gates {
   return joined('gates', exportsNamed<Record<string, unknown>>(modules(), /Gates$/));
+}
+
+export function allUpkeeps(): Upkeep[] {
+  return exportsNamed(modules(), /Upkeep$/);
+}
+
+/** Each `…Veteran` in `veteran/` gives the prepared player one feature's share, on top of a new role's start. */
+export function allVeteranShares(): Start[] {
+  return exportsNamed(import.meta.glob('./veteran/*.ts', { eager: true }) as Modules, /Veteran$/);
 }
 
 export function allStarts(): Start[] {

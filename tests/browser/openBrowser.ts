@@ -24,6 +24,12 @@ export function findChromium(): string | null {
   return null;
 }
 
+export function launchChromium(): Promise<Browser> {
+  const executablePath = findChromium();
+  if (!executablePath) throw new Error('No Chromium: put one on the PATH, or name it in CHROMIUM');
+  return chromium.launch({ executablePath, args: FLAGS });
+}
+
 /** Without a browser there is nothing to test on a developer's machine; for the checks of record it is a fault. */
 export const bNoBrowser = !findChromium() && !process.env.CI;
 if (bNoBrowser) console.warn('No Chromium found: the browser tests are left out');
@@ -37,8 +43,6 @@ export class TestBrowser {
   ) {}
 
   static async start(): Promise<TestBrowser> {
-    const executablePath = findChromium();
-    if (!executablePath) throw new Error('No Chromium: put one on the PATH, or name it in CHROMIUM');
     const root = process.cwd();
     await build({
       root: join(root, 'tests/browser/pages'),
@@ -61,7 +65,7 @@ export class TestBrowser {
       preview: { port: 0, host: '127.0.0.1' },
     });
     const { port } = server.httpServer.address() as { port: number };
-    const browser = await chromium.launch({ executablePath, args: FLAGS });
+    const browser = await launchChromium();
     return new TestBrowser(browser, server, `http://127.0.0.1:${port}`);
   }
 

@@ -46,7 +46,7 @@ describe.skipIf(bNoBrowser)('the first road', () => {
     await player.pressFor('PanelLoading.buttonEnter', 'PanelGame');
     await fight();
     expect(await player.read('PanelMain.labelStageName')).toEqual(['雾隐渡口']);
-    const firstCoins = Number(await player.read('PanelMain.labelCoin'));
+    const firstCoins = Number(await player.read('PanelMain.nodeCoinBar.labelAmount'));
     expect(firstCoins).toBeGreaterThan(1000);
 
     player.hand = 'finger';
@@ -59,7 +59,7 @@ describe.skipIf(bNoBrowser)('the first road', () => {
     await player.pressFor('PanelMain.buttonFighting', 'PanelGame');
     await fight();
     await player.until(() => player.sees('PanelMain'));
-    expect(Number(await player.read('PanelMain.labelCoin'))).toBeGreaterThan(firstCoins);
+    expect(Number(await player.read('PanelMain.nodeCoinBar.labelAmount'))).toBeGreaterThan(firstCoins);
     expect(serverLog).toEqual([
       expect.stringMatching(/stage 1: won, \d+ kills verified\. Both sides/),
       expect.stringMatching(/stage 2: won, \d+ kills verified\. Both sides/),

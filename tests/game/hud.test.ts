@@ -39,7 +39,9 @@ test('a battle with its screen, every button in use, leaves the record that it l
     if (turn === 3) game.tap('PanelGame.buttonBag');
     game.host.advance(1);
     for (const panel of game.screen.panels()) seen.add(panel);
-    if (turn === 3) game.host.tap(10, 10);
+    if (turn !== 3) continue;
+    game.host.tap(10, 10);
+    game.until(() => !battle.bGameLogicPause);
   }
   game.until(() => game.screen.panels().includes('PanelGameSettlement'));
   expect([...seen]).toEqual(expect.arrayContaining(['PanelGameBag', 'PanelGuide', 'PanelRoomLoading']));

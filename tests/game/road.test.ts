@@ -12,20 +12,24 @@ function takeRewards(game: Game): void {
   );
 }
 
+/** Without the energy's countdown, which runs on. */
+const mainTexts = (game: Game) =>
+  game.screen.textsOf('PanelMain').filter((text) => !/^\d\d:\d\d$/.test(text));
+
 test('a new player fights at once, and finds his rewards and the next stage again after a restart', async () => {
   const game = await bootGame();
   game.tap('PanelLoading.buttonEnter');
   takeRewards(game);
   expect(game.serverLog).toEqual([expect.stringMatching(/stage 1: won.*Both sides/)]);
   expect(game.tips).toEqual([]);
-  const shown = game.screen.textsOf('PanelMain');
+  const shown = mainTexts(game);
   expect(shown).toContain('第2关');
-  expect(Number(game.screen.textsOf('PanelMain.labelCoin'))).toBeGreaterThan(1000);
+  expect(Number(game.screen.textsOf('PanelMain.nodeCoinBar.labelAmount'))).toBeGreaterThan(1000);
 
   await game.restart();
   game.tap('PanelLoading.buttonEnter');
   game.untilPanels('PanelMain', 'PanelGuide');
-  expect(game.screen.textsOf('PanelMain')).toEqual(shown);
+  expect(mainTexts(game)).toEqual(shown);
 
   // The guide greets him, leads him to the button, and is not seen again.
   for (let press = 0; press < 2; press++) {
@@ -52,7 +56,7 @@ test('who leaves a fight keeps his stage and can start it again', async () => {
   game.host.advance(1);
   game.tap('PanelGameSetting.button1');
   takeRewards(game);
-  expect(game.screen.textsOf('PanelMain')).toContain('开始冒险');
+  expect(mainTexts(game)).toContain('开始冒险');
   game.tap('PanelMain.buttonFighting');
   game.untilPanels('PanelGame');
   expect(game.serverLog).toEqual([expect.stringMatching(/stage 2: left/)]);

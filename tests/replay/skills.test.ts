@@ -105,14 +105,15 @@ test('in the sample stage gauges fill, skills fire, props are played by commands
 
   expectOneResult(snapshot, fight);
   expect(told).toEqual([...live, ...live]);
-  expect(live.filter((line) => /^(slash|weapon skill)/.test(line)).slice(0, 4)).toEqual([
+  expect(live.filter((line) => /^(slash|weapon skill)/.test(line)).slice(0, 3)).toEqual([
     'slash done: 1 layers, anger 0',
     'slash done: 2 layers, anger 0',
     'weapon skill: 2 layers, anger 100',
-    'weapon skill done: 0 layers, anger 0',
   ]);
   expect(live).toEqual(
     expect.arrayContaining([
+      // The elite's charge may throw him out of his first one.
+      'weapon skill done: 0 layers, anger 0',
       'blow of normal',
       'blow of SkillTalentJuHeZhan',
       'blow of SkillWeaponShengLongJi5',

@@ -10,6 +10,8 @@ import { HostSdk } from '../../stand-ins/host-sdk/HostSdk';
 import type { screenProbe } from '../../stand-ins/screenProbe';
 
 export interface GameOptions extends Pick<HeadlessOptions, 'flags' | 'now' | 'width' | 'height'> {
+  /** Who logs in; "veteran" is far along. */
+  account?: string;
   /** Fields that the player's role has on the server from the start, by manager. */
   role?: Readonly<Record<string, Records>>;
   /** Answers of the game server, beside or in place of the usual. */
@@ -65,7 +67,7 @@ export class Game {
       now: () => Date.now(),
     });
     this.sdk = new HostSdk({
-      account: 'player',
+      account: options.account ?? 'player',
       login: (account) => this.server.login(account),
       gameServer: () => 'http://game/game',
     });

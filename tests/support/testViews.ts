@@ -11,7 +11,7 @@ import type { PackageForm } from '../../src/platform/toolkit/PackageForm';
 import { UIPackage } from '../../src/platform/toolkit/UIPackage';
 import '../../src/ui/controls/installControls';
 import { PanelPrompt } from '../../src/ui/dialogs/PanelPrompt';
-import { offerPlainLayouts, registerView } from '../../src/ui/views/registerView';
+import { registerView } from '../../src/ui/views/registerView';
 import { ViewManager } from '../../src/ui/views/ViewManager';
 import { TestStage } from './testStage';
 
@@ -40,6 +40,5 @@ export function startViews({ packages = [], tables = {}, views = [], ...options 
   ViewManager.setDefaultPanelSingle(true);
   ViewManager.setCanOpenMultiPanel('PanelPrompt', true);
   for (const one of [PanelPrompt, ...views]) registerView(one);
-  offerPlainLayouts();
   return new TestStage(host, GRoot.inst);
 }

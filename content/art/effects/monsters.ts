@@ -1,43 +1,75 @@
-import { clips, type EffectPlans, eff, MONSTER, monsterEff, timed } from '../EffectPlan';
+import { clips, type EffectPlans, eff, MONSTER, timed } from '../EffectPlan';
+import type { EffectManner } from '../effectManners';
+import type { Theme } from '../effectParts';
 
-export const effects: EffectPlans = {
-  [`${MONSTER}boss_01_skill1_d`]: eff('earth', 'quake', 1.6),
-  [`${MONSTER}boss_01_skill2_d`]: eff('blood', 'spin', 1.8),
-  [`${MONSTER}boss_02_skill1_d`]: clips('ice', { skill1: 'rain', skill1_2: 'quake', skill: 'quake' }, 1.5),
-  [`${MONSTER}boss_02_skill3_d`]: clips('ice', { skill3: 'thrust', skill3_2: 'quake', skill: 'quake' }, 1.5),
-  [`${MONSTER}boss_03_skill1_d`]: monsterEff('fire', 'boom'),
-  [`${MONSTER}boss_03_skill2_d`]: monsterEff('fire', 'slash'),
-  [`${MONSTER}boss_04_skill1_d`]: monsterEff('dark', 'thrust'),
-  [`${MONSTER}boss_04_skill2_d`]: monsterEff('dark', 'spin'),
-  [`${MONSTER}boss_04_skill3_d`]: monsterEff('dark', 'burst'),
-  [`${MONSTER}boss_05_skill1_d`]: monsterEff('earth', 'quake'),
-  [`${MONSTER}boss_05_skill2_d`]: monsterEff('earth', 'spin'),
-  [`${MONSTER}mon_08_skill_d`]: monsterEff('base', 'slash'),
-  [`${MONSTER}mon_09_skill_d`]: monsterEff('blood', 'boom'),
-  [`${MONSTER}mon_12_skill_d`]: monsterEff('earth', 'quake'),
-  [`${MONSTER}s_mon_01_skill_d`]: monsterEff('earth', 'thrust'),
-  [`${MONSTER}s_mon_02_skill_d`]: monsterEff('thunder', 'charge'),
-  [`${MONSTER}s_mon_03_skill1_d`]: monsterEff('earth', 'quake'),
-  [`${MONSTER}s_mon_03_skill2_d`]: monsterEff('earth', 'quake'),
-  [`${MONSTER}s_mon_04_skill1_d`]: monsterEff('base', 'spin'),
-  [`${MONSTER}s_mon_04_skill2_2_d`]: monsterEff('base', 'cross'),
-  [`${MONSTER}s_mon_05_skill1_d`]: monsterEff('fire', 'thrust'),
-  [`${MONSTER}s_mon_05_skill2_d`]: monsterEff('fire', 'boom'),
-  [`${MONSTER}s_mon_06_skill1_d`]: monsterEff('ice', 'slash'),
-  [`${MONSTER}s_mon_06_skill2_d`]: monsterEff('ice', 'burst'),
-  [`${MONSTER}s_mon_02_buff_d`]: clips('gold', { bule: 'aura', red: 'aura', green: 'aura' }),
-  ...timed({
-    mon_02_dead: ['dark', 'puff'],
-    boss02_skill1_xueqiu: ['ice', 'bolt'],
-    boss_06_skill1: ['fire', 'boom'],
-    boss_06_skill2: ['fire', 'slash'],
-    boss_06_skill3: ['fire', 'spin'],
-    boss_06_skill4_bottom: ['fire', 'circle'],
-    boss_06_skill4_top: ['fire', 'boom'],
-    boss_06_skill5_bottom: ['fire', 'quake'],
-    boss_06_skill5_top: ['fire', 'boom'],
-    boss_kuangbao: ['blood', 'aura'],
-    buff_kb_bottom: ['blood', 'circle'],
-    buff_kb_top: ['blood', 'aura'],
-  }),
+/** The delay is the time from the start of the effect to the skill's blow, in seconds. */
+type Look = readonly [theme: Theme, manner: EffectManner, size: number, delay?: number];
+
+const skeletal = (name: string, clip: string, [theme, manner, size, delay = 0]: Look): EffectPlans => ({
+  [`${MONSTER}${name}_d`]: { theme, clips: { [clip]: manner }, size, delays: { [clip]: delay } },
+});
+const plain = (name: string, [theme, manner, size, delay = 0]: Look): EffectPlans => ({
+  [`2d/animNode/prefab/517_${name}`]: { ...eff(theme, manner, size), delays: { skill: delay } },
+});
+
+/** By the skill's entry id without "SkillMonster". They are loaded with the room of a monster that has it. */
+export const EFFECTS_OF_SKILLS: Readonly<Record<string, EffectPlans>> = {
+  ChongFengShaChe: skeletal('s_mon_05_skill1', 'skill', ['gold', 'rush', 1.4]),
+  ChongFengZiTai: skeletal('mon_09_skill', 'skill', ['earth', 'rush', 1]),
+  QianCiShaChe: skeletal('s_mon_06_skill2', 'skill', ['poison', 'rush', 1.2]),
+  RouDanChongJi: skeletal('boss_02_skill3', 'skill3', ['earth', 'rush', 1.9]),
+  GunDongChongJi: skeletal('boss_05_skill2', 'skill', ['earth', 'rush', 1.5]),
+
+  FeiPu: skeletal('mon_08_skill', 'skill', ['blood', 'slash', 0.9, 0.52]),
+  FeiXieChuoDi: skeletal('s_mon_06_skill1', 'skill', ['poison', 'quake', 1.2, 0.46]),
+  ShuangShouTiaoChui: skeletal('s_mon_03_skill2', 'skill', ['earth', 'stomp', 1.4, 0.48]),
+  TiaoChui: skeletal('mon_12_skill', 'skill', ['earth', 'stomp', 1.3, 0.62]),
+  TiaoPi: {
+    ...plain('boss_06_skill4_top', ['blood', 'slash', 1.8, 0.4]),
+    ...plain('boss_06_skill4_bottom', ['fire', 'quake', 1.7, 0.48]),
+  },
+  ZaDi: skeletal('boss_01_skill1', 'skill1', ['earth', 'quake', 1.6]),
+  HouTiaoChongCi: skeletal('boss_04_skill3', 'skill3_2', ['fire', 'thrust', 1.7, 0.12]),
+  HouTiaoHuoQiu: skeletal('boss_04_skill1', 'skill1', ['fire', 'boom', 1.2]),
+  GaoKongShiZiZhan: skeletal('s_mon_01_skill', 'skill1_2', ['dark', 'cross', 1.6, 0.5]),
+
+  ChuiDiYanTu: skeletal('boss_05_skill1', 'skill', ['earth', 'spikes', 1.6, 0.48]),
+  DaLiTaiTi: skeletal('s_mon_05_skill2', 'skill', ['gold', 'slashUp', 1.3, 0.5]),
+  DuoJiao: {
+    ...plain('boss_06_skill5_top', ['fire', 'roar', 1.5, 0.48]),
+    ...plain('boss_06_skill5_bottom', ['earth', 'stomp', 1.8, 0.48]),
+  },
+  FenSuiDaJi: {
+    ...skeletal('boss_02_skill1', 'skill1', ['blood', 'quake', 1.7, 0.48]),
+    ...plain('boss02_skill1_xueqiu', ['blood', 'bolt', 1.6]),
+  },
+  XuLiShangTiao: plain('boss_06_skill1', ['blood', 'slashUp', 2, 0.52]),
+  XuLiXiaZhan: plain('boss_06_skill2', ['blood', 'slash', 2, 0.52]),
+  XuLiZhongJi: skeletal('boss_01_skill2', 'skill2', ['blood', 'slash', 1.8, 0.42]),
+  YinShenZhiCi: skeletal('s_mon_04_skill2_2', 'skill2_2', ['base', 'thrust', 1.1, 0.22]),
+  ZuoYouLianChui: skeletal('s_mon_03_skill1', 'skill', ['earth', 'cross', 1.4, 0.28]),
+  LianXuZhuaJi: skeletal('s_mon_04_skill1', 'skill1', ['blood', 'claws', 1.3, 0.23]),
+  XuanFengZhan: plain('boss_06_skill3', ['blood', 'whirl', 1.8]),
+  XuLiPenHuo: {
+    [`${MONSTER}boss_04_skill2_d`]: clips('fire', { skill2: 'charge', skill2_2: 'breath' }, 1.35),
+  },
+
+  ZhaoHuanHuoBan: skeletal('boss_03_skill2', 'skill2', ['gold', 'roar', 2, 0.48]),
+  JueDuiFangYu: skeletal('boss_03_skill1', 'skill1', ['ice', 'wall', 1.5]),
+  GuWu: {
+    ...skeletal('s_mon_02_skill', 'skill', ['gold', 'roar', 2.4, 0.62]),
+    [`${MONSTER}s_mon_02_buff_d`]: {
+      ...clips('blood', { bule: 'aura', red: 'aura', green: 'aura' }, 0.7),
+      themes: { bule: 'ice', green: 'poison' },
+    },
+  },
+  KuangBao: plain('boss_kuangbao', ['blood', 'burst', 2.2, 0.3]),
+  ZiBaoMoGu: plain('mon_02_dead', ['poison', 'boom', 1.1]),
+  PenSheZiBaoMoGu: plain('zibao_mogu', ['dark', 'boom', 1.3, 0.15]),
+  PenSheZiBaoZhiZhu: plain('zibao_zhizhu', ['poison', 'boom', 1.3, 0.15]),
 };
+
+export const effects: EffectPlans = Object.assign(
+  timed({ buff_kb_bottom: ['blood', 'circle'], buff_kb_top: ['blood', 'aura'] }),
+  ...Object.values(EFFECTS_OF_SKILLS),
+);

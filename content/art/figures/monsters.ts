@@ -1,39 +1,6 @@
 import { box, line, oval, part, path, shade, shine, soft } from '../drawing';
-import type { Build, FighterPlan } from '../fighter';
-
-const BUILD: Build = {
-  hip: 36,
-  neck: 32,
-  shoulder: [12, -14, 20],
-  legs: [9, -10],
-  arm: 29,
-  tail: [-22, 40],
-  tail2: [-18, 2],
-};
-
-/** A trouser leg and its foot. */
-const leg = (cloth: string, foot: string) =>
-  part(
-    [-15, -8, 34, 46],
-    path('M-10,-5 L10,-5 L9,21 L-9,21Z', cloth) +
-      path('M-10,17 L9,17 C11,22 17,25 17,30 C17,33 14,34 10,34 L-10,34Z', foot) +
-      shade('M-10,-5 L-4,-5 L-4,34 L-10,34Z'),
-  );
-/** An arm with its hand, and a band above it. */
-const arm = (skin: string, band: string) =>
-  part(
-    [-14, -10, 28, 50],
-    path('M-8,-4 C-5,-10 6,-10 9,-4 C12,8 10,18 8,25 L-7,25 C-9,16 -10,6 -8,-4Z', skin) +
-      shade('M-8,-4 C-10,6 -9,16 -7,25 L-2,25 C-4,14 -4,4 -3,-6Z') +
-      oval(1, 29, 8, 8, skin) +
-      path('M-9,15 L10,15 L9,21 L-8,21Z', band),
-  );
-const angryEye = (x: number, y: number, color = '#ffe14d'): string =>
-  path(
-    `M${x - 6},${y - 4} L${x + 5},${y - 1} C${x + 4},${y + 5} ${x - 4},${y + 5} ${x - 6},${y - 4}Z`,
-    color,
-    'stroke-width="2.4"',
-  ) + soft(oval(x, y + 1, 1.9, 2.6, '#3a1224'));
+import type { FighterPlan } from '../fighter';
+import { angryEye, arm, BUILD, leg, trunk } from './monsterParts';
 
 // ---- 野猪妖 ----
 
@@ -65,21 +32,11 @@ const cleaver = part(
     box(-4, -12, 8, 28, 3, '#6b4230') +
     line('M-3,-4 L4,0 M-3,4 L4,8', '#c99a5a', 2),
 );
-const boarBody = (fur: string, belly: string, cloth: string) =>
-  part(
-    [-32, -42, 66, 56],
-    path('M-18,-36 C-30,-22 -30,2 -20,9 C-8,14 12,14 22,8 C32,-2 28,-24 16,-36Z', fur) +
-      path('M0,-32 C14,-32 24,-20 22,-4 C12,2 2,0 -2,-6 C-6,-16 -4,-26 0,-32Z', belly, 'stroke="none"') +
-      shade('M-18,-36 C-30,-22 -30,2 -20,9 C-14,12 -8,12 -4,12 C-16,0 -18,-20 -12,-36Z') +
-      path('M-26,-6 C-10,2 14,2 28,-6 L24,8 C10,15 -8,15 -20,10Z', cloth) +
-      line('M-26,-6 C-10,2 14,2 28,-6', '#e0b25c', 3.4),
-  );
-
 export const BOAR: FighterPlan = {
   build: BUILD,
   parts: {
     head: boarHead(FUR, '#e6a08c'),
-    body: boarBody(FUR, '#c08f6c', '#5b6b3c'),
+    body: trunk(FUR, '#c08f6c', '#5b6b3c'),
     tail2: part([-26, -14, 32, 24], line('M4,0 C-8,-2 -10,-10 -16,-6 C-22,-2 -16,4 -20,6', '#5f3c30', 5)),
     armF: arm(FUR, '#b8443c'),
     armB: arm('#6f4636', '#8f3530'),
@@ -150,7 +107,7 @@ export const ARCHER: FighterPlan = {
     legB: leg('#54472f', '#633c26'),
     weapon: bow,
   },
-  manners: { atk: 'thrust', skill1: 'raise' },
+  manners: { atk: 'thrust' },
 };
 
 // ---- 石甲兵 ----
@@ -251,7 +208,7 @@ const glaive = part(
     ),
 );
 
-export const ELITE: FighterPlan = {
+export const OGRE: FighterPlan = {
   build: {
     ...BUILD,
     hip: 40,
@@ -291,7 +248,7 @@ export const ELITE: FighterPlan = {
     legB: leg('#3b2f50', '#612833'),
     weapon: glaive,
   },
-  manners: { atk: 'spin', skill1: 'leap' },
+  manners: { atk: 'spin' },
 };
 
 // ---- 裂山猪王 ----
@@ -371,7 +328,7 @@ export const BOAR_KING: FighterPlan = {
     legB: leg('#3b2f50', '#2f1d22'),
     weapon: axe,
   },
-  manners: { atk: 'leap', skill1: 'leap', skill2: 'spin', skill3: 'dash' },
+  manners: { atk: 'leap' },
 };
 
 // ---- 木桩 ----

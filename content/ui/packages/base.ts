@@ -1,122 +1,29 @@
-import type { ComponentForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
-import { centred, dialog, image, labelButton, text, WITH_BAR } from '../kit';
-import { BAR_COLORS, COLOR, KEY_COLORS, type KeyColor, SKIN } from '../skin';
+import type { ChildForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
+import { button, dialog, label } from '../kit';
+import { group, row } from '../layout';
+import { centred, image, text, WITH_BAR } from '../placed';
+import { COLOR } from '../skin';
 
-const KEY_TITLE: Readonly<Record<KeyColor, string>> = {
-  Gold: COLOR.dark,
-  Dark: COLOR.text,
-  Red: '#fff3e0',
-  Green: '#143a1d',
-};
-
-const keyTitle = (color: KeyColor) =>
-  centred('title', '', [16, 6, 188, 62], {
-    fontSize: 32,
-    bold: true,
-    color: KEY_TITLE[color],
-    follow: 'fill',
-  });
-
-const buttonOf = (color: KeyColor): ComponentForm => ({
-  name: `Button${color}`,
-  type: 'button',
-  size: [220, 84],
-  pivot: [0.5, 0.5],
-  controllers: { button: ['up', 'down'] },
-  children: [
-    image(`key${color}`, [0, 0, 220, 84], { follow: 'fill', gears: { show: ['button', 'up'] } }),
-    image(`key${color}Down`, [0, 0, 220, 84], { follow: 'fill', gears: { show: ['button', 'down'] } }),
-    keyTitle(color),
-  ],
-});
-const labelButtonOf = (color: KeyColor): ComponentForm => ({
-  name: `LabelButton${color}`,
-  type: 'label',
-  size: [220, 84],
-  pivot: [0.5, 0.5],
-  children: [image(`key${color}`, [0, 0, 220, 84], { follow: 'fill' }), keyTitle(color)],
+/** Clockwise from the top; the view colours them. */
+const RING = Array.from({ length: 12 }, (_, i): ChildForm => {
+  const angle = (i * Math.PI) / 6;
+  const [x, y] = [100 + 58 * Math.sin(angle), 100 - 58 * Math.cos(angle)].map(Math.round);
+  return image('dot', [x - 10, y - 10, 20, 20], { name: `CC_node${i + 1}` });
 });
 
-const barOf = (color: string): ComponentForm => ({
-  name: `Bar${color}`,
-  type: 'progress',
-  size: [300, 28],
-  children: [
-    image('barBack', [0, 0, 300, 28], { follow: 'fill' }),
-    image(`bar${color}`, [4, 4, 292, 20], { name: 'bar', follow: 'fill' }),
-    centred('title', '', [8, 0, 284, 28], {
-      fontSize: 18,
-      bold: true,
-      follow: 'fill',
-      outline: [COLOR.ink, 2],
-    }),
-  ],
-});
-
-/** Pictures and components that all packages use, and the views that belong to none. */
+/** The views that belong to no feature. */
 const base: PackageForm = {
   name: 'base',
   items: [
-    ...SKIN.images,
-    ...KEY_COLORS.flatMap((color) => [buttonOf(color), labelButtonOf(color)]),
-    ...BAR_COLORS.map(barOf),
-    {
-      name: 'ButtonClose',
-      type: 'button',
-      size: [76, 76],
-      pivot: [0.5, 0.5],
-      controllers: { button: ['up', 'down'] },
-      children: [
-        image('close', [0, 0, 76, 76], {
-          follow: 'fill',
-          gears: { look: { by: 'button', pages: { down: { alpha: 0.7 } } } },
-        }),
-      ],
-    },
-    {
-      name: 'ScrollBar',
-      type: 'scrollbar',
-      size: [14, 200],
-      children: [
-        { name: 'grip', kind: 'graph', box: [4, 0, 6, 200], fill: '#ffd58a80', radius: 3, touchable: true },
-      ],
-    },
-    {
-      name: 'Frame',
-      type: 'label',
-      size: [600, 400],
-      children: [
-        image('frame', [0, 0, 600, 400], { follow: 'fill' }),
-        image('ribbon', [140, -18, 320, 64], { follow: { center: 'center' } }),
-        centred('title', '', [190, -12, 220, 46], {
-          fontSize: 32,
-          bold: true,
-          color: COLOR.gold,
-          follow: { center: 'center' },
-        }),
-      ],
-    },
-    {
-      name: 'Row',
-      type: 'label',
-      size: [560, 88],
-      children: [
-        image('plate', [0, 0, 560, 88], { follow: 'fill' }),
-        text('title', '', [24, 8, 512, 72], { follow: 'fill' }),
-      ],
-    },
-
-    dialog({
-      name: 'PanelPrompt',
-      title: '提 示',
-      size: [620, 470],
-      children: [
-        centred('cc_labeContent', '', [50, 66, 520, 260], { fontSize: 32, leading: 10, markup: true }),
-        { name: 'CC_groupLayout', kind: 'group', layout: 'row', gap: 36 },
-        labelButton('cc_button1', '', [64, 350, 228, 84], 'Gold', { group: 'CC_groupLayout' }),
-        labelButton('cc_button2', '', [328, 350, 228, 84], 'Gold', { group: 'CC_groupLayout' }),
-      ],
-    }),
+    dialog({ name: 'PanelPrompt', title: '提 示' }, [
+      label('cc_labeContent', '', { fontSize: 32, leading: 10, height: 250 }),
+      group(
+        'CC_groupLayout',
+        row([button('cc_button1', '', { asLabel: true }), button('cc_button2', '', { asLabel: true })]),
+        { layout: 'row', gap: 16 },
+      ),
+    ]),
+    { name: 'PanelTimeout', size: [200, 200], children: [image('well', [0, 0, 200, 200]), ...RING] },
     {
       name: 'PanelPicker',
       size: [360, 520],

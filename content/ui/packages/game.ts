@@ -1,7 +1,8 @@
 import type { ChildForm, ComponentForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import { HUD_SHEET } from '../../art/hud/pictures';
 import { art, MIDDLE, meter, meterOf, outlined, shownOn, spot, TINT } from '../hudKit';
-import { COLOR, image, richText, text } from '../kit';
+import { image, richText, text } from '../placed';
+import { COLOR } from '../skin';
 
 export const sheet = HUD_SHEET;
 

@@ -1,6 +1,7 @@
 import type { ChildForm, ComponentForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
+import { BOSS_NAMES } from '../../monsters/allMonsters';
 import { art, meter, meterOf, outlined, shownOn, spot, TINT } from '../hudKit';
-import { COLOR } from '../kit';
+import { COLOR } from '../skin';
 
 /** Stands on the point that it is put at. */
 const overHead = (name: string, size: [number, number], more: Partial<ComponentForm>): ComponentForm => ({
@@ -53,7 +54,7 @@ const bossBar = (rageHost: string): ChildForm[] => [
 const ELEMENTS = ['FIRE', 'POISON', 'ICE', 'ELECTRIC'];
 
 /** Boss names by the picture that the tables name. */
-const NAMES = { boss_name_01: '裂山猪王', boss_name_02: '寒狱天魔' };
+const NAMES = { ...BOSS_NAMES, boss_name_02: '寒狱天魔' };
 
 const gameBars: PackageForm = {
   name: 'game',

@@ -1,6 +1,6 @@
 import type { ChildForm, ComponentForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import { art, MIDDLE, meter, meterOf, outlined, shownOn, spot } from '../hudKit';
-import { COLOR } from '../kit';
+import { COLOR } from '../skin';
 
 const ELEMENT_COLORS = { FIRE: '#ff9a3c', POISON: '#b5ec4a', ICE: '#8fe6ff', ELECTRIC: '#d9b0ff' };
 const tinted = (kind: string, outline: string) =>

@@ -1,6 +1,6 @@
 import type { ChildForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
-import { centred, image } from '../kit';
 import { fade, imagesOf, picture, sheetFor } from '../pictures';
+import { centred, image } from '../placed';
 import { COLOR } from '../skin';
 
 /** As large as a screen can be. What must be seen lies in the 720 × 1280 in its middle. */

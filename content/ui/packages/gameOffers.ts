@@ -1,20 +1,13 @@
-import type { ComponentForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
-import { button, centred, frame, text } from '../kit';
-import { COLOR } from '../skin';
+import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
+import { AD, button, dialog, heading, stat, well } from '../kit';
+import { row } from '../layout';
 
-const offer = (name: string, title: string, promise: string): ComponentForm => ({
-  name,
-  size: [620, 420],
-  opaque: false,
-  children: [
-    frame(title, [620, 420]),
-    centred('CC_labelSpeed', promise, [50, 96, 520, 70], { fontSize: 40, bold: true, color: COLOR.gold }),
-    text('', '累计观看，永久解锁', [90, 190, 300, 48], { color: COLOR.soft, align: 'right' }),
-    text('CC_labelUsedCount', '', [406, 190, 130, 48], { bold: true, color: COLOR.green }),
-    button('CC_buttonNo', '不用了', [44, 284, 250, 96], 'Dark'),
-    button('CC_buttonAd', '▶ 观看广告', [326, 284, 250, 96], 'Green'),
-  ],
-});
+const offer = (name: string, title: string, promise: string) =>
+  dialog({ name, title }, [
+    heading('CC_labelSpeed', promise, { fontSize: 40, height: 90 }),
+    well(stat('累计观看，永久解锁', 'CC_labelUsedCount')),
+    row([button('CC_buttonNo', '不用了', { key: 'Dark' }), button('CC_buttonAd', '观看广告', AD)]),
+  ]);
 
 const gameOffers: PackageForm = {
   name: 'game',

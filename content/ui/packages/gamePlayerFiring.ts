@@ -1,6 +1,7 @@
 import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import { meter, outlined } from '../hudKit';
-import { COLOR, centred, image } from '../kit';
+import { centred, image } from '../placed';
+import { COLOR } from '../skin';
 
 const gamePlayerFiring: PackageForm = {
   name: 'gamePlayerFiring',

@@ -1,6 +1,7 @@
 import type { ChildForm, ComponentForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import { art, MIDDLE, outlined, shownOn } from '../hudKit';
-import { COLOR, image } from '../kit';
+import { image } from '../placed';
+import { COLOR } from '../skin';
 
 const host = (name: string): ChildForm => ({ name, kind: 'loader', box: [74, 80, 0, 0], touchable: false });
 const FILLED: [string, string] = ['CC_ctrlLock', 'false'];

@@ -4,9 +4,10 @@ import type {
   PackageForm,
   TrackForm,
 } from '../../../src/platform/toolkit/PackageForm';
-import { itemGrid } from '../itemCells';
-import { button, centred, image, text } from '../kit';
+import { AD, button, itemGrid } from '../kit';
+import { at } from '../layout';
 import { fade, imagesOf, picture, rect, sheetFor } from '../pictures';
+import { centred, image, text } from '../placed';
 import { COLOR } from '../skin';
 
 const LINE = `stroke="#2c1b2b" stroke-width="5" stroke-linejoin="round"`;
@@ -245,7 +246,7 @@ const gameSettlement: PackageForm = {
         own('rule', [458, 412, 170, 16], { flip: 'horizontal' }),
         centred('', '获得奖励', [270, 396, 180, 48], { fontSize: 32, bold: true, color: COLOR.gold }),
         image('well', [64, 458, 592, 350]),
-        itemGrid(83, 476, 318),
+        ...at([92, 476, 536, 318], itemGrid('CC_listItems')),
         image('emptyBag', [300, 520, 120, 120], {
           name: 'CC_nodeNoneReward',
           ...when('CC_bHaveRewardCtrl', 'false'),
@@ -271,8 +272,8 @@ const gameSettlement: PackageForm = {
         ...figure('CC_labelCurProgress', '讨伐进度', 878, 'CC_worldBossProgress'),
 
         { name: 'CC_btns', kind: 'group' },
-        button('CC_buttonDouble', '▶ 双倍奖励', [190, 858, 340, 96], 'Green', { group: 'CC_btns' }),
-        button('CC_buttonOk', '确 定', [190, 972, 340, 96], 'Gold', { group: 'CC_btns' }),
+        ...at([190, 858, 340, 96], button('CC_buttonDouble', '双倍奖励', { ...AD, group: 'CC_btns' })),
+        ...at([190, 972, 340, 96], button('CC_buttonOk', '确 定', { group: 'CC_btns' })),
       ],
     },
   ],

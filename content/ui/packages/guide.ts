@@ -1,5 +1,5 @@
 import type { ChildForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
-import { image, richText } from '../kit';
+import { image, richText } from '../placed';
 
 const mask = (name: string, fill: string, hole?: string): ChildForm[] => [
   { name, src: `ui://guide/${hole ? 'Hole' : 'Mask'}${fill}`, box: [0, 0, 720, 1280], visible: false },

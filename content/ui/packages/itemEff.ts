@@ -1,7 +1,7 @@
 import type { ChildForm, PackageForm, TrackForm } from '../../../src/platform/toolkit/PackageForm';
-import { CELL, cellLoader, cellText, QUALITY_COLORS } from '../itemCells';
-import { image } from '../kit';
+import { CELL, cellAmount, cellLoader, cellText, QUALITY_COLORS } from '../itemCells';
 import { imagesOf, picture, rect, sheetFor } from '../pictures';
+import { image } from '../placed';
 import { COLOR } from '../skin';
 
 const cube = (fill: string, mark = '') =>
@@ -13,7 +13,6 @@ const cube = (fill: string, mark = '') =>
 const crack = (color: string) => `<path d="M8 8l8 8M16 8l-8 8" stroke="${color}" stroke-width="2.5"/>`;
 
 export const sheet = sheetFor('itemEff', {
-  selected: [picture(64, 64, rect([3, 3, 58, 58, 17], 'none', 'stroke="#fff3c8" stroke-width="6"')), 24],
   glint: [picture(40, 40, '<path d="M20 0q2 18 20 20-18 2-20 20-2-18-20-20 18-2 20-20z" fill="#fff"/>')],
   lock: [
     picture(
@@ -77,10 +76,10 @@ const itemEff: PackageForm = {
             cellLoader('CC_loaderIcon', 14),
             cellLoader('CC_loaderKuangEff'),
             { name: 'CC_loaderCore', kind: 'loader', box: [6, 6, 36, 36], touchable: false },
-            cellText('CC_labelAmount', [8, 88, 110, 34], { align: 'right', markup: true }),
+            cellAmount('CC_labelAmount'),
           ],
         },
-        own('selected', WHOLE, { gears: { show: ['CC_ctrlSelected', 'true'] } }),
+        image('selected', WHOLE, { gears: { show: ['CC_ctrlSelected', 'true'] } }),
       ],
     },
     {
@@ -111,7 +110,7 @@ const itemEff: PackageForm = {
         image('up', [86, 84, 36, 36], { gears: { show: ['bUp', 'true'] } }),
         image('down', [86, 84, 36, 36], { gears: { show: ['bUp', 'false'] } }),
         image('tick', [40, 40, 48, 48], { gears: { show: ['CC_ctrlUsed', 'on'] } }),
-        own('selected', WHOLE, { gears: { show: ['CC_ctrlCurEquipment', 'on'] } }),
+        image('selected', WHOLE, { gears: { show: ['CC_ctrlCurEquipment', 'on'] } }),
         { name: 'CC_nodeClick', box: WHOLE },
       ],
     },

@@ -1,6 +1,8 @@
 import type { AssetForm, ChildForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import { AGES } from '../../art/landscapes';
-import { backdrop, button, centred, image, SCREEN } from '../kit';
+import { button } from '../kit';
+import { at } from '../layout';
+import { backdrop, centred, image, SCREEN } from '../placed';
 import { COLOR } from '../skin';
 
 const LOW = { center: 'center', bottom: 'bottom' };
@@ -105,7 +107,7 @@ const load: PackageForm = {
             centred('', '切换 ›', [246, 10, 116, 52], { fontSize: 26, color: COLOR.gold }),
           ],
         },
-        button('CC_buttonEnter', '进入游戏', [170, 1080, 380, 108], 'Gold', { follow: LOW, gears: CHOOSING }),
+        ...at([170, 1080, 380, 108], button('CC_buttonEnter', '进入游戏', { follow: LOW, gears: CHOOSING })),
       ],
     },
     {

@@ -1,19 +1,10 @@
-import type { ChildForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
-import { backdrop, button, centred, image, richText, SCREEN, text } from '../kit';
+import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
+import { button, purse } from '../kit';
+import { at, row } from '../layout';
+import { backdrop, centred, image, richText, SCREEN, text } from '../placed';
 import { COLOR } from '../skin';
 
 const LOW = { center: 'center', bottom: 'bottom' };
-
-/** How much of an item the player has, at the upper right. */
-const purse = (name: string, x: number): ChildForm => ({
-  box: [x, 36, 190, 56],
-  follow: 'right',
-  children: [
-    image('well', [0, 0, 190, 56]),
-    { name: `CC_loader${name}`, kind: 'loader', box: [4, 2, 52, 52], fit: 'scale' },
-    centred(`CC_label${name}`, '', [58, 6, 120, 44], { bold: true }),
-  ],
-});
 
 const main: PackageForm = {
   name: 'main',
@@ -27,15 +18,21 @@ const main: PackageForm = {
         backdrop('ui://main/morning'),
         { name: 'CC_nodeSpine', children: [], box: [360, 850, 0, 0], scale: 2.3, follow: 'center' },
         {
-          box: [20, 20, 264, 92],
+          box: [20, 20, 236, 92],
           children: [
-            image('plateOn', [0, 0, 264, 92]),
-            text('CC_labelLevel', '', [22, 8, 222, 38], { bold: true }),
-            text('CC_labelPower', '', [22, 44, 222, 38], { color: COLOR.gold, bold: true }),
+            image('plateOn', [0, 0, 236, 92]),
+            text('CC_labelLevel', '', [22, 8, 194, 38], { bold: true }),
+            text('CC_labelPower', '', [22, 44, 194, 38], { color: COLOR.gold, bold: true }),
           ],
         },
-        purse('Coin', 304),
-        purse('Energy', 510),
+        {
+          box: [272, 38, 432, 56],
+          follow: 'right',
+          children: at(
+            [0, 0, 432, 56],
+            row([purse('CC_nodeCoinBar'), purse('CC_nodeEnergyBar')], { gap: 8 }),
+          ),
+        },
         {
           box: [40, 920, 640, 330],
           follow: LOW,
@@ -45,7 +42,7 @@ const main: PackageForm = {
             centred('CC_labelStageNumber', '', [230, -12, 180, 46], { bold: true, color: COLOR.gold }),
             centred('CC_labelStageName', '', [40, 48, 560, 62], { fontSize: 46, bold: true }),
             richText('CC_labelStageDesc', '', [40, 116, 560, 40], { align: 'center', color: COLOR.soft }),
-            button('CC_buttonFighting', '开始冒险', [130, 172, 380, 100]),
+            ...at([130, 172, 380, 100], button('CC_buttonFighting', '开始冒险')),
             centred('CC_labelCost', '', [40, 274, 560, 34], { fontSize: 22, color: COLOR.soft }),
           ],
         },

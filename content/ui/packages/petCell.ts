@@ -1,6 +1,6 @@
 import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import { CELL, cellLoader, cellText } from '../itemCells';
-import { imagesOf } from '../pictures';
+import { image } from '../placed';
 import { COLOR } from '../skin';
 
 const starred = { gears: { show: ['CC_ctrlBShowStar', 'true'] as [string, string] }, color: COLOR.gold };
@@ -18,7 +18,7 @@ const petCell: PackageForm = {
         cellLoader('CC_loaderIcon', 14),
         cellText('star', [88, 88, 32, 34], { ...starred, text: '★' }),
         cellText('CC_labelStar', [40, 88, 48, 34], { ...starred, align: 'right' }),
-        imagesOf('itemEff')('selected', [0, 0, CELL, CELL], { gears: { show: ['CC_bSelect', 'true'] } }),
+        image('selected', [0, 0, CELL, CELL], { gears: { show: ['CC_bSelect', 'true'] } }),
       ],
     },
   ],

@@ -36,7 +36,7 @@ export class CustomGameSetttingSlider extends bound(
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     FguiTools.registerTouchHandler(this.nodeHandle, (event) => this.onTouch(event));
-    this.progressLen = this.progressXEnd = this.width;
+    this.progressLen = this.progressXEnd = this.spriteProgress.width;
   }
 
   @CustomComponentBase.requireResourceLoaded

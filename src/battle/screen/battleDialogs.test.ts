@@ -27,6 +27,7 @@ test('the bag shows all but experience, and a tap beside it lets the battle go o
   game.tap('PanelGameBag.listItems');
   expect(game.screen.panels()).toContain('PanelGameBag');
   game.host.tap(360, 60);
+  game.host.advance(0.2);
   expect([game.screen.panels(), battle.bGameLogicPause]).toEqual([['PanelGame'], false]);
 });
 

@@ -24,6 +24,8 @@ export class GComponent extends GObject {
   scrollPane: ScrollMotion | undefined;
   /** Touches stop on the whole area, not only where a child is hit. */
   opaque = true;
+  /** The component in whose form this one is written out: its children obey that one's controllers and transitions. */
+  _writtenIn: GComponent | undefined;
 
   private _children: readonly GObject[] = NO_CHILDREN;
   private _controllers: readonly GController[] = [];
@@ -62,7 +64,7 @@ export class GComponent extends GObject {
     );
     const built: GObject[] = [];
     for (const plan of plans) {
-      const child = GUIObjectFactory.fromPlan(plan);
+      const child = GUIObjectFactory.fromPlan(plan, this);
       child.underConstruct = true;
       child.setup_beforeAdd(plan.reader);
       child.parent = this;
@@ -175,6 +177,17 @@ export class GComponent extends GObject {
   getChild<T extends GObject = GObject>(name: string): T | undefined {
     for (const child of this._children) if (child.name === name) return child as T;
     return undefined;
+  }
+  /** Also among the children of those that are written out in its form. */
+  findChild(name: string): GObject | undefined {
+    let found = this.getChild(name);
+    for (const child of this._children) {
+      if (child instanceof GComponent && child._writtenIn === this) found ??= child.findChild(name);
+    }
+    return found;
+  }
+  findController(name: string): GController | undefined {
+    return this.getController(name) ?? this._writtenIn?.findController(name);
   }
   getChildAt<T extends GObject = GObject>(index: number): T | undefined {
     return this._children[index] as T | undefined;

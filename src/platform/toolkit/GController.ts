@@ -8,16 +8,12 @@ export class GController<Page extends string = string> {
   readonly gears: Gear[] = [];
   private index = 0;
   private previous = 0;
-  /** Given no pages, as in placeholder layouts, it takes over each page that it is asked for. */
-  private readonly open: boolean;
 
   constructor(
     readonly name: string,
     readonly pages: string[],
     readonly parent?: GComponent,
-  ) {
-    this.open = !pages.length;
-  }
+  ) {}
 
   get pageCount(): number {
     return this.pages.length;
@@ -27,9 +23,6 @@ export class GController<Page extends string = string> {
   }
   /** An index without a page leaves the page as it is. */
   set selectedIndex(index: number) {
-    if (this.open && Number.isInteger(index) && index >= 0 && index < 100) {
-      while (this.pages.length <= index) this.pages.push('');
-    }
     if (index === this.index || !Number.isInteger(index) || index < 0 || index >= this.pages.length) return;
     this.previous = this.index;
     this.index = index;
@@ -41,14 +34,7 @@ export class GController<Page extends string = string> {
   }
   /** A name without a page leaves the page as it is. */
   set selectedPage(name: Page) {
-    const text = String(name);
-    let index = this.pages.indexOf(text);
-    if (index < 0 && this.open) {
-      index = this.pages.indexOf('');
-      if (index < 0) index = this.pages.length;
-      this.pages[index] = text;
-    }
-    this.selectedIndex = index;
+    this.selectedIndex = this.pages.indexOf(String(name));
   }
   get previousIndex(): number {
     return this.previous;
@@ -57,6 +43,6 @@ export class GController<Page extends string = string> {
     return this.pages[this.previous] ?? '';
   }
   hasPage(name: string): boolean {
-    return this.open || this.pages.includes(name);
+    return this.pages.includes(name);
   }
 }

@@ -8,7 +8,7 @@ import { GObject, type ObjectProp } from './GObject';
 import { GEAR_SLOT } from './gears';
 import { MissingPicture } from './MissingPicture';
 import { PartNode } from './PartNode';
-import { findItem } from './packages';
+import { items } from './packages';
 
 /** A picture of a package. */
 export class GImage extends GObject {
@@ -63,7 +63,7 @@ export class GImage extends GObject {
   }
   set url(value: string | undefined) {
     this._url = value;
-    const item = value ? findItem(value) : undefined;
+    const item = value ? items.get(value) : undefined;
     this.show(item?.spriteFrame, value ?? '');
   }
   override get icon(): string | undefined {

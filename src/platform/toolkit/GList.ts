@@ -26,6 +26,8 @@ export class GList<Row = any> extends GComponent {
   layout: ListLayout = 'column';
   /** Rows side by side in a grid; 0: as many as fit. */
   columnCount = 0;
+  /** Lines that leave room lie in the middle of the width. */
+  centred = false;
   lineGap = 0;
   columnGap = 0;
 
@@ -48,6 +50,7 @@ export class GList<Row = any> extends GComponent {
     super.setup_beforeAdd(reader);
     const { form } = reader;
     if (form.layout === 'row' || form.layout === 'grid') this.layout = form.layout;
+    this.centred = form.align === 'center';
     this.columnCount = form.columns ?? 0;
     const { gap = 0 } = form;
     [this.lineGap, this.columnGap] = typeof gap === 'number' ? [gap, gap] : gap;
@@ -228,7 +231,7 @@ export class GList<Row = any> extends GComponent {
   private takeRow(index: number, url: string): GObject {
     let row = this.pool.get(url)?.pop();
     if (!row) {
-      row = GUIObjectFactory.fromUrl(url, true) ?? GUIObjectFactory.fromItem(plainRow(this._width));
+      row = GUIObjectFactory.fromUrl(url) ?? GUIObjectFactory.fromItem(plainRow(this._width));
       row.touchable = true;
       row.onClick(this.clickRow, this);
       this.urls.set(row, url);
@@ -307,6 +310,7 @@ export class GList<Row = any> extends GComponent {
       if (layout !== 'column') line = Math.max(line, size.height);
       inLine++;
     }
+    if (this.centred && layout !== 'column') this.centre(places, viewWidth);
     this.places = places;
     const height = layout === 'column' ? Math.max(0, y - (this.count ? lineGap : 0)) : y + line;
     const { busy } = this;
@@ -317,6 +321,15 @@ export class GList<Row = any> extends GComponent {
     }
     this.scrollPane?.setContentSize(right, height);
     this.busy = busy;
+  }
+
+  private centre(places: { x: number; y: number }[], viewWidth: number): void {
+    let shift = 0;
+    for (let i = places.length - 1; i >= 0; i--) {
+      const bEndsLine = places[i].y !== places[i + 1]?.y;
+      if (bEndsLine) shift = Math.max(0, viewWidth - places[i].x - this.sizeOf(i).width) / 2;
+      places[i].x += shift;
+    }
   }
 
   /** The items whose rows are in view, from the first up to but without the last. */

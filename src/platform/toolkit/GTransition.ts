@@ -42,7 +42,7 @@ class Track {
   }
 
   begin(owner: GComponent): void {
-    const target = this.form.target ? owner.getChild(this.form.target) : owner;
+    const target = this.form.target ? owner.findChild(this.form.target) : owner;
     if (target !== this.target) this.written = undefined;
     this.target = target;
     if (this.offset && target) {

@@ -1,9 +1,10 @@
+import type { GComponent } from './GComponent';
 import type { GObject } from './GObject';
 import { classOfKind, extensions, type ObjectClass, type ObjectKind } from './kinds';
 import type { ChildPlan } from './layoutOf';
 import type { ComponentForm } from './PackageForm';
 import type { PackageItem } from './PackageItem';
-import { findItem } from './packages';
+import { items } from './packages';
 
 /** Makes the objects that packages describe. */
 export class GUIObjectFactory {
@@ -25,24 +26,25 @@ export class GUIObjectFactory {
   }
 
   /** `data` is the text that belongs to this one object; it is there while the object builds itself. */
-  static fromItem(item: PackageItem, data?: unknown): GObject {
+  static fromItem(item: PackageItem, data?: unknown, writtenIn?: GComponent): GObject {
     const object = new (GUIObjectFactory.classOf(item))();
     object.packageItem = item;
     if (data !== undefined) object.data = data;
+    if (writtenIn) (object as GComponent)._writtenIn = writtenIn;
     object.constructFromResource();
     return object;
   }
 
-  /** By address; none when there is no such item. `anyPackage`: views of packages that are not loaded come as placeholders. */
-  static fromUrl(url: string, anyPackage = false): GObject | undefined {
-    const item = findItem(url, anyPackage);
+  /** By address; none when there is no such item. */
+  static fromUrl(url: string): GObject | undefined {
+    const item = items.get(url);
     return item && GUIObjectFactory.fromItem(item);
   }
 
-  static fromPlan({ form, kind, item: skin }: ChildPlan): GObject {
-    const item = form.src ? findItem(form.src, true) : skin;
+  static fromPlan({ form, kind, item: skin }: ChildPlan, owner: GComponent): GObject {
+    const item = form.src ? items.get(form.src) : skin;
     return item
-      ? GUIObjectFactory.fromItem(item, form.data)
+      ? GUIObjectFactory.fromItem(item, form.data, form.children && owner)
       : GUIObjectFactory.newObject(kind ?? 'component');
   }
 }

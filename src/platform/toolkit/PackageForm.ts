@@ -51,8 +51,6 @@ export interface ComponentForm {
   controllers?: Record<string, string[]>;
   transitions?: Record<string, TransitionForm>;
   children?: ChildForm[];
-  /** Adds whatever else the view binds as placeholders. */
-  auto?: boolean;
   /** Progress bar and slider. */
   titleType?: 'percent' | 'valueAndMax' | 'value' | 'max';
   reverse?: boolean;
@@ -79,6 +77,8 @@ export interface ChildForm {
   src?: string;
   /** Makes a plain component of its own. */
   children?: ChildForm[];
+  /** Of such a component. False: touches pass where no child is hit. */
+  opaque?: boolean;
   box?: [x: number, y: number, width?: number, height?: number];
   pivot?: [x: number, y: number];
   anchor?: boolean;

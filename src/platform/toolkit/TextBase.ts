@@ -6,7 +6,7 @@ import type { BlockReader } from './BlockReader';
 import { GObject, type ObjectProp } from './GObject';
 import { GEAR_SLOT } from './gears';
 import { greyOf } from './greyOf';
-import { findItem } from './packages';
+import { items } from './packages';
 import { settings } from './settings';
 
 /** How the box follows the text: not at all, both ways, its height only, or the text shrinks into it. */
@@ -89,7 +89,7 @@ export abstract class TextBase extends GObject {
     const { defaultFont } = settings();
     const name = value || defaultFont;
     this._realFont = name.startsWith('ui://')
-      ? ((findItem(name)?.asset as Font | undefined) ?? defaultFont)
+      ? ((items.get(name)?.asset as Font | undefined) ?? defaultFont)
       : name;
     if (typeof this._realFont === 'string')
       this._realFont = settings().fontByName(this._realFont) ?? this._realFont;

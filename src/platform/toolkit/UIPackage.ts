@@ -1,12 +1,11 @@
 import { assets } from '../engine/assets';
 import { guard } from '../engine/guard';
-import { MissingAssetError } from '../engine/MissingAssetError';
 import type { SpriteFrame } from '../engine/SpriteFrame';
 import type { GObject } from './GObject';
 import { GUIObjectFactory } from './GUIObjectFactory';
 import type { AssetForm, ChildForm, ComponentForm, PackageForm } from './PackageForm';
 import { PackageItem, type PackageOwner } from './PackageItem';
-import { findItem, hasBindings, items, loaded, packageNameOf } from './packages';
+import { items, loaded, packageNameOf } from './packages';
 
 type Answer = (error: Error | null) => void;
 
@@ -33,7 +32,7 @@ export class UIPackage implements PackageOwner {
 
   /** The item at an address, at once; none when its package is not loaded. */
   static getItemByURL(url: string | undefined | null): PackageItem | undefined {
-    return url ? findItem(url) : undefined;
+    return url ? items.get(url) : undefined;
   }
   static getByName(name: string): UIPackage | undefined {
     return loaded.get(name);
@@ -81,10 +80,6 @@ export class UIPackage implements PackageOwner {
       if (asset) {
         assets.drop(asset);
         UIPackage.unpack(asset.json, path, finish);
-      } else if (error instanceof MissingAssetError && hasBindings()) {
-        console.warn(`No layouts at ${path}: its views are built from their bindings`);
-        UIPackage.add({ name, items: [] }, path);
-        finish(null);
       } else finish(error);
     });
   }

@@ -92,7 +92,7 @@ export class ShowGear implements Gear {
 
 /** Attaches the gears of a child; those of controllers that are missing are left out. */
 export function attachGears(owner: GObject, form: GearsForm): void {
-  const controllerOf = (name: string) => owner.parent?.getController(name);
+  const controllerOf = (name: string) => owner.parent?.findController(name);
   const tests = [form.show, form.show2].flatMap((show) => {
     const controller = show && controllerOf(show[0]);
     return controller ? [{ controller, pages: show.slice(1) }] : [];

@@ -61,16 +61,3 @@ export function classOfKind(kind: ObjectKind): ObjectClass {
   if (!found) throw new Error(`no class for ${kind}: install the controls first`);
   return found;
 }
-
-/** The kind that a class stands for: its own, or that of its nearest base. */
-export function kindOfClass(objectClass: unknown): ObjectKind {
-  for (let at: any = objectClass; at; at = Object.getPrototypeOf(at)) {
-    for (const [kind, known] of classes) if (known === at) return kind;
-  }
-  return 'component';
-}
-
-export function addressOfClass(objectClass: unknown): string | undefined {
-  for (const [url, known] of extensions) if (known === objectClass) return url;
-  return undefined;
-}

@@ -3,7 +3,6 @@ import { blocksOf, componentBlocks } from './blocksOf';
 import type { ObjectKind } from './kinds';
 import type { ChildForm, ComponentForm } from './PackageForm';
 import { PackageItem } from './PackageItem';
-import { withBindings } from './packages';
 import { skinOf } from './skins';
 
 export interface ChildPlan {
@@ -32,8 +31,7 @@ export function layoutOf(item: PackageItem): ComponentLayout | undefined {
 }
 
 function compile(item: PackageItem): ComponentLayout {
-  const given = item.form as ComponentForm;
-  const form = (given.auto && withBindings(given, item.url)) || given;
+  const form = item.form as ComponentForm;
   return {
     form,
     reader: new BlockReader(componentBlocks(form)),

@@ -106,9 +106,16 @@ const SIZES: Partial<Record<ObjectKind, [number, number]>> = {
 export function skinOf(kind: ObjectKind, form: ChildForm): ComponentForm | undefined {
   const skin = SKINS[kind];
   if (!skin) {
-    return form.children
-      ? { name: form.name ?? kind, size: sizeOf(form, [0, 0]), children: form.children }
-      : undefined;
+    const { name = kind, children, opaque, scroll } = form;
+    return (
+      children && {
+        name,
+        size: sizeOf(form, [0, 0]),
+        children,
+        opaque,
+        scroll: scroll === 'none' ? undefined : scroll,
+      }
+    );
   }
   const size = sizeOf(form, SIZES[kind]!);
   return { name: kind, size, ...skin(form, size[0], size[1]) };

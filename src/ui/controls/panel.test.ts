@@ -3,20 +3,15 @@ import { SAMPLE_PANEL } from '../../../tests/support/samplePanel';
 import { startStage, type TestStage } from '../../../tests/support/testStage';
 import { frame } from '../../platform/engine/frame';
 import { scenes } from '../../platform/engine/scenes';
-import { GButton } from '../../platform/toolkit/GButton';
 import { GComponent } from '../../platform/toolkit/GComponent';
 import { GController } from '../../platform/toolkit/GController';
-import type { GImage } from '../../platform/toolkit/GImage';
-import { GList } from '../../platform/toolkit/GList';
-import { GLoader } from '../../platform/toolkit/GLoader';
+import type { GList } from '../../platform/toolkit/GList';
 import type { GTextField } from '../../platform/toolkit/GTextField';
 import { GUIObjectFactory } from '../../platform/toolkit/GUIObjectFactory';
-import { offerBindings } from '../../platform/toolkit/packages';
 import { UIPackage } from '../../platform/toolkit/UIPackage';
 
 let stage: TestStage;
 beforeEach(() => {
-  offerBindings(undefined);
   GUIObjectFactory.extensions.clear();
   stage = startStage([SAMPLE_PANEL]);
 });
@@ -132,16 +127,12 @@ test('edges follow the parent, and keep what the program moved', () => {
   expect(panel.getChild('back')).toMatchObject({ x: 0, width: 700, height: 1000 });
 });
 
-test('an unknown page keeps the page; without given pages each one asked for exists', () => {
+test('an unknown page keeps the page', () => {
   const fixed = new GController('c', ['true', 'false']);
   fixed.selectedPage = 'false';
   fixed.selectedPage = 'nowhere';
   fixed.selectedIndex = 7;
   expect([fixed.selectedIndex, fixed.hasPage('nowhere')]).toEqual([1, false]);
-  const open = new GController('c', []);
-  open.selectedIndex = 1;
-  open.selectedPage = 'late';
-  expect([open.selectedPage, open.selectedIndex]).toEqual(['late', 0]);
 });
 
 describe('views', () => {
@@ -162,115 +153,5 @@ describe('views', () => {
     const panel = stage.open<GComponent>('ui://other/Panel');
     expect(panel.getChild('w')).toBeInstanceOf(Widget);
     expect(Widget.built).toEqual(['{"level":3} 1 false']);
-  });
-
-  test('a component that nobody has drawn is built from the bindings of its view', () => {
-    GUIObjectFactory.extensions.set('ui://gone/Widget', Widget);
-    offerBindings((url) => {
-      if (url === 'ui://gone/Widget') return { children: [{ key: 'CC_loader', kind: GLoader }] };
-      if (url !== 'ui://gone/PanelGone') return undefined;
-      return {
-        children: [
-          { key: 'CC_button', kind: GButton },
-          { key: 'CC_item', kind: Widget },
-          { key: 'CC_ctrl', kind: GController },
-        ],
-      };
-    });
-    vi.spyOn(console, 'warn').mockImplementation(() => {});
-    const answer = vi.fn();
-    UIPackage.loadPackageAndDependPackageFromResource('fgui', 'gone', answer);
-    stage.host.settle();
-    expect(answer).toHaveBeenCalledWith(null);
-    const panel = stage.open<GComponent>('ui://gone/PanelGone');
-    const item = panel.getChild<GComponent>('CC_item')!;
-    expect(item).toBeInstanceOf(Widget);
-    expect(item.getChild('CC_loader')).toBeInstanceOf(GLoader);
-    panel.getController('CC_ctrl')!.selectedPage = 'on';
-    expect(panel.getController('CC_ctrl')!.selectedPage).toBe('on');
-    const clicked = vi.fn();
-    panel.getChild('CC_button')!.onClick(clicked);
-    stage.click(panel.getChild('CC_button')!);
-    expect(clicked).toHaveBeenCalledTimes(1);
-  });
-});
-
-test('a layout that is begun is filled up with what the view binds', () => {
-  offerBindings(() => ({
-    children: [
-      { key: 'CC_button', kind: GButton },
-      { key: 'CC_list', kind: GList },
-    ],
-  }));
-  UIPackage.add({
-    name: 'begun',
-    items: [
-      {
-        name: 'Panel',
-        auto: true,
-        size: [400, 100],
-        children: [
-          { name: 'CC_button', kind: 'button', text: '开始', box: [10, 20, 100, 50] },
-          { name: 'CC_list', row: 'ui://sample/Row' },
-        ],
-      },
-    ],
-  });
-  const panel = stage.open<GComponent>('ui://begun/Panel');
-  expect(panel.getChild('CC_button')).toMatchObject({ x: 10, y: 20, text: '开始' });
-  const list = panel.getChild<GList>('CC_list')!;
-  list.numItems = 1;
-  expect(list.getChildAt<GComponent>(0)!.getChild('title')).toBeDefined();
-  expect(list.y).toBeGreaterThan(100);
-});
-
-test('a package waits for those it depends on; a missing one is an error without views', () => {
-  const answer = vi.fn();
-  UIPackage.loadPackageAndDependPackageFromResource('fgui', 'nowhere', answer);
-  expect(answer).not.toHaveBeenCalled();
-  stage.host.settle();
-  expect(answer).toHaveBeenCalledWith(expect.any(Error));
-  stage.host.assets.add('fgui/a', { name: 'a', items: [{ name: 'X', children: [{ src: 'ui://b/Y' }] }] });
-  stage.host.assets.add('fgui/b', { name: 'b', items: [{ name: 'Y', children: [{ src: 'ui://a/X' }] }] });
-  stage.host.assets.delay('fgui/b', 1);
-  answer.mockClear();
-  UIPackage.loadPackageAndDependPackageFromResource('fgui', 'a', answer);
-  stage.host.advance(0.5);
-  expect(answer).not.toHaveBeenCalled();
-  stage.host.advance(0.6);
-  expect(answer).toHaveBeenCalledWith(null);
-  expect(UIPackage.getByName('a')!.dependencies).toEqual([{ name: 'b' }]);
-});
-
-describe('a package on its way', () => {
-  const load = (name: string) => {
-    const answer = vi.fn(() => UIPackage.isComplete(name));
-    UIPackage.loadPackageAndDependPackageFromResource('fgui', name, answer);
-    stage.host.settle();
-    return answer;
-  };
-
-  test('is not found before its pictures are there', () => {
-    const { assets } = stage.host;
-    assets.add('fgui/art', { name: 'art', items: [{ name: 'star', kind: 'image', file: 'star' }] });
-    assets.add('star', { width: 8, height: 8 });
-    assets.hold('star/spriteFrame');
-    load('art');
-    expect(UIPackage.getItemByURL('ui://art/star')).toBeUndefined();
-    assets.release('star/spriteFrame');
-    stage.host.settle();
-    expect(stage.open<GImage>('ui://art/star').spriteFrame).toBeTruthy();
-  });
-
-  test('comes again when it was released while it waited for another', () => {
-    const { assets } = stage.host;
-    assets.add('fgui/a', { name: 'a', dependencies: ['b'], items: [] });
-    assets.add('fgui/b', { name: 'b', items: [] });
-    assets.hold('fgui/b');
-    const answer = load('a');
-    UIPackage.removePackage('a');
-    assets.release('fgui/b');
-    stage.host.settle();
-    expect(answer.mock.results).toEqual([{ type: 'return', value: true }]);
   });
 });

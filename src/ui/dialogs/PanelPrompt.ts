@@ -51,7 +51,7 @@ export class PanelPrompt extends bound(CustomPanelBase, 'ui://base/PanelPrompt',
       if (text) button.title = text;
     });
     this.groupLayout.ensureBounds();
-    this.groupLayout.x = (this.width - this.groupLayout.width) / 2;
+    this.groupLayout.x = (this.groupLayout.parent!.width - this.groupLayout.width) / 2;
   }
 
   onClickButton1(): void {

@@ -42,7 +42,7 @@ describe('prompts', () => {
     const { button1, button2, labeContent, width } = prompt(texts);
     expect([button1.visible, button2.visible, labeContent.text]).toEqual([...shown, '内容']);
     const [only] = [button1, button2].filter((button) => button.visible);
-    if (shown[0] !== shown[1]) expect(only!.left + only!.width / 2).toBeCloseTo(width / 2);
+    if (shown[0] !== shown[1]) expect(only!.left + only!.width / 2).toBeCloseTo(only!.parent!.width / 2);
   });
 
   test('an answer closes it, unless it asks to stay', () => {

@@ -19,7 +19,10 @@ test('every view that has been built is registered under its address', () => {
   expect(ViewManager.isPanelViewName('PanelPrompt')).toBe(true);
   expect(GUIObjectFactory.extensions.get('ui://base/CustomMsgTip')?.name).toBe('CustomMsgTip');
   // A wrong address would leave a view out without a word.
-  expect(_AutoExportView.unlisted).toEqual(['ui://base/CustomCommonDesc']);
+  expect(_AutoExportView.unlisted.sort()).toEqual([
+    'ui://base/CustomCommonDesc',
+    'ui://game/CustomGameSettlementItem',
+  ]);
   if (missing.length) console.info(`${missing.length} views have no class yet: ${summaryOf(missing)}`);
 });
 

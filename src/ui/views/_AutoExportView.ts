@@ -1,6 +1,6 @@
-import { offerPlainLayouts, registerView } from './registerView';
+import { registerView } from './registerView';
 import { CUSTOM_VIEWS, PANEL_VIEWS, SCENE_VIEWS } from './viewAddresses';
-import { declarationOf } from './viewTypes';
+import { declarationOf, type ViewClassOf } from './viewTypes';
 
 /** Views live in files of their own name, so a new one is registered by being there. */
 const modules = import.meta.glob<Record<string, any>>(
@@ -25,6 +25,8 @@ const ADDRESSES: readonly string[] = [
 
 /** Tells the view manager and the toolkit of every view. */
 export class _AutoExportView {
+  /** Every class that is marked as a view. */
+  static built: ViewClassOf<any>[] = [];
   /** Those in the game's list that have no class yet. */
   static missing: string[] = [];
   /** Those that the list does not know; nothing makes them by name. */
@@ -37,9 +39,9 @@ export class _AutoExportView {
         byAddress.set(declarationOf(one).getResourceName(), one);
       }
     }
+    _AutoExportView.built = [...byAddress.values()];
     _AutoExportView.missing = ADDRESSES.filter((address) => !byAddress.has(address));
     _AutoExportView.unlisted = [...byAddress.keys()].filter((address) => !ADDRESSES.includes(address));
     for (const address of ADDRESSES) if (byAddress.has(address)) registerView(byAddress.get(address));
-    offerPlainLayouts();
   }
 }

@@ -26,7 +26,8 @@ export function bindChildren(view: View & GComponent, bindings: readonly BoundCh
   const named: Named = { children: new Map(), controllers: new Map(), transitions: new Map() };
   collect(view, named);
   const fields = view as unknown as Record<string, unknown>;
-  for (const { key, field, kind, handler } of bindings) {
+  for (const bound of bindings) {
+    const { key, field, kind, handler } = bound;
     if (kind === GTransition) {
       fields[field] = named.transitions.get(key);
       if (!fields[field]) console.warn('ViewBase._loadResource transition not found!', key, kind.name);
@@ -42,9 +43,13 @@ export function bindChildren(view: View & GComponent, bindings: readonly BoundCh
       console.warn('ViewBase._loadResource com not found!', key, kind.name);
       continue;
     }
-    if (handler && (field.startsWith('button') || kind === GButton)) bindClick(view, child, field, handler);
+    if (handler && takesClicks(bound)) bindClick(view, child, field, handler);
     fields[field] = child;
   }
+}
+
+export function takesClicks({ field, kind }: BoundChild): boolean {
+  return field.startsWith('button') || kind === GButton;
 }
 
 /** Plain components are looked through; a view of its own keeps its children to itself. */

@@ -1,40 +1,53 @@
+import { ITEM_ID } from '../../../src/config/Const';
 import { db } from '../../../src/config/db';
-import type { Commands } from '../Commands';
+import { RECOVER_MODE } from '../../../src/items/itemTypes';
+import type { Call } from '../Call';
+import type { Commands, Upkeep } from '../Commands';
+import { cardBenefitsOf } from './godCard';
 
-declare module '../../../src/net/Protocol' {
-  interface Protocol {
-    item_recover_confirm(param: Empty): { recoverCostTimes: Record<string, number> };
-  }
-  interface RoleRecords {
-    mgrItemRecover: { recoverCostTimes: Record<string, number> };
-  }
+function startsOf(call: Call): Record<string, number> {
+  return call.record('mgrItemRecover', { recoverCostTimes: {} }).recoverCostTimes;
 }
 
+/** The table's rows as they hold for this role. */
+function recoveriesOf(call: Call) {
+  return Object.values(db.get_item_recover_db()).map(
+    ({ id, mode, maxAmount, recoverTime, recoverAmount }) => {
+      const card = id === ITEM_ID.ENERGY ? cardBenefitsOf(call) : {};
+      const missing = maxAmount + (card.ENERGY_UP_LIMIT_ADD_VALUE ?? 0) - call.amountOf(id);
+      const periodS = recoverTime / (1 + (card.ENERGY_RECOVER_SPEED_ADD_RATIO ?? 0));
+      return { itemId: id, mode, missing, periodS, recoverAmount };
+    },
+  );
+}
+
+/** A period begins when an item falls below its maximum, by whatever command, and so runs while the player is away. */
+export const itemRecoverUpkeep: Upkeep = (call) => {
+  const starts = startsOf(call);
+  for (const { itemId, missing } of recoveriesOf(call))
+    starts[itemId] = missing > 0 ? starts[itemId] || call.nowS : 0;
+};
+
 export const itemRecoverCommands: Commands = {
-  /** Fills up what is due and starts the next span. */
   item_recover_confirm(call) {
-    const { recoverCostTimes } = call.record('mgrItemRecover', {
-      recoverCostTimes: {},
-    });
-    db.foreach_from_item_recover_db((itemId, { mode, maxAmount, recoverTime, recoverAmount }) => {
-      const missing = maxAmount - call.amountOf(itemId);
-      if (missing <= 0) {
-        recoverCostTimes[itemId] = 0;
-        return;
-      }
-      const start = recoverCostTimes[itemId] || call.nowS;
-      const steps =
-        mode === 1 ? Math.floor((call.nowS - start) / recoverTime) : Number(isNextDay(start, call.nowS));
-      const amount = Math.min(missing, mode === 1 ? steps * recoverAmount : steps * maxAmount);
-      if (amount > 0) call.grant([{ itemId, amount }]);
-      recoverCostTimes[itemId] = mode === 1 ? start + steps * recoverTime : call.nowS;
-    });
-    return { recoverCostTimes };
+    const starts = startsOf(call);
+    for (const { itemId, mode, missing, periodS, recoverAmount } of recoveriesOf(call)) {
+      const start = starts[itemId];
+      if (!start || missing <= 0) continue;
+      const bDaily = mode === RECOVER_MODE.daily;
+      const steps = bDaily
+        ? dayOf(call.nowS) - dayOf(start)
+        : Math.floor((call.now / 1000 - start) / periodS);
+      if (steps <= 0) continue;
+      call.grant([{ itemId, amount: Math.min(missing, steps * recoverAmount) }]);
+      starts[itemId] = bDaily ? call.nowS : start + steps * periodS;
+    }
+    itemRecoverUpkeep(call);
+    return { recoverCostTimes: starts };
   },
 };
 
-/** Days begin at 05:00 in China. */
-function isNextDay(startS: number, nowS: number): boolean {
-  const dayOf = (timeS: number): number => Math.floor((timeS + 3 * 3600) / 86400);
-  return dayOf(nowS) > dayOf(startS);
+/** Days begin at 05:00 in UTC+8. */
+function dayOf(timeS: number): number {
+  return Math.floor((timeS + 3 * 3600) / 86400);
 }

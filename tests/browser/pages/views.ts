@@ -2,13 +2,8 @@ import { db } from '../../../src/config/db';
 import { FrameworkAdapter } from '../../../src/core/FrameworkAdapter';
 import { _parseClickable } from '../../../src/core/scene/glossary';
 import { GButton } from '../../../src/platform/toolkit/GButton';
-import { GList } from '../../../src/platform/toolkit/GList';
-import { GLoader } from '../../../src/platform/toolkit/GLoader';
-import { GTextField } from '../../../src/platform/toolkit/GTextField';
 import type { GEvent } from '../../../src/ui/controls/GEvent';
-import { GProgressBar } from '../../../src/ui/controls/GProgressBar';
 import { GRichTextField } from '../../../src/ui/controls/GRichTextField';
-import { GTextInput } from '../../../src/ui/controls/GTextInput';
 import { PanelPicker } from '../../../src/ui/dialogs/PanelPicker';
 import { Guide } from '../../../src/ui/feedback/Guide';
 import { GuideManager } from '../../../src/ui/feedback/GuideManager';
@@ -44,7 +39,6 @@ class PanelDemo extends bound(CustomPanelBase, 'ui://demo/PanelDemo', {
   CC_buttonTips: [GButton, 'onClickTips'],
   CC_buttonPower: [GButton, 'onClickPower'],
   CC_buttonGuide: [GButton, 'onClickGuide'],
-  CC_buttonPlain: [GButton, 'onClickPlain'],
   CC_buttonPicker: [GButton, 'onClickPicker'],
 }) {
   override PANEL_NAME = '示例';
@@ -86,34 +80,8 @@ class PanelDemo extends bound(CustomPanelBase, 'ui://demo/PanelDemo', {
     }));
     PanelPicker.open('选择章节', pos.clone(), rows);
   }
-  onClickPlain() {
-    ViewManager.openPanelNamed('PanelDemoPlain');
-  }
   onClickGuide() {
     GuideManager.tryStartGuide(GUIDE_ID);
-  }
-}
-
-/** Nobody has drawn this one. */
-@view
-class PanelDemoPlain extends bound(CustomPanelBase, 'ui://demo/PanelDemoPlain', {
-  CC_labelName: GTextField,
-  CC_labelDesc: GRichTextField,
-  CC_inputAmount: GTextInput,
-  CC_loaderIcon: GLoader,
-  CC_progressExp: GProgressBar,
-  CC_buttonClose: [GButton, 'onClickClose'],
-  CC_listItems: GList,
-}) {
-  override onResourceLoaded() {
-    super.onResourceLoaded();
-    this.listItems.itemRenderer = (index, row: any) => {
-      row.text = `第${index + 1}行`;
-    };
-    this.listItems.numItems = 20;
-  }
-  onClickClose() {
-    this.close();
   }
 }
 
@@ -132,7 +100,7 @@ class PanelDemoDialog extends bound(CustomPanelBase, 'ui://demo/PanelDemoDialog'
 
 /** A player's screens of the UI framework; the buttons open all others. */
 export function show(): void {
-  startInterface(DEMO, [PanelDemo, PanelDemoDialog, PanelDemoPlain]);
+  startInterface(DEMO, [PanelDemo, PanelDemoDialog]);
   db.get_guide_db()[GUIDE_ID] = GUIDE as GuideRow[];
   FrameworkAdapter.Guide_new = (id) => new Guide(id);
   GRichTextField.rewrite = _parseClickable;

@@ -1,11 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { prepareSample, snapshotOf } from '../../../../tests/replay/sampleStage';
+import { enterStage } from '../../../../tests/support/enterStage';
 import { run } from '../../../../tests/support/plainBattle';
 import { GAME_MODE, MONSTER_STATE } from '../../../config/Const';
-import { _GameContext } from '../../runtime/_GameContext';
-import { GameController } from '../../runtime/GameController';
 import type { PlayerSnapShot } from '../../runtime/PlayerSnapShot';
-import { QuickBattleSimulator } from '../../runtime/QuickBattleSimulator';
 import type { WorldBoss } from './WorldBoss';
 
 beforeEach(() => {
@@ -15,22 +13,7 @@ beforeEach(() => {
 });
 afterEach(() => vi.restoreAllMocks());
 
-/** A stage of the sample game, logic only, with its real hero. */
-function enter(stageId: number, more: Partial<PlayerSnapShot> = {}): GameController {
-  const snapshot = snapshotOf(stageId, more);
-  let prepared: PlayerSnapShot | undefined;
-  const take = (snap: PlayerSnapShot | null) => {
-    prepared = snap ?? undefined;
-  };
-  const { mode = GAME_MODE.MAIN } = more;
-  QuickBattleSimulator.genSimulatorPlayerSnapShotData(stageId, 1, false, mode, snapshot, take);
-  const context = new _GameContext(prepared!);
-  context.bOnlyLogic = context.bOnlyLogicMain = true;
-  const battle = new GameController(context);
-  battle.init();
-  battle.bGameLogicPause = false;
-  return battle;
-}
+const enter = (stageId: number, more: Partial<PlayerSnapShot>) => enterStage(snapshotOf(stageId, more));
 
 test('a stage is fought from its first monster to the death of its boss', () => {
   // With blows alone the hero leaves them the time to fall and rise.

@@ -56,7 +56,8 @@ export class SkillMonsterHouTiaoHuoQiu extends BackJumpCast {
     const targetPos = { x: targetEnemy.x, y: targetEnemy.y };
     const bullet = this.controller.createBullet(
       start,
-      { name: 'BulletHouTiaoFire', category: 'EFFECT', targetPos },
+      // It would land before it had faded in.
+      { name: 'BulletHouTiaoFire', category: 'EFFECT', targetPos, bIgnoreFadeIn: true },
       { ...CTools_server.deepClone(monster.getBaseAttribute()), ...FIREBALL },
       [],
       monster,

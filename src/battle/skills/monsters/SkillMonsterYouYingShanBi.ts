@@ -6,7 +6,7 @@ import { MonsterCast } from './MonsterCast';
 
 const VANISH_S = 0.1;
 
-/** Dodges a blow of the hero's weapon, leaves a shadow behind and answers with the cross slash. */
+/** Dodges one of the hero's slashes or weapon skills, leaves a shadow behind and answers with the cross slash. */
 export class SkillMonsterYouYingShanBi extends MonsterCast {
   /** The monster has dodged, and the cast is due. */
   private bHitSkill = false;

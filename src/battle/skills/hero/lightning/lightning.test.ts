@@ -136,11 +136,21 @@ describe('a strike', () => {
     const { hero, draws, hit } = fight(CLAP);
     draws.轰雷 = 0.7;
     expect(hit({ hurtTypes: ['YAO_ZHAN'] })).toBe(100);
-    const find = hero.skillSystem.getSkillByEntryLogicId.bind(hero.skillSystem);
-    const talent = { entryId: 'talent', baseDamageRatio: 0.5, hongLeiRatio: 2 };
-    hero.skillSystem.getSkillByEntryLogicId = (id: string) =>
-      id === 'SKILL_WU_HUN_YAO_DAO_TALENT7' ? (talent as never) : find(id);
+    const entryId = 'skillWuHunYaoDaoTalent7_lv1';
+    hero.skillSystem.createSkill(entryId, { entryId, params: ['2', '1', '0.5'] });
     expect([hit({ hurtTypes: ['YAO_ZHAN'] }), hit({ hurtTypes: ['YAO_ZHAN_MIE'] })]).toEqual([150, 200]);
+  });
+
+  test.each<{ name: string; runes: Runes; damage: number }>([
+    { name: 'a strike', runes: {}, damage: 110 },
+    { name: 'a thunderclap twice', runes: CLAP, damage: 330 },
+    { name: 'an overwhelming thunderclap once', runes: { ...CLAP, LeiTingWanJun: [0, 0] }, damage: 220 },
+  ])('the window after a knife hit raises $name', ({ runes, damage }) => {
+    const { draws, hit, strike } = fight(runes, { params: { skillWuHunYaoDaoTalent9_lv1: [0.1, 0.5] } });
+    expect(strike()).toBe(100);
+    draws.轰雷 = 0;
+    hit({ hurtTypes: ['YAO_ZHAN_MIE'] });
+    expect(strike()).toBe(damage);
   });
 
   test('numbs for ever less long, and at last no more', () => {

@@ -1,0 +1,82 @@
+import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
+import { cellAmount } from '../itemCells';
+import {
+  COST,
+  DIALOG_WIDTH,
+  framedIcon,
+  icon,
+  LEFT,
+  label,
+  PURSE,
+  picture,
+  strip,
+  tappable,
+  widget,
+} from '../kit';
+import { at, byPage, layers, padded, piece, pinned, row, space, withController } from '../layout';
+import { COLOR } from '../skin';
+
+const WELL = picture('ui://base/well');
+const OUTLINED = { bold: true, outline: [COLOR.ink, 3] as [string, number] };
+
+const itemWidgets: PackageForm = {
+  name: 'base',
+  items: [
+    {
+      name: 'CustomCoinBar',
+      size: PURSE,
+      children: [
+        ...at([14, 4, 198, 48], WELL),
+        ...at([0, 0, 56, 56], icon('CC_loaderIcon', 56)),
+        ...at([58, 6, 106, 44], label('CC_labelAmount', '', { fontSize: 26, bold: true })),
+        ...at([46, 50, 130, 30], label('CC_labelTime', '', { fontSize: 22, ...OUTLINED })),
+        // It takes the whole bar's taps: its sign alone is too small for a thumb.
+        { name: 'CC_buttonAdd', src: 'ui://base/PurseButton', box: [0, 0] },
+      ],
+    },
+    widget(
+      { name: 'PurseButton', type: 'button', width: PURSE[0], height: PURSE[1] },
+      pinned(picture('ui://base/more', { width: 48, height: 48 }), [1, 0.5]),
+    ),
+    widget(
+      { name: 'CustomConsumeItem', type: 'label', width: COST[0], height: COST[1] },
+      withController(
+        'CC_ctrlEnough',
+        ['short', 'enough'],
+        layers([
+          padded(WELL, 0, 4),
+          row(
+            [
+              icon('CC_buttonIcon', 48, { pivot: [0.5, 0.5] }),
+              label('CC_labelHave', '', {
+                fontSize: 24,
+                bold: true,
+                align: 'right',
+                gears: { color: { by: 'CC_ctrlEnough', pages: { short: COLOR.red, enough: COLOR.green } } },
+              }),
+              label('CC_labelNeed', '', { ...LEFT, fontSize: 24 }),
+              space(8),
+            ],
+            { gap: 0 },
+          ),
+        ]),
+      ),
+    ),
+    widget(
+      { name: 'CustomConsumeItemList', type: 'label', width: DIALOG_WIDTH },
+      strip('CC_list', 'ui://base/CustomConsumeItem', COST[1], { gap: 8 }),
+    ),
+    widget(
+      { name: 'CustomCostItem' },
+      tappable(
+        'CC_buttonClick',
+        layers([
+          framedIcon('CC_loaderKuang', 'CC_loaderIcon'),
+          piece(cellAmount('CC_labelAmount')),
+          byPage('CC_ctrlSelect', { chosen: picture('ui://base/selected'), other: null }),
+        ]),
+      ),
+    ),
+  ],
+};
+export default itemWidgets;

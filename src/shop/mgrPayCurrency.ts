@@ -1,0 +1,73 @@
+import { Panels } from '../config/Panels';
+import { MESSAGE } from '../core/bus/MESSAGE';
+import { MsgHandler } from '../core/bus/MsgHandler';
+import { type AccountRecordOf, kept } from '../core/managers/managerRecord';
+import { type PushHandlers, WillResetRecordManager } from '../core/managers/WillResetRecordManager';
+import { openOrApologise } from '../login/openOrApologise';
+import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
+import { StatisticalManager } from '../net/StatisticalManager';
+import { mgrTip } from '../ui/feedback/mgrTip';
+
+declare module '../net/Protocol' {
+  interface Pushes {
+    pay_currency_update: { currencyCount: number };
+  }
+  interface AccountRecords {
+    mgrPayCurrency: AccountRecordOf<typeof mgrPayCurrency>;
+  }
+}
+
+/** A product as the host sells it; its price is in hundredths. */
+type PriceEntry = Record<'proName' | 'price' | 'payCode' | 'currency', string>;
+
+const BALANCE_EVENT = 72011;
+
+/** The currency that real money buys. It belongs to the account, and is not in the item store. */
+export class mgrPayCurrency extends WillResetRecordManager {
+  static override readonly RECORD_KEY: string = 'mgrPayCurrency';
+
+  static currencyCount = 0;
+  /** By pay id, as last fetched in this run. */
+  static payInfo: Record<string, PriceEntry> = {};
+
+  static override readonly recordFields = kept(this, { currencyCount: 'serverAccount' });
+
+  protected static override readonly pushes: PushHandlers = {
+    pay_currency_update: ({ currencyCount = this.currencyCount }) => {
+      if (currencyCount !== this.currencyCount) StatisticalManager.commonEvent(BALANCE_EVENT, currencyCount);
+      this.currencyCount = currencyCount;
+      MsgHandler.sendMsg(MESSAGE.MSG_PAY_CURRENCY_UPDATE_UI);
+    },
+  };
+
+  static getCurrencyCount(): number {
+    return this.currencyCount;
+  }
+
+  /** Calls back only when the host has told its prices. */
+  static getOnlinePayInfo(callback?: () => void): void {
+    SdkBridgeQVSDKV7.getOnlinePayInfo(undefined, ({ code, payInfo }) => {
+      if (code !== 1) {
+        mgrTip.showMsgTip('获取支付信息失败！');
+        return;
+      }
+      const entries = Object.entries<Partial<PriceEntry> | null>(payInfo ?? {});
+      this.payInfo = Object.fromEntries(entries.map(([payId, entry]) => [payId, priceEntryOf(entry)]));
+      callback?.();
+    });
+  }
+
+  static tryShowCurrencyPanel(): void {
+    this.getOnlinePayInfo(() => openOrApologise(Panels.PanelPayCurrency));
+  }
+}
+
+function priceEntryOf(entry: Partial<PriceEntry> | null): PriceEntry {
+  const text = (field: keyof PriceEntry): string => String(entry?.[field] ?? '');
+  return {
+    proName: text('proName'),
+    price: text('price'),
+    payCode: text('payCode'),
+    currency: text('currency'),
+  };
+}

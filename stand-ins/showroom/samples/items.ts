@@ -1,0 +1,21 @@
+import { ITEM_ID } from '../../../src/config/Const';
+import type { CustomCoinBar } from '../../../src/items/CustomCoinBar';
+import type { CustomConsumeItem } from '../../../src/items/CustomConsumeItem';
+import type { CustomConsumeItemList } from '../../../src/items/CustomConsumeItemList';
+import type { CustomCostItem } from '../../../src/items/CustomCostItem';
+import type { CustomItem } from '../../../src/items/CustomItem';
+import type { Samples } from '../Samples';
+
+export const itemSamples: Samples = {
+  CustomCoinBar: (bar: CustomCoinBar) => bar.fillData(ITEM_ID.ENERGY, true),
+  CustomConsumeItem: (cost: CustomConsumeItem) => cost.fillData(ITEM_ID.COIN, 5000),
+  CustomConsumeItemList: (costs: CustomConsumeItemList) =>
+    costs.fillData([
+      [ITEM_ID.COIN, 120000],
+      ['101', 2000],
+      ['112', 5],
+    ]),
+  CustomCostItem: (stone: CustomCostItem) => stone.fillData('101', '101'),
+  CustomItem: (cell: CustomItem) =>
+    cell.fillData({ itemId: '101', type: 'material', amount: 3, needAmount: 5 }),
+};

@@ -1,0 +1,8 @@
+/**
+ * `npm run pictures -- PanelA CustomB` saves a picture of each view named, as the veteran sees it, in dist/pictures.
+ * `--tall` takes a long phone. Without names it serves the showroom, a page that shows any view by its name.
+ */
+import { buildGame, buildNodeProgram } from './build.mjs';
+
+await buildGame({ folder: 'dist/showroom', script: '/stand-ins/showroom/page.ts' });
+await import(await buildNodeProgram('pictures', 'stand-ins/showroom/pictures.ts'));
