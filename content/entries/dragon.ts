@@ -6,7 +6,7 @@ export const entries: SampleEntries = {
   skillWuHunLongXi: {
     name: '龙息',
     desc: '普通攻击积攒龙魂，满{m1}层可唤出炎龙：{m3}秒内普通攻击附带火焰，火焰伤害提高{p2}。结束时施展升龙之法，对一片敌人造成期间总伤害{p4}的伤害。',
-    params: [10, 0.3, 8, 0.4],
+    params: [25, 0.3, 8, 0.4],
     icon: ['dragon', 'fire'],
     preload: [
       'game/effWuHun/longHunIdle',
@@ -37,7 +37,7 @@ export const entries: SampleEntries = {
   skillWuHunLongXiSuo4: {
     name: '龙鳞',
     desc: '每层龙魂使造成的伤害提高{p1}，受到的伤害降低{p2}。',
-    params: [0.02, 0.015],
+    params: [0.01, 0.008],
     icon: ['shield', 'fire'],
   },
   skillWuHunLongXiSuo5: {
@@ -49,7 +49,7 @@ export const entries: SampleEntries = {
   skillWuHunLongXiTalent1: {
     name: '龙魂不散',
     desc: '龙鳞始终按{m1}层龙魂生效。',
-    params: (level) => [9 + level],
+    params: (level) => [22 + 3 * level],
     icon: ['shield', 'gold'],
   },
   skillWuHunLongXiTalent2: {
