@@ -265,3 +265,30 @@ export const SPIT = heavy(0.5, both(SQUAT, { tou: 14, shenti: 20 }), {
   shenti: { turn: -14, high: 1.12 },
   tou: -8,
 });
+
+const HURLING: Pose = {
+  armB: -130,
+  armF: -30,
+  shenti: 16,
+  tou: 10,
+  tail2: { high: 1.15 },
+  bip: { x: -8, y: 14 },
+};
+const HURLED = both(LUNGE, { armB: { turn: 135, x: 34, y: 10 }, armF: -60, shenti: -12, bip: { y: 20 } });
+const WINGS_SPREAD: Pose = { tail2: { wide: 1.3, high: 1.25 } };
+
+/** The world boss has all of his skills, so their clips are one set. */
+export const WORLD_BOSS_MOVES: FighterManners = {
+  atk: heavy(0.5, OVERHEAD, STRUCK),
+  atk2: heavy(0.5, HURLING, HURLED),
+  anger: heavy(0.35, SQUAT, both(ROAR, WINGS_SPREAD)),
+  skill1: heavy(0.54, both(CROUCH, { armF: -70, weapon: -48 }), SWEPT_UP),
+  skill2: into(both(INHALE, WINGS_SPREAD)),
+  skill2_2: holding(EXHALE, { tou: 4, bip: { x: -2 }, tail2: { wide: 1.08 } }),
+  skill3: heavy(0.6, DRAWN_BACK, STAB),
+  skill4_1: flurry([0.6, OVERHEAD, STRUCK]),
+  skill4_2: flurry([0.6, both(CROUCH, { armF: -70, weapon: -48 }), SWEPT_UP]),
+  skill4_3: leap(0.2, 0.6, { height: 45 }),
+  skill5: heavy(0.65, FISTS_UP, FISTS_DOWN),
+  skill5_2: leap(0.2, 0.65, { air: both(FISTS_UP, WINGS_SPREAD), landed: FISTS_DOWN, height: 70 }),
+};

@@ -59,11 +59,11 @@ export const ATTACK_SHAPES = {
   S_MON_5_SKILL_2: front(0, 300, 100),
   S_MON_6_SKILL: front(0, 260, 100),
   W_BOSS_1: front(0, 360, 160),
-  W_BOSS_1_ATK2: front(0, 420, 160),
-  W_BOSS_SKILL_2: around(360),
-  W_BOSS_SKILL_3: ground(700, 260),
-  W_BOSS_SKILL_4_3: around(420),
-  W_BOSS_SKILL_5: front(0, 600, 200),
+  W_BOSS_1_ATK2: around(150),
+  W_BOSS_SKILL_2: front(0, 560, 100),
+  W_BOSS_SKILL_3: front(0, 600, 110),
+  W_BOSS_SKILL_4_3: front(-60, 440, 180),
+  W_BOSS_SKILL_5: around(360),
 } as const;
 
 export type AttackShapeName = keyof typeof ATTACK_SHAPES;

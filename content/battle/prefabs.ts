@@ -63,7 +63,6 @@ export const PREFABS: Readonly<Record<string, PrefabPlan>> = {
     skeleton: monsterSkeleton(id),
     children: row.script === 'MonsterBossPig' ? [chain] : [],
   })),
-  'game/monster/w_boss_01_d': figure('boss01', 240, 300),
 
   'game/effect/DropItem': {
     size: [60, 60],

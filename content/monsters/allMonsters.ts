@@ -5,12 +5,14 @@ import { BOSSES } from './bosses';
 import { ELITES } from './elites';
 import type { MonsterKind, MonsterKinds, MonsterRow } from './MonsterKind';
 import { ORDINARY } from './ordinary';
+import { WORLD_BOSSES } from './worldBosses';
 
-export const MONSTERS: MonsterKinds = joined('monsters', [ORDINARY, ELITES, BOSSES]);
+export const MONSTERS: MonsterKinds = joined('monsters', [ORDINARY, ELITES, BOSSES, WORLD_BOSSES]);
 
 export const monsterPrefab = (id: string): string => `game/monster/${id}_d`;
 export const monsterSkeleton = (id: string): string => `2d/spine/${id}_d/${id}`;
 const namePicture = (id: string): string => `boss_name_${id}`;
+const isBoss = ({ category }: MonsterRow): boolean => category === 'BOSS' || category === 'WORLD_BOSS';
 
 /** A record with what `make` answers for each kind; those for which it answers nothing are left out. */
 export function byMonster<T>(
@@ -27,11 +29,11 @@ export function byMonster<T>(
 
 export function rowOf({ name, row, skills = [], hits }: MonsterKind, id: string): MonsterRow {
   return {
+    entryIds: skills.map((skill) => `SkillMonster${skill}`),
     ...row,
     name,
-    entryIds: skills.map((skill) => `SkillMonster${skill}`),
     ...(hits && { bloodType: 1 }),
-    ...(row.category === 'BOSS' && { bossNameIcon: `ui://game/${namePicture(id)}` }),
+    ...(isBoss(row) && { bossNameIcon: `ui://game/${namePicture(id)}` }),
   };
 }
 
@@ -44,6 +46,4 @@ export function figureOf({ figure, skills = [] }: MonsterKind): FighterPlan {
 }
 
 /** The words on each boss's name picture. */
-export const BOSS_NAMES = byMonster(namePicture, ({ name, row }) =>
-  row.category === 'BOSS' ? name : undefined,
-);
+export const BOSS_NAMES = byMonster(namePicture, ({ name, row }) => (isBoss(row) ? name : undefined));

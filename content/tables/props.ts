@@ -14,6 +14,15 @@ interface Plan extends Prop {
 
 const STARS = range(0, 21);
 
+const fromLevel = (level: number): Prop => ({
+  unlockCondition: `ROLE_LEVEL>=${level}`,
+  unlockDesc: `角色达到${level}级解锁`,
+});
+const afterStage = (stageId: number): Prop => ({
+  unlockCondition: `B_MAIN_STAGE_PASS(${stageId})`,
+  unlockDesc: `通关第${stageId}关解锁`,
+});
+
 /** The last one has no name in the code. */
 const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
   prop_1: {
@@ -41,7 +50,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 10,
     type: 'MP',
     useType: 'NORMAL',
-    unlockCondition: 'ROLE_LEVEL>=3',
+    ...fromLevel(3),
   },
   prop_4: {
     name: '熔岩魔瓶',
@@ -50,7 +59,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 40,
     type: 'HURT',
     useType: 'THROW',
-    unlockCondition: 'B_MAIN_STAGE_PASS(1)',
+    ...afterStage(1),
     bShowUnlockAnim: true,
   },
   prop_6: {
@@ -60,7 +69,25 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 40,
     type: 'HURT',
     useType: 'THROW',
-    unlockCondition: 'B_MAIN_STAGE_PASS(2)',
+    ...afterStage(2),
+  },
+  prop_7: {
+    name: '雷咒符',
+    entry: 'PropLeiZhouFu',
+    desc: '掷出雷符，击伤并震晕敌人。',
+    needMp: 40,
+    type: 'HURT',
+    useType: 'THROW',
+    ...fromLevel(5),
+  },
+  prop_8: {
+    name: '烟雾弹',
+    entry: 'PropYanWuDan',
+    desc: '在脚下放出烟雾，闪避攻击并恢复生命。',
+    needMp: 35,
+    type: 'SELF',
+    useType: 'THROW',
+    ...fromLevel(6),
   },
   prop_9: {
     name: '鬼神引',
@@ -69,7 +96,16 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 35,
     type: 'SELF',
     useType: 'NORMAL',
-    unlockCondition: 'ROLE_LEVEL>=8',
+    ...fromLevel(8),
+  },
+  prop_10: {
+    name: '诅咒娃娃',
+    entry: 'PropZuZhouWaWa',
+    desc: '掷出娃娃引开敌人；每场战斗替死一次。',
+    needMp: 50,
+    type: 'HURT',
+    useType: 'THROW',
+    ...fromLevel(18),
   },
   prop_11: {
     name: '冰霜守护号角',
@@ -80,6 +116,42 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     useType: 'NORMAL',
     bDefaultUnlock: true,
   },
+  prop_12: {
+    name: '回溯怀表',
+    entry: 'PropHuiSuHuaiBiao',
+    desc: '恢复生命并回到片刻之前；每场战斗免死一次。',
+    needMp: 50,
+    type: 'HP',
+    useType: 'NORMAL',
+    ...fromLevel(20),
+  },
+  prop_13: {
+    name: '幻形药水',
+    entry: 'PropHuanXingYaoShui',
+    desc: '把敌人变成无害的小动物。',
+    needMp: 45,
+    type: 'HURT',
+    useType: 'THROW',
+    ...fromLevel(16),
+  },
+  prop_14: {
+    name: '治愈图腾',
+    entry: 'PropZhiYuTuTeng',
+    desc: '立下图腾，持续恢复生命与法力。',
+    needMp: 40,
+    type: 'HP',
+    useType: 'NORMAL',
+    ...fromLevel(7),
+  },
+  prop_15: {
+    name: '风暴旗帜',
+    entry: 'PropFengBaoQiZhi',
+    desc: '立下旗帜，削弱敌人并减轻自身所受伤害。',
+    needMp: 40,
+    type: 'SELF',
+    useType: 'NORMAL',
+    ...fromLevel(14),
+  },
   prop_16: {
     name: '空白书页',
     entry: 'PropKongBaiShuYe',
@@ -87,7 +159,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 30,
     type: 'SELF',
     useType: 'NORMAL',
-    unlockCondition: 'ROLE_LEVEL>=10',
+    ...fromLevel(10),
   },
   prop_17: {
     name: '寒霜砥石',
@@ -96,7 +168,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 35,
     type: 'SELF',
     useType: 'NORMAL',
-    unlockCondition: 'ROLE_LEVEL>=12',
+    ...fromLevel(12),
   },
 };
 
@@ -106,7 +178,7 @@ export const propTables: TableRows = {
   prop_db: Object.fromEntries(
     plans.map(([id, { entry: _entry, desc: _desc, needMp: _needMp, ...prop }], i) => [
       id,
-      { quality: 2, sortId: i + 1, unlockDesc: prop.bDefaultUnlock ? '' : '继续冒险即可解锁', ...prop },
+      { quality: 2, sortId: i + 1, unlockDesc: '', ...prop },
     ]),
   ),
   prop_star_db: Object.fromEntries(

@@ -108,9 +108,9 @@ export const stat = (caption: string, name: string, captionName = ''): Piece =>
 export const change = (caption: string, before: string, after: string): Piece =>
   row([
     label('', caption, { ...LEFT, color: COLOR.soft }),
-    label(before, '', { align: 'right', bold: true }),
+    label(before, '', { width: 130, bold: true }),
     glyph('arrow', 32),
-    label(after, '', { align: 'right', bold: true, color: COLOR.green }),
+    label(after, '', { width: 110, align: 'right', bold: true, color: COLOR.green }),
   ]);
 
 // ---- pictures ----

@@ -29,7 +29,7 @@ beforeEach(() => {
   FrameworkInitializer.adapterFrameworkManager();
   Initializer.adapterFrameworkManager();
   FrameworkAdapter.GuideManager_hasGuideRunning = () => bGuide;
-  vi.spyOn(mgrItems, 'getItemAmount').mockImplementation((id) => items[id] ?? 0);
+  vi.spyOn(mgrItems, 'getItemAmount').mockImplementation((id: string) => items[id] ?? 0);
   Object.assign(links, {
     GuideManager: { hasGuideRunning: () => bGuide },
   });

@@ -5,7 +5,10 @@ import { _AutoExportView } from '../../src/ui/views/_AutoExportView';
 import type { FguiViewBase } from '../../src/ui/views/FguiViewBase';
 import { ViewManager } from '../../src/ui/views/ViewManager';
 import { declarationOf } from '../../src/ui/views/viewTypes';
-import { KIT_VIEWS, PanelStand } from './kitViews';
+import { KitDialog } from './kit/KitDialog';
+import { KitForm } from './kit/KitForm';
+import { KitPage } from './kit/KitPage';
+import { PanelStand } from './kit/PanelStand';
 
 const modules = import.meta.glob<Record<string, unknown>>('./samples/*.ts', { eager: true });
 export const SAMPLES = joined(
@@ -14,7 +17,9 @@ export const SAMPLES = joined(
 );
 
 export const viewClasses = () =>
-  new Map([..._AutoExportView.built, ...KIT_VIEWS].map((one) => [declarationOf(one).VIEW_NAME, one]));
+  new Map(
+    [..._AutoExportView.built, KitDialog, KitForm, KitPage].map((one) => [declarationOf(one).VIEW_NAME, one]),
+  );
 
 /** Shows a panel or a widget over the main screen, in place of the last one. */
 export function showView(name: string): FguiViewBase {

@@ -71,7 +71,9 @@ describe.skipIf(bNoBrowser)('the first road', () => {
     await page.reload();
     await player.pressFor('PanelLoading.buttonEnter', 'PanelMain');
     await player.until(() => player.sees('PanelMain'));
-    expect(await player.read('PanelMain')).toEqual(shown);
+    // Energy comes back meanwhile.
+    const lasting = (texts: string[]) => texts.filter((text) => !/^\d+[:/]\d+$/.test(text));
+    expect(lasting(await player.read('PanelMain'))).toEqual(lasting(shown));
     // A record that had not been found would have been made anew, without the chosen stage.
     expect(await localRecord()).toMatchObject({ MAIN: { OPENID_player: MAIN.OPENID_player }, __RESET__ });
 

@@ -54,7 +54,6 @@ const bossBar = (rageHost: string): ChildForm[] => [
 const ELEMENTS = ['FIRE', 'POISON', 'ICE', 'ELECTRIC'];
 
 /** Boss names by the picture that the tables name. */
-const NAMES = { ...BOSS_NAMES, boss_name_02: '寒狱天魔' };
 
 const gameBars: PackageForm = {
   name: 'game',
@@ -155,7 +154,7 @@ const gameBars: PackageForm = {
         }),
       ],
     },
-    ...Object.entries(NAMES).map(
+    ...Object.entries(BOSS_NAMES).map(
       ([name, words]): ComponentForm => ({
         name,
         size: [300, 44],

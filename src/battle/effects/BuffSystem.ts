@@ -18,7 +18,7 @@ export class BuffSystem {
   }
 
   private readonly buffs = new KeyOrderedMap<BuffBase>();
-  /** By entry id; only `update` writes it. */
+  /** By entry id; only `update` fills it. */
   private readonly buffCache = new Map<string, BuffBase>();
   private readonly entryLogicBuffs: BuffBase[] = [];
   /** Whether any class that was ever stored here overrides the hook: both sums are asked for in every step. */
@@ -115,6 +115,11 @@ export class BuffSystem {
   removeBuff(uuid: string | number): void {
     this.buffs.get(uuid)?.destroy();
     this.buffs.delete(uuid);
+  }
+  /** Ends a buff between two updates. Left in store, it would take new layers although it can hold none. */
+  dispel(buff: BuffBase): void {
+    this.removeBuff(buff.UUID);
+    this.buffCache.delete(buff.entryId);
   }
   /** Forgets all buffs without ending them: their marks and effects stay as they are. */
   clearBuff(): void {

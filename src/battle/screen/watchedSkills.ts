@@ -5,7 +5,3 @@ import type { SkillBase } from '../skills/SkillBase';
 export interface BossRage extends SkillBase {
   readonly bInKuangBao: boolean;
 }
-
-export interface WorldBossRage extends SkillBase {
-  readonly curPhase: number;
-}

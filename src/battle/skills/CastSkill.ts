@@ -29,13 +29,15 @@ export abstract class CastSkill extends SkillBase implements ClipTimed {
 
   /** Under which the cast hangs in the fighter's tree. */
   protected readonly castName: string = this.entryId;
+  /** The fighter's own branches have 0, and come first among equals. */
+  protected readonly castPriority: number = 0;
 
   abstract isInSkill(): boolean;
   protected abstract steps(): BTNode[];
 
   override createAITree(): void {
     const guard = new BTPreconditionFun(() => this.isInSkill());
-    this.root = new BTSequence(this.castName, 0, guard).setTree(this.steps());
+    this.root = new BTSequence(this.castName, this.castPriority, guard).setTree(this.steps());
     this.actor.addLogicNode(this.root);
   }
 

@@ -128,10 +128,13 @@ import type { SkillPetShengLongJi1 } from './pets/SkillPetShengLongJi1';
 import type { SkillPetShengLongJi5 } from './pets/SkillPetShengLongJi5';
 import type { SkillPetWuLianZhan5 } from './pets/SkillPetWuLianZhan5';
 import type * as Pets from './pets/setSkills';
+import type { PropHuanXingYaoShui } from './props/PropHuanXingYaoShui';
 import type { PropKongBaiShuYe } from './props/PropKongBaiShuYe';
 import type { PropLanPing } from './props/PropLanPing';
 import type { PropXuePing } from './props/PropXuePing';
 import type { SkillBase } from './SkillBase';
+import type { skillWBossShiXinLingYu } from './worldBoss/domains';
+import type { skillWBossKuangBao } from './worldBoss/skillWBossKuangBao';
 
 /** The skill that `getSkillByEntryLogicId` answers for a logic id. */
 export type Coupled<Id extends keyof CoupledSkills> = SkillBase & CoupledSkills[Id];
@@ -307,9 +310,13 @@ export interface CoupledSkills {
   SKILL_WU_HUN_YAO_DAO_TALENT11: skillWuHunYaoDaoTalent11;
   SKILL_WU_HUN_YAO_DAO_TALENT12: skillWuHunYaoDaoTalent12;
 
-  // Props, and the world boss's domain that makes them dear.
+  // Props.
+  PROP_HUAN_XING_YAO_SHUI: PropHuanXingYaoShui;
   PROP_KONG_BAI_SHU_YE: PropKongBaiShuYe;
   PROP_LAN_PING: PropLanPing;
   PROP_XUE_PING: PropXuePing;
-  SKILL_WBOSS_SHI_XIN_LING_YU: { getPropCostRatio(): number; getRecoverReduceRatio(): number };
+
+  // The world boss.
+  SKILL_WBOSS_KUANG_BAO: skillWBossKuangBao;
+  SKILL_WBOSS_SHI_XIN_LING_YU: skillWBossShiXinLingYu;
 }

@@ -39,7 +39,7 @@ describe('prompts', () => {
     { name: 'two of three', texts: ['好', '不', '再想想'], shown: [true, true] },
     { name: 'only the second', texts: ['', '好'], shown: [false, true] },
   ])('$name', ({ texts, shown }) => {
-    const { button1, button2, labeContent, width } = prompt(texts);
+    const { button1, button2, labeContent } = prompt(texts);
     expect([button1.visible, button2.visible, labeContent.text]).toEqual([...shown, '内容']);
     const [only] = [button1, button2].filter((button) => button.visible);
     if (shown[0] !== shown[1]) expect(only!.left + only!.width / 2).toBeCloseTo(only!.parent!.width / 2);

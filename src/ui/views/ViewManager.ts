@@ -323,7 +323,10 @@ export class ViewManager {
 
   // ---- panels ----
 
-  /** Nothing when it is refused: the name is unknown, or the panel is open already. */
+  /**
+   * Nothing when it is refused: the name is unknown, or the panel is open already.
+   * Where the compiler asks for a `PanelBase` in place of a name, the panel's context is missing.
+   */
   static openPanel<P extends Panel>(
     panel: P,
     onOpened?: PanelCallback,

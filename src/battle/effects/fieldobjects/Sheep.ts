@@ -101,8 +101,11 @@ export class Sheep extends MonsterBase {
     super.loseHp(fightParams);
     this.actor.hp = this.hp;
   }
-  protected override answerHit(): void {
-    if (this.bDead) this.setFSMState(SHEEP_STATE.revert);
+  /** Its death is a kill for the potion alone: the attacker's other skills do not hear of it. */
+  protected override answerHit(attacker: FightActor): void {
+    if (!this.bDead) return;
+    attacker.skillSystem.getSkillByEntryLogicId('PROP_HUAN_XING_YAO_SHUI')?.onKillAfterEffect(this);
+    this.setFSMState(SHEEP_STATE.revert);
   }
 
   private chooseTarget(): void {

@@ -11,6 +11,8 @@ import type { LogicSparkCollisionDetectionSystem } from '../../collision/LogicSp
 import type { PathfindingSystem } from '../../collision/navmesh/PathfindingSystem';
 import { QuadTreeActors } from '../../collision/QuadTreeActors';
 import type { SimulateParabolaSystem } from '../../collision/SimulateParabolaSystem';
+import type { FengBaoQiZhi } from '../../effects/fieldobjects/FengBaoQiZhi';
+import type { ZoneObject } from '../../effects/fieldobjects/ZoneObject';
 import type { ZuZhouWaWa } from '../../effects/fieldobjects/ZuZhouWaWa';
 import type { LifeEffect } from '../../view/effects/LifeEffect';
 import type { CameraSystem } from '../CameraSystem';
@@ -64,6 +66,9 @@ export abstract class BattleField extends BattleClock {
   readonly boxes = new ActorList<BOX>();
   protected readonly drops = new ActorList<DropItem>();
   protected readonly dolls = new ActorList<ZuZhouWaWa>();
+  readonly smokes = new ActorList<ZoneObject>();
+  readonly totems = new ActorList<ZoneObject>();
+  readonly banners = new ActorList<FengBaoQiZhi>();
 
   private readonly kinds: readonly ActorKind[] = [
     { name: 'MonsterBase', map: this.enemiesMap, list: this.enemies },
@@ -71,10 +76,10 @@ export abstract class BattleField extends BattleClock {
     { name: 'BOX', map: this.boxesMap, list: this.boxes },
     { name: 'DropItem', list: this.drops },
     { name: 'DianHuoHua', map: this.huoHuasMap },
-    { name: 'YanWuDan', map: this.yanWuDanMap },
+    { name: 'YanWuDan', map: this.yanWuDanMap, list: this.smokes },
     { name: 'ZuZhouWaWa', map: this.zuZhouWaWaMap, list: this.dolls },
-    { name: 'ZhiYuTuTeng', map: this.zhiYuTuTengMap },
-    { name: 'FengBaoQiZhi', map: this.fengBaoQiZhiMap },
+    { name: 'ZhiYuTuTeng', map: this.zhiYuTuTengMap, list: this.totems },
+    { name: 'FengBaoQiZhi', map: this.fengBaoQiZhiMap, list: this.banners },
     { name: 'BaiGui', map: this.baiGuiMap },
   ];
 

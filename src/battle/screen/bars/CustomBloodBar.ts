@@ -10,8 +10,6 @@ import { HpBarBase } from './HpBarBase';
 export class CustomBloodBar extends bound(HpBarBase<MonsterBase>, 'ui://game/CustomBloodBar', {
   CC_ctrlBShowToughness: pages(2),
   CC_nodeBreak: GObject,
-  cc_progressBarRed: GProgressBar,
-  cc_progressBarBloodSlow: GProgressBar,
   cc_progressBarToughness: GProgressBar,
 }) {
   protected refresh(monster: MonsterBase): void {

@@ -8,8 +8,6 @@ import { HpBarBase } from './HpBarBase';
 @view
 export class CustomBloodBarFriend extends bound(HpBarBase, 'ui://game/CustomBloodBarFriend', {
   CC_labelName: GTextField,
-  cc_progressBarRed: GProgressBar,
-  cc_progressBarBloodSlow: GProgressBar,
   cc_progressBarMp: GProgressBar,
 }) {
   protected refresh(friend: FightActor): void {

@@ -1,4 +1,3 @@
-import { db } from '../../../config/db';
 import { mgrWorldBoss } from '../../../modes/mgrWorldBoss';
 import { GLoader } from '../../../platform/toolkit/GLoader';
 import { GObject } from '../../../platform/toolkit/GObject';
@@ -7,7 +6,6 @@ import { bound, FLAG, view } from '../../../ui/view';
 import type { WorldBoss } from '../../actors/monsters/WorldBoss';
 import { hostSkeleton } from '../hostedEffects';
 import { percent, QUICK, trail } from '../trailing';
-import type { WorldBossRage } from '../watchedSkills';
 import { BossBarBase } from './BossBarBase';
 
 /** Taken off, so that a bar that is exactly full shows full and not as an empty one more. */
@@ -68,7 +66,7 @@ export class CustomBloodBarWorldBoss extends bound(BossBarBase, 'ui://game/Custo
   }
 
   private showRage({ skillSystem }: WorldBoss): void {
-    const rage = skillSystem.getSkillByEntryLogicId<WorldBossRage>(db.ENTRY_LOGIC_ID.SKILL_WBOSS_KUANG_BAO);
+    const rage = skillSystem.getSkillByEntryLogicId('SKILL_WBOSS_KUANG_BAO');
     const phase = rage?.curPhase ?? 0;
     this.ctrlBKuangBao.selectedPage = `${phase > 0}`;
     if (phase <= 0) return;

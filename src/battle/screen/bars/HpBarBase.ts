@@ -1,12 +1,14 @@
-import type { GProgressBar } from '../../../ui/controls/GProgressBar';
+import { GProgressBar } from '../../../ui/controls/GProgressBar';
+import { withChildren } from '../../../ui/view';
 import type { FightActor } from '../../actors/fight/FightActor';
 import { percent, QUICK, trail } from '../trailing';
 import { ActorBarBase } from './ActorBarBase';
 
 /** A fighter's HP, and behind it what the last blows took. */
-export abstract class HpBarBase<A extends FightActor = FightActor> extends ActorBarBase<A> {
-  declare progressBarRed: GProgressBar;
-  declare progressBarBloodSlow: GProgressBar;
+export abstract class HpBarBase<A extends FightActor = FightActor> extends withChildren(ActorBarBase, {
+  cc_progressBarRed: GProgressBar,
+  cc_progressBarBloodSlow: GProgressBar,
+})<A> {
   /** The trailing HP. */
   cushowHp = 0;
 

@@ -1,26 +1,17 @@
-import {
-  ATTACK_TYPE,
-  DETECTION_GROUP,
-  LIFE_EFFECT_MODE,
-  MONSTER_STATE,
-  VEC2_RIGHT,
-} from '../../../config/Const';
+import { ATTACK_TYPE, LIFE_EFFECT_MODE, MONSTER_STATE } from '../../../config/Const';
 import type { XY } from '../../../platform/math/points';
 import type { FightActor } from '../../actors/fight/FightActor';
 import type { BTNode } from '../../actors/tree/BTNode';
-import { CTools_server } from '../../runtime/CTools_server';
 import { param } from '../param';
 import { BackJumpCast } from './BackJumpCast';
-import { unitOf } from './direction';
+import { type Fireball, launchFireball } from './launchFireball';
 
 const JUMP_DISTANCE = 400;
-const FIREBALL = {
-  DETECTION_GROUP: DETECTION_GROUP.ENEMY_FLYER,
-  PREFAB_URL: 'game/effMonsterAtk/517_boss_04_skill1_trail',
-  SPEED: 1000,
+const FIREBALL: Fireball = {
+  prefab: 'game/effMonsterAtk/517_boss_04_skill1_trail',
+  speed: 1000,
+  from: { x: 154, y: 134 },
 };
-/** Where the fireball leaves a monster that looks right. */
-const MOUTH = { x: 154, y: 134 };
 
 /** Jumps back and spits a fireball, which bursts where the enemy stood. */
 export class SkillMonsterHouTiaoHuoQiu extends BackJumpCast {
@@ -52,20 +43,7 @@ export class SkillMonsterHouTiaoHuoQiu extends BackJumpCast {
     const { monster, targetEnemy } = this;
     if (!targetEnemy) return;
     this.targetEnemy = undefined;
-    const start = { x: monster.x + monster.forward * MOUTH.x, y: monster.y + MOUTH.y };
-    const targetPos = { x: targetEnemy.x, y: targetEnemy.y };
-    const bullet = this.controller.createBullet(
-      start,
-      // It would land before it had faded in.
-      { name: 'BulletHouTiaoFire', category: 'EFFECT', targetPos, bIgnoreFadeIn: true },
-      { ...CTools_server.deepClone(monster.getBaseAttribute()), ...FIREBALL },
-      [],
-      monster,
-    );
-    if (!bullet) return;
-    bullet.hitFunc = () => this.burst(bullet);
-    bullet.angle = CTools_server.getAngleBetweenDirectionAndCompareDir(start, targetPos, VEC2_RIGHT);
-    bullet.dir = unitOf(targetPos.x - start.x, targetPos.y - start.y);
+    launchFireball(monster, targetEnemy, FIREBALL, (at) => this.burst(at));
   }
 
   private burst(at: Readonly<XY>): void {

@@ -1,12 +1,11 @@
 import type { FightActor } from '../../actors/fight/FightActor';
 import type { FightParams } from '../../actors/fight/FightParams';
-import type { BTNode } from '../../actors/tree/BTNode';
 import { QVMath } from '../../runtime/QVMath';
 import { param } from '../param';
-import { MonsterCast } from './MonsterCast';
+import { RageCast } from './RageCast';
 
 /** Once in its life, some time into the fight, the monster rages: faster, beyond control and ever stronger. */
-export class SkillMonsterKuangBao extends MonsterCast {
+export class SkillMonsterKuangBao extends RageCast {
   /** Every so many seconds of the rage its blows grow by `ratio`, compounded. */
   @param(0) interval = 0;
   @param(1) ratio = 0;
@@ -14,35 +13,17 @@ export class SkillMonsterKuangBao extends MonsterCast {
   /** These two replace the monster's own. */
   @param(3) speed = 0;
   @param(4) atkSpeed = 0;
-  bInKuangBao = false;
-  private bCanKuangBao = false;
   private waitKuangBaoTime = 0;
   private kuangBaoPassedTime = 0;
 
   override isCanTrigger(): boolean {
-    return this.bCanTrigger && this.bCanKuangBao && !this.bInKuangBao;
+    return super.isCanTrigger() && !this.bInKuangBao;
   }
 
-  protected steps(): BTNode[] {
-    const { monster } = this;
-    const roar = () => {
-      this.resetCd();
-      this.play('anger');
-      this.playPlainEffect({
-        prefab: '2d/animNode/prefab/517_boss_kuangbao',
-        life: 2,
-        offsetY: monster.height / 2,
-      });
-      this.playSound('rage');
-    };
-    const rage = () => {
-      this.bInKuangBao = true;
-      monster.bImmuneControl = true;
-      monster.updateBaseAttribute('SPEED', this.speed);
-      monster.updateBaseAttribute('RAPID', this.atkSpeed);
-      this.finish();
-    };
-    return [this.once(roar), this.until(0), this.once(rage)];
+  protected enterKuangBao(): void {
+    this.bInKuangBao = true;
+    this.monster.updateBaseAttribute('SPEED', this.speed);
+    this.monster.updateBaseAttribute('RAPID', this.atkSpeed);
   }
 
   override onUpdate(dt: number): void {
