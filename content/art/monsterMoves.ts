@@ -15,15 +15,18 @@ import { both, type Pose, type Step } from './motion';
 
 type Steps = readonly Step[];
 
+/** Monsters carry long weapons, which the hero's pose would drive into the ground. */
+const SMASHED = both(STRUCK, { weapon: 32 });
 const SQUAT = both(CROUCH, { bip: { high: 0.88, wide: 1.08 } });
 const FISTS_UP = both(OVERHEAD, { armB: 165, weaponB: 10 });
-const FISTS_DOWN = both(STRUCK, { armB: 60, shenti: -14, bip: { y: -5, high: 0.92 } });
+const FISTS_DOWN = both(SMASHED, { armB: 60, weapon: 18, shenti: -14, bip: { y: -5, high: 0.92 } });
 const REACH: Pose = { armF: 70, armB: 110, bip: { turn: -42 }, tou: 34, legF: -20, legB: -40, tail2: -30 };
 const STAB = both(LUNGE, { armF: 48, weapon: -86, shenti: -14, tou: 6 });
 const DRAWN_BACK: Pose = { armF: -60, weapon: 22, shenti: 10, bip: { x: -10, y: -4 }, legF: 10, legB: -16 };
 const SWEPT_UP = both(LUNGE, { armF: 120, weapon: -65, shenti: 16, tou: -6, bip: { y: 12 } });
 const ROAR: Pose = {
   armF: 90,
+  weapon: -55,
   armB: -100,
   shenti: 14,
   tou: 22,
@@ -58,7 +61,7 @@ const heavy = (hit: number, back: Pose, through: Pose): Steps => [
   [1, STAND],
 ];
 
-const leap = (takeOff: number, hit: number, { air = OVERHEAD, landed = STRUCK, height = 85 } = {}): Steps => [
+const leap = (takeOff: number, hit: number, { air = OVERHEAD, landed = SMASHED, height = 85 } = {}): Steps => [
   [0, STAND],
   [takeOff, at(SQUAT), 'settle'],
   [takeOff + (hit - takeOff) * 0.6, aloft(air, height), 'settle'],
@@ -221,12 +224,12 @@ export const MONSTER_MOVES = {
   },
   FenSuiDaJi: { skill1: heavy(0.5, FISTS_UP, FISTS_DOWN) },
   XuLiShangTiao: { skill1: heavy(0.6, both(CROUCH, { armF: -70, weapon: -48 }), SWEPT_UP) },
-  XuLiXiaZhan: { skill2: heavy(0.6, FISTS_UP, STRUCK) },
-  XuLiZhongJi: { skill2: heavy(0.5, OVERHEAD, STRUCK) },
+  XuLiXiaZhan: { skill2: heavy(0.6, FISTS_UP, SMASHED) },
+  XuLiZhongJi: { skill2: heavy(0.5, OVERHEAD, SMASHED) },
   YinShenZhiCi: { skill2_2: heavy(0.5, DRAWN_BACK, STAB) },
-  ZuoYouLianChui: { skill1: flurry([0.3, OTHER_UP, OTHER_DOWN], [0.65, OVERHEAD, STRUCK]) },
+  ZuoYouLianChui: { skill1: flurry([0.3, OTHER_UP, OTHER_DOWN], [0.65, OVERHEAD, SMASHED]) },
   LianXuZhuaJi: {
-    skill1: flurry([0.25, OVERHEAD, STRUCK], [0.5, OTHER_UP, OTHER_DOWN], [0.75, FISTS_UP, FISTS_DOWN]),
+    skill1: flurry([0.25, OVERHEAD, SMASHED], [0.5, OTHER_UP, OTHER_DOWN], [0.75, FISTS_UP, FISTS_DOWN]),
   },
   XuanFengZhan: {
     skill3: [1, -1, 1, -1, 1, -1, 1].map((wide, i) => [
@@ -249,7 +252,7 @@ export const MONSTER_MOVES = {
   ZhaoHuanHuoBan: { skill2: heavy(0.5, SQUAT, ROAR) },
   JueDuiFangYu: { skill1: into(GUARD), skill1_2: holding(GUARD, { bip: { y: -1 } }) },
   GuWu: {
-    skill1: heavy(0.66, both(SQUAT, { armF: 30 }), both(ROAR, { armF: 30, weapon: -60, bip: { y: 16 } })),
+    skill1: heavy(0.66, both(SQUAT, { armF: 30 }), both(ROAR, { armF: 30, bip: { y: 16 } })),
   },
   KuangBao: { anger: heavy(0.35, SQUAT, ROAR) },
   ZiBaoMoGu: { specialDead: BLOW_UP },
@@ -279,14 +282,14 @@ const WINGS_SPREAD: Pose = { tail2: { wide: 1.3, high: 1.25 } };
 
 /** The world boss has all of his skills, so their clips are one set. */
 export const WORLD_BOSS_MOVES: FighterManners = {
-  atk: heavy(0.5, OVERHEAD, STRUCK),
+  atk: heavy(0.5, OVERHEAD, SMASHED),
   atk2: heavy(0.5, HURLING, HURLED),
   anger: heavy(0.35, SQUAT, both(ROAR, WINGS_SPREAD)),
   skill1: heavy(0.54, both(CROUCH, { armF: -70, weapon: -48 }), SWEPT_UP),
   skill2: into(both(INHALE, WINGS_SPREAD)),
   skill2_2: holding(EXHALE, { tou: 4, bip: { x: -2 }, tail2: { wide: 1.08 } }),
   skill3: heavy(0.6, DRAWN_BACK, STAB),
-  skill4_1: flurry([0.6, OVERHEAD, STRUCK]),
+  skill4_1: flurry([0.6, OVERHEAD, SMASHED]),
   skill4_2: flurry([0.6, both(CROUCH, { armF: -70, weapon: -48 }), SWEPT_UP]),
   skill4_3: leap(0.2, 0.6, { height: 45 }),
   skill5: heavy(0.65, FISTS_UP, FISTS_DOWN),
