@@ -61,7 +61,11 @@ const heavy = (hit: number, back: Pose, through: Pose): Steps => [
   [1, STAND],
 ];
 
-const leap = (takeOff: number, hit: number, { air = OVERHEAD, landed = SMASHED, height = 85 } = {}): Steps => [
+const leap = (
+  takeOff: number,
+  hit: number,
+  { air = OVERHEAD, landed = SMASHED, height = 85 } = {},
+): Steps => [
   [0, STAND],
   [takeOff, at(SQUAT), 'settle'],
   [takeOff + (hit - takeOff) * 0.6, aloft(air, height), 'settle'],
