@@ -158,7 +158,15 @@ export const skeletons: EffectPlans = {
   }),
   '2d/spine/prop15_d/prop15': drawn('base', {
     skill: endless(
-      { part: 'cloth', x: BESIDE, y: 94, size: 0.8, wide: breathing(0.92, 0.08), turn: breathing(0, 2), alpha: SOLID },
+      {
+        part: 'cloth',
+        x: BESIDE,
+        y: 94,
+        size: 0.8,
+        wide: breathing(0.92, 0.08),
+        turn: breathing(0, 2),
+        alpha: SOLID,
+      },
       { part: 'pole', x: BESIDE, size: 0.8, alpha: SOLID },
     ),
   }),

@@ -336,10 +336,14 @@ export class Actor extends BTTree implements AnimationPlayer {
 
   /** Colours the outline of the drawn skeleton; black, or a ratio of 0, shows none. */
   tintSkeleton(color: Readonly<Color>, ratio = 1): void {
+    const { skeleton } = this;
+    if (!skeleton) return;
     // Without the outline's material the colour multiplies the figure, so white is what shows no tint.
     const none = this.bOutlined ? Color.BLACK : Color.WHITE;
-    const tint = color === Color.BLACK ? none : color;
-    if (this.skeleton) this.skeleton.color = Color.lerp(new Color(), none, tint, ratio);
+    const tint = Color.lerp(new Color(), none, color === Color.BLACK ? none : color, ratio);
+    // The colour's alpha is the actor's opacity.
+    tint.a = skeleton.color.a;
+    skeleton.color = tint;
   }
 
   // Transform. The headless node is the source of truth as soon as there is one.

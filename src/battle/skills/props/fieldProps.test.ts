@@ -202,7 +202,12 @@ describe('the pocket watch', () => {
     use();
     hero.setPosition(200, 0);
     pass(0.7);
-    expect([hero.x, hero.RAPID, ...foes.map(({ x, HP, hp }) => [x, HP - hp]).sort()]).toEqual([x, 1.5, [-60, 0], [300, 200]]);
+    expect([hero.x, hero.RAPID, ...foes.map(({ x, HP, hp }) => [x, HP - hp]).sort()]).toEqual([
+      x,
+      1.5,
+      [-60, 0],
+      [300, 200],
+    ]);
     pass(1);
     expect(hero.RAPID).toBe(1);
   });
