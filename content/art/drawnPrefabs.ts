@@ -275,7 +275,9 @@ const PLANS: Readonly<Record<string, NodePlan>> = {
     [effect('light', 'art/fireball', 'skill')],
   ),
   'game/effMonsterAtk/BulletSpit': flying('game/effMonsterAtk/BulletSpit', 'poison'),
-  'game/effMonsterAtk/517_w_boss01_atk2_zidan': flying('game/effMonsterAtk/517_w_boss01_atk2_zidan', 'ice'),
+  'game/effMonsterAtk/517_w_boss01_atk2_zidan': flying('game/effMonsterAtk/517_w_boss01_atk2_zidan', 'ice', [
+    effect('light', 'art/frostFireball', 'skill'),
+  ]),
   'game/effRune/dianHuoHuaFly': {
     name: 'dianHuoHuaFly',
     components: size(20),
@@ -291,7 +293,7 @@ const PLANS: Readonly<Record<string, NodePlan>> = {
     (
       [
         ['game/effMonsterAtk/DuWu', 'art/smoke_poison'],
-        ['game/effMonsterAtk/517_daoju_yanwudan', 'art/smoke_base'],
+        ['game/effMonsterAtk/517_daoju_yanwudan', 'art/smokeBomb'],
       ] as const
     ).map(([path, smoke]) => [
       path,

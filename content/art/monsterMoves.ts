@@ -283,19 +283,21 @@ const HURLING: Pose = {
 };
 const HURLED = both(LUNGE, { armB: { turn: 135, x: 34, y: 10 }, armF: -60, shenti: -12, bip: { y: 20 } });
 const WINGS_SPREAD: Pose = { tail2: { wide: 1.3, high: 1.25 } };
+/** A lunge throws a cape back; wings on the same joint would tip over the enemy and hide him. */
+const winged = (lunging: Pose): Pose => both(lunging, { tail2: 42 });
 
 /** The world boss has all of his skills, so their clips are one set. */
 export const WORLD_BOSS_MOVES: FighterManners = {
-  atk: heavy(0.5, OVERHEAD, SMASHED),
-  atk2: heavy(0.5, HURLING, HURLED),
+  atk: heavy(0.5, OVERHEAD, winged(SMASHED)),
+  atk2: heavy(0.5, HURLING, winged(HURLED)),
   anger: heavy(0.35, SQUAT, both(ROAR, WINGS_SPREAD)),
-  skill1: heavy(0.54, both(CROUCH, { armF: -70, weapon: -48 }), SWEPT_UP),
+  skill1: heavy(0.54, both(CROUCH, { armF: -70, weapon: -48 }), winged(SWEPT_UP)),
   skill2: into(both(INHALE, WINGS_SPREAD)),
-  skill2_2: holding(EXHALE, { tou: 4, bip: { x: -2 }, tail2: { wide: 1.08 } }),
-  skill3: heavy(0.6, DRAWN_BACK, STAB),
-  skill4_1: flurry([0.6, OVERHEAD, SMASHED]),
-  skill4_2: flurry([0.6, both(CROUCH, { armF: -70, weapon: -48 }), SWEPT_UP]),
-  skill4_3: leap(0.2, 0.6, { height: 45 }),
-  skill5: heavy(0.65, FISTS_UP, FISTS_DOWN),
-  skill5_2: leap(0.2, 0.65, { air: both(FISTS_UP, WINGS_SPREAD), landed: FISTS_DOWN, height: 70 }),
+  skill2_2: holding(winged(EXHALE), { tou: 4, bip: { x: -2 }, tail2: { wide: 1.08 } }),
+  skill3: heavy(0.6, DRAWN_BACK, winged(STAB)),
+  skill4_1: flurry([0.6, OVERHEAD, winged(SMASHED)]),
+  skill4_2: flurry([0.6, both(CROUCH, { armF: -70, weapon: -48 }), winged(SWEPT_UP)]),
+  skill4_3: leap(0.2, 0.6, { landed: winged(SMASHED), height: 45 }),
+  skill5: heavy(0.65, FISTS_UP, winged(FISTS_DOWN)),
+  skill5_2: leap(0.2, 0.65, { air: both(FISTS_UP, WINGS_SPREAD), landed: winged(FISTS_DOWN), height: 70 }),
 };

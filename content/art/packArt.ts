@@ -16,7 +16,7 @@ import { attachmentOf, type FighterPlan, fighterForm } from './fighter';
 import { CLOTHES } from './figures/clothes';
 import { HERO } from './figures/hero';
 import { FIRE_SKULL, SNAKE } from './figures/summons';
-import { BOSS_DOOR, DOOR, FOX_SPIRIT, SHEEP, TREASURE_BOX } from './figures/things';
+import { BOSS_DOOR, DOOR, FOX_SPIRIT, PIG, SHEEP, TREASURE_BOX } from './figures/things';
 import { packGrounds } from './grounds';
 import { packHudLights } from './hud/lights';
 import { packLandscapes } from './landscapes';
@@ -36,6 +36,7 @@ const THINGS: Readonly<Record<string, ThingPlan>> = {
   '2d/spine/door_d/door': DOOR,
   '2d/spine/doorBoss_d/doorBoss': BOSS_DOOR,
   '2d/spine/prop13_d/prop13': SHEEP,
+  '2d/spine/prop13_pig_d/prop13_pig': PIG,
 };
 
 /** Lights of bullets, and clouds that stay. */
@@ -48,7 +49,6 @@ const MORE_EFFECTS: Readonly<Record<string, EffectPlan>> = {
   ),
   'art/fireball': { theme: 'fire', clips: { skill: 'bolt' }, size: 2.4 },
   'art/smoke_poison': { theme: 'poison', clips: { skill: 'smoke' }, size: 1.6 },
-  'art/smoke_base': { theme: 'base', clips: { skill: 'smoke' }, size: 1.6 },
 };
 
 export function packArt(): PackedResource[] {

@@ -102,9 +102,9 @@ export const PREFABS: Readonly<Record<string, PrefabPlan>> = {
   'game/effMonsterAtk/517_daoju_yanwudan': { size: [200, 200] },
   'game/effProp/prop4': object('prop4', 200, 120),
   'game/effProp/prop6': object('prop6', 200, 120),
-  'game/effProp/prop10': object('prop10'),
-  'game/effProp/prop13_pig': object('prop13'),
-  'game/effProp/prop13_sheep': object('prop13'),
+  'game/effProp/prop10': figure('prop10', 80, 100),
+  'game/effProp/prop13_pig': figure('prop13_pig', 80, 70),
+  'game/effProp/prop13_sheep': figure('prop13', 80, 70),
   'game/effProp/prop14': object('prop14'),
   'game/effProp/prop15': object('prop15'),
 };

@@ -101,6 +101,7 @@ export const SKELETONS: Readonly<Record<string, Clips>> = {
   '2d/spine/prop6_d/prop6': { nianye: 1 },
   '2d/spine/prop10_d/prop10': { chuxian: 0.5, xiaoshi: 0.5, zzguanghuan: 1, baozha: 0.6 },
   '2d/spine/prop13_d/prop13': { idle: 1, move: 0.6 },
+  '2d/spine/prop13_pig_d/prop13_pig': { idle: 1, move: 0.6 },
   '2d/spine/prop14_d/prop14': SKILL,
   '2d/spine/prop15_d/prop15': SKILL,
 
@@ -115,7 +116,7 @@ export const SKELETONS: Readonly<Record<string, Clips>> = {
   '2d/spine/liedizhan_ice02_d/liedizhan_ice02': { skill_top: 0.8 },
   '2d/spine/liedizhan_fire02_d/liedizhan_fire02': { skill_top: 0.8 },
   '2d/spine/skill_sl_01_d/skill_sl_01': { atk01: 1.5 },
-  '2d/spine/dj_12_d/dj_12': { xishou: 1 },
+  '2d/spine/dj_12_d/dj_12': { xishou: 0.6, baokai: 0.6 },
 };
 
 /** The asset's id, which battle data and drawn skeleton share. */

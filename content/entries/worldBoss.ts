@@ -1,3 +1,4 @@
+import { EFFECTS_OF_SKILLS } from '../art/effects/worldBoss';
 import type { SampleEntries, SampleEntry, SkillIcon } from '../SampleEntry';
 
 /** The first three parameters of every ice skill are its layers of frostbite, its chance to freeze, and the seconds. */
@@ -10,7 +11,7 @@ const exposure = (element: string, icon: SkillIcon): SampleEntry => ({
   params: [3],
 });
 
-export const entries: SampleEntries = {
+const ENTRIES: SampleEntries = {
   SkillWBossBingDao: {
     name: '冰刀',
     desc: `挥出冰刃，造成{p4}伤害。${FROST}`,
@@ -116,3 +117,10 @@ export const entries: SampleEntries = {
   skillBaoLuHuo: exposure('火焰', ['mark', 'fire']),
   skillBaoLuLei: exposure('雷电', ['mark', 'thunder']),
 };
+
+export const entries: SampleEntries = Object.fromEntries(
+  Object.entries(ENTRIES).map(([id, entry]) => [
+    id,
+    { ...entry, preload: Object.keys(EFFECTS_OF_SKILLS[id] ?? {}) },
+  ]),
+);

@@ -11,6 +11,9 @@ import { links } from '../../src/core/links';
 class EmptyHand {
   readonly curPropIds: string[] = [];
   init(): void {}
+  getPropStar(): number {
+    return 0;
+  }
   setAutoProp(): void {}
   tryUpdate(): void {}
 }

@@ -203,3 +203,26 @@ export const SHEEP: ThingPlan = {
   },
   shadow: 64,
 };
+
+export const PIG: ThingPlan = {
+  ...SHEEP,
+  parts: {
+    legs: part(
+      [-26, -24, 54, 28],
+      line('M-14,-20 L-14,0 M-2,-20 L-2,0 M10,-20 L10,0 M20,-20 L20,0', '#c9708a', 8),
+    ),
+    body: part(
+      [-48, -30, 88, 60],
+      line('M-30,-6 C-46,-4 -44,-20 -37,-15', '#c9708a', 4) + oval(0, -1, 33, 23, '#ffb3c2'),
+    ),
+    head: part(
+      [-18, -30, 50, 52],
+      path('M-10,-8 L-8,-26 L4,-14Z', '#f08aa2') +
+        oval(4, 0, 17, 16, '#ffb3c2') +
+        oval(19, 4, 8, 7, '#f08aa2') +
+        soft(
+          oval(7, -4, 2.4, 3.2, '#1d1026') + oval(17, 4, 1.3, 2, '#1d1026') + oval(22, 4, 1.3, 2, '#1d1026'),
+        ),
+    ),
+  },
+};

@@ -3,6 +3,7 @@ import { iconName, SAMPLE_ENTRIES } from '../../SampleEntry';
 import { fade } from '../../ui/pictures';
 import { box, INK, line, oval, type Part, part, path, shade, shine, soft } from '../drawing';
 import { THEMES, type Theme } from '../effectParts';
+import { BANNER_CLOTH, bannerPole, DOLL, TOTEM } from '../figures/props';
 import { placed, SIGN } from './shapes';
 
 const prop = (svg: string): Part => part([-60, -60, 120, 120], svg, 4);
@@ -54,14 +55,7 @@ export const PROP_ICONS: Readonly<Record<string, Part>> = {
       shine('M-34 2C-30-8-22-13-13-14-22-8-26-3-28 5Z', 0.7),
   ),
   prop_9: prop(placed(SIGN.demon(), 0, 3, 1.32)),
-  prop_10: prop(
-    path('M-14 2-40 12-36 25-17 21-25 50-8 54 0 38 8 54 25 50 17 21 36 25 40 12 14 2Z', '#8a4fc0') +
-      oval(0, -22, 31, 28, '#e8cf9f') +
-      oval(-12, -24, 8, 8, '#e2463c') +
-      line('M6-30 18-18M18-30 6-18M-12-7H12M-6-11V-3M5-11V-3', INK, 3.5) +
-      line('M2 20 44-8', '#e6eef7', 4) +
-      oval(46, -10, 7, 7, '#e2463c'),
-  ),
+  prop_10: prop(DOLL),
   prop_11: prop(
     path('M-52 6C-34 30 0 22 14-26L50 2C24 54-36 58-52 6Z', '#d5f1ff') +
       shade('M50 2C24 54-36 58-52 6-30 44 18 40 42-4Z') +
@@ -87,20 +81,8 @@ export const PROP_ICONS: Readonly<Record<string, Part>> = {
         soft(oval(-10, 8, 4.5, 5.5, INK) + oval(10, 8, 4.5, 5.5, INK) + path('M-6 20H6L0 27Z', INK)),
     ),
   ),
-  prop_14: prop(
-    path('M-20-26-54-38C-52-16-38-6-20-6ZM20-26 54-38C52-16 38-6 20-6Z', '#7fd03c') +
-      box(-23, -48, 46, 100, 9, '#b9793f') +
-      line('M-23 6H23M-8-6H8', INK, 4) +
-      oval(-10, -26, 7, 8, '#fff3b0') +
-      oval(10, -26, 7, 8, '#fff3b0') +
-      placed(SIGN.heart('#8fe86a'), 0, 29, 0.45),
-  ),
-  prop_15: prop(
-    path('M-32-40C-8-52 18-30 52-42L40-12 52 16C18 28-8 6-32 18Z', '#4a86e8') +
-      box(-40, -46, 9, 100, 4, '#b9793f') +
-      oval(-35.5, -48, 8, 8, '#ffd58a') +
-      line('M4-12C12-12 12-24 2-25-12-26-16-6-2 0 10 5 24-4 25-18', '#fff', 5),
-  ),
+  prop_14: prop(TOTEM),
+  prop_15: prop(BANNER_CLOTH + bannerPole(100)),
   prop_16: prop(
     placed(
       path('M-34-46H16L36-26V46H-34Z', '#fff3dc') +

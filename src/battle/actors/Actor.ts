@@ -105,6 +105,7 @@ export class Actor extends BTTree implements AnimationPlayer {
   protected readonly animationClock = new AnimationClock(this);
 
   private _uuid = 0;
+  private bOutlined = true;
   private parentTimeScale = 1;
   private readonly _rect = new Rect();
   private bRectDirty = true;
@@ -314,6 +315,7 @@ export class Actor extends BTTree implements AnimationPlayer {
     const { onInstall, onUninstall, mix = false, outline = true } = binding;
     node.registerInstallEndCallback(() => {
       this.skeleton = node.findSkeleton(path);
+      this.bOutlined = outline;
       this.drawCurrentClip();
       onInstall?.();
       if (outline) node.outlineSkeleton(this.customMaterialUrl ?? DEFAULT_OUTLINE);
@@ -334,7 +336,14 @@ export class Actor extends BTTree implements AnimationPlayer {
 
   /** Colours the outline of the drawn skeleton; black, or a ratio of 0, shows none. */
   tintSkeleton(color: Readonly<Color>, ratio = 1): void {
-    if (this.skeleton) this.skeleton.color = Color.lerp(new Color(), Color.BLACK, color, ratio);
+    const { skeleton } = this;
+    if (!skeleton) return;
+    // Without the outline's material the colour multiplies the figure, so white is what shows no tint.
+    const none = this.bOutlined ? Color.BLACK : Color.WHITE;
+    const tint = Color.lerp(new Color(), none, color === Color.BLACK ? none : color, ratio);
+    // The colour's alpha is the actor's opacity.
+    tint.a = skeleton.color.a;
+    skeleton.color = tint;
   }
 
   // Transform. The headless node is the source of truth as soon as there is one.

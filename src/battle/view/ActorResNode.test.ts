@@ -78,6 +78,7 @@ test('content comes and goes with activity, and is used again', () => {
   actor.tintSkeleton(new Color(0, 0, 255), 0.5);
   expect(skeleton.color.b).toBeCloseTo(127.5);
   actor.opacity = 51;
+  actor.tintSkeleton(new Color(255, 0, 0));
   expect(skeleton.alpha).toBe(51);
 
   actor.active = false;

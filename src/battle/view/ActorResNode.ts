@@ -137,7 +137,7 @@ export class ActorResNode extends SceneNode implements RenderNode {
     loadRes(materialUrl, 'material', (_error, material) => {
       if (!material || !bound.isValid || bound !== this.bound) return;
       bound.customMaterial = material;
-      bound.color = Color.BLACK;
+      bound.color = new Color(0, 0, 0, bound.alpha);
     });
   }
   mixSkeleton(): void {
