@@ -49,7 +49,7 @@ export const entries: SampleEntries = {
   skillWuHunYaoDaoSuo4: {
     name: '破势',
     desc: '妖斩·灭击破普通和精英敌人的韧性，并使所有命中的敌人受到更多伤害。',
-    icon: ['shield', 'dark'],
+    icon: ['brokenShield', 'dark'],
   },
   skillWuHunYaoDaoSuo5: {
     name: '灭印',

@@ -46,14 +46,14 @@ export const entries: SampleEntries = {
   SkillBDMaBi: {
     name: '麻痹',
     desc: '雷击有{p1}的概率使敌人麻痹{m2}秒，同一敌人再次麻痹的时间逐次缩短。',
-    icon: ['lock', 'thunder'],
+    icon: ['daze', 'thunder'],
     params: (level) => [0.1 + 0.02 * level, 1 + 0.1 * level, 20],
     preload: ['2d/animNode/prefab/517_lightning_mb'],
   },
   SkillBDLeiDianZhiHuan: {
     name: '雷电之环',
     desc: '每{m1}秒对{m2}范围内的一名敌人降下雷击。',
-    icon: ['rune', 'thunder'],
+    icon: ['waves', 'thunder'],
     params: (level) => [4 - 0.25 * level, 400],
   },
   SkillBDLeiDianChuanYue: {
@@ -102,7 +102,7 @@ export const entries: SampleEntries = {
   SkillBDLeiXueFenXin: {
     name: '雷血焚心',
     desc: '雷击伤害提高{p2}，但每次雷击消耗{p1}的当前生命。',
-    icon: ['drop', 'thunder'],
+    icon: ['blood', 'thunder'],
     params: (level) => [0.01, 0.3 + 0.05 * level],
   },
 
@@ -141,13 +141,13 @@ export const entries: SampleEntries = {
   SkillBDHuoHuaJiPo: {
     name: '火花击破',
     desc: '电火花命中时充能{m1}点，满100点为敌人叠加一层雷抗击破。',
-    icon: ['spark', 'earth'],
+    icon: ['brokenShield', 'thunder'],
     params: (level) => [45 + 5 * level, `DebuffElectricalResistanceAbnormal${level}`],
   },
   DebuffElectricalResistanceAbnormal: {
     name: '雷抗击破',
     desc: '叠满{m3}层后，受到的雷电伤害提高{p1}，持续{m2}秒。',
-    icon: ['shield', 'earth'],
+    icon: ['brokenShield', 'thunder'],
     params: (level) => [0.15 + 0.05 * level, 8, 3, 0.3],
   },
   SkillBDHuoHuaLaoYin: {
@@ -171,13 +171,13 @@ export const entries: SampleEntries = {
   SkillBDHuoHuaTanShe: {
     name: '火花弹射',
     desc: '电火花命中后最多弹射{m1}次，每次保留{p2}的伤害。',
-    icon: ['sparks', 'gold'],
+    icon: ['sparks', 'dark'],
     params: (level) => [Math.ceil(level / 3), 0.5 + 0.04 * level],
   },
   SkillBDHuoHuaBaoJi: {
     name: '火花暴击',
     desc: '电火花可以暴击，首次命中时暴击的额外伤害降低{p1}。',
-    icon: ['spark', 'gold'],
+    icon: ['spark', 'dark'],
     params: (level) => [0.55 - 0.05 * level],
   },
   SkillBDZiDongHuoHua: {
@@ -191,13 +191,13 @@ export const entries: SampleEntries = {
   SkillBDLeiDianZhiQu: {
     name: '雷电之躯',
     desc: '雷击获得{m1}点狂雷，电火花命中获得{m2}点，最多{m3}点。每点狂雷使雷电伤害提高{p4}。',
-    icon: ['demon', 'thunder'],
+    icon: ['rune', 'thunder'],
     params: [6, 3, 100, 0.004],
   },
   SkillBDLeiNengKuoRong: {
     name: '雷能扩容',
     desc: '每1%暴击率使狂雷上限提高{m1}点，每1%暴击伤害使其提高{m2}点。',
-    icon: ['bolt', 'base'],
+    icon: ['rise', 'thunder'],
     params: (level) => [0.4 + 0.1 * level, 0.08 + 0.02 * level],
   },
   SkillBDLeiNengShunYong: {
@@ -215,7 +215,7 @@ export const entries: SampleEntries = {
   SkillBDXingYunDianHu: {
     name: '幸运电弧',
     desc: '雷击有{p1}的概率恢复狂雷上限的{p2}。',
-    icon: ['bolt', 'gold'],
+    icon: ['bolt', 'base'],
     params: (level) => [0.1 + 0.02 * level, 0.12 + 0.01 * level],
   },
 };

@@ -37,7 +37,7 @@ const ENTRIES: SampleEntries = {
     '肉弹冲击',
     '用肚皮撞飞敌人，造成{p3}伤害，随后喘息{m8}秒。',
     [14, 6],
-    [600, 30, 1.5, 360, 650, 1, 40, 0.8],
+    [600, 30, 1.5, 360, 650, 1.2, 40, 0.5],
   ),
   SkillMonsterGunDongChongJi: skill(
     '滚动冲击',

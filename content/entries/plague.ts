@@ -11,13 +11,13 @@ export const entries: SampleEntries = {
   DebuffPoisonResistanceAbnormal: {
     name: '毒抗击破',
     desc: '每层使受到的毒属性伤害提高{p1}，持续{m2}秒，最多{m3}层。',
-    icon: ['shield', 'poison'],
+    icon: ['brokenShield', 'poison'],
     params: (level) => [0.05 * level, 8, 5, 0.3],
   },
   DebuffDuLiangJiaJu: {
     name: '毒量加剧',
     desc: '每层使受到的中毒伤害提高{p1}，最多{m3}层。',
-    icon: ['drop', 'poison'],
+    icon: ['rise', 'poison'],
     params: (level) => [0.02 * level, 5, 5, 0.3],
   },
 
@@ -32,7 +32,7 @@ export const entries: SampleEntries = {
   SkillBDBoDongDieCeng: {
     name: '波动叠层',
     desc: '瘟疫光环的每次波动额外施加{m1}至{m2}层中毒。',
-    icon: ['rune', 'poison'],
+    icon: ['waves', 'poison'],
     params: (level) => [Math.ceil(level / 4), Math.ceil(level / 2)],
   },
   SkillBDWenYiXieDu: {
@@ -56,7 +56,7 @@ export const entries: SampleEntries = {
   SkillBDDuLiangJiaJu: {
     name: '毒量加剧',
     desc: '敌人在瘟疫光环中每停留1秒，获得1层毒量加剧，受到的中毒伤害随之提高。',
-    icon: ['drop', 'poison'],
+    icon: ['rise', 'poison'],
     params: (level) => [`DebuffDuLiangJiaJu${level}`],
   },
 
@@ -70,7 +70,7 @@ export const entries: SampleEntries = {
   SkillBDChuanRan: {
     name: '传染',
     desc: '击杀中毒的敌人时，有{p1}的概率把其{p5}的中毒层数传给附近{m3}至{m4}名敌人。',
-    icon: ['ghost', 'poison'],
+    icon: ['contagion', 'poison'],
     params: (level) => [0.4 + 0.05 * level, 320, 1, 2 + Math.floor(level / 3), 0.4 + 0.05 * level],
   },
   SkillBDDuSheZhaoHuan: {
@@ -101,7 +101,7 @@ export const entries: SampleEntries = {
   SkillBDDuSuJiaShen: {
     name: '毒素加深',
     desc: '中毒伤害提高{p1}。',
-    icon: ['drop', 'poison'],
+    icon: ['venom', 'poison'],
     params: (level) => [0.1 * level],
   },
   SkillBDDuSuJiSu: {
@@ -119,25 +119,25 @@ export const entries: SampleEntries = {
   SkillBDDuSuZiCan: {
     name: '毒素自残',
     desc: '每次造成中毒伤害时，失去{p1}的当前生命；每损失1%生命，中毒伤害提高{p2}。',
-    icon: ['demon', 'poison'],
+    icon: ['blood', 'poison'],
     params: (level) => [0.005, 0.004 * level],
   },
   SkillBDDuXingBaoFa: {
     name: '毒性爆发',
     desc: '对被控制或变形的敌人，造成的伤害提高{p1}。',
-    icon: ['lock', 'poison'],
+    icon: ['blast', 'poison'],
     params: (level) => [0.06 * level],
   },
   SkillBDShenJingMaBi: {
     name: '神经麻痹',
     desc: '每层中毒使敌人的移动速度降低{p1}，攻击速度降低{p2}。',
-    icon: ['eye', 'poison'],
+    icon: ['daze', 'poison'],
     params: (level) => [0.01 + 0.0025 * level, 0.005 + 0.0025 * level],
   },
   SkillBDZhiMingDuSu: {
     name: '致命毒素',
     desc: '敌人每损失1%生命，受到的中毒伤害提高{p1}。',
-    icon: ['skull', 'poison'],
+    icon: ['venom', 'blood'],
     params: (level) => [0.002 * level],
   },
   SkillBDJuDuZengFu: {
@@ -151,20 +151,20 @@ export const entries: SampleEntries = {
   SkillBDRanBao: {
     name: '燃爆',
     desc: '火属性技能命中至少有{m2}层中毒的敌人时引爆毒素，立即造成全部中毒伤害，并提高{p1}。',
-    icon: ['flame', 'fire'],
+    icon: ['blast', 'fire'],
     params: [0.5, 3],
     preload: [`${RUNE}ranBao`],
   },
   SkillBDCanDu: {
     name: '残毒',
     desc: '燃爆之后，敌人保留{p1}的中毒层数。',
-    icon: ['drop', 'fire'],
+    icon: ['venom', 'fire'],
     params: (level) => [0.1 + 0.05 * level],
   },
   SkillBDRanBaoZengFu: {
     name: '燃爆增幅',
     desc: '引发燃爆的技能越强，燃爆的伤害越高，提高{p3}至{p4}。',
-    icon: ['rune', 'fire'],
+    icon: ['rise', 'fire'],
     params: (level) => [1, 5, 0.05 * level, 0.15 * level],
   },
   SkillBDHuoXiZengFu: {
@@ -183,13 +183,13 @@ export const entries: SampleEntries = {
   SkillBDHuoDuYiChang: {
     name: '火毒异常',
     desc: '每次燃爆使敌人积累{m1}点异常值，满100点时击破其毒抗，使其受到更多毒属性伤害。',
-    icon: ['shield', 'fire'],
+    icon: ['brokenShield', 'fire'],
     params: (level) => [30 + 5 * level, `DebuffPoisonResistanceAbnormal${level}`],
   },
   SkillBDRanBaoShiHua: {
     name: '燃爆石化',
     desc: '燃爆使敌人石化{m1}秒，在瘟疫光环中延长{p2}。同一敌人每次石化的时间会缩短。',
-    icon: ['lock', 'fire'],
+    icon: ['rock', 'fire'],
     params: (level) => [0.8 + 0.2 * level, 0.25, 0.5, 40],
   },
   SkillBDHuoKuLou: {
@@ -208,7 +208,7 @@ export const entries: SampleEntries = {
   SkillBDZhiCanRanBao: {
     name: '致残燃爆',
     desc: '自身每损失{p1}生命，燃爆伤害提高{p2}。',
-    icon: ['swords', 'fire'],
+    icon: ['blood', 'fire'],
     params: (level) => [0.1, 0.03 * level],
   },
   SkillBDZhiMingDiaoLing: {
@@ -226,7 +226,7 @@ export const entries: SampleEntries = {
   SkillBDDuHuoDengJia: {
     name: '毒火等价',
     desc: '技能施加中毒时有{p1}的概率附带1层灼烧，施加灼烧时有{p2}的概率附带1层中毒。',
-    icon: ['eye', 'fire'],
+    icon: ['flame', 'poison'],
     params: (level) => [0.1 + 0.05 * level, 0.1 + 0.05 * level],
   },
 };

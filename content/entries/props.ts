@@ -5,7 +5,7 @@ export const entries: SampleEntries = {
   DebuffAcidSlow: {
     name: '酸液减速',
     desc: '身处酸液之中，移动速度降低{p1}。',
-    icon: ['drop', 'poison'],
+    icon: ['venom', 'poison'],
     params: [0.3, -1],
   },
   DebuffSmokeInjuredIncrease: {

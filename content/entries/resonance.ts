@@ -17,7 +17,7 @@ export const entries: SampleEntries = {
   SkillGongMingBaseDu: {
     name: '毒之共鸣',
     desc: '毒属性伤害提高{p1}，中毒层数上限提高{m2}。',
-    icon: ['drop', 'poison'],
+    icon: ['venom', 'poison'],
     params: (level) => [0.04 * level, Math.ceil(level / 2)],
   },
   SkillGongMingBaseHuo: {
@@ -102,7 +102,7 @@ export const entries: SampleEntries = {
   },
   SkillGongMingWu: {
     name: '锋芒',
-    desc: '无属性攻击的暴击伤害提高{p1}；武器技能每命中一次，恢复{p2}的怒气。',
+    desc: '无属性攻击的暴击伤害提高{p1}；武器技能在收招之后每命中一次，恢复{p2}的怒气。',
     icon: ['rune', 'earth'],
     params: (level) => [0.1 * level, 0.01 * level],
   },
@@ -135,26 +135,26 @@ export const entries: SampleEntries = {
   SkillGongMingDuBing: {
     name: '蚀骨',
     desc: '敌人中毒超过{m1}层时，毒发有{p2}的概率附带1层冻伤；毒属性武器技能对其伤害提高{p4}，并施加{m3}层冻伤。',
-    icon: ['drop', 'ice'],
+    icon: ['venom', 'ice'],
     params: [3, 0.4, 2, 0.4],
   },
   SkillGongMingDuHuo: {
     name: '毒焰',
     desc: '敌人中毒超过{m1}层时，中毒伤害有{p2}的概率翻倍，燃爆伤害提高{p4}；毒属性武器技能对其施加{m3}层灼烧。',
-    icon: ['drop', 'fire'],
+    icon: ['venom', 'fire'],
     params: [3, 0.3, 2, 0.5],
   },
   SkillGongMingDuLei: {
     name: '瘴雷',
     desc: '敌人中毒超过{m1}层时，毒发有{p2}的概率引来{p3}攻击的雷击；毒属性武器技能对其伤害提高{p6}，首次命中时迸出{m4}枚电火花。',
-    icon: ['drop', 'thunder'],
+    icon: ['venom', 'thunder'],
     params: [3, 0.3, 1, 4, 0.6, 0.4],
     preload: [`${RUNE}leiJi`, `${RUNE}dianHuoHuaGenerate`, `${RUNE}dianHuoHuaFly`],
   },
   SkillGongMingDuWu: {
     name: '毒刃',
     desc: '敌人中毒超过{m1}层时，中毒伤害提高{p2}，毒属性武器技能对其伤害提高{p3}。',
-    icon: ['drop', 'earth'],
+    icon: ['venom', 'earth'],
     params: [3, 0.4, 0.4],
   },
   SkillGongMingHuoBing: {

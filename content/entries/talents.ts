@@ -13,7 +13,7 @@ export const entries: SampleEntries = {
   SkillTalentQiRenJingTong: {
     name: '气刃精通',
     desc: '每次多获得{m1}层气刃，上限提高{m2}层。',
-    icon: ['rune', 'gold'],
+    icon: ['rise', 'gold'],
     params: [1, 2],
   },
   SkillTalentWuQiJingTong: {
@@ -45,7 +45,7 @@ export const entries: SampleEntries = {
   SkillTalentShenSheng: {
     name: '神圣',
     desc: '怒气获取提高{p1}。魔化时立即恢复{p2}怒气，期间怒气获取再提高{p3}，斩击与武器技能的伤害提高{p4}。',
-    icon: ['demon', 'base'],
+    icon: ['wings', 'base'],
     params: [0.2, 0.3, 0.2, 0.2],
     preload: [`${TIMED}moyan_blue`],
   },

@@ -46,7 +46,7 @@ export const entries: SampleEntries = {
   SkillWBossHanBingPao: {
     name: '寒冰炮',
     desc: `蓄力后喷吐寒流{m5}秒，每{m6}秒造成{p4}伤害。${FROST}`,
-    icon: ['storm', 'ice'],
+    icon: ['waves', 'ice'],
     CD: 19,
     firstCD: 6,
     params: [1, 0.05, 1, 0.4, 2, 0.5, 60],
@@ -75,13 +75,13 @@ export const entries: SampleEntries = {
   skillWBossPoJia: {
     name: '破甲',
     desc: '首领攻击持有护盾的目标时，伤害提高{p1}。',
-    icon: ['sword', 'blood'],
+    icon: ['brokenShield', 'blood'],
     params: [0.3],
   },
   skillWBossShengTi: {
     name: '圣体',
     desc: '首领每隔一段时间驱散身上的所有负面状态。',
-    icon: ['spark', 'gold'],
+    icon: ['wings', 'gold'],
     CD: 15,
     firstCD: 15,
   },

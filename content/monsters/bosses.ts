@@ -19,7 +19,8 @@ export const BOSSES: MonsterKinds = {
     size: [200, 240],
     row: { ...BOSS, script: 'MonsterBossPig', attackScale: 0.8, detectionId: 'boss2_atk' },
     skills: ['WuQingTieGou', 'RouDanChongJi', 'FenSuiDaJi'],
-    clips,
+    // The hook flies before the hero, whom the belly has thrown over, is back.
+    clips: { ...clips, skill2: 0.5 },
   },
   boss03: {
     name: '玄甲龟将',

@@ -1,6 +1,7 @@
 import { ENTRY_ID } from '../../src/config/ids/ENTRY_ID';
 import { ENTRY_LOGIC_ID } from '../../src/config/ids/ENTRY_LOGIC_ID';
 import type { TableRows } from '../../src/config/tableDocument';
+import { formatTemplateString } from '../../src/core/helpers/format';
 import { iconName, SAMPLE_ENTRIES, SKILL_ICON_FOLDER } from '../SampleEntry';
 
 /** Entries whose logic has another name than they have. */
@@ -45,6 +46,16 @@ export function sampleKeyOf(id: string): string {
   return Object.hasOwn(SAMPLE_ENTRIES, id) ? id : levelOf(id).stem;
 }
 
+function paramsOf(id: string): string[] {
+  const { params = [] } = SAMPLE_ENTRIES[sampleKeyOf(id)] ?? {};
+  return (typeof params === 'function' ? params(levelOf(id).level) : params).map(text);
+}
+
+/** With the figures of its level: the screens show a table's text as it stands. */
+export function descOf(id: string): string {
+  return formatTemplateString(SAMPLE_ENTRIES[sampleKeyOf(id)]?.desc ?? '', paramsOf(id));
+}
+
 function upperSnake(id: string): string {
   const words = id.replace('BD', 'Bd').replace('WBoss', 'Wboss').replace('SkillTalent', 'Skill');
   return words.replace(/(?<=.)(?=[A-Z])/g, '_').toUpperCase();
@@ -77,8 +88,7 @@ for (const id of ids) {
 export const entryTables: TableRows = {
   entry: Object.fromEntries(
     ids.map((id, i) => {
-      const { params = [], icon, preload: _, ...entry } = SAMPLE_ENTRIES[sampleKeyOf(id)] ?? {};
-      const values = typeof params === 'function' ? params(levelOf(id).level) : params;
+      const { icon, preload: _, ...entry } = SAMPLE_ENTRIES[sampleKeyOf(id)] ?? {};
       const { logic } = logicOf(id);
       // Numbers and words both occur as fixed keys; fighters hold their objects in that order.
       const uuid = i % 4 === 0 ? String(900000 + i) : id;
@@ -88,8 +98,9 @@ export const entryTables: TableRows = {
           uuid,
           logic,
           ...entry,
+          desc: descOf(id),
           icon: icon ? `${SKILL_ICON_FOLDER}/${iconName(icon)}` : '',
-          params: values.map(text),
+          params: paramsOf(id),
         },
       ];
     }),

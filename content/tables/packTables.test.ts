@@ -93,6 +93,14 @@ test('what rows name is there', () => {
   expect(missing).toEqual([]);
 });
 
+test('the texts of skills have their figures filled in', () => {
+  const texts = ['entry', 'weapon_skill_db', 'pet_ge_db']
+    .flatMap(rows)
+    .map((row) => row.desc ?? row.skillDesc);
+  expect(texts.filter((text) => /[{[]|NaN/.test(text))).toEqual([]);
+  expect(db.get_from_entry('SkillBDHongLei2')?.desc).toBe('雷击有16%的概率化为轰雷，伤害变为210%。');
+});
+
 test('conditions of the tables are well-formed', () => {
   const operands: string[] = [];
   const note = (operand: string) => {

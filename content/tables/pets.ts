@@ -1,6 +1,7 @@
 import { range } from '../../src/config/enumerations';
 import type { TableRows } from '../../src/config/tableDocument';
 import { iconName, SAMPLE_ENTRIES, SKILL_ICON_FOLDER } from '../SampleEntry';
+import { descOf } from './entries';
 
 /** One pet for each weapon skill: its ascensions give the five skills of that set. */
 const PETS = [
@@ -57,7 +58,6 @@ export const petTables: TableRows = {
     Object.fromEntries(
       range(1, 5).map((level) => {
         const skillId = `SkillPet${set}${level}`;
-        const { name: skillName, desc: skillDesc } = SAMPLE_ENTRIES[skillId];
         return [
           level,
           {
@@ -66,8 +66,8 @@ export const petTables: TableRows = {
             costs: [['62', level]],
             attributeAdds: [['ATTACK', 10 * level]],
             skillId,
-            skillName,
-            skillDesc,
+            skillName: SAMPLE_ENTRIES[skillId].name,
+            skillDesc: descOf(skillId),
             skillIcon: iconOf(skillId),
             geDesc: `${level}阶`,
           },

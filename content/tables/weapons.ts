@@ -1,6 +1,7 @@
 import type { ATTACK_ATTRIBUTE_TYPE } from '../../src/config/Const';
 import type { TableRows } from '../../src/config/tableDocument';
 import { iconName, SAMPLE_ENTRIES, SKILL_ICON_FOLDER } from '../SampleEntry';
+import { descOf } from './entries';
 
 /** By the ending of a variant's entry. */
 const ELEMENTS = {
@@ -23,19 +24,19 @@ const SKILLS: readonly [id: string, entry: string, weapons: Partial<Record<Varia
 
 const WEAPON_SKILLS = SKILLS.flatMap(([id, entry, weapons], i) =>
   Object.entries(weapons).map(([variant, weaponName], j) => {
-    const skill = SAMPLE_ENTRIES[`SkillWeapon${entry}`];
+    const entryId = `SkillWeapon${entry}5`;
     const icon = `2d/icon/equip/weapon_0${i + 1}`;
     return {
       id: `weapon_skill_${id}${j ? `_${variant.toLowerCase()}` : ''}`,
-      name: skill.name,
-      desc: skill.desc,
+      name: SAMPLE_ENTRIES[`SkillWeapon${entry}`].name,
+      desc: descOf(entryId),
       weaponName,
       clothingId: `weapon_${i + 1}`,
       bigClothingId: `weapon_${i + 1}`,
       icon,
       dropIcon: icon,
       skillIcon: `${SKILL_ICON_FOLDER}/${iconName(SAMPLE_ENTRIES[`SkillWeapon${entry}${variant}`].icon!)}`,
-      entryIds: [`SkillWeapon${entry}5`, `SkillWeapon${entry}${variant}`],
+      entryIds: [entryId, `SkillWeapon${entry}${variant}`],
       ATTACK_ATTRIBUTE_TYPE: ELEMENTS[variant as Variant],
       useQiRenLayerNum: 2,
       moHuaValue: 20,

@@ -1,10 +1,10 @@
 import { WORLD_BOSS_ENTRY_TYPE } from '../../src/config/Const';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
-import { formatTemplateString } from '../../src/core/helpers/format';
 import { entries } from '../entries/worldBoss';
 import { monsterPrefab, monsterSkeleton } from '../monsters/allMonsters';
 import { iconName, SKILL_ICON_FOLDER } from '../SampleEntry';
+import { descOf } from './entries';
 
 /** An exposure only multiplies the weakness that the boss has already. */
 const WEAKNESSES = ['FIRE', 'POISON', 'ICE', 'ELECTRIC'].map((element): [string, number] => [
@@ -14,13 +14,13 @@ const WEAKNESSES = ['FIRE', 'POISON', 'ICE', 'ELECTRIC'].map((element): [string,
 
 /** An affix, a domain or an exposure, in the words of its sample entry. */
 function weeklyEntry(id: string): Partial<Row<'world_boss_entry_db'>> {
-  const { name, desc = '', icon, params = [] } = entries[id];
+  const { name, icon } = entries[id];
   const { SPECIAL, AREA, REDUCE } = WORLD_BOSS_ENTRY_TYPE;
   const bForRole = id.endsWith('LingYu');
   const ofBoss = id.startsWith('skillBaoLu') ? REDUCE : SPECIAL;
   return {
     name,
-    desc: formatTemplateString(desc, typeof params === 'function' ? params(1) : params),
+    desc: descOf(id),
     icon: icon ? `${SKILL_ICON_FOLDER}/${iconName(icon)}` : '',
     type: bForRole ? AREA : ofBoss,
     bForRole,

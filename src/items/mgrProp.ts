@@ -4,6 +4,7 @@ import { ERROR_CODE } from '../config/ERROR_CODE';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
 import { ChangeFlag } from '../core/ChangeFlag';
+import { Timer } from '../core/flow/Timer';
 import { links } from '../core/links';
 import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
@@ -37,6 +38,7 @@ interface PropReply {
 }
 
 const SLOTS = 4;
+const UNLOCK_GAP_S = 0.3;
 
 /** The props that the hero throws in battle: which he owns, and which he takes along. */
 export class mgrProp extends WillResetRecordManager {
@@ -116,10 +118,18 @@ export class mgrProp extends WillResetRecordManager {
     return ERROR_CODE.SUCCESS;
   }
 
+  /** Spread out in time: many props at once would use up the sends that the link allows in a second. */
   static tryUnlockAllProp(callback?: PropDone): void {
-    for (const propId of Object.keys(db.get_prop_db())) {
-      if (!this.isUnlock(propId)) this.tryUnlockProp(propId, callback);
-    }
+    const waiting = Object.keys(db.get_prop_db());
+    const next = (): void => {
+      while (waiting.length) {
+        const propId = waiting.shift()!;
+        if (this.isUnlock(propId) || this.tryUnlockProp(propId, callback) === undefined) continue;
+        Timer.callLater(UNLOCK_GAP_S, next);
+        return;
+      }
+    };
+    next();
   }
 
   /** Puts a prop into a slot, in place of the one that is there. */

@@ -1,7 +1,10 @@
+import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
 import type { StageStart } from '../../src/battle/stage/mgrGameStage';
-import type { GAME_MODE } from '../../src/config/Const';
+import type { GAME_MODE, ITEM_CATEGORY } from '../../src/config/Const';
+import type { ItemStack } from '../../src/items/itemTypes';
 import type { Command, ParamOf, ReplyOf } from '../../src/net/Protocol';
 import type { Call } from './Call';
+import type { Players } from './Players';
 import type { Unchecked } from './params';
 
 // What a feature's file in `commands/` may export. Each is registered by the end of its name.
@@ -13,6 +16,12 @@ export type Commands = {
 
 /** `…Start`: gives a new role what it starts with. */
 export type Start = (call: Call) => void;
+
+/** `…Makers`: makes one new thing of a category whose things have an identity of their own. */
+export type Makers = { readonly [C in ITEM_CATEGORY]?: (players: Players, itemId: string) => ItemStack };
+
+/** `…Snapshot`: adds what the feature brings to a battle. */
+export type SnapshotShare = (call: Call, snapshot: PlayerSnapShot) => void;
 
 /** `…Upkeep`: runs after every command, for what follows from any of them. */
 export type Upkeep = (call: Call) => void;

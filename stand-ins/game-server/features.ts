@@ -1,5 +1,5 @@
 import { exportsNamed, joined, type Modules } from '../../src/core/helpers/gather';
-import type { Commands, Gates, Start, Upkeep } from './Commands';
+import type { Commands, Gates, Makers, SnapshotShare, Start, Upkeep } from './Commands';
 
 /** Read inside functions only, since some of these modules import this one. */
 function modules(): Modules {
@@ -8,6 +8,14 @@ function modules(): Modules {
 
 export function allCommands(): Commands {
   return joined('commands', exportsNamed<Record<string, unknown>>(modules(), /Commands$/));
+}
+
+export function allMakers(): Makers {
+  return joined('makers', exportsNamed<Record<string, unknown>>(modules(), /Makers$/));
+}
+
+export function allSnapshotShares(): SnapshotShare[] {
+  return exportsNamed(modules(), /Snapshot$/);
 }
 
 export function allGates(): Gates {

@@ -6,6 +6,7 @@ import { sampleTables } from '../../content/tables/packTables';
 import { db } from '../../src/config/db';
 import { links } from '../../src/core/links';
 import { prepareVerifier } from '../../src/entries/verifier';
+import { ITEM_EXTENSIONS } from '../../src/items/itemExtensions';
 
 /** Loads tables and battle data, once, before the first player. A client's engine that is there already stays. */
 export function prepareSampleGame(): void {
@@ -19,9 +20,5 @@ export function prepareSampleGame(): void {
   });
   if (engine) links.engine = engine;
   // Everything that can be owned is an item.
-  const items = db.get_item_db() as Record<string, object>;
-  for (const [id, { name }] of Object.entries(db.get_equipment_db()))
-    items[id] = { ...items[id], id, name, category: 'EQUIPMENT', quality: 1 };
-  for (const [id, { name, quality }] of Object.entries(db.get_prop_db()))
-    items[id] = { ...items[id], id, name, category: 'PROP', quality };
+  for (const combine of Object.values(ITEM_EXTENSIONS)) combine(db.get_item_db());
 }

@@ -7,6 +7,7 @@ import { db } from '../../src/config/db';
 import type { WornEquipments } from '../../src/equipment/EquipmentData';
 import type { ItemStack } from '../../src/items/itemTypes';
 import type { Call } from './Call';
+import { allSnapshotShares } from './features';
 import { newEquipment } from './newThings';
 
 const HERO_GROUP = 1000;
@@ -60,9 +61,8 @@ export function snapshotFor(call: Call, start: StageStart): PlayerSnapShot {
   const { stageId, mode, multiple = 1, bFirstGame = false, screenWidth, screenHeight } = start;
   const role = roleOf(call);
   const { usingPropIds, stars } = propsOf(call);
-  const { gameSpeedType, bOpenAutoProp } = call.record('mgrGame', { gameSpeedType: 1, bOpenAutoProp: false });
   const number = call.players.nextNumber();
-  return {
+  const snapshot: PlayerSnapShot = {
     battleId: `battle_${number}`,
     userId: call.player.openId,
     stageId,
@@ -79,8 +79,8 @@ export function snapshotFor(call: Call, start: StageStart): PlayerSnapShot {
     usingPropIds,
     propStarMap: stars,
     propBaseConfig: db.get_from_prop_base_config_db(1),
-    gameSpeedType,
-    bAutoProp: bOpenAutoProp,
+    gameSpeedType: 1,
+    bAutoProp: false,
     isShowDivineBlessing: false,
     screenWidth,
     screenHeight,
@@ -90,6 +90,8 @@ export function snapshotFor(call: Call, start: StageStart): PlayerSnapShot {
     allRoomMonsterInfos: roomsOf(stageId).map((path) => decideMonsters(call, path)),
     playerCommands: {},
   };
+  for (const share of allSnapshotShares()) share(call, snapshot);
+  return snapshot;
 }
 
 function roleOf(call: Call) {

@@ -1,4 +1,4 @@
-import { INK, line, oval, path, shine, soft } from '../drawing';
+import { INK, line, oval, path, shade, shine, soft } from '../drawing';
 
 // Signs that buttons, props and buffs share. Each fills about 80 × 80 around its middle.
 
@@ -63,13 +63,30 @@ export const DEMON_BLADE =
 const BOLT = 'M12-40-26 6H-4L-12 40 26-10H4Z';
 const SPARK = 'M0-40 10-10 40 0 10 10 0 40-10 10-40 0-10-10Z';
 
+const drop = (color = '#4aa8f5'): string =>
+  path('M0-38C10-20 28-6 28 11A28 27 0 0 1-28 11C-28-6-10-20 0-38Z', color) +
+  shine('M-19 8C-19 20-12 27-4 28-11 22-14 16-14 6Z', 0.7);
+const venom = (): string =>
+  drop('#9a3fd0') +
+  soft(oval(8, 16, 9, 9, '#c8f56a') + oval(-2, -2, 6, 6, '#c8f56a') + oval(5, -15, 3, 3, '#c8f56a'));
+const shield = (color = '#6fb7f2', rim = '#ffd58a'): string =>
+  path('M0-38C10-31 22-29 33-29 35 6 24 28 0 39-24 28-35 6-33-29-22-29-10-31 0-38Z', rim) +
+  path('M0-28C8-23 16-22 24-21 24 4 17 20 0 29-17 20-24 4-24-21-16-22-8-23 0-28Z', color) +
+  shine('M0-26C-8-21-15-20-22-19-22 4-15 18 0 27Z', 0.3);
+
 export const SIGN = {
   heart: (color = '#f0524a') =>
     path('M0 34C-52 0-36-40-14-32-7-30-2-25 0-20 2-25 7-30 14-32 36-40 52 0 0 34Z', color) +
     shine('M-27-12C-27-24-16-27-10-21-18-21-23-17-27-12Z', 0.7),
-  drop: (color = '#4aa8f5') =>
-    path('M0-38C10-20 28-6 28 11A28 27 0 0 1-28 11C-28-6-10-20 0-38Z', color) +
-    shine('M-19 8C-19 20-12 27-4 28-11 22-14 16-14 6Z', 0.7),
+  drop,
+  blood: () => drop('#d81f3a'),
+  venom,
+  /** From one to the next. */
+  contagion: () =>
+    edged('M0-10-24 22M0-10 24 22', '#fff6e6', 4) +
+    placed(venom(), 0, -16, 0.66) +
+    placed(venom(), -25, 22, 0.48) +
+    placed(venom(), 25, 22, 0.48),
   flame: (color = '#ff7a2f', core = '#ffe27a') =>
     path('M2-40C6-22 30-12 30 11A30 27 0 0 1-30 11C-30 0-24-8-19-15-17-8-14-5-11-4-13-19-7-32 2-40Z', color) +
     soft(path('M1-4C4 6 15 10 15 21A15 14 0 0 1-15 21C-15 11-3 8 1-4Z', core)),
@@ -95,10 +112,8 @@ export const SIGN = {
         ),
       )
       .join(''),
-  shield: (color = '#6fb7f2', rim = '#ffd58a') =>
-    path('M0-38C10-31 22-29 33-29 35 6 24 28 0 39-24 28-35 6-33-29-22-29-10-31 0-38Z', rim) +
-    path('M0-28C8-23 16-22 24-21 24 4 17 20 0 29-17 20-24 4-24-21-16-22-8-23 0-28Z', color) +
-    shine('M0-26C-8-21-15-20-22-19-22 4-15 18 0 27Z', 0.3),
+  shield,
+  brokenShield: () => shield('#e8553f') + line('M3-36-8-12 8 2-6 16 0 38', INK, 6),
   skull: (color = '#f4ead8') =>
     path('M0-34C22-34 33-19 33-3 33 9 27 15 20 18V32H-20V18C-27 15-33 9-33-3-33-19-22-34 0-34Z', color) +
     soft(oval(-13, -2, 9, 10, INK) + oval(13, -2, 9, 10, INK) + path('M0 8 5 17H-5Z', INK)) +
@@ -142,7 +157,30 @@ export const SIGN = {
   swords: (blade?: string) => placed(sword(blade), 0, 0, 0.95, -40) + placed(sword(blade), 0, 0, 0.95, 40),
   crescent: (color = '#f4ead8') =>
     path('M-30-34C10-44 42-18 36 14 32 30 18 38 2 38 26 14 14-24-30-34Z', color),
-  spikes: (color = '#f4ead8') => path('M-38 32-30-6-16 14 0-38 14 12 30-16 38 32Z', color),
+  spikes: (color = '#f4ead8') =>
+    path('M-36 36-40 4-18 36ZM-20 36-12-18 6 36ZM4 36 32-40 34 36Z', color) +
+    shade('M-40 4-18 36H-28ZM-12-18 6 36H-8ZM32-40 34 36H21Z', 0.3),
+  rock: () =>
+    path('M-34 32-38 2-18-30 14-34 36-8 36 32Z', '#b9bcc8') +
+    shade('M14-34 36-8V32H8L16 0Z', 0.25) +
+    line('M-8-30-2-12-14 2-8 16M-2-12 16 0', INK, 3.5),
+  blast: () =>
+    path('M0-40 9-19 30-31 22-9 41-2 21 8 31 31 8 21 0 41-9 21-30 30-21 8-41 0-21-8-29-31-9-20Z', '#ffd75a') +
+    placed(venom(), 0, 0, 0.46),
+  waves: (color = '#fff6e6') =>
+    edged('M-34 0A34 34 0 1 0 34 0 34 34 0 1 0-34 0ZM-19 0A19 19 0 1 0 19 0 19 19 0 1 0-19 0Z', color, 5) +
+    oval(0, 0, 7, 7, color),
+  daze: (color = '#fff6e6') =>
+    edged('M0 2A6 6 0 0 1 12 2 13 13 0 0 1-14 2 20 20 0 0 1 26 2 28 28 0 0 1-30 2Q-30-20-12-30', color, 6) +
+    placed(path(SPARK, '#ffe45c'), 26, -26, 0.4),
+  rise: (color = '#fff6e6') => path('M0-38 32-6V10L0-20-32 10V-6ZM0-8 32 22V38L0 10-32 38V22Z', color),
+  wings: () =>
+    [1, -1]
+      .map(
+        (side) =>
+          `<g transform="scale(${side} 1)">${path('M4 22C2 0 18-12 42-16 42-6 38 0 32 3 36 10 30 16 24 17 24 28 12 34 4 22Z', '#fffdf2')}</g>`,
+      )
+      .join('') + edged('M-17-27A17 7 0 1 0 17-27 17 7 0 1 0-17-27Z', '#ffd75a', 4),
   lock: (color = '#c3b09a') =>
     line('M-15-4V-16A15 16 0 0 1 15-16V-4', INK, 13) +
     line('M-15-4V-16A15 16 0 0 1 15-16V-4', color, 7) +

@@ -1,5 +1,4 @@
 import { SKILL_ICON_FOLDER } from '../../SampleEntry';
-import { INK, line } from '../drawing';
 import { BUFF_ICONS, PROP_ICONS, SKILL_ICONS, skillTile } from '../hud/icons';
 import { SIGN } from '../hud/shapes';
 import { type Icons, icon } from '../iconKit';
@@ -8,7 +7,7 @@ export const icons: Icons = {
   '2d/icon/prop': PROP_ICONS,
   '2d/icon/buff': BUFF_ICONS,
   '2d/icon/buffIcon': {
-    buff_break_armor: icon(SIGN.shield('#e8553f') + line('M3-36-8-12 8 2-6 16 0 38', INK, 6)),
+    buff_break_armor: icon(SIGN.brokenShield()),
   },
   [SKILL_ICON_FOLDER]: {
     ...SKILL_ICONS,

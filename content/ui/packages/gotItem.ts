@@ -1,5 +1,6 @@
 import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
-import { dialog, itemGrid } from '../kit';
+import { dialog, icon, itemGrid, label, widget } from '../kit';
+import { column } from '../layout';
 
 const gotItem: PackageForm = {
   name: 'gotItem',
@@ -7,6 +8,10 @@ const gotItem: PackageForm = {
     dialog({ name: 'PanelGetItemDialog', title: '恭喜获得', hint: true }, [
       itemGrid('CC_listItems', 2.4, { align: 'center' }),
     ]),
+    widget(
+      { name: 'CustomGetItem', width: 128 },
+      column([icon('CC_loaderIcon', 96), label('CC_labelAmount', '', { bold: true })], { gap: 0 }),
+    ),
   ],
 };
 export default gotItem;

@@ -22,6 +22,15 @@ const OUTLINED = { bold: true, outline: [COLOR.ink, 3] as [string, number] };
 const itemWidgets: PackageForm = {
   name: 'base',
   items: [
+    widget(
+      { name: 'CustomGoldBar', width: PURSE[0] },
+      layers([
+        padded(WELL, 0, 4),
+        row([icon('', 56, { url: '2d/icon/item/coin' }), label('CC_labelAmount', '', { bold: true })], {
+          gap: 0,
+        }),
+      ]),
+    ),
     {
       name: 'CustomCoinBar',
       size: PURSE,

@@ -21,7 +21,9 @@ test('every view that has been built is registered under its address', () => {
   // A wrong address would leave a view out without a word.
   expect(_AutoExportView.unlisted.sort()).toEqual([
     'ui://base/CustomCommonDesc',
+    'ui://base/CustomGoldBar',
     'ui://game/CustomGameSettlementItem',
+    'ui://gotItem/CustomGetItem',
   ]);
   if (missing.length) console.info(`${missing.length} views have no class yet: ${summaryOf(missing)}`);
 });

@@ -1,9 +1,11 @@
 import { db } from '../../../src/config/db';
-import type { Start } from '../Commands';
+import type { Makers, Start } from '../Commands';
 import { newEquipment } from '../newThings';
 
 /** Strong enough for the first two stages of the sample game. */
 const START = { level: 2, quality: 2 };
+
+export const equipmentMakers: Makers = { EQUIPMENT: newEquipment };
 
 export const equipmentStart: Start = (call) => {
   const { wearedEquipments } = call.record('mgrEquipment', { wearedEquipments: {} });

@@ -1,7 +1,7 @@
 import { ITEM_ID } from '../../../src/config/Const';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import type { Call } from '../Call';
-import type { Commands } from '../Commands';
+import type { Commands, SnapshotShare } from '../Commands';
 import { flag, rowOf, text, whole } from '../params';
 import { Refusal } from '../Refusal';
 
@@ -12,6 +12,12 @@ const MOST_TEXT = 4000;
 function gameOf(call: Call) {
   return call.record('mgrGame', { gameSpeedAdCount: 0, bObtainReward: false, bClickAuth: false });
 }
+
+export const gameSnapshot: SnapshotShare = (call, snapshot) => {
+  const { gameSpeedType = 1, bOpenAutoProp = false } = call.record('mgrGame', {});
+  snapshot.gameSpeedType = gameSpeedType;
+  snapshot.bAutoProp = bOpenAutoProp;
+};
 
 /** Who the player is, and his settings. */
 export const gameCommands: Commands = {

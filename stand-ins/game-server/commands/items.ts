@@ -3,17 +3,17 @@ import { db } from '../../../src/config/db';
 import type { ItemStack } from '../../../src/items/itemTypes';
 import { MOST_AMOUNT } from '../Call';
 import type { Commands, Start } from '../Commands';
-import { newEquipment, newProp } from '../newThings';
-import { fieldsOf, listOf, text, whole } from '../params';
+import { allMakers } from '../features';
+import { fieldsOf, listOf, rowOf, text, whole } from '../params';
 
 /** Stacks that one command may add; each thing with an identity of its own is one. */
 const MOST_STACKS = 1000;
 const START_COINS = 1000;
 
 export const itemStart: Start = (call) => {
-  db.foreach_from_item_db((itemId, { defaultAmount }) => {
+  db.foreach_from_item_db((itemId, { defaultAmount, bHaveUUID }) => {
     const amount = itemId === ITEM_ID.COIN ? START_COINS : defaultAmount;
-    if (amount > 0) call.grant([{ itemId, amount }]);
+    if (amount > 0 && !bHaveUUID) call.grant([{ itemId, amount }]);
   });
 };
 
@@ -40,7 +40,6 @@ function sumOf(items: readonly ItemStack[]): number {
 }
 
 /** Things with an identity of their own are made one by one. */
-function makerOf(itemId: string): typeof newProp | null {
-  if (db.get_from_equipment_db(itemId, true)) return newEquipment;
-  return db.get_from_prop_db(itemId, true) ? newProp : null;
+function makerOf(itemId: string) {
+  return allMakers()[rowOf('item_db', itemId).category];
 }

@@ -2,7 +2,7 @@ import { db } from '../../../src/config/db';
 import { ERROR_CODE } from '../../../src/config/ERROR_CODE';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import type { Call } from '../Call';
-import type { Commands, Start } from '../Commands';
+import type { Commands, Makers, Start } from '../Commands';
 import { newProp } from '../newThings';
 import { idIn, whole } from '../params';
 import { Refusal } from '../Refusal';
@@ -12,6 +12,8 @@ const SLOTS = 4;
 function handOf(call: Call) {
   return call.record('mgrProp', { usingPropIds: [], showedUnlockPropIds: [] });
 }
+
+export const propMakers: Makers = { PROP: newProp };
 
 /** The props that nobody need unlock. */
 export const propStart: Start = (call) => {

@@ -3,6 +3,7 @@ import type { CustomCoinBar } from '../../../src/items/CustomCoinBar';
 import type { CustomConsumeItem } from '../../../src/items/CustomConsumeItem';
 import type { CustomConsumeItemList } from '../../../src/items/CustomConsumeItemList';
 import type { CustomCostItem } from '../../../src/items/CustomCostItem';
+import type { CustomGetItem } from '../../../src/items/CustomGetItem';
 import type { CustomItem } from '../../../src/items/CustomItem';
 import type { Samples } from '../Samples';
 
@@ -16,6 +17,7 @@ export const itemSamples: Samples = {
       ['112', 5],
     ]),
   CustomCostItem: (stone: CustomCostItem) => stone.fillData('101', '101'),
+  CustomGetItem: (cell: CustomGetItem) => cell.fillData('101', 3),
   CustomItem: (cell: CustomItem) =>
     cell.fillData({ itemId: '101', type: 'material', amount: 3, needAmount: 5 }),
 };

@@ -3,6 +3,8 @@ import { BulletBase } from './BulletBase';
 
 /** Falls onto its target point; what happens there is its creator's. */
 export class BulletHouTiaoFire extends BulletBase {
+  /** How far above or below the screen it may be. */
+  marginY = 20;
   protected readonly strike = undefined;
 
   override createAITree(): void {
@@ -16,7 +18,7 @@ export class BulletHouTiaoFire extends BulletBase {
       this.bWaitDestroy = true;
       this.hitFunc?.();
     }
-    this.tryCheckBoundaryAndDestroy(10, 20);
+    this.tryCheckBoundaryAndDestroy(10, this.marginY);
   }
 
   protected override onInstall(node: RenderNode): void {

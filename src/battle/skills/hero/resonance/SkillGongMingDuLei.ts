@@ -37,7 +37,7 @@ export class SkillGongMingDuLei extends ResonancePair {
     if (!this.canTriggerSpark) return;
     this.canTriggerSpark = false;
     for (let i = 0; i < this.sparkNum; i++) {
-      this.controller.skillBDDianHuoHuaSystem?.generateElectricSpark(this.actor, enemy, this.factor);
+      this.controller.skillBDDianHuoHuaSystem.generateElectricSpark(this.actor, enemy, this.factor);
     }
   }
 }

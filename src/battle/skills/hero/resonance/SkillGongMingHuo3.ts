@@ -2,6 +2,7 @@ import { DETECTION_GROUP, LIFE_EFFECT_MODE, MAX_SEARCH_RANGE, VEC2_BOTTOM } from
 import type { XY } from '../../../../platform/math/points';
 import type { FightActor } from '../../../actors/fight/FightActor';
 import { fillBlow } from '../../../effects/blow';
+import type { BulletHouTiaoFire } from '../../../effects/bullets/BulletHouTiaoFire';
 import { CTools_server } from '../../../runtime/CTools_server';
 import { QVMath } from '../../../runtime/QVMath';
 import { param } from '../../param';
@@ -35,7 +36,7 @@ export class SkillGongMingHuo3 extends LayerResonance {
     const { actor } = this;
     const side = actor.x > target.x ? 1 : -1;
     const from = { x: target.x + side * METEOR_START.x, y: target.y + METEOR_START.y };
-    const meteor = this.controller.createBullet(
+    const meteor = this.controller.createBullet<BulletHouTiaoFire>(
       from,
       // The target itself is the point, so that the meteor follows its moves up and down.
       { name: 'BulletHouTiaoFire', category: 'EFFECT', targetPos: target },
@@ -49,6 +50,8 @@ export class SkillGongMingHuo3 extends LayerResonance {
       target,
     );
     if (!meteor) return;
+    // Over a target in the upper half of the screen it starts out of sight.
+    meteor.marginY += METEOR_START.y;
     const distance = QVMath.distance(from.x, from.y, target.x, target.y);
     meteor.angle = CTools_server.getAngleBetweenDirectionAndCompareDir(from, target, VEC2_BOTTOM);
     meteor.dir = { x: (target.x - from.x) / distance, y: (target.y - from.y) / distance };

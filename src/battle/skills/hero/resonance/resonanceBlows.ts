@@ -23,5 +23,5 @@ export function dealCappedDamage(
 }
 
 export function strikeWithLightning({ actor, entryId }: SkillBase, enemy: FightActor, factor: number): void {
-  actor.controller.skillBDLeiJiSystem?.triggerLeiJi(actor, enemy, { k: entryId, v: factor, bStright: true });
+  actor.controller.skillBDLeiJiSystem.triggerLeiJi(actor, enemy, { k: entryId, v: factor, bStright: true });
 }

@@ -310,6 +310,14 @@ describe('the third tier', () => {
     expect([blows.map(({ value }) => value), foes[0].hpRatio]).toEqual([dealt, 1]);
   });
 
+  test('the meteor reaches a foe that stands well above the hero', () => {
+    const { wait, skill, blows } = fight({ Huo3: [9, 0, 0, 4] }, { at: [[100, 250]] });
+    wait(2);
+    skill<SkillGongMingHuo3>(id('Huo3')).tryTriggerAtk();
+    wait(1);
+    expect(blows.map(({ value }) => value)).toEqual([400]);
+  });
+
   test('the lightning burst strikes the foes in its box as a weapon skill', () => {
     const { foes, skill, blows } = fight(
       { Lei3: [9, 0, 0, 2], WuLei: [0.5] },

@@ -11,6 +11,6 @@ export class SkillWeaponBaiGuiYeXingLei extends SkillBase {
 
   override onAttackAfterEffect(enemy: FightActor, { hurtTypes }: FightParams): void {
     if (!hurtTypes.includes(HURT_TYPE.BAI_GUI) || !this.chance('百鬼夜行-雷', this.genElectroProb)) return;
-    this.controller.skillBDDianHuoHuaSystem?.generateElectricSpark(this.role, enemy, this.factor);
+    this.controller.skillBDDianHuoHuaSystem.generateElectricSpark(this.role, enemy, this.factor);
   }
 }
