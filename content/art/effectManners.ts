@@ -1,3 +1,4 @@
+import { joined } from '../../src/core/helpers/gather';
 import type { EffectPart, Theme } from './effectParts';
 import { ENDLESS_WEAPON_MANNERS, WEAPON_MANNERS } from './weaponManners';
 
@@ -126,9 +127,7 @@ const streaming = (part: EffectPart, count: number, way: (i: number) => Stream):
   });
 type Stream = Record<'x' | 'y' | 'size', readonly [from: number, to: number]> & { turn?: number };
 
-export const EFFECT_MANNERS = {
-  ...WEAPON_MANNERS,
-  ...ENDLESS_WEAPON_MANNERS,
+const COMMON_MANNERS = {
   /** A blade that sweeps down in front. */
   slash: [
     {
@@ -814,7 +813,14 @@ export const EFFECT_MANNERS = {
   ],
 } satisfies Record<string, readonly Layer[]>;
 
-export type EffectManner = keyof typeof EFFECT_MANNERS;
+export type EffectManner = keyof (typeof COMMON_MANNERS &
+  typeof WEAPON_MANNERS &
+  typeof ENDLESS_WEAPON_MANNERS);
+export const EFFECT_MANNERS = joined<readonly Layer[]>('effect manners', [
+  COMMON_MANNERS,
+  WEAPON_MANNERS,
+  ENDLESS_WEAPON_MANNERS,
+]);
 /** These go on for ever. */
 export const ENDLESS: readonly EffectManner[] = [
   ...(Object.keys(ENDLESS_WEAPON_MANNERS) as EffectManner[]),

@@ -101,13 +101,15 @@ const runeBlade = (count: number): Layer[] => [
 export const WEAPON_MANNERS = {
   groundWave: groundWave('spike', 1),
   fireWave: groundWave('flame', 1.5),
-  spikes: SPIKE_BED.map((at, i) => erupting('spike', at, 0.08 + (i % 4) * 0.03, 1.6 - Math.abs(at[0]) / 300)),
+  spikeBed: SPIKE_BED.map((at, i) =>
+    erupting('spike', at, 0.08 + (i % 4) * 0.03, 1.6 - Math.abs(at[0]) / 300),
+  ),
   spikeGround: [
     { part: 'glow', size: 4.4, high: 0.5, alpha: shown(0, 0.9, 0.7) },
     ...[-50, 0, 50].map((y): Layer => ({ part: 'crack', y, size: y ? 1.3 : 1.8, alpha: shown(0, 1) })),
   ],
   /** Wind behind one who rushes. */
-  rush: [30, 70, 110].map(
+  rushWind: [30, 70, 110].map(
     (y, i): Layer => ({
       part: 'trail',
       x: -70 - (i % 2) * 40,

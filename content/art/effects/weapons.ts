@@ -32,7 +32,7 @@ export const GHOST_TRAILS: Readonly<Record<string, Theme>> = {
 
 export const effects: EffectPlans = {
   ...each(`${ROLE}shengLongJi_`, numbered(1, RISING), (theme) =>
-    clips(theme, { shangceng: 'rush', xiaceng: 'dust' }),
+    clips(theme, { shangceng: 'rushWind', xiaceng: 'dust' }),
   ),
   ...each(`${ROLE}shengLongJi_`, numbered(2, RISING), (theme) => clips(theme, { shangceng: 'risingCut' })),
   ...each(`${ROLE}shengLongJi_`, numbered(3, RISING), (theme) => clips(theme, { xian: 'line' })),
@@ -49,8 +49,8 @@ export const effects: EffectPlans = {
     eff(theme, look === 'fire' ? 'fireWave' : 'groundWave', 1, `liedizhan_${named(look)}`),
   ),
   ...each(`${ROLE}lieDiZhan_`, numbered(2, WAVES), (theme, ending) => ({
-    ...eff(theme, 'spikes', 1, `liedizhan_${named(ending.replace('_2', ''))}02`),
-    clips: { skill_bottom: 'spikeGround', skill_top: 'spikes' },
+    ...eff(theme, 'spikeBed', 1, `liedizhan_${named(ending.replace('_2', ''))}02`),
+    clips: { skill_bottom: 'spikeGround', skill_top: 'spikeBed' },
   })),
   ...each(`${ROLE}baiGuiYeXing_`, GHOSTS, (theme) =>
     clips(theme, { xunhuan: 'ghostGate', bao: 'ghostBurst' }),

@@ -203,7 +203,7 @@ export class SkillBase extends SkillHooks {
   // For the classes.
 
   /** Another skill of the same fighter, with the operations of its own class. */
-  protected skillOf<Id extends keyof CoupledSkills>(logicId: Id): Coupled<Id> | undefined {
+  skillOf<Id extends keyof CoupledSkills>(logicId: Id): Coupled<Id> | undefined {
     return this.skillSystem.getSkillByEntryLogicId(logicId);
   }
   /** To be called when an answer of `adds` or `scales` changes. */

@@ -3,7 +3,6 @@ import type { FightActor } from '../../../actors/fight/FightActor';
 import type { FightParams } from '../../../actors/fight/FightParams';
 import { type Blow, fillBlow } from '../../../effects/blow';
 import { ensureBuff, findBuff } from '../../../effects/ensureBuff';
-import type { Coupled, CoupledSkills } from '../../CoupledSkills';
 import { isCommonOrElite } from './bladeTests';
 import type { skillWuHunYaoDao } from './skillWuHunYaoDao';
 
@@ -21,15 +20,12 @@ export class BladeBlows {
     this.hero = skill.actor;
   }
 
-  skillOf<Id extends keyof CoupledSkills>(logicId: Id): Coupled<Id> | undefined {
-    return this.hero.skillSystem.getSkillByEntryLogicId(logicId);
-  }
   enemiesInView(): FightActor[] {
     return this.hero.controller.getEnemiesByRange(this.hero, MAX_SEARCH_RANGE, true);
   }
   /** Whether lock 5 has had the slashes that its stronger mark asks for. */
   isInMieMode(): boolean {
-    const lock = this.skillOf('SKILL_WU_HUN_YAO_DAO_SUO5');
+    const lock = this.skill.skillOf('SKILL_WU_HUN_YAO_DAO_SUO5');
     return !!lock && this.skill.totalAtkCount >= lock.debuffCount;
   }
 
@@ -37,9 +33,9 @@ export class BladeBlows {
     const { hero } = this;
     this.mark(target);
     const params = this.blow({ key: 'YaoDao_atk1', factor: this.skill.phase1DamageRatio || PLAIN_SLASH });
-    if (this.skillOf('SKILL_WU_HUN_YAO_DAO_SUO2')?.tryTriggerKill(target)) params.bKill = true;
+    if (this.skill.skillOf('SKILL_WU_HUN_YAO_DAO_SUO2')?.tryTriggerKill(target)) params.bKill = true;
     hero.attackProcess(target, params);
-    const talent = this.skillOf('SKILL_WU_HUN_YAO_DAO_TALENT6');
+    const talent = this.skill.skillOf('SKILL_WU_HUN_YAO_DAO_TALENT6');
     if (talent && hero.gameContext.qvMath.random('妖刀') < talent.triggerRatio) this.doOnceSpecialAtk(target);
     this.showHit('2d/animNode/prefab/517_zhan_hit_01', target);
   }
@@ -48,8 +44,8 @@ export class BladeBlows {
   doOnceKnifeAtk(knifeFactor: number): void {
     const source = this.hero;
     const factor = knifeFactor || this.skill.phase2BaseDamageRatio;
-    const stacking = this.skillOf('SKILL_WU_HUN_YAO_DAO_TALENT10');
-    const breaking = this.skillOf('SKILL_WU_HUN_YAO_DAO_SUO4');
+    const stacking = this.skill.skillOf('SKILL_WU_HUN_YAO_DAO_TALENT10');
+    const breaking = this.skill.skillOf('SKILL_WU_HUN_YAO_DAO_SUO4');
     for (const enemy of this.enemiesInView()) {
       const params = this.blow({ key: 'YaoDao_OnceKnifeAtk', factor, hurtTypes: ['YAO_ZHAN_MIE'] });
       if (stacking) ensureBuff(enemy, stacking.debuffId, { source, again: 'layer' });
@@ -61,7 +57,7 @@ export class BladeBlows {
 
   /** Hits the target, or without one every enemy in view. */
   doOnceSpecialAtk(target?: FightActor): void {
-    const lock = this.skillOf('SKILL_WU_HUN_YAO_DAO_SUO1');
+    const lock = this.skill.skillOf('SKILL_WU_HUN_YAO_DAO_SUO1');
     if (!lock) return;
     const blow: Blow = {
       key: 'YaoDao_doOnceSpecialAtk',
@@ -76,7 +72,7 @@ export class BladeBlows {
   }
 
   private mark(target: FightActor): void {
-    const strongerMark = this.isInMieMode() && this.skillOf('SKILL_WU_HUN_YAO_DAO_SUO5')?.debuffEntryId;
+    const strongerMark = this.isInMieMode() && this.skill.skillOf('SKILL_WU_HUN_YAO_DAO_SUO5')?.debuffEntryId;
     ensureBuff(target, strongerMark || FIRST_MARK, { source: this.hero });
     if (strongerMark) findBuff(target, FIRST_MARK)?.destroy();
   }

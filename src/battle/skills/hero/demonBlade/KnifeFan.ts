@@ -46,7 +46,7 @@ export class KnifeFan {
     const { controller, phase2KnifeInfo, phase2BaseDamageRatio } = this.skill;
     controller.setSkillTimeScaleByKey(FREEZE_KEY, FROZEN_SPEED);
     this.showPhase2KnifeInfo = [...phase2KnifeInfo];
-    const extra = this.blows.skillOf('SKILL_WU_HUN_YAO_DAO_TALENT2');
+    const extra = this.skill.skillOf('SKILL_WU_HUN_YAO_DAO_TALENT2');
     if (extra?.isSkillActive()) this.showPhase2KnifeInfo.push(extra.damageRatio * phase2BaseDamageRatio);
     this.effZhanCiCount = 0;
     this.knifeEffAccumulatedTime = 0;
@@ -70,16 +70,16 @@ export class KnifeFan {
   }
 
   private involveHero(): void {
-    const { actor: hero, controller } = this.skill;
+    const { skill } = this;
+    const { actor: hero, controller } = skill;
     if (hero.isInAnyControl() || hero.getFSMState() === ROLE_STATE.down || hero.bDead) return;
-    const { blows } = this;
-    const refill = blows.skillOf('SKILL_WU_HUN_YAO_DAO_TALENT6');
+    const refill = skill.skillOf('SKILL_WU_HUN_YAO_DAO_TALENT6');
     if (refill)
-      blows.skillOf('SKILL_BD_LEI_DIAN_ZHI_QU')?.recoverKuangLeiEnergyByPercent(refill.recoverRatio);
+      skill.skillOf('SKILL_BD_LEI_DIAN_ZHI_QU')?.recoverKuangLeiEnergyByPercent(refill.recoverRatio);
     if (hero === controller.role) controller.wuHunUseCount++;
     this.bShowBreakEff = false;
     this.curshowKnifeEffDelay = 0;
-    blows.skillOf('SKILL_WU_HUN_YAO_DAO_TALENT12')?.tryTriggerSkill();
+    skill.skillOf('SKILL_WU_HUN_YAO_DAO_TALENT12')?.tryTriggerSkill();
   }
 
   private updateKnives(dt: number): void {

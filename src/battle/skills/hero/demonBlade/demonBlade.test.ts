@@ -102,6 +102,20 @@ describe('the flight', () => {
     expect(reach('flyToEnemy') * STEP).toBeCloseTo(0.3, 1);
   });
 
+  test('the automatic switch summons one blade, also where a re-run adds the recorded summons', () => {
+    const { battle } = fight();
+    const made = vi.spyOn(battle, 'addLinkActor');
+    const reported = vi.spyOn(battle.gameContext, 'mgrVerifyBattle_verifyBattleProcess');
+    battle.addPlayerAutoPropCommand(true);
+    battle.addPlayerCommand('UseLongHun', 2, battle.totalFrame + 2);
+    run(battle, 5);
+    expect(reported.mock.calls.map(([, done]) => done.map(({ command }) => command))).toEqual([
+      ['AutoProp'],
+      ['UseLongHun', 'UseLongHun'],
+    ]);
+    expect(made).toHaveBeenCalledTimes(1);
+  });
+
   test('it slashes and marks every enemy before it takes one again', () => {
     const { foes, hitsOf, until } = fight(NO_PHASE_2, { at: [[150], [-150, 100], [100, -100]] });
     until(() => hitsOf(SLASH).length === 5);

@@ -5,7 +5,7 @@ import type { XY } from '../../../../platform/math/points';
 import type { FightActor } from '../../../actors/fight/FightActor';
 import { fillBlow } from '../../../effects/blow';
 import { CTools_server } from '../../../runtime/CTools_server';
-import type { Coupled, CoupledSkills } from '../../CoupledSkills';
+import type { SkillBase } from '../../SkillBase';
 
 export const SHENG_LONG_ZHI_FA_STATE = numbers({ wait: 0, up: 1, down: 2, atk: 3 });
 const { wait, up, down, atk } = SHENG_LONG_ZHI_FA_STATE;
@@ -36,11 +36,13 @@ export class SkillWuHunShengLongZhiFaSystem {
   readonly boomTargetPos: XY = { x: 0, y: 0 };
   /** Bursts since talent 11 last added one. */
   boomCount = 0;
+  private readonly hero: FightActor;
   private curBoom!: ShengLongZhiFaBoom;
   private restWaitDownTime = 0;
   private boomTime = 0;
 
-  constructor(private readonly hero: FightActor) {
+  constructor(private readonly skill: SkillBase) {
+    this.hero = skill.actor;
     const { FSM } = this;
     FSM.rgState(wait, nothing, this.exeWait, nothing, this);
     FSM.rgState(up, this.inUp, this.exeUp, nothing, this);
@@ -123,7 +125,7 @@ export class SkillWuHunShengLongZhiFaSystem {
     controller.tryDetectionWithShape(group, this.boomTargetPos, 1, 'ROLE_LONG_XI_BOOM', 100, (enemies) => {
       for (const enemy of enemies) {
         this.hit(enemy, 'FIRE');
-        if (this.skillOf('SKILL_WU_HUN_LONG_XI_TALENT12')) this.hit(enemy, 'POISON');
+        if (this.skill.skillOf('SKILL_WU_HUN_LONG_XI_TALENT12')) this.hit(enemy, 'POISON');
       }
     });
     this.tryRepeatByChance();
@@ -134,8 +136,8 @@ export class SkillWuHunShengLongZhiFaSystem {
   private hit(enemy: FightActor, element: ATTACK_ATTRIBUTE_TYPE): void {
     const { hero } = this;
     const { attackValue, bFromPhase2 } = this.curBoom;
-    const revenge = bFromPhase2 ? this.skillOf('SKILL_WU_HUN_LONG_XI_SUO1') : undefined;
-    const bSkill = bFromPhase2 && this.skillOf('SKILL_WU_HUN_LONG_XI_TALENT5');
+    const revenge = bFromPhase2 ? this.skill.skillOf('SKILL_WU_HUN_LONG_XI_SUO1') : undefined;
+    const bSkill = bFromPhase2 && this.skill.skillOf('SKILL_WU_HUN_LONG_XI_TALENT5');
     const params = fillBlow(hero, {
       fixDamage: attackValue * (1 + (revenge?.getFianlDamageRatio() ?? 0)),
       attackType: 'GROUP',
@@ -145,20 +147,20 @@ export class SkillWuHunShengLongZhiFaSystem {
       element,
     });
     if (revenge) hero.recoverHp(hero.HP * revenge.getRecoverHpRatio());
-    const burning = this.skillOf('SKILL_WU_HUN_LONG_XI_TALENT8');
+    const burning = this.skill.skillOf('SKILL_WU_HUN_LONG_XI_TALENT8');
     if (burning) hero.addAbnormalDebuffToEnemy('BURN', enemy, burning.burnLayer);
     hero.attackProcess(enemy, params);
   }
 
   private tryRepeatByChance(): void {
-    const lock = this.curBoom.bCanRepeat && this.skillOf('SKILL_WU_HUN_LONG_XI_SUO3');
+    const lock = this.curBoom.bCanRepeat && this.skill.skillOf('SKILL_WU_HUN_LONG_XI_SUO3');
     const name = 'skillWuHunLongXiSuo3额外释放';
     if (lock && this.hero.gameContext.qvMath.random(name) < lock.getExtraReleaseRatio())
       this.repeat(name, lock.getDamageRatio());
   }
 
   private tryRepeatByCount(): void {
-    const talent = this.skillOf('SKILL_WU_HUN_LONG_XI_TALENT11');
+    const talent = this.skill.skillOf('SKILL_WU_HUN_LONG_XI_TALENT11');
     // With a count of 0 the bursts would follow each other for ever.
     if (!talent || talent.extraReleaseCount <= 0) return;
     const { boss, worldBoss } = this.hero.controller;
@@ -171,9 +173,5 @@ export class SkillWuHunShengLongZhiFaSystem {
     const { attackValue } = this.curBoom;
     console.log(reason, attackValue, ratio);
     this.addShengLongZhiFa(attackValue * ratio);
-  }
-
-  private skillOf<Id extends keyof CoupledSkills>(logicId: Id): Coupled<Id> | undefined {
-    return this.hero.skillSystem.getSkillByEntryLogicId(logicId);
   }
 }

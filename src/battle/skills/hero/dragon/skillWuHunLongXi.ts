@@ -26,7 +26,7 @@ export class skillWuHunLongXi extends SkillBase {
   accDamageDamagePhase1 = 0;
   /** Seconds in phase 1. */
   passedTime = 0;
-  readonly shengLongZhiFaSystem = new SkillWuHunShengLongZhiFaSystem(this.actor);
+  readonly shengLongZhiFaSystem = new SkillWuHunShengLongZhiFaSystem(this);
   private effLongHun: SpineEffect | undefined;
 
   protected override adds: AttributeAdds = {

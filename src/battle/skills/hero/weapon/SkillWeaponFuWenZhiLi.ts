@@ -5,7 +5,7 @@ import {
   HURT_TYPE,
   MAX_SEARCH_RANGE,
 } from '../../../../config/Const';
-import type { SpineEffect } from '../../../actors/EffectParams';
+import type { SpineEffect, SpineEffectRequest } from '../../../actors/EffectParams';
 import type { FightActor } from '../../../actors/fight/FightActor';
 import type { BTNode } from '../../../actors/tree/BTNode';
 import type { Blow } from '../../../effects/blow';
@@ -17,6 +17,11 @@ import { WeaponSkill } from './WeaponSkill';
 const BULLET = { name: 'BulletFuWenZhiLi', speed: 1000, from: 50, to: 350, penetrationNum: 100 };
 const BULLET_LOOKS = { NONE: 'base', ICE: 'ice', POISON: 'poison' };
 const RUNE_EFFECT = 'game/effRoleAtk/fuWenZhiLiBuff';
+const RUNE_CIRCLE: SpineEffectRequest = {
+  prefab: RUNE_EFFECT,
+  anim: 'xunhuan_xiaceng',
+  category: 'EFFECT_BACK',
+};
 
 /** What all blows of a bullet share; they fall nowhere. */
 const SHOT: Blow = { origin: 'FU_WEN_ZHI_LI', shootCategory: 'RANGE', attackType: 'GROUP', at: undefined };
@@ -42,8 +47,13 @@ export class SkillWeaponFuWenZhiLi extends WeaponSkill {
 
   override onUpdate(dt: number): void {
     if (!this.isInSkill()) this.endSlow();
-    if (this.isInRestTime()) this.restTime -= dt;
-    else this.clearSkillEff();
+    if (!this.isInRestTime()) {
+      this.clearSkillEff();
+      return;
+    }
+    this.restTime -= dt;
+    // The circle comes once the runes have gathered, and again in a new room.
+    this.runeEffect ??= this.role.spineEffect(RUNE_CIRCLE);
   }
 
   tryTriggerFuWen(scaleX = 1, scaleY = 1): void {
@@ -138,11 +148,7 @@ export class SkillWeaponFuWenZhiLi extends WeaponSkill {
 
   private showRunes(animSpeed: number): void {
     this.clearSkillEff();
-    const onEnd = () => {
-      this.clearSkillEff();
-      const circle = { prefab: RUNE_EFFECT, anim: 'xunhuan_xiaceng', category: 'EFFECT_BACK' } as const;
-      this.runeEffect = this.role.spineEffect(circle);
-    };
+    const onEnd = () => this.clearSkillEff();
     this.runeEffect = this.playEffect({ prefab: RUNE_EFFECT, anim: 'xuli', animSpeed, onEnd });
   }
 

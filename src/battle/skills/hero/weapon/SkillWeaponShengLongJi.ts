@@ -60,7 +60,6 @@ export class SkillWeaponShengLongJi extends MeleeWeaponSkill {
         this.lightning?.triggerSkill();
         this.endCast();
         this.role.anger += this.angerBack;
-        this.skillOf('SKILL_PET_SHENG_LONG_JI1')?.clearSkillEff();
       }),
     ];
   }

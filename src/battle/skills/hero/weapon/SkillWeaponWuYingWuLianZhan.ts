@@ -1,6 +1,7 @@
 import {
   DEFAULT_SEARCH_ANGLE,
   type DETECTION_GROUP,
+  GAME_STATE,
   HURT_TYPE,
   MAX_SEARCH_RANGE,
   type SOUND_ID,
@@ -109,14 +110,14 @@ export class SkillWeaponWuYingWuLianZhan extends MeleeWeaponSkill {
   }
 
   private startOnceAtk(no: number): void {
-    const { controller, role } = this;
+    const { role } = this;
     const { art, sound } = STRIKES[no - 1];
     this.strikeNo = no;
     this.atkedEnemys.length = 0;
     this.startMove(DASH_PERIOD);
     const enemy = this.getCanAtkEnemy();
     if (enemy) {
-      controller.cameraSystem.setCameraFollowTarget(enemy);
+      this.follow(enemy);
       this.face(enemy);
       this.dashTo(this.pointBehind(enemy, role.RANGE - 0.1));
     } else {
@@ -162,14 +163,22 @@ export class SkillWeaponWuYingWuLianZhan extends MeleeWeaponSkill {
     return blow;
   }
 
-  /** The camera decides who is in sight, so it is moved in every run. */
   private letGo(): void {
-    const { controller } = this;
     this.whiteness = 0;
     this.stopDash();
     this.strikeNo = 0;
     this.selectEnemy = undefined;
-    controller.cameraSystem.setCameraFollowTarget(controller.getCurFightingRole());
+    this.follow(this.controller.getCurFightingRole());
+  }
+
+  /**
+   * The camera decides who is in sight, so it is moved in every run. A boss who enters during the cast
+   * keeps it: his entrance gives it back to the hero.
+   */
+  private follow(fighter: FightActor): void {
+    const { controller } = this;
+    if (controller.isShowingBoss() && controller.getFSMState() !== GAME_STATE.camera_out_boss) return;
+    controller.cameraSystem.setCameraFollowTarget(fighter);
   }
 
   // Presentation.

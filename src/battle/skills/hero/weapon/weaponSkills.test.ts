@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { run } from '../../../../../tests/support/plainBattle';
 import { fixDraws } from '../../../../../tests/support/sampleFighter';
 import { weaponFight } from '../../../../../tests/support/weaponFight';
-import { ROLE_STATE } from '../../../../config/Const';
+import { GAME_STATE, ROLE_STATE } from '../../../../config/Const';
 import type { SkillTalentQiRen } from '../talent/SkillTalentQiRen';
 import type { SkillWeaponFuWenZhiLi } from './SkillWeaponFuWenZhiLi';
 
@@ -89,6 +89,17 @@ describe('the five-fold slash', () => {
     hero.setFSMState(ROLE_STATE.wait);
     run(battle, 2);
     expect([followed.mock.lastCall?.[0] === hero, hero.isCanSearch()]).toEqual([true, true]);
+  });
+
+  test.each([
+    { state: GAME_STATE.show_boss_ui, moves: 0 },
+    { state: GAME_STATE.camera_out_boss, moves: 6 },
+  ])('leaves the camera to a boss until his entrance lets go of it (state $state)', ({ state, moves }) => {
+    const { battle, cast } = weaponFight('WuYingWuLianZhan');
+    const followed = vi.spyOn(battle.cameraSystem, 'setCameraFollowTarget');
+    const flow = vi.spyOn(battle, 'getFSMState');
+    cast(() => flow.mockReturnValue(state));
+    expect(followed).toHaveBeenCalledTimes(moves);
   });
 
   test('pets add two strikes, a rising factor and layers of fear', () => {
