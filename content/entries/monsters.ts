@@ -1,7 +1,7 @@
 import { EFFECTS_OF_SKILLS } from '../art/effects/monsters';
-import type { SampleEntries, SampleEntry } from '../SampleEntry';
+import type { SampleEntries, SampleEntry, SkillIcon } from '../SampleEntry';
 
-/** A monster's skill has no levels and no icon. The times are its cooldown and the wait before its first use. */
+/** A monster's skill has no levels. The times are its cooldown and the wait before its first use. */
 const skill = (
   name: string,
   desc: string,
@@ -131,9 +131,26 @@ const ENTRIES: SampleEntries = {
   ),
 };
 
+/** By what the id says of the move; the first that fits counts. */
+const ICONS: readonly (readonly [RegExp, SkillIcon])[] = [
+  [/ZiBao/, ['blast', 'poison']],
+  [/PenHuo|HuoQiu/, ['flame', 'fire']],
+  [/GuWu|ZhaoHuan/, ['rise', 'gold']],
+  [/KuangBao/, ['demon', 'blood']],
+  [/FangYu|ShanBi/, ['ghost', 'dark']],
+  [/Chong|ShaChe/, ['waves', 'earth']],
+  [/YanTu/, ['spikes', 'earth']],
+  [/Zhan|TiaoPi|ShangTiao|Zhua|ZhiCi|TieGou/, ['crescent', 'blood']],
+];
+const iconOf = (id: string): SkillIcon => ICONS.find(([move]) => move.test(id))?.[1] ?? ['rock', 'earth'];
+
 export const entries: SampleEntries = Object.fromEntries(
   Object.entries(ENTRIES).map(([id, entry]) => [
     id,
-    { ...entry, preload: Object.keys(EFFECTS_OF_SKILLS[id.replace('SkillMonster', '')] ?? {}) },
+    {
+      ...entry,
+      icon: iconOf(id),
+      preload: Object.keys(EFFECTS_OF_SKILLS[id.replace('SkillMonster', '')] ?? {}),
+    },
   ]),
 );

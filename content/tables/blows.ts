@@ -135,9 +135,10 @@ export const blowTables: TableRows = {
     3: { recoverMpRatio: 0.15 },
     5: { recoverMpRatio: 0.3 },
   },
+  /** Up to so many enemies share the storm: the fewer, the more each suffers. */
   feng_bao_qi_zhi_hurt_increase_db: {
-    1: { hurtIncreaseRatio: 0.1 },
+    1: { hurtIncreaseRatio: 0.3 },
     3: { hurtIncreaseRatio: 0.2 },
-    5: { hurtIncreaseRatio: 0.35 },
+    5: { hurtIncreaseRatio: 0.15 },
   },
 };

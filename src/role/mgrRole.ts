@@ -8,6 +8,7 @@ import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { mgrEquipment } from '../equipment/mgrEquipment';
 import { mgrProp } from '../items/mgrProp';
+import { mgrWorldBoss } from '../modes/mgrWorldBoss';
 import type { Empty } from '../net/Protocol';
 import { request } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
@@ -169,6 +170,7 @@ export class mgrRole extends WillResetRecordManager {
       ...mgrProp.getPropEntryIds(),
       ...this.getProfessionEntryIds(),
       ...mgrEquipment.getCurEquipmentEntryIds(mgrEquipment.getWearedEquipments()),
+      ...mgrWorldBoss.getRoleEntry(),
     ];
   }
 

@@ -120,8 +120,8 @@ describe('the storm banner', () => {
   const increaseOn = (foe: FightActor) => findBuff(foe, 'DebuffFengBaoInjuredIncrease')?.params[0];
 
   test.each([
-    { count: 1, increase: '0.35' },
-    { count: 5, increase: '0.35' },
+    { count: 1, increase: '0.3' },
+    { count: 2, increase: '0.2' },
     { count: 6, increase: '0.05' },
   ])('two of them over $count foes raise the damage by $increase', ({ count, increase }) => {
     const field = fightWith(BANNER, { foes, at: Array.from({ length: count }, () => [150]) });
@@ -144,7 +144,7 @@ describe('the storm banner', () => {
     pass(0.1);
     hit(100);
     expect([increaseOn(stays), increaseOn(leaves), leaves.SPEED, hero.hp]).toEqual([
-      '0.35',
+      '0.15',
       undefined,
       100,
       925,

@@ -2,15 +2,18 @@ import { afterEach, describe, expect, test, vi } from 'vitest';
 import { monsterField, put } from '../../../../tests/support/monsterBattle';
 import { caster } from '../../../../tests/support/monsterCaster';
 import { run, STEP } from '../../../../tests/support/plainBattle';
+import { loadSampleContent } from '../../../../tests/support/sampleContent';
 import { fixDraws } from '../../../../tests/support/sampleFighter';
 import { skillFight } from '../../../../tests/support/skillFight';
-import { MONSTER_STATE } from '../../../config/Const';
+import { GAME_MODE, MONSTER_STATE } from '../../../config/Const';
 import { db } from '../../../config/db';
 import { links } from '../../../core/links';
+import { mgrWorldBoss } from '../../../modes/mgrWorldBoss';
 import { Role } from '../../actors/heroes/Role';
 import { fillBlow } from '../../effects/blow';
 import { ensureBuff, findBuff } from '../../effects/ensureBuff';
 import { _ActorClassRegister } from '../../registry/_ActorClassRegister';
+import { _GameContext } from '../../runtime/_GameContext';
 
 const prefab = 'game/monster/w_boss_01_d';
 const steps = (seconds: number) => Math.round(seconds / STEP);
@@ -80,7 +83,7 @@ function bossWith(entryIds: string[], worldBossCurBossEntries: string[] = []) {
   db.get_from_kuang_bao_phase_db(2)!.kuangBaoTime = 2;
   const boss = put(battle, prefab, { x: 500 });
   boss.attackGap = 1e9;
-  const drawn = fixDraws(battle, { '附魔-增加负面': 0 });
+  fixDraws(battle, { '附魔-增加负面': 0 });
   const pass = (seconds: number) => void run(battle, steps(seconds));
   const phase = () => boss.skillSystem.getSkillByEntryLogicId('SKILL_WBOSS_KUANG_BAO')?.curPhase;
   /** Answers the damage of one plain blow. */
@@ -90,7 +93,7 @@ function bossWith(entryIds: string[], worldBossCurBossEntries: string[] = []) {
     return before - to.hp - to.getShield();
   };
   pass(0.1);
-  return { hero, boss, drawn, pass, phase, strike };
+  return { hero, boss, pass, phase, strike };
 }
 
 describe('the rage', () => {
@@ -174,4 +177,17 @@ test.each([
   hero.mp = 0;
   hero.recoverMp(20);
   expect(Object.keys(left).map((key) => hero[key as 'mp'])).toEqual(Object.values(left));
+});
+
+test.each([
+  { mode: GAME_MODE.WORLD_BOSS, ofHero: ['skillWBossShiXinLingYu'] },
+  { mode: GAME_MODE.MAIN, ofHero: [] },
+])("in mode $mode the hero's share of the week's entries is $ofHero", ({ mode, ofHero }) => {
+  loadSampleContent();
+  _GameContext.curStageData = { mode } as never;
+  mgrWorldBoss.bossEntries = ['skillBaoLuHuo', 'skillWBossShiXinLingYu', 'unlisted'];
+  expect([mgrWorldBoss.getRoleEntry(), mgrWorldBoss.getCurBossEntries()]).toEqual([
+    ofHero,
+    ['skillBaoLuHuo', 'unlisted'],
+  ]);
 });
