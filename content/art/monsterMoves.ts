@@ -23,6 +23,7 @@ const FISTS_DOWN = both(SMASHED, { armB: 60, weapon: 18, shenti: -14, bip: { y: 
 const REACH: Pose = { armF: 70, armB: 110, bip: { turn: -42 }, tou: 34, legF: -20, legB: -40, tail2: -30 };
 const STAB = both(LUNGE, { armF: 48, weapon: -86, shenti: -14, tou: 6 });
 const DRAWN_BACK: Pose = { armF: -60, weapon: 22, shenti: 10, bip: { x: -10, y: -4 }, legF: 10, legB: -16 };
+const HELD_LOW = both(CROUCH, { armF: -60, weapon: 8 });
 const SWEPT_UP = both(LUNGE, { armF: 120, weapon: -65, shenti: 16, tou: -6, bip: { y: 12 } });
 const ROAR: Pose = {
   armF: 90,
@@ -227,7 +228,7 @@ export const MONSTER_MOVES = {
     ),
   },
   FenSuiDaJi: { skill1: heavy(0.5, FISTS_UP, FISTS_DOWN) },
-  XuLiShangTiao: { skill1: heavy(0.6, both(CROUCH, { armF: -70, weapon: -48 }), SWEPT_UP) },
+  XuLiShangTiao: { skill1: heavy(0.6, HELD_LOW, SWEPT_UP) },
   XuLiXiaZhan: { skill2: heavy(0.6, FISTS_UP, SMASHED) },
   XuLiZhongJi: { skill2: heavy(0.5, OVERHEAD, SMASHED) },
   YinShenZhiCi: { skill2_2: heavy(0.5, DRAWN_BACK, STAB) },
@@ -291,12 +292,12 @@ export const WORLD_BOSS_MOVES: FighterManners = {
   atk: heavy(0.5, OVERHEAD, winged(SMASHED)),
   atk2: heavy(0.5, HURLING, winged(HURLED)),
   anger: heavy(0.35, SQUAT, both(ROAR, WINGS_SPREAD)),
-  skill1: heavy(0.54, both(CROUCH, { armF: -70, weapon: -48 }), winged(SWEPT_UP)),
+  skill1: heavy(0.54, HELD_LOW, winged(SWEPT_UP)),
   skill2: into(both(INHALE, WINGS_SPREAD)),
   skill2_2: holding(winged(EXHALE), { tou: 4, bip: { x: -2 }, tail2: { wide: 1.08 } }),
   skill3: heavy(0.6, DRAWN_BACK, winged(STAB)),
   skill4_1: flurry([0.6, OVERHEAD, winged(SMASHED)]),
-  skill4_2: flurry([0.6, both(CROUCH, { armF: -70, weapon: -48 }), winged(SWEPT_UP)]),
+  skill4_2: flurry([0.6, HELD_LOW, winged(SWEPT_UP)]),
   skill4_3: leap(0.2, 0.6, { landed: winged(SMASHED), height: 45 }),
   skill5: heavy(0.65, FISTS_UP, winged(FISTS_DOWN)),
   skill5_2: leap(0.2, 0.65, { air: both(FISTS_UP, WINGS_SPREAD), landed: winged(FISTS_DOWN), height: 70 }),
