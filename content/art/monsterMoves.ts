@@ -15,15 +15,19 @@ import { both, type Pose, type Step } from './motion';
 
 type Steps = readonly Step[];
 
+/** Monsters carry long weapons, which the hero's pose would drive into the ground. */
+const SMASHED = both(STRUCK, { weapon: 32 });
 const SQUAT = both(CROUCH, { bip: { high: 0.88, wide: 1.08 } });
 const FISTS_UP = both(OVERHEAD, { armB: 165, weaponB: 10 });
-const FISTS_DOWN = both(STRUCK, { armB: 60, shenti: -14, bip: { y: -5, high: 0.92 } });
+const FISTS_DOWN = both(SMASHED, { armB: 60, weapon: 18, shenti: -14, bip: { y: -5, high: 0.92 } });
 const REACH: Pose = { armF: 70, armB: 110, bip: { turn: -42 }, tou: 34, legF: -20, legB: -40, tail2: -30 };
 const STAB = both(LUNGE, { armF: 48, weapon: -86, shenti: -14, tou: 6 });
 const DRAWN_BACK: Pose = { armF: -60, weapon: 22, shenti: 10, bip: { x: -10, y: -4 }, legF: 10, legB: -16 };
+const HELD_LOW = both(CROUCH, { armF: -60, weapon: 8 });
 const SWEPT_UP = both(LUNGE, { armF: 120, weapon: -65, shenti: 16, tou: -6, bip: { y: 12 } });
 const ROAR: Pose = {
   armF: 90,
+  weapon: -55,
   armB: -100,
   shenti: 14,
   tou: 22,
@@ -58,7 +62,11 @@ const heavy = (hit: number, back: Pose, through: Pose): Steps => [
   [1, STAND],
 ];
 
-const leap = (takeOff: number, hit: number, { air = OVERHEAD, landed = STRUCK, height = 85 } = {}): Steps => [
+const leap = (
+  takeOff: number,
+  hit: number,
+  { air = OVERHEAD, landed = SMASHED, height = 85 } = {},
+): Steps => [
   [0, STAND],
   [takeOff, at(SQUAT), 'settle'],
   [takeOff + (hit - takeOff) * 0.6, aloft(air, height), 'settle'],
@@ -220,13 +228,13 @@ export const MONSTER_MOVES = {
     ),
   },
   FenSuiDaJi: { skill1: heavy(0.5, FISTS_UP, FISTS_DOWN) },
-  XuLiShangTiao: { skill1: heavy(0.6, both(CROUCH, { armF: -70, weapon: -48 }), SWEPT_UP) },
-  XuLiXiaZhan: { skill2: heavy(0.6, FISTS_UP, STRUCK) },
-  XuLiZhongJi: { skill2: heavy(0.5, OVERHEAD, STRUCK) },
+  XuLiShangTiao: { skill1: heavy(0.6, HELD_LOW, SWEPT_UP) },
+  XuLiXiaZhan: { skill2: heavy(0.6, FISTS_UP, SMASHED) },
+  XuLiZhongJi: { skill2: heavy(0.5, OVERHEAD, SMASHED) },
   YinShenZhiCi: { skill2_2: heavy(0.5, DRAWN_BACK, STAB) },
-  ZuoYouLianChui: { skill1: flurry([0.3, OTHER_UP, OTHER_DOWN], [0.65, OVERHEAD, STRUCK]) },
+  ZuoYouLianChui: { skill1: flurry([0.3, OTHER_UP, OTHER_DOWN], [0.65, OVERHEAD, SMASHED]) },
   LianXuZhuaJi: {
-    skill1: flurry([0.25, OVERHEAD, STRUCK], [0.5, OTHER_UP, OTHER_DOWN], [0.75, FISTS_UP, FISTS_DOWN]),
+    skill1: flurry([0.25, OVERHEAD, SMASHED], [0.5, OTHER_UP, OTHER_DOWN], [0.75, FISTS_UP, FISTS_DOWN]),
   },
   XuanFengZhan: {
     skill3: [1, -1, 1, -1, 1, -1, 1].map((wide, i) => [
@@ -249,7 +257,7 @@ export const MONSTER_MOVES = {
   ZhaoHuanHuoBan: { skill2: heavy(0.5, SQUAT, ROAR) },
   JueDuiFangYu: { skill1: into(GUARD), skill1_2: holding(GUARD, { bip: { y: -1 } }) },
   GuWu: {
-    skill1: heavy(0.66, both(SQUAT, { armF: 30 }), both(ROAR, { armF: 30, weapon: -60, bip: { y: 16 } })),
+    skill1: heavy(0.66, both(SQUAT, { armF: 30 }), both(ROAR, { armF: 30, bip: { y: 16 } })),
   },
   KuangBao: { anger: heavy(0.35, SQUAT, ROAR) },
   ZiBaoMoGu: { specialDead: BLOW_UP },
@@ -281,16 +289,16 @@ const winged = (lunging: Pose): Pose => both(lunging, { tail2: 42 });
 
 /** The world boss has all of his skills, so their clips are one set. */
 export const WORLD_BOSS_MOVES: FighterManners = {
-  atk: heavy(0.5, OVERHEAD, winged(STRUCK)),
+  atk: heavy(0.5, OVERHEAD, winged(SMASHED)),
   atk2: heavy(0.5, HURLING, winged(HURLED)),
   anger: heavy(0.35, SQUAT, both(ROAR, WINGS_SPREAD)),
-  skill1: heavy(0.54, both(CROUCH, { armF: -70, weapon: -48 }), winged(SWEPT_UP)),
+  skill1: heavy(0.54, HELD_LOW, winged(SWEPT_UP)),
   skill2: into(both(INHALE, WINGS_SPREAD)),
   skill2_2: holding(winged(EXHALE), { tou: 4, bip: { x: -2 }, tail2: { wide: 1.08 } }),
   skill3: heavy(0.6, DRAWN_BACK, winged(STAB)),
-  skill4_1: flurry([0.6, OVERHEAD, winged(STRUCK)]),
-  skill4_2: flurry([0.6, both(CROUCH, { armF: -70, weapon: -48 }), winged(SWEPT_UP)]),
-  skill4_3: leap(0.2, 0.6, { landed: winged(STRUCK), height: 45 }),
+  skill4_1: flurry([0.6, OVERHEAD, winged(SMASHED)]),
+  skill4_2: flurry([0.6, HELD_LOW, winged(SWEPT_UP)]),
+  skill4_3: leap(0.2, 0.6, { landed: winged(SMASHED), height: 45 }),
   skill5: heavy(0.65, FISTS_UP, winged(FISTS_DOWN)),
   skill5_2: leap(0.2, 0.65, { air: both(FISTS_UP, WINGS_SPREAD), landed: winged(FISTS_DOWN), height: 70 }),
 };

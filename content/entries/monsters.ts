@@ -92,7 +92,11 @@ const ENTRIES: SampleEntries = {
     [40, 5],
     [0.8, 300],
   ),
-  SkillMonsterYouYingShanBi: skill('幽影闪避', '闪开一次居合斩或武器技能，留下残影并立刻反击。', [8, 1]),
+  SkillMonsterYouYingShanBi: skill(
+    '幽影闪避',
+    '闪开一次居合斩、双刀流或武器技能，留下残影并立刻反击。',
+    [8, 1],
+  ),
   SkillMonsterZhaoHuanHuoBan: skill('召唤伙伴', '召来{m2}至{m3}名伙伴。', [20, 8], [60, 1, 2]),
   SkillMonsterJueDuiFangYu: skill('绝对防御', '召唤后举盾{m1}秒，挡下正面的一切攻击。', [], [4, 80]),
   SkillMonsterGuWu: skill(

@@ -4,6 +4,7 @@ import type { FightActor } from '../../src/battle/actors/fight/FightActor';
 import { Role } from '../../src/battle/actors/heroes/Role';
 import type { MonsterBase } from '../../src/battle/actors/monsters/MonsterBase';
 import { NormalMonster } from '../../src/battle/actors/monsters/NormalMonster';
+import { fillBlow } from '../../src/battle/effects/blow';
 import type { BaiGui } from '../../src/battle/effects/fieldobjects/BaiGui';
 import type { DianHuoHua } from '../../src/battle/effects/fieldobjects/DianHuoHua';
 import type { DuShe } from '../../src/battle/effects/fieldobjects/DuShe';
@@ -11,10 +12,12 @@ import type { DuWu } from '../../src/battle/effects/fieldobjects/DuWu';
 import type { HuoKuLou } from '../../src/battle/effects/fieldobjects/HuoKuLou';
 import { _GameContextDebuger } from '../../src/battle/runtime/_GameContextDebuger';
 import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
+import { WeaponSkill } from '../../src/battle/skills/hero/weapon/WeaponSkill';
 import { MonsterCast } from '../../src/battle/skills/monsters/MonsterCast';
 import { PropSystem } from '../../src/battle/skills/props/PropSystem';
 import { SkillPropBase } from '../../src/battle/skills/props/SkillPropBase';
 import { ROLE_STATE } from '../../src/config/Const';
+import { db } from '../../src/config/db';
 import { fightLive, fightVerified, type LiveFight } from './fightForms';
 import { firstDifference } from './firstDifference';
 import { fightLogicOnly } from './rerun';
@@ -89,7 +92,45 @@ function expectOneResult(snapshot: PlayerSnapShot, fight: LiveFight): void {
   expect(fightVerified(snapshot, fight).refused).toBeNull();
 }
 
-test('in the sample stage gauges fill, skills fire, props are played by commands, and monsters leap', () => {
+const UP_TO_WEAPON_SKILL = [
+  'slash done: 1 layers, anger 0',
+  'slash done: 2 layers, anger 0',
+  'weapon skill: 2 layers, anger 100',
+];
+const SPENT = 'weapon skill done: 0 layers, anger 0';
+
+test.each([
+  { name: 'spends them', bThrown: false, next: [SPENT] },
+  {
+    name: 'costs nothing when the hero is thrown out of it, and comes again',
+    bThrown: true,
+    next: ['weapon skill done: 2 layers, anger 100', 'weapon skill: 2 layers, anger 100', SPENT],
+  },
+])('slashes fill the gauges, and the weapon skill $name', ({ bThrown, next }) => {
+  const snapshot = snapshotOf(2, { usingPropIds: [], propStarMap: {} });
+  Object.assign(snapshot.roleBatchData.baseData, { ATTACK: 60, HP: 30000 });
+  // Whatever the monsters of this stage can do, none of their skills comes in between.
+  db.foreach_from_monster_prefab_db((_url, row) => {
+    row.entryIds = [];
+  });
+  const told = watch();
+  const thrown = new Set<FightActor>();
+  before(WeaponSkill.prototype, 'startCast' as never, ({ role }: WeaponSkill) => {
+    if (!bThrown || thrown.has(role)) return;
+    thrown.add(role);
+    const enemy = role.controller.findAttackEnemy(role, 1000)!;
+    enemy.attackProcess(role, fillBlow(enemy, { repelDistance: 100, repelDir: { x: -1, y: 0 } }));
+  });
+
+  expectOneResult(snapshot, fightLive(snapshot));
+
+  const expected = [...UP_TO_WEAPON_SKILL, ...next];
+  expect(told.filter((line) => /^(slash|weapon skill)/.test(line)).slice(0, expected.length)).toEqual(
+    expected,
+  );
+});
+
+test('in the sample stage skills fire, props are played by commands, and monsters leap', () => {
   const snapshot = snapshotOf(2, { propStarMap: { prop_1: 3, prop_2: 1, prop_3: 2, prop_9: 1 } });
   // Weak blows leave the monsters the time for their skills.
   Object.assign(snapshot.roleBatchData.baseData, { ATTACK: 60, HP: 30000, MP_RECOVER_SPEED: 20 });
@@ -105,15 +146,8 @@ test('in the sample stage gauges fill, skills fire, props are played by commands
 
   expectOneResult(snapshot, fight);
   expect(told).toEqual([...live, ...live]);
-  expect(live.filter((line) => /^(slash|weapon skill)/.test(line)).slice(0, 3)).toEqual([
-    'slash done: 1 layers, anger 0',
-    'slash done: 2 layers, anger 0',
-    'weapon skill: 2 layers, anger 100',
-  ]);
   expect(live).toEqual(
     expect.arrayContaining([
-      // The elite's charge may throw him out of his first one.
-      'weapon skill done: 0 layers, anger 0',
       'blow of normal',
       'blow of SkillTalentJuHeZhan',
       'blow of SkillWeaponShengLongJi5',
@@ -191,6 +225,5 @@ test('whatever stands on the field acts the same with pictures and without', () 
     ]),
   );
   expect(reverts).toHaveBeenCalled();
-  // The sample monsters list some skills that have no class yet.
-  expect(errors.mock.calls.filter(([text]) => !/script:Skill\w+ not exist/.test(text))).toEqual([]);
+  expect(errors.mock.calls).toEqual([]);
 });

@@ -53,7 +53,7 @@ export class SkillMonsterWuQingTieGou extends MonsterCast {
       if (this.faceEnemy()) this.play('skill2', { force: true });
     };
     const end = () => {
-      if (this.held) this.monster.addControlToEnemy('VERTIGO', this.held, RELEASED_STUN_S);
+      if (this.held?.isValid) this.monster.addControlToEnemy('VERTIGO', this.held, RELEASED_STUN_S);
       this.letGo();
       this.monster.setFSMState(MONSTER_STATE.wait);
     };
@@ -111,6 +111,8 @@ export class SkillMonsterWuQingTieGou extends MonsterCast {
 
   /** Answers whether any chain is still out. */
   private retract(dt: number): boolean {
+    // A curse doll may vanish on the way.
+    if (!this.held?.isValid) this.letGo();
     const { tieLian, held } = this;
     tieLian.height -= CHAIN_SPEED * dt;
     if (held) {

@@ -6,7 +6,10 @@ import { MonsterCast } from './MonsterCast';
 
 const VANISH_S = 0.1;
 
-/** Dodges one of the hero's slashes or weapon skills, leaves a shadow behind and answers with the cross slash. */
+/**
+ * Dodges one of the hero's slashes or weapon skills, leaves a shadow behind and answers with the cross slash.
+ * His basic attacks have no `skillType`, so they always land.
+ */
 export class SkillMonsterYouYingShanBi extends MonsterCast {
   /** The monster has dodged, and the cast is due. */
   private bHitSkill = false;

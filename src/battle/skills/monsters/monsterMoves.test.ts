@@ -2,7 +2,7 @@ import { afterEach, describe, expect, test, vi } from 'vitest';
 import { BOSS, HIT_COUNTER, MELEE, put } from '../../../../tests/support/monsterBattle';
 import { caster } from '../../../../tests/support/monsterCaster';
 import { run } from '../../../../tests/support/plainBattle';
-import { MONSTER_STATE, SKILL_TYPE } from '../../../config/Const';
+import { MONSTER_STATE, PROP_ID, SKILL_TYPE } from '../../../config/Const';
 import { db } from '../../../config/db';
 import type { SpineEffect } from '../../actors/EffectParams';
 import type { FightActor } from '../../actors/fight/FightActor';
@@ -295,6 +295,25 @@ describe('the hook', () => {
     toEnd();
     expect([hero.x, hero.y, blows.length]).toEqual([expect.closeTo(ends[0], -1.6), ends[1], hits]);
     expect([hero.bVertigoIng, (monster as MonsterBossPig).tieLian?.active]).toEqual([ends[0] !== 0, false]);
+  });
+
+  test('lets go of a doll that vanishes on the way', () => {
+    const { battle, monster, hero, blows, start, toEnd } = thrower(750);
+    const doll = battle.addProp(hero, hero.position, PROP_ID.ZuZhouWaWa, {
+      entryId: 'doll',
+      params: ['900', '60', '99'],
+      bStrengthen: false,
+      bCopy: false,
+      getCopyDamageRatio: () => 0,
+      getCopyRecoverRatio: () => 0,
+    })!;
+    start();
+    run(battle, 200, () => blows.length > 0);
+    run(battle, 5);
+    const { x } = doll;
+    doll.destroy();
+    toEnd();
+    expect([x > 0, doll.x, hero.x, hero.bVertigoIng, monster.curSkillId]).toEqual([true, x, 0, false, '']);
   });
 
   test('is not thrown at a near enemy, nor by a monster without a chain', () => {

@@ -1,6 +1,8 @@
 import type { ACTOR_CATEGORY } from '../../../config/Const';
 import type { BTNode } from '../../actors/tree/BTNode';
-import { IceCast } from './IceCast';
+import { MonsterCast } from '../monsters/MonsterCast';
+import { param } from '../param';
+import { leaveFrost } from './leaveFrost';
 
 /** One clip with one blow. Its numbers say what is left of the clip. */
 export interface Swing {
@@ -17,7 +19,10 @@ export interface Swing {
 }
 
 /** Swings on the spot, one after another, as soon as the cooldown allows and wherever the enemy stands. */
-export abstract class IceCombo extends IceCast {
+export abstract class IceCombo extends MonsterCast {
+  @param(0) frostbiteLayer = 0;
+  @param(1) freezeProb = 0;
+  @param(2) freezeDuration = 0;
   stanceValue = 0;
   protected abstract readonly swings: readonly Swing[];
   protected readonly effectCategory: ACTOR_CATEGORY = 'EFFECT';
@@ -31,7 +36,7 @@ export abstract class IceCombo extends IceCast {
       this.once(() => (i === 0 ? this.begin(swing) : this.goOn(swing))),
       ...(swing.stanceUntil === undefined ? [] : this.holdStance(swing.stanceUntil)),
       ...swing.waits.map((share) => this.until(share)),
-      this.once(() => this.strikeWithFrost(swing.shape, swing.draw, swing.factor())),
+      this.once(() => leaveFrost(this, this.strike(swing.shape, { factor: swing.factor() }), swing.draw)),
       this.until(0),
     ]);
     return [...swings, this.once(() => this.finish())];
