@@ -94,10 +94,9 @@ async function randomFights({ from = 1, count = ROUND, only = [], bPlans }: Repl
     fought.push({ plan, commands: live.commands, leftAt: live.leftAt, hash: hashOf(live.lines) });
   }
   const having = (key: 'ally' | 'worldBoss' | 'params') => fought.filter(({ plan }) => plan[key]).length;
-  report(
-    `${fought.length} of ${count} random fights agree in three forms: ${frames} frames; ${having('ally')} with ` +
+  say(
+    `${faults ? '✗' : '✓'} ${fought.length} of ${count} random fights agree in three forms: ${frames} frames; ${having('ally')} with ` +
       `an ally, ${having('worldBoss')} against the world boss, ${having('params')} with bad data`,
-    null,
   );
   if (count >= ROUND && !only.length) {
     faults += report('every entry was in a fight', unused.size ? `not ${[...unused].slice(0, 20)}` : null);

@@ -30,6 +30,8 @@ export abstract class Painter<R extends Renderer = Renderer> {
   protected get inWorld(): boolean {
     return false;
   }
+  /** What lies behind its patches. */
+  protected paintBehind(_canvas: Canvas): void {}
   release(): void {}
 
   paint(view: NodeView, canvas: Canvas): void {
@@ -52,6 +54,7 @@ export abstract class Painter<R extends Renderer = Renderer> {
     }
     if (newShape || view.placing !== this.placing) this.place(view);
     this.shapeVersion = renderer.version;
+    this.paintBehind(canvas);
     for (const patch of this.patches) canvas.put(patch);
   }
 

@@ -1,9 +1,11 @@
 import type { Texture } from 'pixi.js';
 import type { Skeleton, Slot } from '../../engine/Skeleton';
 import type { Attachment } from '../../engine/SkeletonData';
+import type { Canvas } from './Layers';
 import { Painter } from './Painter';
 import { Patch } from './Patch';
 import { pictures } from './Pictures';
+import { Rim } from './Rim';
 import type { Shapes } from './Shapes';
 
 /** A picture as it hangs on a bone: its corners there, and its place on the texture. */
@@ -19,7 +21,15 @@ const RADIANS = Math.PI / 180;
 /** One patch for each run of slots whose pictures lie on one texture. */
 export class SkeletonPainter extends Painter<Skeleton> {
   static shapes: Shapes;
+  private rim: Rim | undefined;
+  private rimMaterial: Skeleton['drawnMaterial'] | undefined;
   private readonly pool: Patch[] = [];
+
+  protected override paintBehind(canvas: Canvas): void {
+    const material = this.renderer.drawnMaterial;
+    if (material !== this.rimMaterial) this.rim = Rim.of((this.rimMaterial = material));
+    this.rim?.paint(this.patches, canvas);
+  }
 
   protected override source(): number {
     return SkeletonPainter.shapes.generation;
