@@ -80,7 +80,12 @@ async function answer(game: GameServer, request: IncomingMessage, response: Serv
   else if (pathname !== '/game' || request.method !== 'POST') send(404, '');
   else {
     const body = await readBody(request);
-    const reply = body === null ? null : game.handle(request.url!, body);
+    if (body === null) {
+      // The rest of it stays unread, so the connection is good for nothing more.
+      response.setHeader('connection', 'close');
+      return send(413, '');
+    }
+    const reply = game.handle(request.url!, body);
     if (!reply) request.destroy();
     else setTimeout(() => send(reply.status, reply.text), reply.lateMs);
   }

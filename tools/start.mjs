@@ -95,10 +95,10 @@ async function buildAndRun() {
 }
 
 /** Vite's preview compresses the files, and answers "not modified" for those that the browser has. */
-function serve() {
+async function serve() {
   const tellPort = (_request, response) =>
     response.setHeader('content-type', 'application/json').end(JSON.stringify({ port: standInsPort }));
-  return preview({
+  const { httpServer, middlewares } = await preview({
     root,
     configFile: false,
     logLevel: 'warn',
@@ -109,9 +109,17 @@ function serve() {
     plugins: [
       {
         name: 'stand-ins',
-        configurePreviewServer: ({ middlewares }) => void middlewares.use('/stand-ins.json', tellPort),
+        configurePreviewServer: (server) => void server.middlewares.use('/stand-ins.json', tellPort),
       },
     ],
+  });
+  // Its router throws on an address that it cannot read, which would end the process.
+  httpServer.removeAllListeners('request').on('request', (request, response) => {
+    try {
+      middlewares(request, response);
+    } catch {
+      response.writeHead(400).end();
+    }
   });
 }
 

@@ -1,19 +1,31 @@
 import './game';
+import { Panels } from '../config/Panels';
+import { LOAD_FAILED } from '../login/PanelLoading';
 import { startBrowser } from '../platform/browser/startBrowser';
+import { assets } from '../platform/engine/assets';
 import { scenes } from '../platform/engine/scenes';
+import { ViewManager } from '../ui/views/ViewManager';
 
 const splash = document.getElementById('splash')!;
-globalThis.qv_splash = {
-  end() {
+const note = splash.querySelector('span')!;
+const usualNote = note.textContent;
+
+/** The splash stays until the loading panel can be drawn: without it there would be a black screen, and no word why. */
+function keepSplash(): void {
+  if (ViewManager.getPanelByViewName(Panels.PanelLoading)?.isResourceLoaded()) {
     splash.classList.add('over');
     setTimeout(() => splash.remove(), 500);
-  },
-};
+    return;
+  }
+  note.textContent = assets.bOffline ? LOAD_FAILED : usualNote;
+  requestAnimationFrame(keepSplash);
+}
 
 try {
   await startBrowser(document.querySelector('canvas')!);
   scenes.load('start');
+  keepSplash();
 } catch (error) {
   console.error(error);
-  splash.querySelector('span')!.textContent = '这个浏览器无法显示游戏：需要 WebGL。';
+  note.textContent = '这个浏览器无法显示游戏：需要 WebGL。';
 }

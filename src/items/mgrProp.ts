@@ -142,8 +142,8 @@ export class mgrProp extends WillResetRecordManager {
     request(
       CLIENT_2_SERVER_CMD.PROP_REPLACE,
       { propId, idx },
-      this.answering(callback, ({ usingPropIds }) => {
-        this.usingPropIds = usingPropIds ?? this.usingPropIds;
+      this.answering(callback, (reply) => {
+        this.takeKept(reply);
         MsgHandler.sendMsg(MESSAGE.PROP_EQUIP_CHANGE);
       }),
     );

@@ -169,6 +169,18 @@ describe('entering', () => {
     expect(assets.requests.filter((path) => path === 'cfg/all_server_data')).toHaveLength(2);
   });
 
+  test('a network that is gone is told of, and the loading goes on when it is back', async () => {
+    const game = await bootGame({ role: RETURNING });
+    const { assets } = game.host;
+    assets.hold('cfg/all_server_data');
+    game.tap(ENTER);
+    Object.assign(assets, { bOffline: true });
+    expect(game.readPrompt()).toEqual(['资源加载失败，请检查网络并重启游戏！']);
+    // Something that the start does not need is still waiting.
+    assets.release('cfg/all_server_data');
+    game.untilPanels('PanelMain');
+  });
+
   test('a first stage that the server refuses leaves the player on the main screen', async () => {
     const game = await bootGame();
     game.server.troubles.set('game_stage_start', { refuse: true, times: 1 });

@@ -81,6 +81,7 @@ const PRELOAD = '预加载资源';
 const CHOOSE_PAGE = 0;
 const PROGRESS_PAGE = 1;
 const NOTICE_TIMEOUT_S = 3;
+export const LOAD_FAILED = '资源加载失败，请检查网络并重启游戏！';
 const DEFAULT_FONT = 'font_default';
 const MAIN_SCREEN_PREFABS = [
   '2d/animNode/prefab/517_kaorou',
@@ -120,6 +121,7 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
   private bUpdaterRunning = false;
   private bClickEnter = false;
   private bBattleFilesRetried = false;
+  private offlinePrompt: { close(): void } | undefined;
   private backChannelCallback: Completion = null;
   private backOnlineLoginCallback: Completion = null;
   private noticeCallback: Completion = null;
@@ -145,6 +147,7 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
     super.update(dt);
     const bLoading = this.loadingState === LoadingState.pre || this.loadingState === LoadingState.post;
     if (bLoading && !this.bUpdaterRunning) this.fillLoadingProgress();
+    this.showOffline(bLoading && !this.bStarted && assets.bOffline);
   }
 
   protected override onProgressFull(): void {
@@ -415,12 +418,21 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
     this.refreshCurServerId();
   }
 
+  /** The downloads wait for the network, and the loading goes on once it is back. */
+  private showOffline(bOffline: boolean): void {
+    if (bOffline) this.offlinePrompt ??= mgrTip.alertPrompt0('警告', LOAD_FAILED);
+    else {
+      this.offlinePrompt?.close();
+      this.offlinePrompt = undefined;
+    }
+  }
+
   /** Once. When they come, the next frame starts the game. */
   private retryBattleFiles(): void {
     if (this.bBattleFilesRetried) return;
     this.bBattleFilesRetried = true;
     loadMissingBattleFiles(() => {
-      if (!hasBattleFiles()) mgrTip.alertPrompt0('警告', '资源加载失败，请检查网络并重启游戏！');
+      if (!hasBattleFiles()) mgrTip.alertPrompt0('警告', LOAD_FAILED);
     });
   }
 }

@@ -23,6 +23,9 @@ export type Makers = { readonly [C in ITEM_CATEGORY]?: (players: Players, itemId
 /** `…Snapshot`: adds what the feature brings to a battle. */
 export type SnapshotShare = (call: Call, snapshot: PlayerSnapShot) => void;
 
+/** `…Daily`: runs before a role's first command of each later day, for what begins anew then. */
+export type Daily = (call: Call) => void;
+
 /** `…Upkeep`: runs after every command, for what follows from any of them. */
 export type Upkeep = (call: Call) => void;
 

@@ -10,6 +10,7 @@ import { SERVER_ERROR_CODE } from '../../src/net/SERVER_ERROR_CODE';
 import { SERVER_VERSION } from '../../src/net/SERVER_VERSION';
 import type { Call } from './Call';
 import type { Commands } from './Commands';
+import * as features from './features';
 import { GameServer } from './GameServer';
 import { Refusal } from './Refusal';
 import { prepareSampleGame } from './sampleGame';
@@ -147,6 +148,19 @@ test('a free mode pays nothing, and any other is locked and priced like the main
     expect(ask('game_stage_start', { ...START, ...start }).code).toBe(code);
   }
   expect(save()).toMatchObject(before);
+});
+
+test('a new day begins once, before the first command that is not refused', () => {
+  let now = Date.parse('2024-03-07T04:59:00+08:00');
+  vi.spyOn(features, 'allDailies').mockReturnValue([(call) => call.grant([{ itemId: '2', amount: 1 }])]);
+  server.close();
+  server = new GameServer({ now: () => now });
+  token = server.login('player');
+  const coins = () => ask('item_get_for_client', { itemId: '2' }).data[0].amount;
+  expect(coins()).toBe(1000);
+  now += 60_000;
+  ask('exchange_cdk');
+  expect([coins(), coins()]).toEqual([1001, 1001]);
 });
 
 test('a first reward is paid once, however its stage is written', () => {

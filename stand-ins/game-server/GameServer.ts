@@ -6,7 +6,8 @@ import { SERVER_VERSION } from '../../src/net/SERVER_VERSION';
 import { Troubles } from '../Troubles';
 import { Call } from './Call';
 import type { Commands } from './Commands';
-import { allCommands, allUpkeeps, allVeteranShares } from './features';
+import { beginDay } from './days';
+import { allCommands, allDailies, allUpkeeps, allVeteranShares } from './features';
 import { addRole, newPlayer, VETERAN } from './newRole';
 import { type Player, Players } from './Players';
 import { fieldsOf } from './params';
@@ -38,6 +39,7 @@ export class GameServer {
   readonly troubles = new Troubles();
   private readonly players: Players;
   private readonly commands: Readonly<Record<string, (call: Call, param: object) => unknown>>;
+  private readonly dailies = allDailies();
   private readonly upkeeps = allUpkeeps();
   private readonly referee: Referee;
   private readonly log: (text: string) => void;
@@ -120,6 +122,7 @@ export class GameServer {
     try {
       return this.players.allOrNothing(() => {
         const call = new Call(this.players.find(openId)!, this.players, this.referee, now);
+        beginDay(call, this.dailies);
         const data = this.commands[cmd](call, fieldsOf(param ?? {})) ?? null;
         for (const upkeep of this.upkeeps) upkeep(call);
         return [...call.pushes, { cmd, code: call.code, data }];

@@ -1,16 +1,19 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
-import { ITEM_ID } from '../../src/config/Const';
 import { db } from '../../src/config/db';
-import { TABLES } from '../../src/config/tables';
+import type { ItemStack } from '../../src/items/itemTypes';
 import { SERVER_VERSION } from '../../src/net/SERVER_VERSION';
 import { type Call, MOST_AMOUNT } from './Call';
 import { allCommands } from './features';
 import { GameServer } from './GameServer';
+import { VETERAN } from './newRole';
 import { prepareSampleGame } from './sampleGame';
 
 // Every registered command gets bad and half-good parameters here, so a new handler is covered by being there.
 
-const TRIES = 300;
+const TRIES = 200;
+const NOW = Date.parse('2024-03-07T12:00:00+08:00');
+/** Further than any refusal. */
+const PASSED = Number.POSITIVE_INFINITY;
 const BAD: unknown[] = [
   null,
   -1000,
@@ -31,32 +34,42 @@ const BAD: unknown[] = [
 ];
 const NUMBERS = [0, 1, 1, 1, 1, 2, 3];
 
+type Picker = <T>(list: readonly T[]) => T;
 type Handler = (call: Call, param: object) => unknown;
 
 beforeAll(prepareSampleGame);
 afterEach(() => vi.restoreAllMocks());
 
-/** Values at random, the same in every run. */
-function dealer(): () => unknown {
+/** At random, and the same in every run. */
+function picker(): Picker {
   let seed = 1;
-  const pick = <T>(list: readonly T[]): T => {
+  return (list) => {
     seed = (seed * 48271) % 2147483647;
     return list[seed % list.length];
   };
-  const ids = Object.keys(TABLES).flatMap((table) => Object.keys(db.getDataBase(table)!.datas).slice(0, 1));
-  const stack = () => ({
-    itemId: pick([ITEM_ID.COIN, pick(ids), pick(BAD)]),
-    amount: pick([1, -1, pick(BAD)]),
-  });
-  const kinds = [
+}
+
+/** A value for a field: a bad one, or one that may be good, such as a key of these tables or what the player holds. */
+function deal(pick: Picker, tables: readonly string[], { roleStorage }: Call): unknown {
+  const held = () => pick(Object.values<ItemStack[]>(roleStorage.mgrItems.itemDatas).flat());
+  const key = () => {
+    const found = pick(Object.keys(db.getDataBase(pick(tables) ?? 'item_db')?.datas ?? {}));
+    return pick([found, Number(found)]);
+  };
+  const stack = () =>
+    pick([
+      { ...held(), amount: pick([1, 1, -1, pick(BAD)]) },
+      { itemId: pick(BAD), amount: 1 },
+    ]);
+  return pick<() => unknown>([
+    () => pick(BAD),
     () => pick(BAD),
     () => pick(NUMBERS),
-    () => pick(NUMBERS),
-    () => pick(ids),
     () => pick([true, false]),
-    () => [stack(), stack()],
-  ];
-  return () => pick(kinds)();
+    key,
+    () => pick([held().itemId, held().param?.uuid]),
+    () => pick([[stack()], [stack(), stack()], [key()]]),
+  ])();
 }
 
 /** The paths of numbers that are not finite, and of amounts that are not whole, or out of bounds. */
@@ -68,34 +81,48 @@ function spoilt(value: unknown, path: string): string[] {
   return Object.entries(value).flatMap(([key, inner]) => spoilt(inner, `${path}.${key}`));
 }
 
-test.each(Object.entries(allCommands() as Record<string, Handler>))(
-  '%s fails by refusing only, changes nothing then, and spoils no amount',
-  (cmd, handler) => {
+const CASES = Object.entries(allCommands() as Record<string, Handler>).flatMap(([cmd, handler]) =>
+  ['player', VETERAN].map((account) => ({ cmd, handler, account })),
+);
+
+test.each(CASES)(
+  '$cmd from a $account fails by refusing only, changes nothing then, and spoils no amount',
+  ({ cmd, handler, account }) => {
     const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
-    /** The handler itself shows which fields it reads. */
-    const fields = new Set<string>();
+    // The handler itself shows which fields it reads, and where it looks them up.
+    const lookups = vi.spyOn(db, 'getDataBase');
+    let fields = new Set<string>();
     let last!: Call;
     let before = '';
     let bRefused = false;
     const watched: Handler = (call, param) => {
-      [last, before, bRefused] = [call, JSON.stringify(call.player), true];
+      [last, before, bRefused, fields] = [call, JSON.stringify(call.player), true, new Set()];
+      lookups.mockClear();
       const get = (target: any, field: string) => fields.add(field) && target[field];
       const data = handler(call, new Proxy(param, { get }));
       bRefused = false;
       return data;
     };
-    const server = new GameServer({ commands: { [cmd]: watched } });
-    const address = `/game?userId=player&token=${server.login('player')}`;
-    const deal = dealer();
+    const server = new GameServer({ commands: { [cmd]: watched }, now: () => NOW });
+    const address = `/game?userId=${account}&token=${server.login(account)}`;
+    const pick = picker();
+    const tables = new Set<string>();
 
-    for (let i = 0; i < (fields.size ? TRIES : 3); i++) {
-      const param = Object.fromEntries([...fields].map((field) => [field, deal()]));
+    // Each try changes one field of the one that has come furthest, so that bad values reach the handler's depths too.
+    let best = { param: {}, fields: [] as string[], reach: -1 };
+    for (let i = 0; i < (best.fields.length ? TRIES : 3); i++) {
+      const field = best.reach < PASSED && pick([true, true, false]) ? best.fields.at(-1) : pick(best.fields);
+      const param = field ? { ...best.param, [field]: deal(pick, [...tables], last) } : {};
       const body = JSON.stringify({ cmd, param, version: SERVER_VERSION });
       const { data } = JSON.parse(server.handle(address, body)!.text);
-      const player = last.players.find('player');
+      const player = last.players.find(account);
       expect(errors.mock.calls, body).toEqual([]);
       if (bRefused) expect([JSON.stringify(player), data.length], body).toEqual([before, 2]);
       else expect(spoilt(player, 'player'), body).toEqual([]);
+
+      for (const [table] of lookups.mock.calls) tables.add(table);
+      const reach = bRefused ? fields.size : PASSED;
+      if (reach >= best.reach) best = { param, fields: [...fields], reach };
     }
     server.close();
   },

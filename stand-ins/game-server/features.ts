@@ -1,5 +1,5 @@
 import { exportsNamed, joined, type Modules } from '../../src/core/helpers/gather';
-import type { Commands, Gates, Makers, SnapshotShare, Start, Upkeep } from './Commands';
+import type { Commands, Daily, Gates, Makers, SnapshotShare, Start, Upkeep } from './Commands';
 
 /** Read inside functions only, since some of these modules import this one. */
 function modules(): Modules {
@@ -20,6 +20,10 @@ export function allSnapshotShares(): SnapshotShare[] {
 
 export function allGates(): Gates {
   return joined('gates', exportsNamed<Record<string, unknown>>(modules(), /Gates$/));
+}
+
+export function allDailies(): Daily[] {
+  return exportsNamed(modules(), /Daily$/);
 }
 
 export function allUpkeeps(): Upkeep[] {

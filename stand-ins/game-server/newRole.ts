@@ -1,5 +1,6 @@
 import type { ROLE_TYPE } from '../../src/login/ROLE_TYPE';
 import { Call } from './Call';
+import { dayOf } from './days';
 import { allStarts } from './features';
 import type { Player } from './Players';
 
@@ -26,7 +27,7 @@ export function addRole({ account, player, players, referee, now, nowS }: Call, 
   const id = Math.max(0, ...account.roleList.map((role) => role.id)) + 1;
   account.roleList.push({ id, type, createTime: nowS, ...NEW_HERO, awakenLevel: 0, useSkinId: '' });
   account.curRoleId = id;
-  player.roleStorages[id] = {};
+  player.roleStorages[id] = { lastDay: dayOf(nowS) };
   // The pushes of this call go nowhere: the client still holds the old role, and loads the new one whole.
   const unheard = new Call(player, players, referee, now);
   for (const start of allStarts()) start(unheard);

@@ -170,6 +170,8 @@ test('no request ends the process', async () => {
       socket.on('close', () => resolve(heard));
     });
   expect(await raw('GET // HTTP/1.1\r\nHost: x\r\n\r\n')).toMatch(/^HTTP\/1.1 400/);
+  const long = `POST /game HTTP/1.1\r\nHost: x\r\nContent-Length: 4000001\r\n\r\n${'x'.repeat(4_000_001)}`;
+  expect(await raw(long)).toMatch(/^HTTP\/1.1 413/);
   const upgrade = `Upgrade: websocket\r\nConnection: Upgrade\r\nSec-WebSocket-Version: 13\r\nSec-WebSocket-Key: ${'A'.repeat(22)}==`;
   const brokenFrame = Buffer.from([0xff, 0xff, 0xff, 0xff]);
   expect(await raw(`GET /roomserver/ws HTTP/1.1\r\nHost: x\r\n${upgrade}\r\n\r\n`, brokenFrame)).toMatch(

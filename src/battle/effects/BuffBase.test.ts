@@ -198,3 +198,20 @@ test('an ended buff still meets the hits before the next pass', () => {
   carrier.buffSystem.onHitBeforeEffect(carrier, blow);
   expect(blow.hitFactors).toHaveLength(1);
 });
+
+test('a buff that reads its own attribute as it begins and ends gives its bonus just while it lives', () => {
+  class Reader extends DebuffSlow {
+    override onSetParam() {
+      super.onSetParam();
+      void this.actor.SPEED;
+    }
+    override destroy() {
+      super.destroy();
+      void this.actor.SPEED;
+    }
+  }
+  const { carrier } = carrierOf(Reader, [0.5, 2]);
+  expect(carrier.SPEED).toBe(100);
+  carrier.buffSystem.removeBuff('key');
+  expect(carrier.SPEED).toBe(200);
+});

@@ -181,6 +181,10 @@ export class BuffBase {
     this.buffParams.length = 0;
   }
 
+  markAttributes(): void {
+    for (const name in this.adds) this.actor.markPropertyDirty(name);
+  }
+
   applyEntry(entryId: string): void {
     this.childEntryIds.push(entryId);
     this.onApplyEntry(entryId);
@@ -222,9 +226,6 @@ export class BuffBase {
   /** The life that the carrier's resistance leaves; never by chance the −1 of an endless one. */
   protected resist(seconds: number): number {
     return seconds === -1 ? -1 : Math.max(0, seconds * (1 - this.actor.ABNORMAL_RESISTANCE));
-  }
-  protected markAttributes(): void {
-    for (const name in this.adds) this.actor.markPropertyDirty(name);
   }
   /** Damage taken is multiplied by 1 + the answer; without one the hit stays as it is. */
   protected hitFactor(_attacker: FightActor, _fightParams: FightParams): number | undefined {

@@ -88,6 +88,8 @@ export class BuffSystem {
     this.buffs.set(buff.UUID, buff);
     if (buff.getHpMaxAdd !== BuffBase.prototype.getHpMaxAdd) this.bHpMaxAdd = true;
     if (buff.getCdFast !== BuffBase.prototype.getCdFast) this.bCdFast = true;
+    // What the buff read while it was made has been cached without its own share.
+    buff.markAttributes();
   }
 
   getBuff<T extends BuffBase = BuffBase>(uuid: string | number): T | undefined {

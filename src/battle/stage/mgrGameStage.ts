@@ -401,9 +401,7 @@ export class mgrGameStage extends StageProgress {
   }
 
   private static takeSettlement(reply: Partial<EndReply>, multiple: number): void {
-    this.curStageId = reply.curStageId ?? this.curStageId;
-    this.stageRevengeCount = reply.stageRevengeCount ?? this.stageRevengeCount;
-    this.bUseExpPotion = reply.bUseExpPotion ?? this.bUseExpPotion;
+    this.takeKept(reply);
     this.lastMultiple = multiple;
     if (reply.bUploadRank) this.clearStageRank();
     mgrSecretRealm.syncSecretRealmInfo(reply.secretRealmInfo);
@@ -411,7 +409,6 @@ export class mgrGameStage extends StageProgress {
       this.curSelectStageId = this.curStageId;
       this.saveRecord();
     }
-    this.setRedPointDirty();
     mgrProp.tryUnlockAllProp();
   }
 

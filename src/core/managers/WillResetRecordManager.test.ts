@@ -25,6 +25,10 @@ class mgrReward extends WillResetRecordManager {
     },
   };
 
+  static hear(reply: { todayMinutes?: number; taken?: string[] | null; seconds?: number }): void {
+    this.takeKept(reply as object);
+  }
+
   protected static override countRedPoints(): number {
     mgrReward.counted++;
     return mgrReward.minutes > 10 ? 1 : 0;
@@ -53,6 +57,16 @@ test('declared fields come from their sections, fresh where nothing is kept, and
   expect(Storage.getLocalRoleData('mgrReward')).toEqual({ seconds: 30 });
   mgrReward.onLoad();
   expect([mgrReward.taken, mgrReward.seconds]).toEqual([[], 30]);
+});
+
+test('a reply changes only what it holds of the server’s fields', () => {
+  mgrReward.onLoad();
+  const { seconds } = mgrReward;
+  mgrReward.hear({ taken: ['a'], seconds: seconds + 1 });
+  expect([mgrReward.minutes, mgrReward.taken, mgrReward.seconds]).toEqual([5, ['a'], seconds]);
+  expect(mgrReward.getRedPointAmount()).toBe(0);
+  mgrReward.hear({ todayMinutes: 11, taken: null });
+  expect([mgrReward.minutes, mgrReward.taken, mgrReward.getRedPointAmount()]).toEqual([11, [], 1]);
 });
 
 test('a red point is counted once for each change, and a push may come without data', () => {

@@ -2,7 +2,14 @@ import { Panels } from '../../config/Panels';
 import type { DataHandler, Push, Pushes } from '../../net/Protocol';
 import { links } from '../links';
 import { GameManager } from './GameManager';
-import { type RecordFields, readFields, writeFields } from './managerRecord';
+import {
+  type AccountRecordOf,
+  type RecordFields,
+  type RoleRecordOf,
+  readFields,
+  takeFields,
+  writeFields,
+} from './managerRecord';
 
 /** From push to what the manager does with its data; a push may come without any, then its fields read as absent. */
 export type PushHandlers = { readonly [P in Push]?: DataHandler<Pushes[P]> };
@@ -55,6 +62,15 @@ export class WillResetRecordManager extends GameManager {
 
   static override saveRecord(): void {
     writeFields(this as never, this.RECORD_KEY, this.recordFields);
+  }
+
+  /** Takes over what a reply or a push holds of the manager's record on the server; the other fields stay. */
+  protected static takeKept<M extends typeof WillResetRecordManager>(
+    this: M,
+    data: Partial<RoleRecordOf<M> & AccountRecordOf<M>>,
+  ): void {
+    takeFields(this, data, this.recordFields);
+    this.setRedPointDirty();
   }
 
   /** Screens ask every frame, so it is counted anew only after `setRedPointDirty`. */

@@ -79,6 +79,15 @@ export function readFields(owner: Record<string, any>, recordKey: string, fields
   }
 }
 
+/** The fields that the server keeps, as far as the data holds them; null makes one fresh. */
+export function takeFields(owner: Record<string, any>, data: Records, fields: RecordFields): void {
+  for (const [field, { place, fresh }] of Object.entries(fields)) {
+    const [section, storedName] = locate(field, place);
+    const value = WRITE[section] ? undefined : ownOf(data, storedName);
+    if (value !== undefined) owner[field] = value ?? structuredClone(fresh);
+  }
+}
+
 /** A local section's record is written whole. */
 export function writeFields(owner: Records, recordKey: string, fields: RecordFields): void {
   const records: Partial<Record<RecordSection, Record<string, any>>> = {};

@@ -78,8 +78,15 @@ const ORDER: readonly string[] = [
   'mgrDivineBlessing',
 ];
 
+/** The game does not start these. */
+const DORMANT: readonly string[] = ['mgrDailyTask', 'mgrPostbox', 'mgrTask'];
+
 const built = subclassesIn(modules, WillResetRecordManager);
-const unplaced = Object.keys(built).filter((name) => !ORDER.includes(name));
+const unplaced = Object.keys(built).filter((name) => !ORDER.includes(name) && !DORMANT.includes(name));
 if (unplaced.length) throw new Error(`These managers have no place in the order: ${unplaced}`);
 
 export const gameManagers = ORDER.flatMap((name) => built[name] ?? []);
+
+// Under another key a manager would silently read the record of another, or none.
+const misnamed = Object.keys(built).filter((name) => built[name].RECORD_KEY !== name);
+if (misnamed.length) throw new Error(`The RECORD_KEY of these managers is not their name: ${misnamed}`);

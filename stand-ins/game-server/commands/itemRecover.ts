@@ -3,6 +3,7 @@ import { db } from '../../../src/config/db';
 import { RECOVER_MODE } from '../../../src/items/itemTypes';
 import type { Call } from '../Call';
 import type { Commands, Upkeep } from '../Commands';
+import { dayOf } from '../days';
 import { cardBenefitsOf } from './godCard';
 
 function startsOf(call: Call): Record<string, number> {
@@ -46,8 +47,3 @@ export const itemRecoverCommands: Commands = {
     return { recoverCostTimes: starts };
   },
 };
-
-/** Days begin at 05:00 in UTC+8. */
-function dayOf(timeS: number): number {
-  return Math.floor((timeS + 3 * 3600) / 86400);
-}
