@@ -92,6 +92,8 @@ export class Actor extends BTTree implements AnimationPlayer {
   lazyIndex = 0;
   lastUpdateTime = -1;
   _bDestoryed = false;
+  /** Above 0 while a pooled effect waits for its next use. */
+  distroyCount = 0;
   isValid = true;
   actorScale = 1;
   customMaterialUrl: string | undefined;

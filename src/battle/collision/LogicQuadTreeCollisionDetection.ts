@@ -40,7 +40,8 @@ export class LogicQuadTreeCollisionDetection extends QuadTree<Collider> {
       const quadrant = this.getQuadrant(collider.AABB);
       if (quadrant >= 0) this.nodes[quadrant].insert(removeAt(objects, i));
     }
-    for (const node of this.nodes) node.updateState(dt);
+    for (const node of this.nodes) if (!node.bEmpty) node.updateState(dt);
+    this.noteEmptiness();
   }
 
   /**
@@ -49,7 +50,7 @@ export class LogicQuadTreeCollisionDetection extends QuadTree<Collider> {
    */
   retrieve(rect: Area, out: Collider[], test?: (collider: Collider) => boolean): void {
     for (const node of this.nodes) {
-      if (meets(node.rect, rect)) node.retrieve(rect, out, test);
+      if (node.concerns(rect)) node.retrieve(rect, out, test);
     }
     for (const collider of this.objects) {
       if (collider.bActive && meets(collider.AABB, rect) && (!test || test(collider))) out.push(collider);

@@ -43,6 +43,8 @@ export abstract class QuadTree<T, Place = Area> {
   /** The four quarters in `Quadrant` order; none while the node is a leaf. */
   nodes: this[] = [];
   objects: T[] = [];
+  /** A walk found nothing in or below it, and nothing has come since. Quarters are never joined, so most are empty. */
+  protected bEmpty = true;
 
   constructor(
     parent: QuadTree<T, Place> | null | undefined,
@@ -62,6 +64,7 @@ export abstract class QuadTree<T, Place = Area> {
   }
 
   insert(item: T): void {
+    this.bEmpty = false;
     const quadrant = this.findQuadrant(item);
     if (quadrant >= 0) {
       this.nodes[quadrant].insert(item);
@@ -94,6 +97,18 @@ export abstract class QuadTree<T, Place = Area> {
       if (this.holds(nodes[i].rect, place)) return i;
     }
     return -1;
+  }
+
+  /** Whether a walk over the area has anything to visit here. */
+  protected concerns(area: Area): boolean {
+    return !this.bEmpty && meets(this.rect, area);
+  }
+
+  /** To be called at the end of a walk that takes things out. */
+  protected noteEmptiness(): void {
+    if (this.objects.length) return;
+    for (const node of this.nodes) if (!node.bEmpty) return;
+    this.bEmpty = true;
   }
 
   protected findQuadrant(item: T): number {

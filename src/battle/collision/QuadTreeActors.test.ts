@@ -48,7 +48,8 @@ const treeOf = (...actors: Actor[]) => {
   for (const actor of actors) tree.insert(actor);
   return tree;
 };
-const update = (tree: QuadTreeActors, time: number, rect = FAR) => tree.tryUpdate(rect, rect, time, 0, {});
+const update = (tree: QuadTreeActors, time: number, rect = FAR) =>
+  tree.tryUpdate(rect, rect, time, 0, new Map());
 
 test('a crowd splits its node down to the last depth; those across the middle and the global ones stay', () => {
   const middle = actorAt(-5, -5);
@@ -77,9 +78,9 @@ test('who is out of the update area sleeps; visibility decides who is active', (
   const near = actorAt(150, 0, { uuid: 2 });
   const far = actorAt(700, 0, { uuid: 3 });
   const tree = treeOf(seen, near, far);
-  const visibility = {};
+  const visibility = new Map();
   tree.tryUpdate(new Rect(-200, -200, 400, 400), new Rect(-100, -100, 200, 200), 1, 0, visibility);
-  expect(visibility).toEqual({ 1: true, 2: false });
+  expect(Object.fromEntries(visibility)).toEqual({ 1: true, 2: false });
   expect([seen, near, far].map((actor) => actor.updatedAt)).toEqual([1, 1, -1]);
 
   tree.tryUpdateLazy(new Rect(-300, -300, 600, 600), 2, 0);

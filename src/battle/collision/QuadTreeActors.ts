@@ -33,7 +33,7 @@ export class QuadTreeActors extends QuadTree<Actor> {
   /** Loads what comes near; each actor loads once. */
   tryLoadRes(cacheRect: Area): void {
     for (const node of this.nodes) {
-      if (meets(node.rect, cacheRect)) node.tryLoadRes(cacheRect);
+      if (node.concerns(cacheRect)) node.tryLoadRes(cacheRect);
     }
     for (const actor of this.objects) {
       if (meets(actor.rect, cacheRect)) actor.tryLoadRes();
@@ -46,7 +46,7 @@ export class QuadTreeActors extends QuadTree<Actor> {
     visibleRect: Area,
     time: number,
     lazyIndex: number,
-    visibility: Record<number, boolean>,
+    visibility: Map<number, boolean>,
   ): void {
     const { objects } = this;
     for (let i = objects.length - 1; i >= 0; i--) {
@@ -59,7 +59,7 @@ export class QuadTreeActors extends QuadTree<Actor> {
       if (!meets(rect, updateRect)) continue;
       const visible = meets(rect, visibleRect);
       actor.active = visible;
-      visibility[actor.uuid] = visible;
+      visibility.set(actor.uuid, visible);
       if (!actor.tryUpdate(time, lazyIndex, actor.controller.timeScale)) continue;
       if (this.bSplit) {
         // Its update brought new actors and the list is another one: start over, nobody updates twice.
@@ -70,8 +70,9 @@ export class QuadTreeActors extends QuadTree<Actor> {
       }
     }
     for (const node of this.nodes) {
-      if (meets(node.rect, updateRect)) node.tryUpdate(updateRect, visibleRect, time, lazyIndex, visibility);
+      if (node.concerns(updateRect)) node.tryUpdate(updateRect, visibleRect, time, lazyIndex, visibility);
     }
+    this.noteEmptiness();
   }
 
   /** Updates hidden actors, each in its own slot of the lazy cycle. */
@@ -92,14 +93,14 @@ export class QuadTreeActors extends QuadTree<Actor> {
       else i = objects.length;
     }
     for (const node of this.nodes) {
-      if (meets(node.rect, lazyRect)) node.tryUpdateLazy(lazyRect, time, lazyIndex);
+      if (node.concerns(lazyRect)) node.tryUpdateLazy(lazyRect, time, lazyIndex);
     }
   }
 
   /** Appends the active actors that meet the rectangle: the quarters' first, then this node's own. */
   retrieve(rect: Area, out: Actor[], filter?: (actor: Actor) => boolean): void {
     for (const node of this.nodes) {
-      if (meets(node.rect, rect)) node.retrieve(rect, out, filter);
+      if (node.concerns(rect)) node.retrieve(rect, out, filter);
     }
     for (const actor of this.objects) {
       if (actor._bDestoryed || !actor.active || !meets(actor.runTimeRect, rect)) continue;
@@ -155,6 +156,6 @@ export class QuadTreeActors extends QuadTree<Actor> {
 }
 
 /** A pooled effect that was given back counts as destroyed until it is used again. */
-function isGone(actor: Actor & { distroyCount?: number }): boolean {
-  return actor._bDestoryed || (actor.distroyCount ?? 0) > 0;
+function isGone(actor: Actor): boolean {
+  return actor._bDestoryed || actor.distroyCount > 0;
 }

@@ -56,6 +56,8 @@ export class BuffBase {
   /** What each layer lives on after the life has run out. */
   subGap = DEFAULT_GAP_S;
   bDebuff = false;
+  /** Follows `life`, and only that writes it. A field, since every step asks it of every buff. */
+  bAlive = false;
   bDestroyed = false;
   readonly buffParams: BuffShowParams[] = [];
   onHitBeforeWeight = 0;
@@ -88,18 +90,17 @@ export class BuffBase {
   get params(): readonly string[] {
     return this.entryData?.params ?? this.entryCfg.params;
   }
-  get bAlive(): boolean {
-    return this.life > 0 || this.life === -1;
-  }
 
   /** Seconds left; −1 is endless. Others end a buff with 0: it stays stored until the next pass, but adds nothing. */
   get life(): number {
     return this._life;
   }
   set life(seconds: number) {
-    const { bAlive } = this;
     this._life = seconds;
-    if (this.bAlive !== bAlive) this.markAttributes();
+    const bAlive = seconds > 0 || seconds === -1;
+    if (bAlive === this.bAlive) return;
+    this.bAlive = bAlive;
+    this.markAttributes();
   }
 
   /** The fighter who caused it, set by its creator right after creation. */
@@ -163,10 +164,15 @@ export class BuffBase {
 
   update(dt: number): void {
     this.updateShowBuffParams();
-    if (!(this.life > 0)) return;
+    const life = this._life;
+    if (!(life > 0)) return;
+    if (life > dt) {
+      this._life = life - dt;
+      return;
+    }
     // Never below 0: a long step could land on −1, which is endless.
-    this.life = Math.max(0, this.life - dt);
-    if (this.life > 0 || this.level <= 0) return;
+    this.life = 0;
+    if (this.level <= 0) return;
     this.level--;
     this.life = this.maxLife = this.subGap;
   }

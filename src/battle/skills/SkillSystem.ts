@@ -24,7 +24,8 @@ export class SkillSystem {
 
   private readonly skills = new KeyOrderedMap<SkillBase>();
   private readonly skillsKeyMap = new Map<string, KeyOrderedMap<SkillBase>>();
-  private readonly logicGetSkillCache = new Map<string, SkillBase>();
+  /** Null for a logic that the fighter lacks: debuffs ask for many of those in every step. */
+  private readonly logicGetSkillCache = new Map<string, SkillBase | null>();
   /** By hook: the skills whose classes answer it. Most answer few, and blows ask for many. */
   private readonly answering = new Map<keyof SkillHooks, Places>();
 
@@ -79,6 +80,7 @@ export class SkillSystem {
     let ofLogic = this.skillsKeyMap.get(logicId);
     if (!ofLogic) this.skillsKeyMap.set(logicId, (ofLogic = new KeyOrderedMap()));
     ofLogic.set(skill.UUID, skill);
+    if (this.logicGetSkillCache.get(logicId) === null) this.logicGetSkillCache.delete(logicId);
     this.skills.set(skill.UUID, skill);
     this.answering.clear();
     // What the skill read while it was made has been cached without its own share.
@@ -97,9 +99,9 @@ export class SkillSystem {
   getSkillByEntryLogicId<T extends SkillBase = SkillBase>(logicId: string): T | undefined;
   getSkillByEntryLogicId(logicId: string): SkillBase | undefined {
     const cached = this.logicGetSkillCache.get(logicId);
-    if (cached) return cached;
+    if (cached !== undefined) return cached ?? undefined;
     const first = this.skillsKeyMap.get(logicId)?.places[0]?.value;
-    if (first) this.logicGetSkillCache.set(logicId, first);
+    this.logicGetSkillCache.set(logicId, first ?? null);
     return first;
   }
   deleteSkillCache(skill: SkillBase): void {

@@ -35,6 +35,10 @@ export class Bone {
   d = 1;
   worldX = 0;
   worldY = 0;
+  /** Of the angle that it had at its last pose: most bones keep theirs. */
+  private posedTurn = 0;
+  private sin = 0;
+  private cos = 1;
 
   constructor(
     readonly form: BoneForm,
@@ -78,8 +82,12 @@ export class Bone {
   }
 
   updateWorld(): void {
-    const sin = Math.sin(this.turn * RADIANS);
-    const cos = Math.cos(this.turn * RADIANS);
+    if (this.turn !== this.posedTurn) {
+      this.posedTurn = this.turn;
+      this.sin = Math.sin(this.turn * RADIANS);
+      this.cos = Math.cos(this.turn * RADIANS);
+    }
+    const { sin, cos } = this;
     const a = cos * this.scaleX;
     const b = sin * this.scaleX;
     const c = -sin * this.scaleY;
@@ -106,6 +114,7 @@ export class Bone {
 /** Shows one attachment of its own skeleton or of another one, or nothing. */
 export class Slot {
   alpha: number;
+  readonly restAlpha: number;
   private shown: Attachment | null = null;
 
   constructor(
@@ -113,14 +122,11 @@ export class Slot {
     readonly bone: Bone,
     private readonly onChange: () => void,
   ) {
-    this.alpha = this.restAlpha;
+    this.alpha = this.restAlpha = form.alpha ?? 1;
   }
 
   get name(): string {
     return this.form.name;
-  }
-  get restAlpha(): number {
-    return this.form.alpha ?? 1;
   }
 
   get attachment(): Attachment | null {
@@ -139,6 +145,20 @@ export class Slot {
   }
 }
 
+interface Keyed<Part, Keys> {
+  part: Part;
+  keys: Keys;
+}
+
+function withKeys<Part extends Bone | Slot, Keys>(
+  parts: readonly Part[],
+  byName: Readonly<Record<string, Keys>> = {},
+): Keyed<Part, Keys>[] {
+  return parts
+    .filter(({ name }) => Object.hasOwn(byName, name))
+    .map((part) => ({ part, keys: byName[part.name] }));
+}
+
 /** An animation being played on a track. */
 export class TrackEntry {
   /** 0 holds the pose. */
@@ -151,11 +171,18 @@ export class TrackEntry {
   from: TrackEntry | null = null;
   mixDuration = 0;
   mixTime = 0;
+  /** What it moves: a small share of a skeleton with many clips. */
+  readonly bones: readonly Keyed<Bone, BoneKeys>[];
+  readonly slots: readonly Keyed<Slot, NonNullable<AnimationForm['slots']>[string]>[];
 
   constructor(
     readonly animation: AnimationForm,
     public loop: boolean,
-  ) {}
+    { bones, slots }: Skeleton,
+  ) {
+    this.bones = withKeys(bones, animation.bones);
+    this.slots = withKeys(slots, animation.slots);
+  }
   get name(): string {
     return this.animation.name;
   }
@@ -268,7 +295,7 @@ export class Skeleton extends Renderer {
   play(track: number, name: string, loop: boolean): TrackEntry | null {
     const animation = this._data?.findAnimation(name);
     if (!animation) return null;
-    const entry = new TrackEntry(animation, loop);
+    const entry = new TrackEntry(animation, loop, this);
     const before = this.tracks[track] ?? null;
     const mix = before ? (this.mixes.get(`${before.name}\n${name}`) ?? 0) : 0;
     if (before && mix > 0) {
@@ -276,12 +303,7 @@ export class Skeleton extends Renderer {
       entry.from = before;
       entry.mixDuration = mix;
     }
-    const shown = before?.animation.slots;
-    if (shown) {
-      for (const slot of this.slots) {
-        if (Object.hasOwn(shown, slot.name) && shown[slot.name].attachment) this.restSlot(slot);
-      }
-    }
+    for (const { part, keys } of before?.slots ?? []) if (keys.attachment) this.restSlot(part);
     this.tracks[track] = entry;
     if (track === 0) {
       this._animation = name;
@@ -375,20 +397,13 @@ export class Skeleton extends Renderer {
   private apply(entry: TrackEntry, weight: number): void {
     const time = entry.animationTime;
     entry.animationLast = time;
-    const { bones, slots } = entry.animation;
-    if (bones) {
-      for (const bone of this.bones) {
-        const keys = Object.hasOwn(bones, bone.name) ? bones[bone.name] : null;
-        if (!keys) continue;
-        bone.keyed = true;
-        applyBone(bone, keys, time, weight);
-      }
+    for (const { part: bone, keys } of entry.bones) {
+      bone.keyed = true;
+      applyBone(bone, keys, time, weight);
     }
-    if (!slots) return;
-    for (const slot of this.slots) {
-      const keys = Object.hasOwn(slots, slot.name) ? slots[slot.name] : null;
-      if (keys?.alpha) slot.alpha += (valueAt(keys.alpha, time) - slot.alpha) * weight;
-      const key = keys?.attachment?.findLast(([from]) => from <= time);
+    for (const { part: slot, keys } of entry.slots) {
+      if (keys.alpha) slot.alpha += (valueAt(keys.alpha, time) - slot.alpha) * weight;
+      const key = keys.attachment?.findLast(([from]) => from <= time);
       if (key) slot.attachment = key[1] === null ? null : this.getAttachment(slot.name, key[1]);
     }
   }
@@ -412,12 +427,13 @@ function applyBone(bone: Bone, keys: BoneKeys, time: number, weight: number): vo
 }
 
 function valueAt(keys: readonly Key[], time: number): number {
-  const next = keys.findIndex(([at]) => at > time);
-  if (next < 0) return keys[keys.length - 1]?.[1] ?? 0;
+  let next = 0;
+  while (next < keys.length && keys[next][0] <= time) next++;
+  if (next === keys.length) return keys[next - 1]?.[1] ?? 0;
   if (next === 0) return keys[0][1];
-  const [from, before] = keys[next - 1];
-  const [to, after] = keys[next];
-  return before + ((after - before) * (time - from)) / (to - from);
+  const before = keys[next - 1];
+  const after = keys[next];
+  return before[1] + ((after[1] - before[1]) * (time - before[0])) / (after[0] - before[0]);
 }
 
 registerComponent('Skeleton', Skeleton);

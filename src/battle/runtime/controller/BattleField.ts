@@ -85,7 +85,7 @@ export abstract class BattleField extends BattleClock {
 
   quadTrees: Record<ACTOR_TYPE, QuadTreeActors> | undefined;
   /** Whether each actor that a tree visited stands in view. */
-  readonly curVisibleActorStates: Record<number, boolean> = {};
+  readonly curVisibleActorStates = new Map<number, boolean>();
   /** Set for each room by the camera; the others are the visible one, grown on every side. */
   readonly visibleRect = new Rect();
   readonly updateRect = new Rect();
@@ -115,7 +115,7 @@ export abstract class BattleField extends BattleClock {
   /** The trees call it for actors that they drop; it leaves the trees alone. */
   unmapActor(actor: Actor): void {
     delete this.actorsMap[actor.uuid];
-    delete this.curVisibleActorStates[actor.uuid];
+    this.curVisibleActorStates.delete(actor.uuid);
     this.actors.delete(actor);
     const kind = this.kindOf(actor);
     if (kind?.map instanceof Map) kind.map.delete(actor.uuid);
@@ -147,15 +147,15 @@ export abstract class BattleField extends BattleClock {
   updateVisibleActors(): void {
     const { quadTrees, curVisibleActorStates: states } = this;
     if (!quadTrees) return;
-    for (const { uuid } of this.actors.items) if (states[uuid]) states[uuid] = false;
+    for (const uuid of states.keys()) states.set(uuid, false);
     for (const type of TREE_ORDER) {
       quadTrees[type].tryUpdate(this.updateRect, this.visibleRect, this._curTime_, this.sysLazyIndex, states);
     }
     // Those that left the update area were not visited.
     for (const actor of this.actors.items) {
-      if (states[actor.uuid] !== false) continue;
+      if (states.get(actor.uuid) !== false) continue;
       actor.active = false;
-      delete states[actor.uuid];
+      states.delete(actor.uuid);
     }
   }
 

@@ -23,8 +23,6 @@ export class LifeEffect extends Actor {
   param: EffectParams | undefined;
   /** Since its content first came. */
   actorResNode: ActorResNode | undefined;
-  /** A second `destroy` before it is used again does nothing. */
-  distroyCount = 0;
   private fading: UTween | undefined;
 
   constructor(name: string, id: string | number, parent: Actor['parent']) {

@@ -17,6 +17,9 @@ interface Hanging {
 }
 
 const RADIANS = Math.PI / 180;
+/** The slots to be drawn of the skeleton at hand, and their pictures; the lists serve one after another. */
+const shown: Slot[] = [];
+const shownHangings: Hanging[] = [];
 
 /** One patch for each run of slots whose pictures lie on one texture. */
 export class SkeletonPainter extends Painter<Skeleton> {
@@ -40,28 +43,32 @@ export class SkeletonPainter extends Painter<Skeleton> {
     renderer.pose();
     let runs = 0;
     let from = 0;
-    const shown = renderer.slots.filter((slot) => slot.attachment && slot.alpha > 0 && slot.bone.shown);
-    const hangings = shown.map((slot) => hangingOf(slot.attachment!));
-    while (from < shown.length) {
-      const { texture } = hangings[from];
+    let count = 0;
+    for (const slot of renderer.slots) {
+      if (!(slot.alpha > 0) || !slot.attachment || !slot.bone.shown) continue;
+      shown[count] = slot;
+      shownHangings[count++] = hangingOf(slot.attachment);
+    }
+    while (from < count) {
+      const { texture } = shownHangings[from];
       let to = from + 1;
-      while (to < shown.length && hangings[to].texture === texture) to++;
+      while (to < count && shownHangings[to].texture === texture) to++;
       const patch = (pool[runs] ??= new Patch(texture));
       patch.texture = texture;
-      this.write(patch, shown.slice(from, to), hangings.slice(from, to));
+      this.write(patch, from, to);
       runs++;
       from = to;
     }
     if (this.patches.length !== runs) this.patches = pool.slice(0, runs);
   }
 
-  private write(patch: Patch, slots: readonly Slot[], hangings: readonly Hanging[]): void {
+  private write(patch: Patch, from: number, to: number): void {
     patch.colors ??= new Uint32Array(0);
-    patch.setQuads(slots.length);
+    patch.setQuads(to - from);
     const { positions, uvs, colors } = patch;
-    for (let i = 0; i < slots.length; i++) {
-      const { bone, alpha } = slots[i];
-      const { corners, uvs: places } = hangings[i];
+    for (let i = 0; i < to - from; i++) {
+      const { bone, alpha } = shown[from + i];
+      const { corners, uvs: places } = shownHangings[from + i];
       for (let j = 0; j < 8; j += 2) {
         const x = corners[j];
         const y = corners[j + 1];
@@ -71,7 +78,7 @@ export class SkeletonPainter extends Painter<Skeleton> {
         uvs[i * 8 + j + 1] = places[j + 1];
       }
       const color = (0xffffff | (Math.round(Math.max(0, Math.min(1, alpha)) * 255) << 24)) >>> 0;
-      colors!.fill(color, i * 4, i * 4 + 4);
+      for (let corner = i * 4; corner < i * 4 + 4; corner++) colors![corner] = color;
     }
   }
 }
