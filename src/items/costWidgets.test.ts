@@ -5,9 +5,9 @@ import type { CustomConsumeItem } from './CustomConsumeItem';
 import type { CustomConsumeItemList } from './CustomConsumeItemList';
 import type { CustomCostItem } from './CustomCostItem';
 
-/** The veteran holds 500 of each material. The widget is "PanelMain.widget". */
+/** Every veteran holds 500 of each material. The widget is "PanelMain.widget". */
 async function showWidget<Widget>(name: string) {
-  const game = await bootGame({ account: 'veteran' });
+  const game = await bootGame({ account: 'veteran2' });
   const { ViewManager } = await import('../ui/views/ViewManager');
   const { mgrItems } = await import('./mgrItems');
   game.enter();
