@@ -2,6 +2,7 @@ import type { ComponentForm } from '../../src/platform/toolkit/PackageForm';
 import type { Glyph } from './glyphs';
 import { CELL } from './itemCells';
 import {
+  at,
   byPage,
   column,
   filling,
@@ -30,6 +31,10 @@ type Look = More & Size;
 /** The room inside a dialog and on a page, and so the width of their lists' rows. */
 export const DIALOG_WIDTH = 568;
 export const PAGE_WIDTH = 672;
+const HEAD = 112;
+const FOOT = 128;
+const PAGE_GAP = 16;
+const GRID_GAP = 8;
 export const PURSE: [number, number] = [212, 56];
 export const COST: [number, number] = [184, 56];
 
@@ -112,6 +117,10 @@ export const change = (caption: string, before: string, after: string): Piece =>
     glyph('arrow', 32),
     label(after, '', { width: 110, align: 'right', bold: true, color: COLOR.green }),
   ]);
+
+/** A small picture and a few words beside it: a price, a countdown. `letters` is the room, in Chinese characters. */
+export const signed = (sign: Piece, name: string, letters = 3, look: Look = {}): Piece =>
+  row([sign, label(name, '', { ...LEFT, width: letters * (look.fontSize ?? 28), ...look })], { gap: 6 });
 
 // ---- pictures ----
 
@@ -333,16 +342,22 @@ export const input = (name: string, prompt: string, look: Look = {}): Piece =>
 
 // ---- lists and items ----
 
-/** A component of any package, in the size that it was drawn for. */
+/** A component of any package, in the size that it was drawn for: the `size` of its `widget`. */
 export const part = (name: string, src: string, [width, height]: readonly [number, number]): Piece =>
   piece({ name, src, width, height });
+
+/** A `subPage`, which takes the room that is left and grows with the screen. */
+export const pane = (name: string, src: string): Piece => piece({ name, src });
 
 /** Rows under each other. */
 export const list = (name: string, rowUrl: string, look: Look = {}): Piece =>
   piece({ name, kind: 'list', row: rowUrl, gap: 12, scroll: { type: 'vertical', bars: 'hidden' }, ...look });
 /** Cells in lines, as many as fit. With `align: 'center'` a line that is not full lies in the middle. */
 export const grid = (name: string, cellUrl: string, look: Look = {}): Piece =>
-  list(name, cellUrl, { layout: 'grid', gap: 8, ...look });
+  list(name, cellUrl, { layout: 'grid', gap: GRID_GAP, ...look });
+/** The width of cells of which so many fill a line of a grid. */
+export const cellWidth = (columns: number, room = PAGE_WIDTH): number =>
+  Math.floor((room + GRID_GAP) / columns) - GRID_GAP;
 /** Cells side by side, in the middle while they leave room. */
 export const strip = (name: string, cellUrl: string, height: number, look: Look = {}): Piece =>
   list(name, cellUrl, {
@@ -355,9 +370,13 @@ export const strip = (name: string, cellUrl: string, height: number, look: Look 
 
 const ITEM = 'ui://itemEff/CustomItem';
 export const item = (name: string): Piece => part(name, ITEM, [CELL, CELL]);
-/** Four cells in a line fill a dialog's well. Without `lines` it takes the height that is left. */
-export const itemGrid = (name: string, lines?: number, look: Look = {}): Piece =>
-  grid(name, ITEM, { width: 4 * (CELL + 8) - 8, height: lines && lines * (CELL + 8) - 8, ...look });
+const cellsLength = (cells: number): number => cells * (CELL + GRID_GAP) - GRID_GAP;
+/** Four cells in a line fill a dialog's well, and five a page. Without `lines` it takes the height that is left. */
+export const itemGrid = (
+  name: string,
+  lines?: number,
+  { columns = 4, ...look }: Look & { columns?: number } = {},
+): Piece => grid(name, ITEM, { width: cellsLength(columns), height: lines && cellsLength(lines), ...look });
 export const itemStrip = (name: string, look: Look = {}): Piece => strip(name, ITEM, CELL, look);
 
 export const purse = (name: string): Piece => part(name, base('CustomCoinBar'), PURSE);
@@ -455,10 +474,10 @@ interface PagePlan extends Plan {
   scenery?: string;
 }
 
-const HEAD = 112;
-const FOOT = 128;
+const headOf = (left: readonly Piece[], purses: readonly string[]): Piece =>
+  row([...left, space(), ...purses.map(purse)], { gap: 8, height: HEAD });
 
-/** A full screen. The pieces stand under each other between its head and its foot. */
+/** A full screen, for a panel of the style `full`. The pieces stand under each other between its head and its foot. */
 export function page(
   {
     title,
@@ -476,15 +495,15 @@ export function page(
     ...LEFT,
     width: Math.min(38 * Math.max(2, title.length), purses.length > 1 ? 156 : 340),
   });
-  const head = row([words, ...(help ? [roundButton(help, 'help', 56)] : []), space(), ...purses.map(purse)], {
-    gap: 8,
-    height: HEAD,
-  });
-  const content = column([
-    head,
-    column(pieces, { height: undefined }),
-    row([roundButton(back, 'back', 92), sized(layers([foot]), { width: undefined })], { height: FOOT }),
-  ]);
+  const head = headOf([words, ...(help ? [roundButton(help, 'help', 56)] : [])], purses);
+  const content = column(
+    [
+      head,
+      column(pieces, { height: undefined }),
+      row([roundButton(back, 'back', 92), sized(layers([foot]), { width: undefined })], { height: FOOT }),
+    ],
+    { gap: PAGE_GAP },
+  );
   const form = widget({ ...plan, width: PAGE_WIDTH, height: SCREEN[1] }, content);
   // The bars reach beyond the page: under the notch, and to the sides of a wide screen.
   const bar = (y: number, more: More): More => ({
@@ -508,3 +527,21 @@ export function page(
     ],
   };
 }
+
+/** What a page shows under one tab, in a `pane`. If it has purses, the pane comes first: they lie in the page's head. */
+export function subPage(
+  { purses = [], ...plan }: Plan & Pick<PagePlan, 'purses'>,
+  pieces: readonly Piece[],
+): ComponentForm {
+  const height = SCREEN[1] - HEAD - FOOT - 2 * PAGE_GAP;
+  const form = widget({ ...plan, width: PAGE_WIDTH, height }, column(pieces, { height: undefined }));
+  const head = at([0, -HEAD - PAGE_GAP, PAGE_WIDTH, HEAD], headOf([], purses));
+  return { ...form, children: [...(form.children ?? []), ...head] };
+}
+
+/** For a full panel whose `page` is a widget of its own. */
+export const pageHolder = (name: string, child: string, src: string): ComponentForm => ({
+  name,
+  size: SCREEN,
+  children: [{ name: child, src, box: [0, 0, ...SCREEN], follow: 'fill' }],
+});

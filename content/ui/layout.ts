@@ -1,7 +1,7 @@
 import type { ChildForm, ComponentForm } from '../../src/platform/toolkit/PackageForm';
 
 // Pieces know their own size, and rows and columns work out their boxes. A piece that names no width or no height
-// takes what its neighbours leave; on a tall screen it is the one that grows.
+// takes what its neighbours leave; on a tall screen the last such piece of a column grows.
 
 export type Box = [x: number, y: number, width: number, height: number];
 export type More = Partial<ChildForm>;
@@ -82,6 +82,9 @@ export function layers(pieces: readonly Piece[], size: Size = {}): Piece {
   };
 }
 
+/** Takes the room that is left and keeps the piece in its middle, also on a tall screen. */
+export const middle = (inner: Piece): Piece => layers([inner], { width: undefined, height: undefined });
+
 /** For `layers`: holds a piece at a share of the width and the height, [1, 0] being the upper right corner. */
 export function pinned(inner: Piece, [x, y]: readonly [number, number]): Piece {
   return { controllers: inner.controllers, place: (place) => inner.place(fitted(inner, place, x, y)) };
@@ -146,7 +149,7 @@ export function byPage(controller: string, pages: Readonly<Record<string, Piece 
 }
 
 export function withController(controller: string, pages: readonly string[], inner: Piece): Piece {
-  return { ...inner, controllers: { ...inner.controllers, [controller]: [...pages] } };
+  return { ...inner, controllers: controllersOf([{ controllers: { [controller]: [...pages] } }, inner]) };
 }
 
 /** For a layout that is placed by hand: the piece takes this very box. */
@@ -214,5 +217,10 @@ function largest(lengths: readonly (number | undefined)[]): number | undefined {
 const common = (lengths: readonly (number | undefined)[]) =>
   lengths.includes(undefined) ? undefined : largest(lengths);
 
-const controllersOf = (pieces: readonly Piece[]): Controllers =>
-  Object.assign({}, ...pieces.map(({ controllers }) => controllers));
+/** A controller that several pieces bring along has the pages of them all, in the order in which they first come. */
+function controllersOf(pieces: readonly Pick<Piece, 'controllers'>[]): Controllers {
+  const all: Record<string, string[]> = {};
+  for (const [name, pages] of pieces.flatMap(({ controllers = {} }) => Object.entries(controllers)))
+    all[name] = [...new Set([...(all[name] ?? []), ...pages])];
+  return all;
+}

@@ -5,9 +5,9 @@ import type { CustomConsumeItem } from './CustomConsumeItem';
 import type { CustomConsumeItemList } from './CustomConsumeItemList';
 import type { CustomCostItem } from './CustomCostItem';
 
-/** The veteran holds 500 of each material. The widget is "PanelMain.widget". */
+/** Every veteran holds 500 of each material. The widget is "PanelMain.widget". */
 async function showWidget<Widget>(name: string) {
-  const game = await bootGame({ account: 'veteran' });
+  const game = await bootGame({ account: 'veteran2' });
   const { ViewManager } = await import('../ui/views/ViewManager');
   const { mgrItems } = await import('./mgrItems');
   game.enter();
@@ -37,6 +37,11 @@ test('a list of costs follows what is held, and a tap on an icon asks for its de
   ]);
   game.tap('PanelMain.widget.list.children.1.buttonIcon');
   expect(open).toHaveBeenCalledExactlyOnceWith('PanelItemDetail', { itemId: '2' });
+
+  widget.fillData(['101', '2', '112', '1'].map((itemId) => [itemId, 1]));
+  game.host.advance(0.1);
+  game.tap('PanelMain.widget.list.children.3.buttonIcon');
+  expect(open).toHaveBeenLastCalledWith('PanelItemDetail', { itemId: '1' });
 });
 
 test('a stone tells the panel that holds it when it is chosen anew, and turns red when none is left', async () => {

@@ -90,7 +90,7 @@ export class GameServer {
     const player = newPlayer(openId);
     const call = new Call(player, this.players, this.referee, this.now());
     addRole(call, ROLE_TYPE.NORMAL);
-    if (openId === VETERAN) for (const give of allVeteranShares()) give(call);
+    if (openId.startsWith(VETERAN)) for (const give of allVeteranShares()) give(call);
     return this.players.add(player);
   }
 

@@ -7,7 +7,7 @@ import type { Player } from './Players';
 /** Strong enough for the road of the sample game, with his props. */
 export const NEW_HERO = { level: 10, profession: 'profession' };
 
-/** The account that is far along from its first login on, for looking at features and trying them. */
+/** An account whose name begins so is far along from its first login on, for looking at features and trying them. */
 export const VETERAN = 'veteran';
 
 /** An account without a role yet. */

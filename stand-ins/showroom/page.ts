@@ -1,4 +1,6 @@
 import type { PanelLoading } from '../../src/login/PanelLoading';
+import { LOGIN_STATE } from '../../src/net/loginStates';
+import { Server } from '../../src/net/Server';
 import { ViewManager } from '../../src/ui/views/ViewManager';
 import { screenProbe } from '../screenProbe';
 import { showView, viewClasses } from './showView';
@@ -36,4 +38,7 @@ async function offerChoice(chosen: string): Promise<void> {
 
 const wanted = new URLSearchParams(location.search).get('view');
 if (wanted) offerChoice(wanted);
-Object.assign(globalThis, { show });
+/** The loading screens log in anew, and leave the game without a login when they are closed early. */
+const isLoggedIn = (): boolean => Server.loginState === LOGIN_STATE.LOGINED;
+
+Object.assign(globalThis, { entered, show, isLoggedIn });

@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import { preview } from 'vite';
 import { launchChromium } from '../../tests/browser/openBrowser';
 import { VETERAN } from '../game-server/newRole';
@@ -7,6 +8,11 @@ import { startStandIns } from '../startStandIns';
 /** Time for a view to come in, and for its pictures to load. */
 const SETTLE_MS = 1200;
 const MOST_MS = 60_000;
+const WIDTH = 720;
+const SHEET = 'dist/pictures/all.png';
+const SHEET_COLUMNS = 4;
+
+type Place = { x: number; y: number } | null;
 
 const names = process.argv.slice(2).filter((word) => !word.startsWith('--'));
 const height = process.argv.includes('--tall') ? 1560 : 1280;
@@ -27,29 +33,70 @@ if (names.length) {
 }
 console.log(`The showroom is at ${address}&view=KitPage   (Ctrl+C ends it)`);
 
-/** What the page logs as an error is printed, and fails the command. */
+/** What the page logs as an error is printed, and fails the command. What a view warns of is printed. */
 async function takePictures(): Promise<void> {
   const browser = await launchChromium();
-  const page = await browser.newPage({ viewport: { width: 720, height } });
+  const pictures: Buffer[] = [];
+  const page = await browser.newPage({ viewport: { width: WIDTH, height } });
+  let name = '';
+  /** Whether the game stands as the start left it, so that the next view can do without a new start. */
+  let bSound = false;
   const complain = (fault: unknown): void => {
-    console.error(String(fault));
+    console.error(`${name}: ${fault}`);
     process.exitCode = 1;
+    bSound = false;
   };
   page.on('pageerror', complain);
-  page.on('console', (message) => message.type() === 'error' && complain(message.text()));
-  await page.goto(address);
-  await page.waitForFunction('window.show');
-  for (const name of names) {
-    const late = new Promise((_, reject) => setTimeout(reject, MOST_MS, `${name} has not come`));
-    try {
-      await Promise.race([page.evaluate(`show(${JSON.stringify(name)})`), late]);
-      await page.waitForTimeout(SETTLE_MS);
-      const path = `dist/pictures/${name}.png`;
-      await page.screenshot({ path });
-      console.log(path);
-    } catch (fault) {
-      complain(fault);
-    }
+  page.on('console', (message) => {
+    if (message.type() === 'error') complain(message.text());
+    else if (message.type() === 'warning' && bSound) console.warn(`${name}: ${message.text()}`);
+  });
+  const takePicture = async (): Promise<void> => {
+    if (!bSound) await startGame(page);
+    bSound = true;
+    await bringUp(page, name);
+    const path = `dist/pictures/${name}.png`;
+    pictures.push(await page.screenshot({ path }));
+    console.log(path);
+    bSound &&= await page.evaluate<boolean>('isLoggedIn()');
+  };
+  for (name of names) {
+    const late = new Promise((_, reject) => setTimeout(reject, MOST_MS, 'it has not come'));
+    await Promise.race([takePicture(), late]).catch(complain);
   }
+  if (pictures.length > 1) await saveSheet(await browser.newPage(), pictures);
   await browser.close();
+}
+
+async function startGame(page: Page): Promise<void> {
+  await page.goto(address);
+  await page.waitForFunction('!!window.show');
+  await page.evaluate('entered');
+}
+
+/** @param name a view, and behind each "+" the fields that lead to something to tap */
+async function bringUp(page: Page, name: string): Promise<void> {
+  const [view, ...taps] = name.split('+');
+  await page.evaluate(`show(${JSON.stringify(view)})`);
+  await page.waitForTimeout(SETTLE_MS);
+  for (const fields of taps) {
+    const path = `${view.startsWith('Custom') ? 'PanelStand.widget' : view}.${fields}`;
+    const place = await page.evaluate<Place>(`screenProbe.placeOf(${JSON.stringify(path)})`);
+    if (!place) throw new Error(`"${fields}" is not on the screen`);
+    await page.mouse.click(place.x, height - place.y);
+    await page.waitForTimeout(SETTLE_MS);
+  }
+}
+
+async function saveSheet(page: Page, pictures: readonly Buffer[]): Promise<void> {
+  const images = pictures.map(
+    (png) => `<img width="${WIDTH / 2}" src="data:image/png;base64,${png.toString('base64')}">`,
+  );
+  await page.setViewportSize({
+    width: (Math.min(pictures.length, SHEET_COLUMNS) * WIDTH) / 2,
+    height: height / 2,
+  });
+  await page.setContent(`<body style="margin: 0; font-size: 0">${images.join('')}`);
+  await page.screenshot({ path: SHEET, fullPage: true });
+  console.log(SHEET);
 }

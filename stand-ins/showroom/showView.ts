@@ -28,7 +28,7 @@ export function showView(name: string): FguiViewBase {
   ViewManager.closeAllPanelsFliter(name === Panels.PanelMain ? [] : [Panels.PanelMain], true);
   if (!name.startsWith('Custom')) return ViewManager.openPanel(new viewClass(SAMPLES[name]?.()))!;
   const widget: FguiViewBase = new viewClass();
-  const stand = ViewManager.openPanel(new PanelStand())!;
+  const stand = Object.assign(ViewManager.openPanel(new PanelStand())!, { widget });
   stand.waitResourceLoaded(() => stand.addChild(widget));
   widget.waitResourceLoaded(() => {
     SAMPLES[name]?.(widget);
