@@ -75,7 +75,10 @@ async function fightCosts(browser: TestBrowser): Promise<number[]> {
     await player.press('PanelGame.buttonAdAuto');
     await page.evaluate(timeFrames);
     await player.until(async () => (await player.panels()).includes('PanelGameSettlement'));
-    return await page.evaluate(() => globalThis.frameCosts!);
+    const costs = await page.evaluate(() => globalThis.frameCosts!);
+    // Left open, it would go on drawing beside the next measure.
+    await page.close();
+    return costs;
   } finally {
     await standIns.close();
   }

@@ -46,7 +46,7 @@ export class QuadTreeActors extends QuadTree<Actor> {
     visibleRect: Area,
     time: number,
     lazyIndex: number,
-    visibility: Map<number, boolean>,
+    visibility: Map<number, boolean | null>,
   ): void {
     const { objects } = this;
     for (let i = objects.length - 1; i >= 0; i--) {

@@ -84,8 +84,8 @@ export abstract class BattleField extends BattleClock {
   ];
 
   quadTrees: Record<ACTOR_TYPE, QuadTreeActors> | undefined;
-  /** Whether each actor that a tree visited stands in view. */
-  readonly curVisibleActorStates = new Map<number, boolean>();
+  /** Whether each actor that a tree visited stands in view; null once it has been hidden. */
+  readonly curVisibleActorStates = new Map<number, boolean | null>();
   /** Set for each room by the camera; the others are the visible one, grown on every side. */
   readonly visibleRect = new Rect();
   readonly updateRect = new Rect();
@@ -147,7 +147,7 @@ export abstract class BattleField extends BattleClock {
   updateVisibleActors(): void {
     const { quadTrees, curVisibleActorStates: states } = this;
     if (!quadTrees) return;
-    for (const uuid of states.keys()) states.set(uuid, false);
+    for (const { uuid } of this.actors.items) if (states.get(uuid)) states.set(uuid, false);
     for (const type of TREE_ORDER) {
       quadTrees[type].tryUpdate(this.updateRect, this.visibleRect, this._curTime_, this.sysLazyIndex, states);
     }
@@ -155,7 +155,7 @@ export abstract class BattleField extends BattleClock {
     for (const actor of this.actors.items) {
       if (states.get(actor.uuid) !== false) continue;
       actor.active = false;
-      states.delete(actor.uuid);
+      states.set(actor.uuid, null);
     }
   }
 
