@@ -5,6 +5,8 @@ import { PLAY_METHOD } from './PLAY_METHOD';
 
 export type Value = number | string | boolean;
 
+export type Variables = Readonly<Record<string, (...params: string[]) => Value>>;
+
 interface Name {
   /** None for a malformed call. */
   key: string | null;
@@ -15,7 +17,7 @@ const whole = (text: string | undefined) => Number.parseInt(text!, 10);
 const taskState = (id: string) => links.mgrBaseTask?.getBaseTaskState(id) ?? 0;
 
 /** What conditions can ask of the player's present state. */
-const VARIABLES: Readonly<Record<string, (...params: string[]) => Value>> = {
+const VARIABLES: Variables = {
   RANDOM: (a, b) => randomFloat(whole(a), whole(b)),
   GRANDOM: (a, b) => grandom(Math.floor(Date.now() / 1000), whole(a), whole(b)),
   BASE_TASK_STATE: (id) => taskState(id),
@@ -66,14 +68,16 @@ const WORDS: Readonly<Record<string, boolean>> = { true: true, TRUE: true, false
 export class EXPRESSION {
   private static readonly _keys_ = new Map<string, Name>();
 
-  static getAttriValueById(text: string): Value {
+  static getAttriValueById(text: string, variables = VARIABLES): Value {
     const number = Number.parseFloat(text);
     if (!Number.isNaN(number) && /^\s*[\d.]/.test(text)) return number;
     if (text.length > 1 && text.startsWith('"') && text.endsWith('"')) return text.slice(1, -1);
     const { key, params } = EXPRESSION._analysicKey(text);
     if (key === null) return false;
     if (Object.hasOwn(WORDS, key)) return WORDS[key];
-    return Object.hasOwn(VARIABLES, key) ? VARIABLES[key](...params) : false;
+    if (!Object.hasOwn(VARIABLES, key)) return false;
+    if (!Object.hasOwn(variables, key)) throw new Error(`The variable ${key} cannot be read here`);
+    return variables[key](...params);
   }
 
   static isAttributeLegal(text: string): boolean {

@@ -16,6 +16,7 @@ import type { Attributes } from '../role/attributeSums';
 import { mgrRole } from '../role/mgrRole';
 import type { EquipmentData, WornEquipments } from './EquipmentData';
 import { finalAttributes, levelRowOf, showAttributes } from './equipmentAttributes';
+import { weaponElementOf, weaponEntryIdsOf } from './wornSums';
 
 declare module '../net/Protocol' {
   interface Pushes {
@@ -119,8 +120,7 @@ export class mgrEquipment extends WillResetRecordManager {
 
   /** The entries of the weapon's skill. */
   static getCurEquipmentEntryIds(worn: WornEquipments): string[] {
-    const skillId = worn.WEAPON?.param.skillId;
-    return (skillId && db.get_from_weapon_skill_db(skillId)?.entryIds) || [];
+    return weaponEntryIdsOf(worn);
   }
 
   static getWeaponEntryIds(): string[] | null {
@@ -129,8 +129,7 @@ export class mgrEquipment extends WillResetRecordManager {
   }
 
   static getWeaponAttributeType(): ATTACK_ATTRIBUTE_TYPE | null {
-    const skillId = this.wearedEquipments.WEAPON?.param.skillId;
-    return (skillId && db.get_from_weapon_skill_db(skillId)?.ATTACK_ATTRIBUTE_TYPE) || null;
+    return weaponElementOf(this.wearedEquipments);
   }
 
   static getEquipmentFinalAttrByPart(part: EQUIPMENT_PART): Attributes {

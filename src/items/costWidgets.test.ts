@@ -38,7 +38,7 @@ test('a list of costs follows what is held, and a tap on an icon asks for its de
   game.tap('PanelMain.widget.list.children.1.buttonIcon');
   expect(open).toHaveBeenCalledExactlyOnceWith('PanelItemDetail', { itemId: '2' });
 
-  widget.fillData(['101', '2', '112', '1'].map((itemId) => [itemId, 1]));
+  widget.fillData(['101', '2', '22', '1'].map((itemId) => [itemId, 1]));
   game.host.advance(0.1);
   game.tap('PanelMain.widget.list.children.3.buttonIcon');
   expect(open).toHaveBeenLastCalledWith('PanelItemDetail', { itemId: '1' });
@@ -48,7 +48,7 @@ test('a stone tells the panel that holds it when it is chosen anew, and turns re
   const { game, main, widget, mgrItems } = await showWidget<CustomCostItem>('CustomCostItem');
   const changeInlayCurSelectStoneId = vi.fn((itemId: string) => widget.fillData('101', itemId));
   Object.assign(main, { changeInlayCurSelectStoneId });
-  widget.fillData('101', '112');
+  widget.fillData('101', '22');
   expect([widget.labelAmount.text, widget.ctrlSelect.selectedIndex]).toEqual([
     '[color=#1dca53]500[/color]/1',
     1,

@@ -12,7 +12,7 @@ import { ITEM_DEDUCTION_TYPE, mgrItems } from './mgrItems';
 
 type Held = readonly (readonly [amount: number, param: object | null])[];
 
-const ORE = '112';
+const ORE = '22';
 const [A, B] = [
   { uuid: 1, star: 0 },
   { uuid: 2, star: 0 },

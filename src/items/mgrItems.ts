@@ -136,6 +136,11 @@ export class mgrItems extends WillResetRecordManager {
     return mgrItems.getItemsByFliter(filter).length;
   }
 
+  /** The item of the first cost that the role cannot pay. Some tables write costs as negative amounts. */
+  static findLacking(costs: readonly (readonly [itemId: string, amount: number])[]): string | undefined {
+    return costs.find(([itemId, amount]) => mgrItems.getItemAmount(itemId) < Math.abs(amount))?.[0];
+  }
+
   // ---- changes ----
 
   /** False when nothing has changed. */

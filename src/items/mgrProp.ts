@@ -11,7 +11,9 @@ import { WillResetRecordManager } from '../core/managers/WillResetRecordManager'
 import type { FieldsOf } from '../net/Protocol';
 import { type RequestOptions, request } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
-import { type AttributePair, type Attributes, sumPairs } from '../role/attributeSums';
+import { propAttributes, propBonus, propEntryIds } from '../props/propSums';
+import type { Attributes } from '../role/attributeSums';
+import { ownRole } from '../role/ownRole';
 import { ITEM_EXTENSIONS } from './itemExtensions';
 import type { ItemStack } from './itemTypes';
 import { mgrItems } from './mgrItems';
@@ -78,32 +80,16 @@ export class mgrProp extends WillResetRecordManager {
     return this.getPropData(propId)?.param?.star ?? 0;
   }
 
-  /** What the stars of a prop add up to, whether it is taken along or not. */
   static getPropSpeAttr(propId: string): { attributeId: string | undefined; value: number } {
-    const attributeId = db.get_from_prop_star_db(propId, 1, true)?.levelUpSpeAttValue?.[0];
-    let value = 0;
-    if (attributeId && this.getPropData(propId)) {
-      for (let star = 0; star <= this.getStar(propId); star++) {
-        value += Math.max(0, db.get_from_prop_star_db(propId, star, true)?.levelUpSpeAttValue?.[1] ?? 0);
-      }
-    }
-    return { attributeId, value };
+    return propBonus(ownRole, propId);
   }
 
   static getAllPropSpeAttr(): Attributes {
-    const pairs = Object.values(db.get_prop_db()).flatMap(({ propId, unlockCondition }): AttributePair[] => {
-      if (!Condition.tryAnalysisCondition(unlockCondition)) return [];
-      const { attributeId, value } = this.getPropSpeAttr(propId);
-      return attributeId ? [[attributeId, value]] : [];
-    });
-    return sumPairs(pairs);
+    return propAttributes(ownRole);
   }
 
   static getPropEntryIds(): string[] {
-    return this.usingPropIds.flatMap((propId) => {
-      if (!propId || !this.getPropData(propId)) return [];
-      return db.get_from_prop_star_db(propId, this.getStar(propId))?.entryId ?? [];
-    });
+    return propEntryIds(ownRole);
   }
 
   /** Says nothing at all while the prop's condition does not hold. */

@@ -26,6 +26,7 @@ import { GLoader } from '../platform/toolkit/GLoader';
 import { GTextField } from '../platform/toolkit/GTextField';
 import { fgui_registerFont, GUIConfig } from '../ui/controls/GUIConfig';
 import { mgrTip } from '../ui/feedback/mgrTip';
+import { openOrApologise } from '../ui/feedback/openOrApologise';
 import { bound, pages, view } from '../ui/view';
 import { FguiViewBase } from '../ui/views/FguiViewBase';
 import { PanelStype } from '../ui/views/PanelStype';
@@ -49,7 +50,6 @@ import {
   TICK_S,
 } from './loadingSteps';
 import { mgrGame } from './mgrGame';
-import { openOrApologise } from './openOrApologise';
 import { QrLogin } from './QrLogin';
 import { UPDATER_UI_MSG } from './UPDATER_UI_MSG';
 

@@ -2,8 +2,8 @@ import { ChannelManager } from '../channel/ChannelManager';
 import { Panels } from '../config/Panels';
 import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
 import { mgrTip } from '../ui/feedback/mgrTip';
+import { openOrApologise } from '../ui/feedback/openOrApologise';
 import { ViewManager } from '../ui/views/ViewManager';
-import { openOrApologise } from './openOrApologise';
 
 /** Moving a login between two devices. While the host works on a request, another press does nothing. */
 export class QrLogin {

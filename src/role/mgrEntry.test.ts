@@ -25,7 +25,6 @@ test.each<[string, (number | string)[], Record<string, number>, Record<string, n
 ])('%s with %j converts %j', (talent, params, before, changed) => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
   loadSampleContent();
-  mgrEntry.onInit();
   const entryId = `SkillPet${talent}1`;
   db.get_from_entry(entryId)!.params = params.map(String);
   const baseData = { ...before };

@@ -1,6 +1,4 @@
 import type { BatchData } from '../battle/runtime/PlayerSnapShot';
-import { QVMath } from '../battle/runtime/QVMath';
-import { ATTACK_ATTRIBUTE_TYPE, DETECTION_GROUP, EQUIPMENT_PART } from '../config/Const';
 import { db } from '../config/db';
 import { ChangeFlag } from '../core/ChangeFlag';
 import { links } from '../core/links';
@@ -14,13 +12,15 @@ import { request } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import { mgrGodCard } from '../shop/mgrGodCard';
 import { mgrVip } from '../shop/mgrVip';
+import { mgrTalent } from '../talents/mgrTalent';
 import { mgrTip } from '../ui/feedback/mgrTip';
 import { type AttributePair, type Attributes, addPairs, sumPairs } from './attributeSums';
+import { batchOf, entryIdsOf, initialBaseData } from './batch';
 import { fightPowerOf } from './fightPower';
-import { mgrEntry } from './mgrEntry';
+import { levelAttributes } from './levelSums';
 import { mgrRoleSkin } from './mgrRoleSkin';
-import { mgrTalent } from './mgrTalent';
 import { mgrTitle } from './mgrTitle';
+import { ownRole } from './ownRole';
 import { type CoreRunes, professionEntryIds, professionPath } from './professions';
 
 declare module '../net/Protocol' {
@@ -36,26 +36,16 @@ declare module '../net/Protocol' {
   }
 }
 
-interface StatSource {
-  /** Asking takes the source's flag down. */
-  hasChanged(): boolean;
-  attributes?(): Attributes[];
-}
-
-/** All that makes the hero stronger, in the order of the sum. A feature that does so adds its row. */
-const STAT_SOURCES: readonly StatSource[] = [
-  { hasChanged: () => mgrRole.isRoleDataDirty(), attributes: () => [mgrRole.getRoleData().attributes] },
-  {
-    hasChanged: () => mgrEquipment.isEquipmentDataDirty(),
-    attributes: () =>
-      Object.values(EQUIPMENT_PART).map((part) => mgrEquipment.getEquipmentFinalAttrByPart(part)),
-  },
-  { hasChanged: () => mgrTitle.isTitleDataDirty(), attributes: () => [mgrTitle.getTitleAttributes()] },
-  { hasChanged: () => mgrRoleSkin.isSkinDataDirty(), attributes: () => [mgrRoleSkin.getSkinAttributes()] },
-  { hasChanged: () => mgrProp.isPropDataDirty(), attributes: () => [mgrProp.getAllPropSpeAttr()] },
-  { hasChanged: () => mgrGodCard.isGodCardDataDirty(), attributes: () => [mgrGodCard.getBenefits()] },
-  { hasChanged: () => mgrVip.isVipDataDirty(), attributes: () => [mgrVip.getBenefits()] },
-  { hasChanged: () => mgrTalent.isTalentDataDirty() },
+/** Whether a source of the batch has changed; asking takes its flag down. A feature with a row in `batch.ts` adds its own. */
+const CHANGE_FLAGS: readonly (() => boolean)[] = [
+  () => mgrRole.isRoleDataDirty(),
+  () => mgrEquipment.isEquipmentDataDirty(),
+  () => mgrProp.isPropDataDirty(),
+  () => mgrVip.isVipDataDirty(),
+  () => mgrTalent.isTalentDataDirty(),
+  () => mgrGodCard.isGodCardDataDirty(),
+  () => mgrTitle.isTitleDataDirty(),
+  () => mgrRoleSkin.isSkinDataDirty(),
 ];
 
 /** The hero's own growth, and the sum of all that he brings to a battle. */
@@ -118,23 +108,7 @@ export class mgrRole extends WillResetRecordManager {
 
   /** What levels and awakenings give. */
   static getRoleData(): { attributes: Attributes } {
-    const attributes: Attributes = {};
-    db.foreach_from_role_level_db(
-      (_tier, _level, { awakeningLevel, level, attributeNames, attributeValues }) => {
-        const pairs = zip(attributeNames, attributeValues);
-        if (awakeningLevel < this.awakeningLevel) addPairs(attributes, pairs);
-        else if (awakeningLevel === this.awakeningLevel && level > 0 && level <= this.level) {
-          const free = (level - 1) % 3;
-          addPairs(
-            attributes,
-            this.extraObtainedLevels.includes(level) ? pairs : pairs.slice(free, free + 1),
-          );
-        }
-      },
-    );
-    const awakening = db.get_from_role_awakening_db(this.awakeningLevel);
-    if (awakening) addPairs(attributes, zip(awakening.reinAttributeNames, awakening.reinAttributeValues));
-    return { attributes };
+    return { attributes: levelAttributes(ownRole) };
   }
 
   static setRoleDataDirty(flag: boolean): void {
@@ -147,48 +121,26 @@ export class mgrRole extends WillResetRecordManager {
 
   /** Asks every source, also behind the first that has changed. */
   static isBatchDataDirty(): boolean {
-    return STAT_SOURCES.map((source) => source.hasChanged()).includes(true);
+    return CHANGE_FLAGS.map((hasChanged) => hasChanged()).includes(true);
   }
 
   static getInitialBaseData(level: number): BatchData['baseData'] {
-    const defaults = Object.values(db.get_role_attribute_db()).map((row) => [
-      row.attributeId,
-      row.defaultValue ?? 0,
-    ]);
-    return {
-      ...Object.fromEntries(defaults),
-      DETECTION_GROUP: DETECTION_GROUP.ROLE,
-      TARGET_DETECTION_GROUP: DETECTION_GROUP.ENEMY,
-      PREFAB_URL: '',
-      LEVEL: level,
-    };
+    return initialBaseData(level);
+  }
+
+  static resetBatchData(): void {
+    Object.assign(this.dataBatch, { baseData: initialBaseData(this.level), entryIds: [] });
   }
 
   static getRoleEntryIds(): string[] {
-    return [
-      ...mgrTalent.getTalentEntryIds(mgrTalent.getLearnedTalents()),
-      ...mgrProp.getPropEntryIds(),
-      ...this.getProfessionEntryIds(),
-      ...mgrEquipment.getCurEquipmentEntryIds(mgrEquipment.getWearedEquipments()),
-      ...mgrWorldBoss.getRoleEntry(),
-    ];
+    return [...entryIdsOf(ownRole), ...mgrWorldBoss.getRoleEntry()];
   }
 
   /** Always the same record: read it, and keep a copy of what must not change. */
   static getBatchData(): BatchData {
     if (!this.isBatchDataDirty()) return this.dataBatch;
-    const baseData = this.getInitialBaseData(this.level);
-    const entryIds = this.getRoleEntryIds();
-    addPairs(baseData, STAT_SOURCES.flatMap((source) => source.attributes?.() ?? []).flatMap(Object.entries));
-    mgrEntry.calcFinalAttributes({ baseData, entryIds });
-    addPairs(baseData, Object.entries(this.huoKeSpeAttrs));
-    for (const [name, value] of Object.entries(baseData)) {
-      if (typeof value === 'number') baseData[name] = QVMath.roundToPrecision(value);
-    }
-    Object.assign(baseData, {
-      WEAPON_ATTRIBUTE: mgrEquipment.getWeaponAttributeType() ?? ATTACK_ATTRIBUTE_TYPE.NONE,
-    });
-    return Object.assign(this.dataBatch, { baseData, entryIds });
+    const lent = { entryIds: mgrWorldBoss.getRoleEntry(), attributes: this.huoKeSpeAttrs };
+    return Object.assign(this.dataBatch, batchOf(ownRole, lent));
   }
 
   /** With the two maps: as it would be after one piece had taken the place of another. */
@@ -238,10 +190,6 @@ export class mgrRole extends WillResetRecordManager {
       },
     );
   }
-}
-
-function zip(names: readonly string[], values: readonly number[]): AttributePair[] {
-  return names.map((name, i) => [name, values[i]]);
 }
 
 links.mgrRole = mgrRole;

@@ -1,11 +1,12 @@
-import { db } from '../config/db';
 import { ChangeFlag } from '../core/ChangeFlag';
 import { links } from '../core/links';
 import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { ITEM_EXTENSIONS } from '../items/itemExtensions';
 import { mgrItems } from '../items/mgrItems';
-import { type Attributes, sumPairs } from './attributeSums';
+import { skinAttributes } from '../looks/lookSums';
+import type { Attributes } from './attributeSums';
+import { ownRole } from './ownRole';
 
 declare module '../net/Protocol' {
   interface RoleRecords {
@@ -40,10 +41,8 @@ export class mgrRoleSkin extends WillResetRecordManager {
     return this.curUseSkinId;
   }
 
-  /** Every owned skin counts, worn or not. */
   static getSkinAttributes(): Attributes {
-    const owned = Object.values(db.get_role_skin_db()).filter(({ id }) => mgrItems.getItemAmount(id) > 0);
-    return sumPairs(owned.flatMap(({ attributeArr }) => attributeArr));
+    return skinAttributes(ownRole);
   }
 }
 

@@ -4,7 +4,9 @@ import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { ITEM_EXTENSIONS } from '../items/itemExtensions';
 import { mgrItems } from '../items/mgrItems';
-import { type Attributes, sumPairs } from './attributeSums';
+import { titleAttributes } from '../looks/lookSums';
+import type { Attributes } from './attributeSums';
+import { ownRole } from './ownRole';
 
 declare module '../net/Protocol' {
   interface RoleRecords {
@@ -39,10 +41,8 @@ export class mgrTitle extends WillResetRecordManager {
     return this.titleId;
   }
 
-  /** Every owned title counts, borne or not. */
   static getTitleAttributes(): Attributes {
-    const owned = Object.values(db.get_title_db()).filter(({ id }) => mgrItems.getItemAmount(id) > 0);
-    return sumPairs(owned.flatMap(({ attributes }) => attributes));
+    return titleAttributes(ownRole);
   }
 
   /** The effects in front of a title and behind it. */

@@ -5,8 +5,9 @@ import { MsgHandler } from '../core/bus/MsgHandler';
 import { ChangeFlag } from '../core/ChangeFlag';
 import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
-import { mgrItems } from '../items/mgrItems';
 import type { Attributes } from '../role/attributeSums';
+import { ownRole } from '../role/ownRole';
+import { godCardBenefits, godCardLevelOf } from './privilegeSums';
 
 declare module '../net/Protocol' {
   interface RoleRecords {
@@ -39,8 +40,7 @@ export class mgrGodCard extends WillResetRecordManager {
   }
 
   static getGodCardLevel(): GOD_CARD_LEVEL {
-    if (mgrItems.getItemAmount(ITEM_ID.GOD_CARD_2) > 0) return GOD_CARD_LEVEL.level2;
-    return mgrItems.getItemAmount(ITEM_ID.GOD_CARD_1) > 0 ? GOD_CARD_LEVEL.level1 : GOD_CARD_LEVEL.none;
+    return godCardLevelOf(ownRole);
   }
 
   /** With the first card only after the day's share of ads. */
@@ -51,8 +51,7 @@ export class mgrGodCard extends WillResetRecordManager {
   }
 
   static getBenefits(level?: GOD_CARD_LEVEL): Attributes {
-    const key = level || this.getGodCardLevel();
-    return key ? Object.fromEntries(db.get_from_god_card_db(key)?.benefits ?? []) : {};
+    return godCardBenefits(ownRole, level || undefined);
   }
 
   /** The highest speed level of a battle that the player may choose. */

@@ -3,10 +3,10 @@ import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
 import { type AccountRecordOf, kept } from '../core/managers/managerRecord';
 import { type PushHandlers, WillResetRecordManager } from '../core/managers/WillResetRecordManager';
-import { openOrApologise } from '../login/openOrApologise';
 import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
 import { StatisticalManager } from '../net/StatisticalManager';
 import { mgrTip } from '../ui/feedback/mgrTip';
+import { openOrApologise } from '../ui/feedback/openOrApologise';
 
 declare module '../net/Protocol' {
   interface Pushes {

@@ -1,9 +1,10 @@
-import { db } from '../config/db';
 import { ChangeFlag } from '../core/ChangeFlag';
 import { links } from '../core/links';
 import { type AccountRecordOf, kept } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import type { Attributes } from '../role/attributeSums';
+import { ownRole } from '../role/ownRole';
+import { vipBenefits } from './privilegeSums';
 
 declare module '../net/Protocol' {
   interface AccountRecords {
@@ -37,9 +38,8 @@ export class mgrVip extends WillResetRecordManager {
     return this.bUnlocked ? this.vipLevel : 0;
   }
 
-  /** Of the stored level, also while VIP is locked. */
   static getBenefits(level?: number): Attributes {
-    return Object.fromEntries(db.get_from_vip_db(level || this.vipLevel)?.benefits ?? []);
+    return vipBenefits(ownRole, level || undefined);
   }
 
   static getStageRewardMaxMultiple(): number {

@@ -2,10 +2,12 @@ import type { ItemStack, ItemUuid } from '../../src/items/itemTypes';
 import type { AccountRecords, Push, Pushes, RoleRecords, ServerResult } from '../../src/net/Protocol';
 import { SERVER_2_CLIENT_CMD } from '../../src/net/SERVER_CMDS';
 import { SERVER_ERROR_CODE } from '../../src/net/SERVER_ERROR_CODE';
+import type { RoleState } from '../../src/role/RoleState';
 import type { Player, Players, Records } from './Players';
 import { whole } from './params';
 import type { Referee } from './Referee';
 import { Refusal } from './Refusal';
+import { storedRole } from './storedRole';
 
 /** As tables write costs and rewards. */
 export type Pairs = readonly (readonly [itemId: string, amount: number])[];
@@ -39,11 +41,25 @@ export class Call {
     return Math.floor(this.now / 1000);
   }
 
+  /** From 0 to below 1. */
+  random(): number {
+    return this.players.random();
+  }
+
+  chance(probability: number): boolean {
+    return this.random() < probability;
+  }
+
   push<P extends Push>(cmd: P, data: Pushes[P]): void {
     this.pushes.push({ cmd, code: 0, data });
   }
 
   // ---- records: those of the account and of its current role ----
+
+  /** For the rules that the client has too. */
+  get role(): RoleState {
+    return storedRole(this);
+  }
 
   get account(): AccountRecords['mgrAccount'] {
     return this.player.accountStorage.mgrAccount;
@@ -140,6 +156,17 @@ export class Call {
     this.stacks[itemId] = this.stacks[itemId].filter((stack) => stack !== found);
     this.push(SERVER_2_CLIENT_CMD.ITEM_DEL_RESPONSE, [{ itemId, amount: -1, uuid }]);
     return found;
+  }
+
+  /** Changes a thing in the bag, and tells the client. */
+  changeParam<Param extends { uuid: ItemUuid }>(
+    { itemId, param }: ItemStack<Param>,
+    changes: Partial<Param>,
+  ): void {
+    if (!param) throw new Refusal(SERVER_ERROR_CODE.NO_ITEM);
+    Object.assign(param, changes);
+    const kvs = Object.entries(structuredClone(changes)).map(([key, value]) => ({ key, value }));
+    this.push(SERVER_2_CLIENT_CMD.ITEM_PARAM_CHANGE_RESPONSE, { itemId, uuid: param.uuid, kvs });
   }
 
   private plainStack(itemId: string): ItemStack | undefined {

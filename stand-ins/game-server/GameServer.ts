@@ -19,6 +19,8 @@ export interface GameServerOptions {
   file?: string;
   /** More commands, or others in place of the usual. */
   commands?: Commands;
+  /** Of its rolls. */
+  seed?: number;
   log?: (text: string) => void;
   now?: () => number;
 }
@@ -45,8 +47,8 @@ export class GameServer {
   private readonly log: (text: string) => void;
   private readonly now: () => number;
 
-  constructor({ file, commands, log = console.log, now = Date.now }: GameServerOptions = {}) {
-    this.players = new Players(file);
+  constructor({ file, commands, seed, log = console.log, now = Date.now }: GameServerOptions = {}) {
+    this.players = new Players(file, seed);
     this.commands = { ...allCommands(), ...commands };
     this.log = log;
     this.now = now;

@@ -30,7 +30,10 @@ export class Players {
   /** While a command runs: each player whom it has found, as he was before. */
   private before: Map<string, Player> | null = null;
 
-  constructor(private readonly file?: string) {
+  constructor(
+    private readonly file?: string,
+    private seed = Date.now(),
+  ) {
     if (!file || !existsSync(file)) return;
     const stored: Stored = JSON.parse(readFileSync(file, 'utf8'));
     for (const player of stored.players) this.byId.set(player.openId, player);
@@ -64,6 +67,14 @@ export class Players {
   /** For ids of all kinds; none is given twice. */
   nextNumber(): number {
     return ++this.lastNumber;
+  }
+
+  /** Every roll of the server, from 0 to below 1; the same seed gives the same rolls. */
+  random(): number {
+    this.seed = (this.seed + 0x9e3779b9) >>> 0;
+    let bits = Math.imul(this.seed ^ (this.seed >>> 16), 0x21f0aaad);
+    bits = Math.imul(bits ^ (bits >>> 15), 0x735a2d97);
+    return ((bits ^ (bits >>> 15)) >>> 0) / 2 ** 32;
   }
 
   /** Before an answer goes out, so that whatever was answered is still true after a restart. */

@@ -1,61 +1,15 @@
 import { ROOMS } from '../../content/battle/rooms';
-import type { BatchData, MonsterResultInfo, PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
+import type { MonsterResultInfo, PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
 import { monstersOf } from '../../src/battle/runtime/stageRooms';
 import type { StageStart } from '../../src/battle/stage/mgrGameStage';
 import { ACTOR_CATEGORY, ITEM_ID } from '../../src/config/Const';
 import { db } from '../../src/config/db';
-import type { WornEquipments } from '../../src/equipment/EquipmentData';
+import { wornBy } from '../../src/equipment/wornSums';
 import type { ItemStack } from '../../src/items/itemTypes';
+import { batchOf } from '../../src/role/batch';
 import type { Call } from './Call';
 import { allSnapshotShares } from './features';
 import { newEquipment } from './newThings';
-
-const HERO_GROUP = 1000;
-const ENEMY_GROUP = 1001;
-
-/** What the tables give a hero of this level with these things. */
-export function attributesOf(call: Call): BatchData {
-  const baseData: Record<string, any> = {};
-  db.foreach_from_role_attribute_db((id, { defaultValue }) => {
-    baseData[id] = defaultValue ?? 0;
-  });
-  const { level, awakeningLevel } = roleOf(call);
-  Object.assign(baseData, {
-    DETECTION_GROUP: HERO_GROUP,
-    TARGET_DETECTION_GROUP: ENEMY_GROUP,
-    PREFAB_URL: '',
-    LEVEL: level,
-    WEAPON_ATTRIBUTE: 'NONE',
-  });
-  const add = (attribute: string, value: number): void => {
-    baseData[attribute] = (baseData[attribute] ?? 0) + value;
-  };
-
-  db.foreach_from_role_level_db((tier, n, { attributeNames, attributeValues }) => {
-    const passed = Number(tier) < awakeningLevel;
-    if (!passed && (Number(tier) > awakeningLevel || Number(n) > level)) return;
-    attributeNames.forEach((name, i) => {
-      if (passed || i === (Number(n) - 1) % attributeNames.length) add(name, attributeValues[i]);
-    });
-  });
-
-  const { learnedTalentIds } = call.record('mgrTalent', { learnedTalentIds: [] });
-  const entryIds = learnedTalentIds.flatMap((id) => db.get_from_talent_db(id)?.entryId || []);
-  for (const { itemId, param } of Object.values(wornBy(call))) {
-    const part = db.get_from_equipment_part_db(db.get_from_equipment_db(itemId)!.part)!;
-    add(part.ATTRIBUTE, param.mainAttributeValue);
-    const skill = param.skillId ? db.get_from_weapon_skill_db(param.skillId, true) : null;
-    if (!skill) continue;
-    entryIds.push(...skill.entryIds);
-    baseData.WEAPON_ATTRIBUTE = skill.ATTACK_ATTRIBUTE_TYPE;
-  }
-  const { usingPropIds, stars } = propsOf(call);
-  for (const id of usingPropIds) {
-    const row = id && db.get_from_prop_star_db(id, stars[id] ?? 0, true);
-    if (row) entryIds.push(row.entryId);
-  }
-  return { baseData, entryIds };
-}
 
 export function snapshotFor(call: Call, start: StageStart): PlayerSnapShot {
   const { stageId, mode, multiple = 1, bFirstGame = false, screenWidth, screenHeight } = start;
@@ -70,12 +24,12 @@ export function snapshotFor(call: Call, start: StageStart): PlayerSnapShot {
     bFirstGame,
     mode,
     randomSeed: 1 + ((number * 7919 + stageId) % 1_000_000),
-    roleBatchData: attributesOf(call),
+    roleBatchData: batchOf(call.role),
     // The battle only uses it as a table's key.
     roleProfession: role.profession as unknown as number,
     roleAwakeningLevel: role.awakeningLevel,
     roleLevel: role.level,
-    wearedEquipments: wornBy(call),
+    wearedEquipments: wornBy(call.role),
     usingPropIds,
     propStarMap: stars,
     propBaseConfig: db.get_from_prop_base_config_db(1),
@@ -96,10 +50,6 @@ export function snapshotFor(call: Call, start: StageStart): PlayerSnapShot {
 
 function roleOf(call: Call) {
   return call.record('mgrRole', { level: 1, awakeningLevel: 0, profession: 'profession' });
-}
-
-function wornBy(call: Call): WornEquipments {
-  return call.record('mgrEquipment', { wearedEquipments: {} }).wearedEquipments;
 }
 
 function propsOf(call: Call): { usingPropIds: (string | null)[]; stars: Record<string, number> } {

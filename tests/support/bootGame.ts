@@ -17,6 +17,8 @@ export interface GameOptions extends Pick<HeadlessOptions, 'flags' | 'now' | 'wi
   role?: Readonly<Record<string, Records>>;
   /** Answers of the game server, beside or in place of the usual. */
   commands?: Commands;
+  /** Of the game server's rolls, which are the same in every run. */
+  seed?: number;
 }
 
 /** One who has won the first stage, and so starts on the main screen. No guide or notice of a feature stops him there. */
@@ -65,6 +67,7 @@ export class Game {
     });
     this.server = new GameServer({
       commands: { ...startingWith(options.role), ...options.commands },
+      seed: options.seed ?? 1,
       log: (text) => this.serverLog.push(text),
       now: () => Date.now(),
     });

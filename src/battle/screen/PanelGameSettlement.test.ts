@@ -31,7 +31,7 @@ test('rewards are shown by group and worth, also those that the role does not ho
     piece('pet_1', 5),
     piece('pet_1', 3),
     plain('1'),
-    plain('112'),
+    plain('22'),
     plain('2'),
     piece('equip_top_2', 1),
     piece('equip_ring_1', 4),

@@ -14,6 +14,9 @@ interface RecordField<P = Place> {
 }
 export type RecordFields = Readonly<Record<string, RecordField>>;
 
+/** By `RECORD_KEY`. */
+const keepers = new Map<string, [manager: Records, fields: RecordFields]>();
+
 /**
  * Says where static fields of a manager are kept. It stands below them in the class, since their initial values are
  * what they hold while nothing is kept.
@@ -27,7 +30,20 @@ export function kept<M extends object, const F extends Record<string, Place>>(
     if (fresh === undefined) throw new Error(`The kept field ${field} has no initial value above its place`);
     return [field, { place, fresh: structuredClone(fresh) }];
   });
-  return Object.fromEntries(fields);
+  const recordFields = Object.fromEntries(fields);
+  if ('RECORD_KEY' in manager) keepers.set(String(manager.RECORD_KEY), [manager, recordFields]);
+  return recordFields;
+}
+
+/** One section's record of a manager as it is now, with all that replies have changed since the load. */
+export function presentRecord(wanted: RecordSection, recordKey: string): any {
+  const [manager = {}, fields = {}] = keepers.get(recordKey) ?? [];
+  const record: Record<string, unknown> = {};
+  for (const [field, { place }] of Object.entries(fields)) {
+    const [section, storedName] = locate(field, place);
+    if (section === wanted) record[storedName] = manager[field];
+  }
+  return record;
 }
 
 type NameIn<S, Field, P> = P extends S

@@ -19,6 +19,8 @@ const NOWHERE: Point = { x: 0, y: 0 };
 
 let effects: { parent: GObject; effect: SceneNode }[] = [];
 let effectTimer: Timer | undefined;
+/** What was last asked for in each view: an effect that loads after a later one was asked for is not shown. */
+const latestPlaces = new WeakMap<GObject, EffectPlace>();
 
 /** Effects that float above a view go with it. */
 export function startEffectSweep(): void {
@@ -39,10 +41,11 @@ export function showInView(prefab: string | null | undefined, place: EffectPlace
   const { parent, offset = NOWHERE } = place;
   if (!ccIsValid(parent)) return;
   parent.node.destroyAllChildren();
+  latestPlaces.set(parent, place);
   if (!prefab) return;
   loadPrefab(prefab, (effect) => {
     if (!effect) return;
-    if (!ccIsValid(parent)) {
+    if (!ccIsValid(parent) || latestPlaces.get(parent) !== place) {
       effect.destroy();
       return;
     }

@@ -1,10 +1,10 @@
 import { ITEM_ID } from '../../../src/config/Const';
 import { db } from '../../../src/config/db';
 import { RECOVER_MODE } from '../../../src/items/itemTypes';
+import { godCardBenefits } from '../../../src/shop/privilegeSums';
 import type { Call } from '../Call';
 import type { Commands, Upkeep } from '../Commands';
 import { dayOf } from '../days';
-import { cardBenefitsOf } from './godCard';
 
 function startsOf(call: Call): Record<string, number> {
   return call.record('mgrItemRecover', { recoverCostTimes: {} }).recoverCostTimes;
@@ -14,7 +14,7 @@ function startsOf(call: Call): Record<string, number> {
 function recoveriesOf(call: Call) {
   return Object.values(db.get_item_recover_db()).map(
     ({ id, mode, maxAmount, recoverTime, recoverAmount }) => {
-      const card = id === ITEM_ID.ENERGY ? cardBenefitsOf(call) : {};
+      const card = id === ITEM_ID.ENERGY ? godCardBenefits(call.role) : {};
       const missing = maxAmount + (card.ENERGY_UP_LIMIT_ADD_VALUE ?? 0) - call.amountOf(id);
       const periodS = recoverTime / (1 + (card.ENERGY_RECOVER_SPEED_ADD_RATIO ?? 0));
       return { itemId: id, mode, missing, periodS, recoverAmount };

@@ -4,7 +4,7 @@ import { GAME_MODE } from '../../../src/config/Const';
 import type { Samples } from '../Samples';
 
 const loot = () =>
-  ['2', '1', '101', '111', '13', '205'].map((itemId, i) => ({ itemId, amount: i ? i : 1280 }));
+  ['2', '1', '101', '21', '13', '205'].map((itemId, i) => ({ itemId, amount: i ? i : 1280 }));
 
 export const battleSamples: Samples = {
   CustomGameSettlementItem: (cell: CustomGameSettlementItem) => cell.fillData('101', 3),

@@ -14,7 +14,7 @@ export const itemSamples: Samples = {
     costs.fillData([
       [ITEM_ID.COIN, 120000],
       ['101', 2000],
-      ['112', 5],
+      ['22', 5],
     ]),
   CustomCostItem: (stone: CustomCostItem) => stone.fillData('101', '101'),
   CustomGetItem: (cell: CustomGetItem) => cell.fillData('101', 3),

@@ -1,8 +1,8 @@
-import { db } from '../config/db';
 import { ChangeFlag } from '../core/ChangeFlag';
 import { links } from '../core/links';
 import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
+import { talentEntryIds } from './talentSums';
 
 declare module '../net/Protocol' {
   interface RoleRecords {
@@ -37,7 +37,7 @@ export class mgrTalent extends WillResetRecordManager {
   }
 
   static getTalentEntryIds(talentIds: readonly string[]): string[] {
-    return talentIds.flatMap((id) => db.get_from_talent_db(id)?.entryId || []);
+    return talentEntryIds(talentIds);
   }
 
   static _refreshLearnedTalentIds(talentIds: string[]): void {

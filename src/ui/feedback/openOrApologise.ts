@@ -1,8 +1,8 @@
-import type { Panels } from '../config/Panels';
-import { mgrTip } from '../ui/feedback/mgrTip';
-import type { WithContext } from '../ui/view';
-import { ViewManager } from '../ui/views/ViewManager';
-import type { ViewContext } from '../ui/views/viewTypes';
+import type { Panels } from '../../config/Panels';
+import type { WithContext } from '../view';
+import { ViewManager } from '../views/ViewManager';
+import type { ViewContext } from '../views/viewTypes';
+import { mgrTip } from './mgrTip';
 
 /** For a button whose panel this build may lack: a press is never left without an answer. */
 export function openOrApologise<Name extends Panels>(panel: Name, ...context: WithContext<Name>): void {

@@ -1,0 +1,52 @@
+import type { TableRows } from '../../src/config/tableDocument';
+
+export const shopTables: TableRows = {
+  shop_db: {
+    goods_starShop_1: {
+      type: 'STAR',
+      order: 1,
+      name: '道具券',
+      desc: '提升道具星级。',
+      items: [['13', 1]],
+      costType: 'ITEM',
+      cost: [
+        ['11', 20],
+        ['11', 30],
+      ],
+      costTip: '星尘不足',
+      buyLimitCount: 5,
+      tapBuyLimitCount: 5,
+      refreshType: 'DAY',
+      mainCoinId: '11',
+    },
+    goods_starShop_2: {
+      type: 'STAR',
+      order: 2,
+      name: '青羽之卵',
+      desc: '里面有什么在动。',
+      items: [['egg_1', 1]],
+      costType: 'ITEM',
+      cost: [['11', 200]],
+      costTip: '星尘不足',
+      buyLimitCount: 1,
+      tapBuyLimitCount: 1,
+      refreshType: 'WEEK',
+      unlockCondition: 'B_MAIN_STAGE_PASS(2)',
+      unlockConditionDesc: '通过雾隐渡口后解锁',
+      mainCoinId: '11',
+    },
+    goods_special_1: {
+      type: 'DIAMOND',
+      order: 1,
+      name: '体力',
+      items: [['3', 30]],
+      costType: 'AD',
+      cost: [['reward_daily_physical_strength', 1]],
+      costTip: '观看任意广告即可领取',
+      buyLimitCount: 3,
+      tapBuyLimitCount: 3,
+      refreshType: 'DAY',
+      mainCoinId: '3',
+    },
+  },
+};

@@ -1,0 +1,13 @@
+import { Condition } from '../config/Condition';
+import { presentRecord } from '../core/managers/managerRecord';
+import { mgrItems } from '../items/mgrItems';
+import type { RoleState } from './RoleState';
+
+/** The role that is being played, as the managers hold it at this moment. */
+export const ownRole: RoleState = {
+  record: (manager) => presentRecord('serverRole', manager),
+  accountRecord: (manager) => presentRecord('serverAccount', manager),
+  itemsOf: (itemId) => mgrItems.getItemsByItemId(itemId),
+  amountOf: (itemId) => mgrItems.getItemAmount(itemId),
+  holds: (condition) => Condition.tryAnalysisCondition(condition),
+};
