@@ -16,6 +16,7 @@ import type { GObject } from '../platform/toolkit/GObject';
 import { mgrPayShop } from '../shop/mgrPayShop';
 import { GuideManager } from '../ui/feedback/GuideManager';
 import { mgrPanelQueue } from '../ui/feedback/mgrPanelQueue';
+import { mgrTip } from '../ui/feedback/mgrTip';
 
 export { PLAY_METHOD };
 
@@ -74,7 +75,7 @@ export class mgrPlayMethod extends WillResetRecordManager {
   /** For a tap on a feature's button: answers whether it is open, and otherwise tells the player what opens it. */
   static checkUnlocked(id: string): boolean {
     const bOpen = this.isPlayMethodUnlocked(id);
-    if (!bOpen) links.mgrTip.showMsgTip(this.getPlayMethodDesc(id));
+    if (!bOpen) mgrTip.showMsgTip(this.getPlayMethodDesc(id));
     return bOpen;
   }
 
