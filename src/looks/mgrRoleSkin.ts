@@ -1,20 +1,20 @@
-import { ChangeFlag } from '../core/ChangeFlag';
 import { CLOTHING_TYPE } from '../config/Const';
 import { db } from '../config/db';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
-import type { Empty } from '../net/Protocol';
-import { type RequestOptions, request } from '../net/request';
-import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
-import { refuseWithTip } from '../net/operation';
+import { ChangeFlag } from '../core/ChangeFlag';
 import { links } from '../core/links';
 import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { ITEM_EXTENSIONS } from '../items/itemExtensions';
 import { mgrItems } from '../items/mgrItems';
-import { skinAttributes } from './lookSums';
+import { refuseWithTip } from '../net/operation';
+import type { Empty } from '../net/Protocol';
+import { type RequestOptions, request } from '../net/request';
+import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import type { Attributes } from '../role/attributeSums';
 import { ownRole } from '../role/ownRole';
+import { skinAttributes } from './lookSums';
 
 declare module '../net/Protocol' {
   interface Protocol {

@@ -3,19 +3,19 @@ import { ITEM_ID } from '../config/Const';
 import { db } from '../config/db';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
-import { Timer } from '../core/flow/Timer';
-import { mgrGameTimer } from '../core/managers/mgrGameTimer';
-import { type RequestOptions, request } from '../net/request';
-import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
-import { mgrTip } from '../ui/feedback/mgrTip';
 import { ChangeFlag } from '../core/ChangeFlag';
+import { Timer } from '../core/flow/Timer';
 import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
+import { mgrGameTimer } from '../core/managers/mgrGameTimer';
 import { type PushHandlers, WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { ITEM_EXTENSIONS } from '../items/itemExtensions';
 import { mgrItems } from '../items/mgrItems';
-import { titleAttributes } from './lookSums';
+import { type RequestOptions, request } from '../net/request';
+import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import type { Attributes } from '../role/attributeSums';
 import { ownRole } from '../role/ownRole';
+import { mgrTip } from '../ui/feedback/mgrTip';
+import { titleAttributes } from './lookSums';
 
 declare module '../net/Protocol' {
   interface Protocol {
@@ -125,7 +125,11 @@ export class mgrTitle extends WillResetRecordManager {
       return;
     }
     const options = this.changing('changeTitle', '更换称号失败', MESSAGE.MSG_TITLE_UPDATE_UI);
-    request(CLIENT_2_SERVER_CMD.TITLE_CHANGE, { titleId }, { ...options, done: (ok) => ok && this.changed.raise() });
+    request(
+      CLIENT_2_SERVER_CMD.TITLE_CHANGE,
+      { titleId },
+      { ...options, done: (ok) => ok && this.changed.raise() },
+    );
   }
 
   static changeHeadFrame(headFrameId: string): void {

@@ -1,5 +1,9 @@
 import { db } from '../../config/db';
-import { FOREVER_UPPER_SPEED_LEVEL2_AD_COUNT, FOREVER_UPPER_SPEED_LEVEL3_AD_COUNT, mgrGame } from '../../login/mgrGame';
+import {
+  FOREVER_UPPER_SPEED_LEVEL2_AD_COUNT,
+  FOREVER_UPPER_SPEED_LEVEL3_AD_COUNT,
+  mgrGame,
+} from '../../login/mgrGame';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { bound, view } from '../../ui/view';
 import { AdOfferBase, type AdOfferContext } from './AdOfferBase';
