@@ -11,7 +11,7 @@ import type { TaskManager } from './flow/TaskManager';
 export interface UnbuiltLinks {
   mgrBaseTask?: { getBaseTaskState(taskId: string): number };
   mgrChaosDungeons?: { getCurLevel(): number; isLevelPassedByStageId(stageId: number): boolean };
-  mgrDebug?: { gameController: GameController; gameTimeScale: number };
+  mgrDebug?: { gameController: GameController; gameTimeScale: number; showDebugEnters(): void; showDouyinMaterialEntries(): void };
   mgrDrop?: { isCellDropedByIdAndIdx(dropId: string, index: number, itemId: string): boolean };
   mgrElementDungeons?: { getCurLevel(): number };
   mgrFiringRange?: FiringRangeSettings & { lastNormalRoleId?: number };
@@ -19,6 +19,7 @@ export interface UnbuiltLinks {
   mgrTreasureHunt?: { getFloor(): number };
   mgrWuhun?: {
     getWuHunNum(): number;
+    getAttributes(): Record<string, number>;
     getCurWuhunItemId(): string | null;
     getUnlockedLockNum(itemId: string): number;
   };
@@ -33,17 +34,13 @@ export interface UnbuiltLinks {
 
 /** What is handed to panels that the game does not have yet. A panel's own line in `Contexts` takes the place of this one. */
 export interface UnbuiltContexts {
-  PanelAge: { ageLevelInfo: unknown };
-  PanelAnnounceMent: { notice: unknown };
   PanelDebugLogin: object;
   PanelEquipmentDetail: object;
   PanelFiringMonster: { fOnAdd: (record: any) => void };
   PanelFiringMonsterEntryDebug: { gamecontroller: unknown; monster: unknown };
   PanelGetItemDialog: { items: unknown };
   PanelItemDetail: { itemId: string; bNotShowGo?: boolean; fOnJump?: (() => void) | null };
-  PanelLoadQRCode: { qrcodeData: unknown };
   PanelMainShop: { param?: unknown };
   PanelPetInfo: { petData: unknown };
   PanelRuneResonance: { index: number; runeId: string; bOnlyOne: boolean; bShowButton: boolean };
-  PanelServerChoose: { bFromLoading?: boolean; loadChooseCb?: unknown };
 }

@@ -26,7 +26,8 @@ import { GLoader } from '../platform/toolkit/GLoader';
 import { GTextField } from '../platform/toolkit/GTextField';
 import { fgui_registerFont, GUIConfig } from '../ui/controls/GUIConfig';
 import { mgrTip } from '../ui/feedback/mgrTip';
-import { openOrApologise } from '../ui/feedback/openOrApologise';
+import type { Notice } from './notices/PanelAnnounceMent';
+import { reportFailedLogin } from './servers/reportFailedLogin';
 import { bound, pages, view } from '../ui/view';
 import { FguiViewBase } from '../ui/views/FguiViewBase';
 import { PanelStype } from '../ui/views/PanelStype';
@@ -50,7 +51,7 @@ import {
   TICK_S,
 } from './loadingSteps';
 import { mgrGame } from './mgrGame';
-import { QrLogin } from './QrLogin';
+import { QrLogin } from './servers/QrLogin';
 import { UPDATER_UI_MSG } from './UPDATER_UI_MSG';
 
 export const LoadingState = numbers({ None: 0, pre: 1, choose: 2, post: 3 });
@@ -61,11 +62,6 @@ interface LoginResult {
   msg: string;
   serverList?: ServerEntry[];
   type?: string;
-}
-
-interface Notice {
-  title: string;
-  content: string;
 }
 
 interface DownloadProgress {
@@ -258,8 +254,7 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
       }
       // One who was to enter at once has no button yet to try again with.
       this.showChoice();
-      if (!Server.serverList.length) mgrTip.alertPrompt0('警告', message);
-      else mgrTip.alertPrompt('警告', message, '切换服务器', () => this.doOpenServerChoose());
+      reportFailedLogin(message, () => this.doOpenServerChoose());
     });
   }
 
@@ -269,7 +264,7 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
       this.curServerId = serverId;
       this.refreshCurServerId();
     };
-    openOrApologise(Panels.PanelServerChoose, { bFromLoading: true, loadChooseCb });
+    ViewManager.openPanel(Panels.PanelServerChoose, { bFromLoading: true, loadChooseCb });
   }
 
   onClickEnter(): void {
@@ -285,7 +280,7 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
   onClickNotice(): void {
     console.log('PanelLoading.onClickNotice');
     if (!this.isInChooseState()) return;
-    if (this._allNotices.length) openOrApologise(Panels.PanelAnnounceMent, { notice: this._allNotices });
+    if (this._allNotices.length) ViewManager.openPanel(Panels.PanelAnnounceMent, { notice: this._allNotices });
     else mgrTip.showMsgTip('暂无公告');
   }
 
@@ -301,7 +296,7 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
 
   onClickAge(): void {
     console.log('PanelLoading.onClickAge');
-    openOrApologise(Panels.PanelAge, { ageLevelInfo: ChannelManager.baseChannelInfo.ageLevelInfo });
+    ViewManager.openPanel(Panels.PanelAge, { ageLevelInfo: ChannelManager.baseChannelInfo.ageLevelInfo });
   }
 
   // ---- into the game ----
