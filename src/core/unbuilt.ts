@@ -15,8 +15,8 @@ export interface UnbuiltLinks {
   mgrDrop?: { isCellDropedByIdAndIdx(dropId: string, index: number, itemId: string): boolean };
   mgrElementDungeons?: { getCurLevel(): number };
   mgrFiringRange?: FiringRangeSettings & { lastNormalRoleId?: number };
+  mgrTeamStage?: { getAllUnlockLevels(): number[]; tryEnterInviteRoom(level: number): boolean };
   mgrTreasureHunt?: { getFloor(): number };
-  mgrWuhun?: { getWuHunNum(): number };
   PreloadAllResource?: { preLoadRes(tasks: TaskManager): void };
   /** The hot update of native builds. */
   UpdaterScript?: {
@@ -37,6 +37,7 @@ export interface UnbuiltContexts {
   PanelGetItemDialog: { items: unknown };
   PanelItemDetail: { itemId: string; bNotShowGo?: boolean; fOnJump?: (() => void) | null };
   PanelLoadQRCode: { qrcodeData: unknown };
+  PanelShortcut: { fOnSuccess?: () => void };
   PanelMainShop: { param?: unknown };
   PanelPetInfo: { petData: unknown };
   PanelRuneResonance: { index: number; runeId: string; bOnlyOne: boolean; bShowButton: boolean };
