@@ -63,7 +63,9 @@ export class MergeBench {
   /** From 0 to 1. */
   get blessShare(): number {
     const { odds } = this;
-    return odds?.blessMax ? (this.plan.keeper.mergerData.qualityBless?.[odds.quality] ?? 0) / odds.blessMax : 0;
+    return odds?.blessMax
+      ? (this.plan.keeper.mergerData.qualityBless?.[odds.quality] ?? 0) / odds.blessMax
+      : 0;
   }
 
   /** Of what the bag holds; 0 for none. */

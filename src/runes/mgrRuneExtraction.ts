@@ -9,7 +9,13 @@ import type { PushHandlers } from '../core/managers/WillResetRecordManager';
 import { ITEM_EXTENSIONS } from '../items/itemExtensions';
 import { mgrItems } from '../items/mgrItems';
 import { BenchManagerBase } from '../merging/BenchManagerBase';
-import { type BenchSlot, emptyBench, type MergeReply, type MergerData, type OneKeyMergeReply } from '../merging/benchRecord';
+import {
+  type BenchSlot,
+  emptyBench,
+  type MergeReply,
+  type MergerData,
+  type OneKeyMergeReply,
+} from '../merging/benchRecord';
 import { type Done, MergeBench, type MergeDone, type ReshapeDone } from '../merging/MergeBench';
 import { refuse } from '../net/operation';
 import type { Empty, FieldsOf } from '../net/Protocol';
@@ -188,7 +194,9 @@ export class mgrRuneExtraction extends BenchManagerBase {
   /** The next tier of the rune's category; at the top, the rune itself. */
   static getExtractionTarget(runeId: string): string {
     const category = this.getRuneCategory(runeId);
-    return (category && this.getRuneIdByCategoryAndQuality(category, this.getCurQuality(category) + 1)) || runeId;
+    return (
+      (category && this.getRuneIdByCategoryAndQuality(category, this.getCurQuality(category) + 1)) || runeId
+    );
   }
 
   static getExtractConsume(runeId: string): [itemId: string, amount: number][] {
@@ -269,7 +277,8 @@ export class mgrRuneExtraction extends BenchManagerBase {
       { category },
       {
         exclusive: true,
-        onOk: (_, { data }) => this.takeKept(Array.isArray(data) ? { usingRuneCategorys: data } : (data ?? {})),
+        onOk: (_, { data }) =>
+          this.takeKept(Array.isArray(data) ? { usingRuneCategorys: data } : (data ?? {})),
         done: (ok) => done?.(ok),
       },
     );
@@ -329,7 +338,9 @@ export class mgrRuneExtraction extends BenchManagerBase {
     return (
       !!owner &&
       hasReachedTier(mgrRole.getProfession(), owner.id) &&
-      RUNES.rows.some(({ id, withCoreId }) => withCoreId === coreId && this.canExtract(id) === ERROR_CODE.SUCCESS)
+      RUNES.rows.some(
+        ({ id, withCoreId }) => withCoreId === coreId && this.canExtract(id) === ERROR_CODE.SUCCESS,
+      )
     );
   }
 

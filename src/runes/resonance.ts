@@ -68,5 +68,7 @@ export function checkResonance(role: RoleState, { category, idx, bUninstallOther
   if (resonanceHolesOf(role).includes(category)) return ERROR_CODE.ALREADY_EQUIP;
   if (!RESONANCE_HOLES.some((hole) => hole === idx)) return ERROR_CODE.INVALID_IDX;
   if (!isResonanceHoleOpen(role, idx)) return ERROR_CODE.LOCKED;
-  return !bUninstallOther && coreRunesByCategory(role).has(category) ? ERROR_CODE.CONFLICT : ERROR_CODE.SUCCESS;
+  return !bUninstallOther && coreRunesByCategory(role).has(category)
+    ? ERROR_CODE.CONFLICT
+    : ERROR_CODE.SUCCESS;
 }

@@ -29,7 +29,9 @@ export function isHoleOpen(role: RoleState, coreId: string, idx: number): boolea
   const needed = holeCondition(coreId, idx);
   const { awakeningLevel = 0, level = 0 } = role.record('mgrRole');
   if (!needed) return false;
-  return awakeningLevel === needed.awakeningLevel ? level >= needed.level : awakeningLevel > needed.awakeningLevel;
+  return awakeningLevel === needed.awakeningLevel
+    ? level >= needed.level
+    : awakeningLevel > needed.awakeningLevel;
 }
 
 /** Of each category, the last rune that sits in a core. */
@@ -51,11 +53,15 @@ export function professionEntryIds(role: RoleState): string[] {
 export function holdsNewRuneFor(role: RoleState, coreId: string): boolean {
   const taken = holesOf(role, coreId).map((id) => RUNES.rowOf(id)?.category);
   return RUNES.rows.some(
-    ({ id, withCoreId, category }) => withCoreId === coreId && !taken.includes(category) && role.amountOf(id) > 0,
+    ({ id, withCoreId, category }) =>
+      withCoreId === coreId && !taken.includes(category) && role.amountOf(id) > 0,
   );
 }
 
-export function checkPlacing(role: RoleState, { coreId, idx, runeId, bUninstallOther }: RunePlacing): ERROR_CODE {
+export function checkPlacing(
+  role: RoleState,
+  { coreId, idx, runeId, bUninstallOther }: RunePlacing,
+): ERROR_CODE {
   const rune = RUNES.rowOf(runeId);
   const holes = holesOf(role, coreId);
   if (!isHoleOpen(role, coreId, idx)) return ERROR_CODE.LOCKED;

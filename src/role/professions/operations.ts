@@ -118,7 +118,10 @@ export function placeRune(placing: RunePlacing, done?: (code: ERROR_CODE) => voi
   });
 }
 
-export function breakRunes(itemDatas: readonly ItemStack[], done?: (ok: boolean, got: ItemStack[]) => void): void {
+export function breakRunes(
+  itemDatas: readonly ItemStack[],
+  done?: (ok: boolean, got: ItemStack[]) => void,
+): void {
   const amounts = sumPairs(itemDatas.map(({ itemId, amount }) => [itemId, amount]));
   if (mgrItems.findLacking(Object.entries(amounts))) {
     done?.(false, []);

@@ -92,5 +92,7 @@ const DAY_S = 86_400;
 /** Seconds until the role may change its line again; 0 or less when it may. */
 export function reTransferWaitS(role: RoleState, nowS: number): number {
   const { lastProfessionTransferTime = 0 } = role.record('mgrRole');
-  return (db.get_from_game_base_config_db(1)?.transferCdDay ?? 0) * DAY_S - (nowS - lastProfessionTransferTime);
+  return (
+    (db.get_from_game_base_config_db(1)?.transferCdDay ?? 0) * DAY_S - (nowS - lastProfessionTransferTime)
+  );
 }
