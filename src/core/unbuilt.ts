@@ -15,8 +15,13 @@ export interface UnbuiltLinks {
   mgrDrop?: { isCellDropedByIdAndIdx(dropId: string, index: number, itemId: string): boolean };
   mgrElementDungeons?: { getCurLevel(): number };
   mgrFiringRange?: FiringRangeSettings & { lastNormalRoleId?: number };
+  mgrTeamStage?: { getAllUnlockLevels(): number[]; tryEnterInviteRoom(level: number): boolean };
   mgrTreasureHunt?: { getFloor(): number };
-  mgrWuhun?: { getWuHunNum(): number };
+  mgrWuhun?: {
+    getWuHunNum(): number;
+    getCurWuhunItemId(): string | null;
+    getUnlockedLockNum(itemId: string): number;
+  };
   PreloadAllResource?: { preLoadRes(tasks: TaskManager): void };
   /** The hot update of native builds. */
   UpdaterScript?: {

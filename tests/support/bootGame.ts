@@ -1,5 +1,6 @@
 import { onTestFinished, vi } from 'vitest';
 import { allResources } from '../../content/pack';
+import { PLAY_METHOD } from '../../src/config/PLAY_METHOD';
 import type { HeadlessHost, HeadlessOptions } from '../../src/platform/headless/startHeadless';
 import type { Commands } from '../../stand-ins/game-server/Commands';
 import { accountCommands } from '../../stand-ins/game-server/commands/account';
@@ -20,10 +21,11 @@ export interface GameOptions extends Pick<HeadlessOptions, 'flags' | 'now' | 'wi
   seed?: number;
 }
 
-/** One who has won the first stage and been shown the main screen, and so starts there. */
+/** One who has won the first stage, and so starts on the main screen. No guide or notice of a feature stops him there. */
 export const RETURNING = {
   mgrGameStage: { curStageId: 2, stageRevengeCount: 1 },
   mgrGuide: { completedGuideIds: [1] },
+  mgrPlayMethod: { playedUnlockPlayMethodIds: Object.values(PLAY_METHOD) as string[] },
 };
 
 // Each boot evaluates the whole program anew, and the first of a file has to compile it.
