@@ -17,11 +17,6 @@ export interface UnbuiltLinks {
   mgrFiringRange?: FiringRangeSettings & { lastNormalRoleId?: number };
   mgrTeamStage?: { getAllUnlockLevels(): number[]; tryEnterInviteRoom(level: number): boolean };
   mgrTreasureHunt?: { getFloor(): number };
-  mgrWuhun?: {
-    getWuHunNum(): number;
-    getCurWuhunItemId(): string | null;
-    getUnlockedLockNum(itemId: string): number;
-  };
   PreloadAllResource?: { preLoadRes(tasks: TaskManager): void };
   /** The hot update of native builds. */
   UpdaterScript?: {
@@ -42,6 +37,7 @@ export interface UnbuiltContexts {
   PanelGetItemDialog: { items: unknown };
   PanelItemDetail: { itemId: string; bNotShowGo?: boolean; fOnJump?: (() => void) | null };
   PanelLoadQRCode: { qrcodeData: unknown };
+  PanelShortcut: { fOnSuccess?: () => void };
   PanelMainShop: { param?: unknown };
   PanelPetInfo: { petData: unknown };
   PanelRuneResonance: { index: number; runeId: string; bOnlyOne: boolean; bShowButton: boolean };
