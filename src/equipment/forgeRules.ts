@@ -100,7 +100,9 @@ export function wantedGemTypes({ itemId, param }: EquipmentData, replaced = -1):
 
 /** The empty open holes, if the role has a gem for them. */
 export function fillableHoles(role: RoleState, piece: EquipmentData): number[] {
-  const empty = piece.param.gemstoneSlots.flatMap((slot, i) => (isOpenHole(slot) && !slot.gemstoneId ? i : []));
+  const empty = piece.param.gemstoneSlots.flatMap((slot, i) =>
+    isOpenHole(slot) && !slot.gemstoneId ? i : [],
+  );
   if (!empty.length) return empty;
   const wanted = wantedGemTypes(piece);
   const bHeld = Object.values(db.get_gemstone_db()).some(

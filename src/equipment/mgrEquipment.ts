@@ -1,4 +1,3 @@
-import { late } from '../core/helpers/late';
 import { _GameLogicFunc } from '../battle/runtime/_GameLogicFunc';
 import type { ATTACK_ATTRIBUTE_TYPE, EQUIPMENT_PART } from '../config/Const';
 import { db } from '../config/db';
@@ -7,6 +6,7 @@ import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
 import { Cached } from '../core/Cached';
 import { ChangeFlag } from '../core/ChangeFlag';
+import { late } from '../core/helpers/late';
 import { links } from '../core/links';
 import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { type PushHandlers, WillResetRecordManager } from '../core/managers/WillResetRecordManager';

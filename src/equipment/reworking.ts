@@ -119,7 +119,9 @@ export function reBlasphemyEquipment(
     const stoneId = rules.reBlasphemyStoneOf(param.entrys[idx]);
     if (!stoneId) return ERROR_CODE.CONFIG_ERROR;
     if (tellLacking([[stoneId, 1]])) return ERROR_CODE.MATERIAL_NOT_ENOUGH;
-    return rules.reBlasphemiesLeft(param.entrys[idx]) > 0 ? ERROR_CODE.SUCCESS : ERROR_CODE.MAX_BLASPHEMY_COUNT;
+    return rules.reBlasphemiesLeft(param.entrys[idx]) > 0
+      ? ERROR_CODE.SUCCESS
+      : ERROR_CODE.MAX_BLASPHEMY_COUNT;
   };
   return runOperation({
     cmd: CLIENT_2_SERVER_CMD.EQUIPMENT_RE_BLASPHEMY,

@@ -65,7 +65,12 @@ export function getHoleBreakLeftCount(itemId: string, uuid: ItemUuid): number {
 }
 
 /** Works on the first closed hole. An attempt that fails calls back with true, and FAILED or BREAKED. */
-export function openHole(equipmentId: string, uuid: ItemUuid, stoneId: string, callback?: ForgeDone): ERROR_CODE {
+export function openHole(
+  equipmentId: string,
+  uuid: ItemUuid,
+  stoneId: string,
+  callback?: ForgeDone,
+): ERROR_CODE {
   const checkPieceAndStone = (piece: EquipmentData): ERROR_CODE => {
     const verdict = rules.openHoleVerdict(piece, stoneId);
     if (verdict === ERROR_CODE.INVALID_PARAM) mgrTip.showItemNotEnought(stoneId);
