@@ -382,7 +382,9 @@ export class mgrRole extends WillResetRecordManager {
   }
 
   static getUsedRuneCategoryMaps(): Record<string, string> {
-    return Object.fromEntries([...holes.coreRunesByCategory(ownRole)].map(([category, { id }]) => [category, id]));
+    return Object.fromEntries(
+      [...holes.coreRunesByCategory(ownRole)].map(([category, { id }]) => [category, id]),
+    );
   }
 
   /** The rune of the same category that resonates. */

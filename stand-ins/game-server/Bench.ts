@@ -1,4 +1,12 @@
-import { BENCH_SLOTS, type BenchSlot, emptyBench, type MergeReply, type MergerData, type OneKeyMergeReply, placedIn } from '../../src/merging/benchRecord';
+import {
+  BENCH_SLOTS,
+  type BenchSlot,
+  emptyBench,
+  type MergeReply,
+  type MergerData,
+  type OneKeyMergeReply,
+  placedIn,
+} from '../../src/merging/benchRecord';
 import { LEAST_RESHAPE_QUALITY, type Mergeable, type MergeFamily } from '../../src/merging/MergeFamily';
 import { SERVER_ERROR_CODE } from '../../src/net/SERVER_ERROR_CODE';
 import { asStacks, type Call } from './Call';
@@ -29,7 +37,8 @@ export class Bench<Row extends Mergeable> {
     const slots = this.data.curMergeMaterials;
     if (!this.family.nextOf(row.id)) throw new Refusal(SERVER_ERROR_CODE.ALREADY_MAX_QUALITY);
     if (slots[idx]) throw new Refusal(SERVER_ERROR_CODE.ALREADY_PLACED);
-    if (placedIn(slots).some((other) => other !== row.id)) throw new Refusal(SERVER_ERROR_CODE.NOT_SAME_GEMSTONE);
+    if (placedIn(slots).some((other) => other !== row.id))
+      throw new Refusal(SERVER_ERROR_CODE.NOT_SAME_GEMSTONE);
     this.call.spend([[row.id, 1]]);
     this.set((i) => (i === idx ? { itemId: row.id } : slots[i]));
     return { itemId: row.id };

@@ -14,7 +14,9 @@ export function coreRunesOf(call: Call): CoreRunes {
   const { core2runeIds, profession } = call.record('mgrRole', { core2runeIds: {} });
   for (const coreId of coreIdsOf(profession)) {
     const holes = (core2runeIds[coreId] ??= []);
-    const open = db.get_from_role_core_db(coreId)?.runeHoleUnlock.findLastIndex((_, idx) => isHoleOpen(call.role, coreId, idx));
+    const open = db
+      .get_from_role_core_db(coreId)
+      ?.runeHoleUnlock.findLastIndex((_, idx) => isHoleOpen(call.role, coreId, idx));
     while (holes.length <= (open ?? -1)) holes.push(null);
   }
   return core2runeIds;

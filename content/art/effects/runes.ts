@@ -9,17 +9,43 @@ const endless = (theme: Theme, layers: readonly OwnLayer[], size = 1): EffectPla
 });
 
 const GLOW: readonly OwnLayer[] = [
-  { part: 'glow', size: 2, alpha: [[0, 0.55], [0.5, 0.9], [1, 0.55]] },
-  { part: 'ring', size: [[0, 0.7], [1, 1.5]], alpha: [[0, 0], [0.3, 0.55], [1, 0]] },
+  {
+    part: 'glow',
+    size: 2,
+    alpha: [
+      [0, 0.55],
+      [0.5, 0.9],
+      [1, 0.55],
+    ],
+  },
+  {
+    part: 'ring',
+    size: [
+      [0, 0.7],
+      [1, 1.5],
+    ],
+    alpha: [
+      [0, 0],
+      [0.3, 0.55],
+      [1, 0],
+    ],
+  },
 ];
 
 const SPARKS = [-70, -35, 0, 35, 70].map(
   (x, i): OwnLayer => ({
     part: 'spark',
     x,
-    y: [[0, -70 + 25 * (i % 3)], [1, 50 + 25 * (i % 3)]],
+    y: [
+      [0, -70 + 25 * (i % 3)],
+      [1, 50 + 25 * (i % 3)],
+    ],
     size: 0.6,
-    alpha: [[0, 0], [0.15 + 0.16 * ((i * 2) % 5), 1], [1, 0]],
+    alpha: [
+      [0, 0],
+      [0.15 + 0.16 * ((i * 2) % 5), 1],
+      [1, 0],
+    ],
   }),
 );
 

@@ -1,4 +1,4 @@
-import { box, INK, line, oval, type Part, part, path, shade, shine, soft } from '../drawing';
+import { box, INK, line, oval, type Part, path, shade, shine, soft } from '../drawing';
 import { skillTile } from '../hud/icons';
 import {
   GOLD,
@@ -9,7 +9,6 @@ import {
   placed,
   RED,
   SIGNS,
-  type Sign,
   STEEL,
   stone,
   ticket,

@@ -1,4 +1,4 @@
-import { ITEM_ID } from '../../../src/config/Const';
+import { GAME_MODE, ITEM_ID } from '../../../src/config/Const';
 import { ERROR_CODE } from '../../../src/config/ERROR_CODE';
 import type { ItemStack } from '../../../src/items/itemTypes';
 import { SERVER_2_CLIENT_CMD } from '../../../src/net/SERVER_CMDS';
@@ -33,7 +33,9 @@ function become(call: Call, profession: string): void {
   takeOutOfCores(call, ({ withCoreId }) => !cores.includes(withCoreId));
   const record = call.record('mgrRole', { core2runeIds: {} });
   record.profession = profession;
-  record.core2runeIds = Object.fromEntries(Object.entries(record.core2runeIds).filter(([id]) => cores.includes(id)));
+  record.core2runeIds = Object.fromEntries(
+    Object.entries(record.core2runeIds).filter(([id]) => cores.includes(id)),
+  );
 }
 
 /** Nothing is paid for a trial's monsters, so they are not seen to leave anything. */
@@ -48,6 +50,8 @@ export const professionCommands: Commands = {
     const { id, stageId, unlockCoreId } = rowOf('role_profession_db', text(param.nextProfession));
     const battle = verifiedBattle(call);
     if (battle.snap.stageId !== stageId) throw new Refusal(SERVER_ERROR_CODE.INVAILD_PROFESSION);
+    // The training grounds start any stage for nothing, and with what a player likes.
+    if (battle.snap.mode !== GAME_MODE.MAIN) throw new Refusal(SERVER_ERROR_CODE.INVAILD_PROFESSION);
     const role = call.record('mgrRole', { profession: null });
     const bWin = isWon(battle);
     // One whose answer got lost asks again, and has the profession already.
@@ -74,8 +78,14 @@ export const professionCommands: Commands = {
     const { id: runeId, category } = rowOf('rune_db', text(param.runeId));
     const coreId = idIn('role_core_db', param.coreId);
     const idx = whole(param.idx, 0);
-    if (!coreIdsOf(call.role.record('mgrRole').profession).includes(coreId)) throw new Refusal(SERVER_ERROR_CODE.LOCK);
-    const code = checkPlacing(call.role, { coreId, idx, runeId, bUninstallOther: flag(param.bUninstallOther) });
+    if (!coreIdsOf(call.role.record('mgrRole').profession).includes(coreId))
+      throw new Refusal(SERVER_ERROR_CODE.LOCK);
+    const code = checkPlacing(call.role, {
+      coreId,
+      idx,
+      runeId,
+      bUninstallOther: flag(param.bUninstallOther),
+    });
     if (code !== ERROR_CODE.SUCCESS) throw new Refusal(REFUSALS[code] ?? SERVER_ERROR_CODE.INVAILD_PARAM);
 
     const core2runeIds = coreRunesOf(call);
@@ -83,7 +93,11 @@ export const professionCommands: Commands = {
     takeOutOfCores(call, ({ id }) => id === core2runeIds[coreId][idx]);
     core2runeIds[coreId][idx] = runeId;
     const bNeedSyncRole = !!call.role.record('mgrRuneExtraction').usingRuneCategorys?.includes(category);
-    return { core2runeIds, bNeedSyncRole, mgrRuneExtraction_usingRuneCategorys: endResonance(call, category) };
+    return {
+      core2runeIds,
+      bNeedSyncRole,
+      mgrRuneExtraction_usingRuneCategorys: endResonance(call, category),
+    };
   },
   role_break_rune(call, param) {
     const runes = listOf(param.itemDatas, MOST_BROKEN, (stack) => {

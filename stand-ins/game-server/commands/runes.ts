@@ -1,7 +1,14 @@
 import { ERROR_CODE } from '../../../src/config/ERROR_CODE';
 import { ONE_KEY_MERGE_LIMIT } from '../../../src/merging/MergeFamily';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
-import { checkExtraction, checkResonance, extractionCosts, isOnPath, RESONANCE_HOLES, resonatingRunes } from '../../../src/runes/resonance';
+import {
+  checkExtraction,
+  checkResonance,
+  extractionCosts,
+  isOnPath,
+  RESONANCE_HOLES,
+  resonatingRunes,
+} from '../../../src/runes/resonance';
 import type { Call } from '../Call';
 import type { Commands, SnapshotShare } from '../Commands';
 import { flag, rowOf, text, whole } from '../params';
@@ -36,7 +43,9 @@ export const runeCommands: Commands = {
     if (code !== ERROR_CODE.SUCCESS) return declined(call, code);
     const bNeedSyncRole = takeOutOfCores(call, (rune) => rune.category === category);
     const record = call.record('mgrRuneExtraction', { usingRuneCategorys: [] });
-    const usingRuneCategorys = RESONANCE_HOLES.map((i) => (i === idx ? category : (record.usingRuneCategorys[i] ?? null)));
+    const usingRuneCategorys = RESONANCE_HOLES.map((i) =>
+      i === idx ? category : (record.usingRuneCategorys[i] ?? null),
+    );
     record.usingRuneCategorys = usingRuneCategorys;
     return { code, usingRuneCategorys, bNeedSyncRole, core2runeIds: coreRunesOf(call) };
   },
@@ -48,5 +57,7 @@ export const runeCommands: Commands = {
   rune_one_key_add_merge_rune: (call) => runeBenchOf(call).fill(),
   rune_one_key_merge: (call) => runeBenchOf(call).mergeAll(ONE_KEY_MERGE_LIMIT),
   rune_convert: (call, { runeId }) =>
-    runeBenchOf(call).reshape(runeId, SERVER_ERROR_CODE.RUNE_LEVEL_NOT_ENOUGH, (rune) => isOnPath(call.role, rune)),
+    runeBenchOf(call).reshape(runeId, SERVER_ERROR_CODE.RUNE_LEVEL_NOT_ENOUGH, (rune) =>
+      isOnPath(call.role, rune),
+    ),
 };

@@ -12,7 +12,11 @@ const HOARDS = [
 ];
 
 const hoard = (kinds: readonly string[], idOf: (kind: string, quality: number) => string) =>
-  asStacks(kinds.flatMap((kind, i) => HOARDS[i % HOARDS.length].map((amount, q) => [idOf(kind, q + 1), amount] as const)));
+  asStacks(
+    kinds.flatMap((kind, i) =>
+      HOARDS[i % HOARDS.length].map((amount, q) => [idOf(kind, q + 1), amount] as const),
+    ),
+  );
 
 export const gemVeteran: Start = (call) => {
   call.grant(hoard(Object.keys(GEM_TYPES), gemIdOf));
