@@ -1,3 +1,4 @@
+import type { mgrDrop } from '../items/drops/mgrDrop';
 import type { RoleBase } from '../battle/actors/heroes/RoleBase';
 import type { RenderNode, RenderNodeClass } from '../battle/actors/RenderNode';
 import type { DrawnPartsClass } from '../battle/effects/drawnParts';
@@ -7,7 +8,7 @@ import type { mgrGameStage } from '../battle/stage/mgrGameStage';
 import type { PetAvatar } from '../battle/view/avatars/PetAvatar';
 import type { mgrEquipment } from '../equipment/mgrEquipment';
 import type { mgrItems } from '../items/mgrItems';
-import type { mgrProp } from '../items/mgrProp';
+import type { mgrProp } from '../props/mgrProp';
 import type { mgrAccount } from '../login/mgrAccount';
 import type { mgrRank } from '../modes/mgrRank';
 import type { AdManager } from '../net/AdManager';
@@ -50,6 +51,7 @@ export interface Links extends UnbuiltLinks {
   FguiTools: typeof FguiTools;
   GuideManager: typeof GuideManager;
   mgrAccount: typeof mgrAccount;
+  mgrDrop: typeof mgrDrop;
   mgrEquipment: typeof mgrEquipment;
   mgrGameStage: typeof mgrGameStage;
   mgrItems: typeof mgrItems;

@@ -2,7 +2,7 @@ import { db } from '../config/db';
 import { PLAY_METHOD } from '../config/PLAY_METHOD';
 import type { WornEquipments } from '../equipment/EquipmentData';
 import { mgrEquipment } from '../equipment/mgrEquipment';
-import { mgrProp, type PropSlots } from '../items/mgrProp';
+import { mgrProp, type PropSlots } from '../props/mgrProp';
 import { request } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import { mgrPlayMethod } from '../role/mgrPlayMethod';

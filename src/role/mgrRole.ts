@@ -5,7 +5,7 @@ import { links } from '../core/links';
 import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { mgrEquipment } from '../equipment/mgrEquipment';
-import { mgrProp } from '../items/mgrProp';
+import { mgrProp } from '../props/mgrProp';
 import { mgrWorldBoss } from '../modes/mgrWorldBoss';
 import type { Empty } from '../net/Protocol';
 import { request } from '../net/request';

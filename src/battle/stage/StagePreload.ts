@@ -1,7 +1,7 @@
 import { ACTOR_CATEGORY, ACTOR_COMPONENT_TYPE } from '../../config/Const';
 import { db } from '../../config/db';
 import type { TaskManager } from '../../core/flow/TaskManager';
-import { mgrProp } from '../../items/mgrProp';
+import { mgrProp } from '../../props/mgrProp';
 import { mgrPet } from '../../pets/mgrPet';
 import type { Asset } from '../../platform/engine/Asset';
 import { mgrRole } from '../../role/mgrRole';

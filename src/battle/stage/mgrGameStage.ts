@@ -9,7 +9,7 @@ import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { mgrSound } from '../../core/managers/mgrSound';
 import { mgrDivineBlessing } from '../../equipment/mgrDivineBlessing';
 import { mgrItems } from '../../items/mgrItems';
-import { mgrProp } from '../../items/mgrProp';
+import { mgrProp } from '../../props/mgrProp';
 import { mgrGame } from '../../login/mgrGame';
 import { mgrSecretRealm, type SecretRealm } from '../../modes/mgrSecretRealm';
 import { LOGIN_STATE } from '../../net/loginStates';
