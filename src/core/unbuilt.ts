@@ -14,8 +14,13 @@ export interface UnbuiltLinks {
   mgrDebug?: { gameController: GameController; gameTimeScale: number };
   mgrElementDungeons?: { getCurLevel(): number; isStageUnlock(stageId: number): boolean };
   mgrFiringRange?: FiringRangeSettings & { lastNormalRoleId?: number };
+  mgrTeamStage?: { getAllUnlockLevels(): number[]; tryEnterInviteRoom(level: number): boolean };
   mgrTreasureHunt?: { getFloor(): number };
-  mgrWuhun?: { getWuHunNum(): number };
+  mgrWuhun?: {
+    getWuHunNum(): number;
+    getCurWuhunItemId(): string | null;
+    getUnlockedLockNum(itemId: string): number;
+  };
   PreloadAllResource?: { preLoadRes(tasks: TaskManager): void };
   /** The hot update of native builds. */
   UpdaterScript?: {

@@ -11,7 +11,7 @@ import type { CoreRunes } from '../role/professions';
 import { mgrTalent } from '../talents/mgrTalent';
 import { GuideManager } from '../ui/feedback/GuideManager';
 import { mgrTip } from '../ui/feedback/mgrTip';
-import { mgrAccount, type Roles } from './mgrAccount';
+import { mgrAccount, ROLE_TYPE, type Roles } from './mgrAccount';
 import { mgrGame } from './mgrGame';
 
 declare module '../net/Protocol' {
@@ -62,7 +62,9 @@ export function takeTrialRole(roleId: TrialId, done: () => void): void {
 
 export function dropTrialRole(): void {
   mgrRole.setHuoKeSpecialAttr({}, false);
-  mgrAccount.deleteRole(mgrAccount.getCurRoleId());
+  mgrGame._debugAutoProp = false;
+  const role = mgrAccount.getCurrentRole();
+  if (role?.type === ROLE_TYPE.HOUKE) mgrAccount.deleteRole(role.id);
 }
 
 export function giveFirstProp(done: () => void): void {
@@ -83,6 +85,6 @@ function takeGrowth(role: Partial<TrialRole>): void {
   mgrRole._refreshCore2runeIds(role.core2runeIds ?? {});
   mgrTalent._refreshLearnedTalentIds(role.learnedTalentIds ?? []);
   mgrEquipment._refreshWearedEquipments(role.wearedEquipments ?? {});
-  mgrGame._debugAutoProp = !mgrGame._debugAutoProp;
+  mgrGame._debugAutoProp = true;
   mgrGame.setAutoProp(true);
 }

@@ -6,6 +6,8 @@ import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { mgrEquipment } from '../equipment/mgrEquipment';
 import { mgrProp } from '../props/mgrProp';
+import { mgrRoleSkin } from '../looks/mgrRoleSkin';
+import { mgrTitle } from '../looks/mgrTitle';
 import { mgrWorldBoss } from '../modes/mgrWorldBoss';
 import type { Empty } from '../net/Protocol';
 import { request } from '../net/request';
@@ -18,8 +20,6 @@ import { type AttributePair, type Attributes, addPairs, sumPairs } from './attri
 import { batchOf, entryIdsOf, initialBaseData } from './batch';
 import { fightPowerOf } from './fightPower';
 import { levelAttributes } from './levelSums';
-import { mgrRoleSkin } from './mgrRoleSkin';
-import { mgrTitle } from './mgrTitle';
 import { ownRole } from './ownRole';
 import { type CoreRunes, professionEntryIds, professionPath } from './professions';
 
