@@ -1,3 +1,5 @@
+import { Panels } from '../config/Panels';
+import { openOrApologise } from '../ui/feedback/openOrApologise';
 import { _GameContext } from '../battle/runtime/_GameContext';
 import { GAME_MODE } from '../config/Const';
 import { db } from '../config/db';
@@ -26,6 +28,11 @@ export class mgrWorldBoss extends WillResetRecordManager {
   static bossEntries: string[] = [];
 
   static override readonly recordFields = kept(this, { maxWorldBossPhaseProgress: 'serverRole' });
+
+  /** It does not ask for the week's boss yet, since the game has no screen that would show him. */
+  static openPanelWorldBoss(): void {
+    openOrApologise(Panels.PanelWorldBoss);
+  }
 
   static getMaxWorldBossPhaseProgress(phase: number): number {
     return this.maxWorldBossPhaseProgress[phase] ?? 0;

@@ -1,4 +1,4 @@
-import { ROLE_TYPE } from '../../../src/config/Const';
+import { ROLE_TYPE } from '../../../src/login/ROLE_TYPE';
 import type { PropSlots } from '../../../src/props/mgrProp';
 import { maxStarOf, PROP_SLOTS } from '../../../src/props/propSums';
 import { db } from '../../../src/config/db';
