@@ -1,10 +1,14 @@
-import type { Row } from '../../src/config/tables';
 import type { TableRows } from '../../src/config/tableDocument';
+import type { Row } from '../../src/config/tables';
 
 type Drop = Partial<Row<'drop_db'>>;
 
 /** A row of a `NORMAL` list: with this chance, one of the entries. */
-export const loot = (dropIndex: number, dropProbability: number, ...dropItems: Row<'drop_db'>['dropItems']): Drop => ({
+export const loot = (
+  dropIndex: number,
+  dropProbability: number,
+  ...dropItems: Row<'drop_db'>['dropItems']
+): Drop => ({
   dropIndex,
   type: 'NORMAL',
   dropProbability,

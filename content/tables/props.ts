@@ -1,9 +1,9 @@
-import { loot } from './drops';
-import { descOf } from './entries';
 import { ITEM_ID, type PROP_ID } from '../../src/config/Const';
 import { range } from '../../src/config/enumerations';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
+import { loot } from './drops';
+import { descOf } from './entries';
 
 type Prop = Partial<Row<'prop_db'>>;
 
@@ -180,7 +180,9 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
 };
 
 /** The prop page tells how to get the first one that the player lacks. */
-const UNLOCK_ORDER = [1, 2, 11, 4, 3, 6, 7, 8, 14, 9, 16, 17, 15, 13, 10, 12].map((number) => `prop_${number}`);
+const UNLOCK_ORDER = [1, 2, 11, 4, 3, 6, 7, 8, 14, 9, 16, 17, 15, 13, 10, 12].map(
+  (number) => `prop_${number}`,
+);
 
 const plans = Object.entries(PLANS);
 
@@ -188,7 +190,13 @@ export const propTables: TableRows = {
   prop_db: Object.fromEntries(
     plans.map(([id, { entry: _entry, desc: _desc, needMp: _needMp, ...prop }]) => [
       id,
-      { quality: 2, sortId: UNLOCK_ORDER.indexOf(id) + 1, unlockDesc: '', bShowUnlockAnim: !prop.bDefaultUnlock, ...prop },
+      {
+        quality: 2,
+        sortId: UNLOCK_ORDER.indexOf(id) + 1,
+        unlockDesc: '',
+        bShowUnlockAnim: !prop.bDefaultUnlock,
+        ...prop,
+      },
     ]),
   ),
   prop_star_db: Object.fromEntries(
@@ -212,7 +220,9 @@ export const propTables: TableRows = {
       ),
     ]),
   ),
-  prop_material_convert_db: Object.fromEntries(plans.map(([id]) => [id, { convertMaterials: [[ITEM_ID.STAR, 300]] }])),
+  prop_material_convert_db: Object.fromEntries(
+    plans.map(([id]) => [id, { convertMaterials: [[ITEM_ID.STAR, 300]] }]),
+  ),
   drop_db: {
     stage_loot_props: [loot(0, 1, [ITEM_ID.STAR, 8, 15, 1]), loot(1, 0.6, [ITEM_ID.PROP_TICKET, 1, 2, 1])],
   },

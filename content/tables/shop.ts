@@ -1,6 +1,6 @@
 import { ITEM_ID } from '../../src/config/Const';
-import type { Row } from '../../src/config/tables';
 import type { TableRows } from '../../src/config/tableDocument';
+import type { Row } from '../../src/config/tables';
 
 type Good = Partial<Row<'shop_db'>>;
 
@@ -35,7 +35,9 @@ const STAR_GOODS: Good[] = [
 
 export const shopTables: TableRows = {
   shop_db: {
-    ...Object.fromEntries(STAR_GOODS.map((good, i) => [`goods_starShop_${i + 1}`, { ...good, order: i + 1 }])),
+    ...Object.fromEntries(
+      STAR_GOODS.map((good, i) => [`goods_starShop_${i + 1}`, { ...good, order: i + 1 }]),
+    ),
     goods_special_1: {
       type: 'DIAMOND',
       order: 1,

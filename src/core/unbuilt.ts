@@ -10,7 +10,11 @@ import type { TaskManager } from './flow/TaskManager';
  */
 export interface UnbuiltLinks {
   mgrBaseTask?: { getBaseTaskState(taskId: string): number };
-  mgrChaosDungeons?: { getCurLevel(): number; isStageUnlock(stageId: number): boolean; isLevelPassedByStageId(stageId: number): boolean };
+  mgrChaosDungeons?: {
+    getCurLevel(): number;
+    isStageUnlock(stageId: number): boolean;
+    isLevelPassedByStageId(stageId: number): boolean;
+  };
   mgrDebug?: { gameController: GameController; gameTimeScale: number };
   mgrElementDungeons?: { getCurLevel(): number; isStageUnlock(stageId: number): boolean };
   mgrFiringRange?: FiringRangeSettings & { lastNormalRoleId?: number };

@@ -123,7 +123,11 @@ export class PanelItemDetail extends bound(PanelBase, 'ui://panelItemDetail/Pane
       if (mgrItems.getItemAmount(itemId) > 0) this.fillData();
       else this.close();
     };
-    request(CLIENT_2_SERVER_CMD.ITEM_MERGE, { itemId, amount }, { exclusive: true, failTip: '合成失败', onOk });
+    request(
+      CLIENT_2_SERVER_CMD.ITEM_MERGE,
+      { itemId, amount },
+      { exclusive: true, failTip: '合成失败', onOk },
+    );
   }
 
   private get recipe(): Row<'item_merge_db'> | null {

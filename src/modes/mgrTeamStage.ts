@@ -10,7 +10,8 @@ export class mgrTeamStage extends WillResetRecordManager {
   static override readonly RECORD_KEY: string = 'mgrTeamStage';
 
   static tryOpenPanelTeamStage(): void {
-    if (mgrPlayMethod.isPlayMethodUnlocked(PLAY_METHOD.GOD_DEMON_TOWER)) openOrApologise(Panels.PanelTeamStage);
+    if (mgrPlayMethod.isPlayMethodUnlocked(PLAY_METHOD.GOD_DEMON_TOWER))
+      openOrApologise(Panels.PanelTeamStage);
     else mgrTip.showMsgTip('神魔塔暂未解锁');
   }
 }

@@ -1,12 +1,8 @@
-import { Panels } from '../config/Panels';
-import type { Row } from '../config/tables';
-import { refuse } from '../net/operation';
-import type { GObject } from '../platform/toolkit/GObject';
-import { mgrPanelQueue } from '../ui/feedback/mgrPanelQueue';
-import { mgrTip } from '../ui/feedback/mgrTip';
 import { Condition } from '../config/Condition';
 import { db } from '../config/db';
 import { ERROR_CODE } from '../config/ERROR_CODE';
+import { Panels } from '../config/Panels';
+import type { Row } from '../config/tables';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
 import { ChangeFlag } from '../core/ChangeFlag';
@@ -14,15 +10,19 @@ import { Timer } from '../core/flow/Timer';
 import { links } from '../core/links';
 import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
-import type { FieldsOf } from '../net/Protocol';
-import { type RequestOptions, request } from '../net/request';
-import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
-import { maxStarOf, PROP_SLOTS, propAttributes, propBonus, propEntryIds } from './propSums';
-import type { Attributes } from '../role/attributeSums';
-import { ownRole } from '../role/ownRole';
 import { ITEM_EXTENSIONS } from '../items/itemExtensions';
 import type { ItemStack } from '../items/itemTypes';
 import { mgrItems } from '../items/mgrItems';
+import { refuse } from '../net/operation';
+import type { FieldsOf } from '../net/Protocol';
+import { type RequestOptions, request } from '../net/request';
+import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
+import type { GObject } from '../platform/toolkit/GObject';
+import type { Attributes } from '../role/attributeSums';
+import { ownRole } from '../role/ownRole';
+import { mgrPanelQueue } from '../ui/feedback/mgrPanelQueue';
+import { mgrTip } from '../ui/feedback/mgrTip';
+import { maxStarOf, PROP_SLOTS, propAttributes, propBonus, propEntryIds } from './propSums';
 
 declare module '../net/Protocol' {
   interface Protocol {
@@ -61,7 +61,10 @@ export class mgrProp extends WillResetRecordManager {
   private static readonly changed = new ChangeFlag();
   private static readonly maxStars = new Map<string, number>();
 
-  static override readonly recordFields = kept(this, { usingPropIds: 'serverRole', showedUnlockPropIds: 'serverRole' });
+  static override readonly recordFields = kept(this, {
+    usingPropIds: 'serverRole',
+    showedUnlockPropIds: 'serverRole',
+  });
 
   static override onInit(): void {
     mgrItems.registerCombineConfigFunc(this.RECORD_KEY, this, ITEM_EXTENSIONS.mgrProp);
@@ -296,7 +299,9 @@ export class mgrProp extends WillResetRecordManager {
 
   private static takingSlots(
     callback: PropDone | undefined,
-    message: typeof MESSAGE.PROP_EQUIP_CHANGE | typeof MESSAGE.MSG_UNEQUIP_PROP_SUC = MESSAGE.PROP_EQUIP_CHANGE,
+    message:
+      | typeof MESSAGE.PROP_EQUIP_CHANGE
+      | typeof MESSAGE.MSG_UNEQUIP_PROP_SUC = MESSAGE.PROP_EQUIP_CHANGE,
   ): RequestOptions<SlotsReply> {
     return this.answering(callback, (reply) => {
       this.takeKept(reply);

@@ -48,7 +48,11 @@ const merge = column(
         { gap: 10 },
       ),
     ),
-    row([roundButton('CC_buttonMinus', 'minus'), slider('CC_sliderMerge'), roundButton('CC_buttonAdd', 'plus')]),
+    row([
+      roundButton('CC_buttonMinus', 'minus'),
+      slider('CC_sliderMerge'),
+      roundButton('CC_buttonAdd', 'plus'),
+    ]),
     button('CC_buttonMerge', '合 成'),
   ],
   { gap: 18 },

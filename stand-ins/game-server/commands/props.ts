@@ -1,9 +1,9 @@
-import { ROLE_TYPE } from '../../../src/login/ROLE_TYPE';
-import type { PropSlots } from '../../../src/props/mgrProp';
-import { maxStarOf, PROP_SLOTS } from '../../../src/props/propSums';
 import { db } from '../../../src/config/db';
 import { ERROR_CODE } from '../../../src/config/ERROR_CODE';
+import { ROLE_TYPE } from '../../../src/login/ROLE_TYPE';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
+import type { PropSlots } from '../../../src/props/mgrProp';
+import { maxStarOf, PROP_SLOTS } from '../../../src/props/propSums';
 import { asStacks, type Call } from '../Call';
 import type { Commands, Makers, Start } from '../Commands';
 import { newProp } from '../newThings';
@@ -42,7 +42,10 @@ export const propCommands: Commands = {
     call.spend(db.get_from_prop_star_db(propId, star)!.upgradeMaterials);
     call.changeParam(prop, { star: star + 1 });
     const worth = star + 1 === maxStarOf(propId) ? rowOf('prop_material_convert_db', propId) : null;
-    return { code: ERROR_CODE.SUCCESS, convertItemDatas: call.grant(asStacks(worth?.convertMaterials ?? [])) };
+    return {
+      code: ERROR_CODE.SUCCESS,
+      convertItemDatas: call.grant(asStacks(worth?.convertMaterials ?? [])),
+    };
   },
 
   prop_replace(call, param) {

@@ -9,7 +9,9 @@ import type { Samples } from '../Samples';
 
 export const itemSamples: Samples = {
   PanelItemDetail: () => ({ itemId: ITEM_ID.PROP_TICKET }),
-  PanelGetItemDialog: () => ({ items: ['1', '2', '11', '13', '21'].map((itemId, i) => ({ itemId, amount: 7 ** i })) }),
+  PanelGetItemDialog: () => ({
+    items: ['1', '2', '11', '13', '21'].map((itemId, i) => ({ itemId, amount: 7 ** i })),
+  }),
   CustomCoinBar: (bar: CustomCoinBar) => bar.fillData(ITEM_ID.ENERGY, true),
   CustomConsumeItem: (cost: CustomConsumeItem) => cost.fillData(ITEM_ID.COIN, 5000),
   CustomConsumeItemList: (costs: CustomConsumeItemList) =>
