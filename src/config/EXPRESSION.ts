@@ -58,7 +58,7 @@ const VARIABLES: Variables = {
   IS_HAVE_EQUIP_CAN_INLAY: () => links.mgrEquipment.isHaveEquipCanInlay(),
   IS_HAVE_EQUIP_QUALITY_UP_4: () => links.mgrEquipment.getMaxEquipmentQuality() >= 4,
   IS_HAVE_EQUIP_QUALITY_UP_5: () => links.mgrEquipment.getMaxEquipmentQuality() >= 5,
-  GET_WUUN_NUM: () => links.mgrWuhun?.getWuHunNum() ?? 0,
+  GET_WUUN_NUM: () => links.mgrWuhun.getWuHunNum(),
 };
 
 const WORDS: Readonly<Record<string, boolean>> = { true: true, TRUE: true, false: false, FALSE: false };

@@ -27,6 +27,7 @@ import type { FguiTools } from '../ui/FguiTools';
 import type { GuideManager } from '../ui/feedback/GuideManager';
 import type { mgrTip } from '../ui/feedback/mgrTip';
 import type { ViewManager } from '../ui/views/ViewManager';
+import type { mgrWuhun } from '../wuhun/mgrWuhun';
 import type { CTools } from './CTools';
 import type { EngineLink } from './EngineLink';
 import type { UnbuiltLinks } from './unbuilt';
@@ -65,6 +66,7 @@ export interface Links extends UnbuiltLinks {
   mgrTalent: typeof mgrTalent;
   mgrTip: typeof mgrTip;
   mgrVip: typeof mgrVip;
+  mgrWuhun: typeof mgrWuhun;
   PetAvatar: typeof PetAvatar;
   SdkBridgeQVSDKV7: typeof SdkBridgeQVSDKV7;
   ServerProxy: Pick<typeof ServerProxy, 'send' | 'registerGameLogic'>;

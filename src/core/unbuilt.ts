@@ -20,11 +20,6 @@ export interface UnbuiltLinks {
   mgrFiringRange?: FiringRangeSettings & { lastNormalRoleId?: number };
   mgrTeamStage?: { getAllUnlockLevels(): number[]; tryEnterInviteRoom(level: number): boolean };
   mgrTreasureHunt?: { getFloor(): number };
-  mgrWuhun?: {
-    getWuHunNum(): number;
-    getCurWuhunItemId(): string | null;
-    getUnlockedLockNum(itemId: string): number;
-  };
   PreloadAllResource?: { preLoadRes(tasks: TaskManager): void };
   /** The hot update of native builds. */
   UpdaterScript?: {
@@ -46,6 +41,7 @@ export interface UnbuiltContexts {
   PanelLoadQRCode: { qrcodeData: unknown };
   PanelLottery: { param: string };
   PanelMainProp: { pageIndex?: number };
+  PanelShortcut: { fOnSuccess?: () => void };
   PanelMainShop: { param?: unknown };
   PanelPay: { page?: string };
   PanelPetInfo: { petData: unknown };

@@ -158,5 +158,6 @@ export class PanelItemDetail extends bound(PanelBase, 'ui://panelItemDetail/Pane
 
 function showItemName(label: GTextField, itemId: string): void {
   const item = db.get_from_item_db(itemId);
-  if (item) showQualityName(label, item.name, item.quality);
+  label.text = item?.name ?? '';
+  if (item) showQualityName(label, item.quality);
 }
