@@ -1,19 +1,9 @@
 import { ACTOR_CATEGORY, ACTOR_COMPONENT_TYPE } from '../../config/Const';
 import { db } from '../../config/db';
 import type { TaskManager } from '../../core/flow/TaskManager';
-
-<<<<<<< HEAD
-
-import { mgrProp } from '../../props/mgrProp';
-
-=======
-
+import { mgrProp } from '../../items/mgrProp';
 import { mgrRoleSkin } from '../../looks/mgrRoleSkin';
 import { mgrTitle } from '../../looks/mgrTitle';
-import { mgrProp } from '../../props/mgrProp';
-
->>>>>>> main
-
 import { mgrPet } from '../../pets/mgrPet';
 import type { Asset } from '../../platform/engine/Asset';
 import { mgrRole } from '../../role/mgrRole';
