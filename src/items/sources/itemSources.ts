@@ -6,7 +6,6 @@ import { Panels } from '../../config/Panels';
 import type { PLAY_METHOD } from '../../config/PLAY_METHOD';
 import { links } from '../../core/links';
 import { mgrAccount } from '../../login/mgrAccount';
-import { mgrTeamStage } from '../../modes/mgrTeamStage';
 import { mgrWorldBoss } from '../../modes/mgrWorldBoss';
 import { mgrPlayMethod } from '../../role/mgrPlayMethod';
 import { mgrPayCurrency } from '../../shop/mgrPayCurrency';
@@ -134,7 +133,10 @@ export const ITEM_SOURCES: Readonly<Record<ACCESS, ItemSource>> = {
   PROP_MAX_CONVERT: { name: '道具满级转换', bNoButton: true, isOpen: never },
   GOD_DEMON_TOWER: {
     name: '神魔塔',
-    go: () => mgrTeamStage.tryOpenPanelTeamStage(),
+    go() {
+      if (isUnlocked('GOD_DEMON_TOWER')) openOrApologise(Panels.PanelTeamStage);
+      else mgrTip.showMsgTip('神魔塔暂未解锁');
+    },
     isOpen: () => isUnlocked('GOD_DEMON_TOWER'),
   },
   LOTTERY: {
