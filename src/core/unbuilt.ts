@@ -10,19 +10,16 @@ import type { TaskManager } from './flow/TaskManager';
  */
 export interface UnbuiltLinks {
   mgrBaseTask?: { getBaseTaskState(taskId: string): number };
-  mgrChaosDungeons?: { getCurLevel(): number; isLevelPassedByStageId(stageId: number): boolean };
+  mgrChaosDungeons?: {
+    getCurLevel(): number;
+    isStageUnlock(stageId: number): boolean;
+    isLevelPassedByStageId(stageId: number): boolean;
+  };
   mgrDebug?: { gameController: GameController; gameTimeScale: number; showDebugEnters(): void; showDouyinMaterialEntries(): void };
-  mgrDrop?: { isCellDropedByIdAndIdx(dropId: string, index: number, itemId: string): boolean };
-  mgrElementDungeons?: { getCurLevel(): number };
+  mgrElementDungeons?: { getCurLevel(): number; isStageUnlock(stageId: number): boolean };
   mgrFiringRange?: FiringRangeSettings & { lastNormalRoleId?: number };
   mgrTeamStage?: { getAllUnlockLevels(): number[]; tryEnterInviteRoom(level: number): boolean };
   mgrTreasureHunt?: { getFloor(): number };
-  mgrWuhun?: {
-    getWuHunNum(): number;
-    getAttributes(): Record<string, number>;
-    getCurWuhunItemId(): string | null;
-    getUnlockedLockNum(itemId: string): number;
-  };
   PreloadAllResource?: { preLoadRes(tasks: TaskManager): void };
   /** The hot update of native builds. */
   UpdaterScript?: {
@@ -34,13 +31,17 @@ export interface UnbuiltLinks {
 
 /** What is handed to panels that the game does not have yet. A panel's own line in `Contexts` takes the place of this one. */
 export interface UnbuiltContexts {
+  PanelBuyShopItem: { shopId: string };
   PanelDebugLogin: object;
   PanelEquipmentDetail: object;
   PanelFiringMonster: { fOnAdd: (record: any) => void };
   PanelFiringMonsterEntryDebug: { gamecontroller: unknown; monster: unknown };
-  PanelGetItemDialog: { items: unknown };
-  PanelItemDetail: { itemId: string; bNotShowGo?: boolean; fOnJump?: (() => void) | null };
+  PanelLottery: { param: string };
+  PanelMainProp: { pageIndex?: number };
+  PanelShortcut: { fOnSuccess?: () => void };
   PanelMainShop: { param?: unknown };
+  PanelPay: { page?: string };
   PanelPetInfo: { petData: unknown };
+  PanelPropUnlock: { propId: string; target?: object };
   PanelRuneResonance: { index: number; runeId: string; bOnlyOne: boolean; bShowButton: boolean };
 }

@@ -6,11 +6,12 @@ import { weaponElementOf, weaponEntryIdsOf, wornAttributes, wornBy } from '../eq
 import { skinAttributes, titleAttributes } from '../looks/lookSums';
 import { propAttributes, propEntryIds } from '../props/propSums';
 import { godCardBenefits, vipBenefits } from '../shop/privilegeSums';
-import { talentEntryIds } from '../talents/talentSums';
+import { talentEntryIds } from '../talents/RoleTalents';
+import { soulAttributes, soulEntryIds } from '../wuhun/soulRules';
 import { type Attributes, addPairs } from './attributeSums';
 import { runEntryPass } from './entryPass';
-import { levelAttributes } from './levelSums';
-import { professionEntryIds } from './professions';
+import { levelAttributes } from './levelRules';
+import { professionEntryIds } from './professions/coreHoles';
 import type { RoleState } from './RoleState';
 
 /** All that makes the hero stronger, in the order of the sum. A feature that does so adds its row. */
@@ -20,6 +21,7 @@ const ATTRIBUTE_SOURCES: readonly ((role: RoleState) => Attributes | Attributes[
   titleAttributes,
   skinAttributes,
   propAttributes,
+  soulAttributes,
   godCardBenefits,
   vipBenefits,
 ];
@@ -28,11 +30,9 @@ const ATTRIBUTE_SOURCES: readonly ((role: RoleState) => Attributes | Attributes[
 const ENTRY_SOURCES: readonly ((role: RoleState) => readonly string[])[] = [
   (role) => talentEntryIds(role.record('mgrTalent').learnedTalentIds ?? []),
   propEntryIds,
-  (role) => {
-    const { profession = null, core2runeIds = {} } = role.record('mgrRole');
-    return professionEntryIds(profession, core2runeIds);
-  },
+  professionEntryIds,
   (role) => weaponEntryIdsOf(wornBy(role)),
+  soulEntryIds,
 ];
 
 /** What a role is only lent. */
@@ -49,11 +49,12 @@ export function initialBaseData(level: number): BatchData['baseData'] {
     row.defaultValue ?? 0,
   ]);
   return {
+    // The table may have rows for the fixed keys too.
+    ...Object.fromEntries(defaults),
     DETECTION_GROUP: DETECTION_GROUP.ROLE,
     TARGET_DETECTION_GROUP: DETECTION_GROUP.ENEMY,
     PREFAB_URL: '',
     LEVEL: level,
-    ...Object.fromEntries(defaults),
   };
 }
 
