@@ -8,7 +8,16 @@ import { COLOR } from './skin';
 const bar = (edge: string, core: string) =>
   [picture(16, 32, rect([0, 0, 16, 32, 8], edge) + rect([4, 4, 8, 24, 4], core)), [0, 10, 0, 10]] as const;
 const socket = (edge: string, more = '') =>
-  [picture(128, 128, more + rect([8, 8, 112, 112, 26], COLOR.ink) + rect([11, 11, 106, 106, 23], edge) + rect([17, 17, 94, 94, 18], COLOR.ink))] as const;
+  [
+    picture(
+      128,
+      128,
+      more +
+        rect([8, 8, 112, 112, 26], COLOR.ink) +
+        rect([11, 11, 106, 106, 23], edge) +
+        rect([17, 17, 94, 94, 18], COLOR.ink),
+    ),
+  ] as const;
 
 /** For the sheet of a tree's package, in its own colour. */
 export const treePictures = (light: string, deep: string): Pictures => ({
@@ -37,7 +46,12 @@ export function treeLine(packageName: string, name: string): ComponentForm {
     touchable: false,
     children: [imagesOf(packageName)(look, [0, 0, 16, 32], { follow: 'fill' })],
   });
-  return { name, size: [16, 32], ...CENTRED, children: [state('CC_nodeOff', 'lineOff'), state('CC_nodeOn', 'lineOn')] };
+  return {
+    name,
+    size: [16, 32],
+    ...CENTRED,
+    children: [state('CC_nodeOff', 'lineOff'), state('CC_nodeOn', 'lineOn')],
+  };
 }
 
 /** The frame, icon and mark of a talent in a component of 128 × 128 with the controller `CC_stateCtrl`. */
@@ -49,15 +63,31 @@ export function talentSocket(packageName: string, dimPages: readonly string[]): 
     image('socketOn', [0, 0, 128, 128], on('unlock')),
     image('socketNext', [0, 0, 128, 128], on('cursor')),
     image('socketOff', [0, 0, 128, 128], on(...dimPages)),
-    { name: 'CC_loaderIcon', kind: 'loader', box: [16, 16, 96, 96], gears: { look: { by: 'CC_stateCtrl', pages: dimmed } } },
+    {
+      name: 'CC_loaderIcon',
+      kind: 'loader',
+      box: [16, 16, 96, 96],
+      gears: { look: { by: 'CC_stateCtrl', pages: dimmed } },
+    },
     image('chosen', [-12, -12, 152, 152], { name: 'CC_imageSelect', touchable: false }),
   ];
 }
 
 /** The tree itself, which sets its own height. Its columns lie around `middle`. */
-export function treeGround(name: string, middle: number, spread: number, more: readonly ChildForm[] = []): ComponentForm {
-  const columns = { CC_singleAnchor: middle, CC_leftAnchor: middle - spread, CC_rightAnchor: middle + spread };
-  const anchors = Object.entries(columns).map(([anchor, x]): ChildForm => ({ name: anchor, box: [x, 0, 0, 0], children: [] }));
+export function treeGround(
+  name: string,
+  middle: number,
+  spread: number,
+  more: readonly ChildForm[] = [],
+): ComponentForm {
+  const columns = {
+    CC_singleAnchor: middle,
+    CC_leftAnchor: middle - spread,
+    CC_rightAnchor: middle + spread,
+  };
+  const anchors = Object.entries(columns).map(
+    ([anchor, x]): ChildForm => ({ name: anchor, box: [x, 0, 0, 0], children: [] }),
+  );
   return { name, size: [PAGE_WIDTH, 360], children: [...more, ...anchors] };
 }
 

@@ -8,10 +8,14 @@ import { effectiveLevelOf, levelOfLayer } from './RoleTalents';
 
 /** The level that a layer of the tree asks for. */
 @view
-export class CustomTalentLevelItem extends bound(CustomComponentBase, 'ui://panelTalent/CustomTalentLevelItem', {
-  CC_labelLevel: GTextField,
-  CC_stateCtrl: pages('cursor', 'unlock', 'lock'),
-}) {
+export class CustomTalentLevelItem extends bound(
+  CustomComponentBase,
+  'ui://panelTalent/CustomTalentLevelItem',
+  {
+    CC_labelLevel: GTextField,
+    CC_stateCtrl: pages('cursor', 'unlock', 'lock'),
+  },
+) {
   fillData(layer: number): void {
     const fill = (): void => this.fillDataOther(layer, mgrRole.getAwakeningLevel(), mgrRole.getLevel());
     MsgHandler.registerListeners(this, { [MESSAGE.TALENT_CHANGED]: fill });

@@ -28,7 +28,9 @@ export class DrawnTreeBase extends withChildren(CustomComponentBase, {
   readonly nodes: Record<string, GObject> = {};
   private layerGap = 0;
 
-  scrollToCursor({ scrollPane, width, height }: GList): void {
+  scrollToCursor(list: GList): void {
+    const { scrollPane, width, height } = list;
+    list.ensureLayout();
     scrollPane?.scrollToView({ x: 0, y: this.cursorY - height / 2, width, height }, true);
   }
 

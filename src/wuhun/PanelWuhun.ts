@@ -104,7 +104,8 @@ export class PanelWuhun extends bound(CustomPanelBase, 'ui://wuhun/PanelWuhun', 
   }
 
   onClickTalent(): void {
-    if (mgrWuhun.isOwnOneWuhunAllSuo(this.soulId)) ViewManager.openPanel(Panels.PanelWuhunTalent, { wuhunItemId: this.soulId });
+    if (mgrWuhun.isOwnOneWuhunAllSuo(this.soulId))
+      ViewManager.openPanel(Panels.PanelWuhunTalent, { wuhunItemId: this.soulId });
     else mgrTip.showMsgTip('解锁全部武魂锁后开放');
   }
 

@@ -117,7 +117,10 @@ export class PanelWuhunTalent extends bound(CustomPanelBase, 'ui://wuhun/PanelWu
   /** Neither another talent nor the list's edge is to hide the bubble. */
   private bringOut(node: GObject): void {
     this.tree?.setChildIndex(node, this.tree.numChildren - 1);
-    this.listTalent.scrollPane?.scrollToView({ x: 0, y: node.y - ROOM.above, width: 0, height: ROOM.height }, true);
+    this.listTalent.scrollPane?.scrollToView(
+      { x: 0, y: node.y - ROOM.above, width: 0, height: ROOM.height },
+      true,
+    );
   }
 
   @CustomPanelBase.requireResourceLoaded
@@ -126,7 +129,9 @@ export class PanelWuhunTalent extends bound(CustomPanelBase, 'ui://wuhun/PanelWu
     const talents = mgrWuhun.talentsOf(soulId);
     const offer = this.talentId ? offerFor(talents, this.talentId) : OFFER.unreached;
     const costs =
-      offer === OFFER.reset ? [[ITEM_ID.WU_HUN_TALENT_RESET_COIN, 1] as const] : talents.stepOf(this.talentId)?.costItems;
+      offer === OFFER.reset
+        ? [[ITEM_ID.WU_HUN_TALENT_RESET_COIN, 1] as const]
+        : talents.stepOf(this.talentId)?.costItems;
     this.ctrlBtn.selectedIndex = offer;
     this.nodeConsumeList.visible = !!costs;
     this.nodeConsumeList.fillData(costs ?? []);

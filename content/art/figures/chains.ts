@@ -16,5 +16,5 @@ const link = (i: number): string =>
 export const SOUL_CHAINS: ThingPlan = {
   joints: { ring: [0, 0] },
   parts: { ring: part([-242, -242, 484, 484], range(1, LINKS).map(link).join('')) },
-  clips: { idle: range(0, 4).map((quarter) => [quarter / 4, { ring: 90 * quarter }]) },
+  clips: { idle: range(0, 4).map((quarter) => [quarter / 4, { ring: 90 * quarter }, 'even']) },
 };

@@ -1,5 +1,18 @@
 import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
-import { button, card, cost, heading, LEFT, label, list, note, page, paragraph, picture as ground, widget } from '../kit';
+import {
+  button,
+  card,
+  cost,
+  picture as ground,
+  heading,
+  LEFT,
+  label,
+  list,
+  note,
+  page,
+  paragraph,
+  widget,
+} from '../kit';
 import { byPage, column, layers, row, space, when, withController } from '../layout';
 import { imagesOf, picture, rect, sheetFor } from '../pictures';
 import { centred, image } from '../placed';
@@ -22,7 +35,12 @@ const learnButton = button('CC_buttonLearn', '学习', {
   gears: {
     text: {
       by: 'CC_stateCtrl',
-      pages: { learned: '已学习', canStraightLearn: '学到这里', needConfirmPre: '先学前置', lock: '等级不足' },
+      pages: {
+        learned: '已学习',
+        canStraightLearn: '学到这里',
+        needConfirmPre: '先学前置',
+        lock: '等级不足',
+      },
     },
     look: {
       by: 'CC_stateCtrl',
@@ -37,7 +55,11 @@ const actions = withController(
     space(),
     when('CC_stateCtrl', 'canResetLearn', cost('CC_nodeResetLearCost')),
     layers([
-      when('CC_stateCtrl', STATES.filter((state) => state !== 'canResetLearn'), learnButton),
+      when(
+        'CC_stateCtrl',
+        STATES.filter((state) => state !== 'canResetLearn'),
+        learnButton,
+      ),
       when('CC_stateCtrl', 'canResetLearn', button('CC_buttonLearnAd', '改学此路', { key: 'Red' })),
     ]),
   ]),
@@ -61,7 +83,14 @@ const panelTalent: PackageForm = {
         card(
           column(
             [
-              row([heading('CC_laberTalentName', '', { ...LEFT, fontSize: 32 }), note('', '需要等级', { width: 104 }), label('CC_laberNeedLevel', '', { width: 44, bold: true })], { gap: 4 }),
+              row(
+                [
+                  heading('CC_laberTalentName', '', { ...LEFT, fontSize: 32 }),
+                  note('', '需要等级', { width: 104 }),
+                  label('CC_laberNeedLevel', '', { width: 44, bold: true }),
+                ],
+                { gap: 4 },
+              ),
               paragraph('CC_laberTalentDes', '', 3.5),
             ],
             { gap: 4 },
@@ -83,14 +112,28 @@ const panelTalent: PackageForm = {
       children: [
         ...talentSocket(NAME, ['lock', 'disable']),
         image('lock', [42, 38, 44, 44], { gears: { show: ['CC_stateCtrl', 'lock'] } }),
-        centred('CC_labelName', '', [-16, 112, 160, 38], { fontSize: 26, bold: true, outline: [COLOR.ink, 4] }),
+        centred('CC_labelName', '', [-16, 112, 160, 38], {
+          fontSize: 26,
+          bold: true,
+          outline: [COLOR.ink, 4],
+        }),
       ],
     },
     widget(
-      { name: 'CustomTalentLevelItem', width: 104, height: 56, ...CENTRED },
+      { name: 'CustomTalentLevelItem', width: 116, height: 64, ...CENTRED },
       layers([
-        byPage('CC_stateCtrl', { cursor: ground('ui://base/plateOn'), unlock: ground('ui://base/plateOn'), lock: ground('ui://base/well') }),
-        row([label('CC_labelLevel', '', { width: 40, align: 'right', bold: true }), note('', '级', { width: 28 })], { gap: 2 }),
+        byPage('CC_stateCtrl', {
+          cursor: ground('ui://base/plateOn'),
+          unlock: ground('ui://base/plateOn'),
+          lock: ground('ui://base/well'),
+        }),
+        row(
+          [
+            label('CC_labelLevel', '', { width: 40, align: 'right', bold: true }),
+            label('', '级', { width: 28, fontSize: 24 }),
+          ],
+          { gap: 2 },
+        ),
       ]),
     ),
   ],

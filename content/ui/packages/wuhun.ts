@@ -1,10 +1,45 @@
 import { range } from '../../../src/config/enumerations';
 import type { ChildForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import { part as drawing } from '../../art/drawing';
-import { DRAGON_HEAD, DEMON_BLADE, placed } from '../../art/hud/shapes';
+import { DEMON_BLADE, DRAGON_HEAD, placed } from '../../art/hud/shapes';
 import { CELL } from '../itemCells';
-import { button, card, costs, dialog, glyph, heading, icon, LEFT, label, list, note, PAGE_WIDTH, page, paragraph, part, picture as ground, progress, roundButton, SMALL, stamp, strip, well, widget, COST } from '../kit';
-import { at, byPage, column, layers, middle, node, type Piece, piece, pinned, row, sized, space, when, withController } from '../layout';
+import {
+  button,
+  card,
+  costs,
+  dialog,
+  glyph,
+  picture as ground,
+  heading,
+  icon,
+  LEFT,
+  label,
+  list,
+  note,
+  PAGE_WIDTH,
+  page,
+  paragraph,
+  progress,
+  SMALL,
+  stamp,
+  strip,
+  well,
+  widget,
+} from '../kit';
+import {
+  at,
+  byPage,
+  column,
+  layers,
+  middle,
+  node,
+  piece,
+  pinned,
+  row,
+  space,
+  when,
+  withController,
+} from '../layout';
 import { imagesOf, picture, sheetFor } from '../pictures';
 import { centred, image, richText } from '../placed';
 import { COLOR } from '../skin';
@@ -17,7 +52,11 @@ const url = (item: string): string => `ui://${NAME}/${item}`;
 const numbered = (last: number): string[] => range(0, last).map(String);
 
 const aura = (id: string, color: string) =>
-  picture(200, 200, `<radialGradient id="${id}"><stop offset="0" stop-color="${color}"/><stop offset="1" stop-color="${color}" stop-opacity="0"/></radialGradient><circle cx="100" cy="100" r="100" fill="url(#${id})"/>`);
+  picture(
+    200,
+    200,
+    `<radialGradient id="${id}"><stop offset="0" stop-color="${color}"/><stop offset="1" stop-color="${color}" stop-opacity="0"/></radialGradient><circle cx="100" cy="100" r="100" fill="url(#${id})"/>`,
+  );
 const emblem = (svg: string) => drawing([-190, -190, 380, 380], svg, 2);
 const links = range(0, 3).map((i) =>
   i % 2
@@ -40,16 +79,28 @@ export const sheet = sheetFor(NAME, {
 const ALTAR: [number, number] = [PAGE_WIDTH, 660];
 const HEART = { x: 336, y: 348, reach: 280 };
 const SOULS = { wuhun_1: '炎龙', wuhun_2: '妖刀' };
-const around = (side: number): [number, number, number, number] => [HEART.x - side / 2, HEART.y - side / 2, side, side];
+const around = (side: number): [number, number, number, number] => [
+  HEART.x - side / 2,
+  HEART.y - side / 2,
+  side,
+  side,
+];
 
 /** The first stands at the top. A chain runs from each closed lock to the soul. */
 function lock(slot: number): ChildForm[] {
   const degrees = 72 * (slot - 1);
-  const towards = (reach: number) => [HEART.x + reach * Math.sin((degrees * Math.PI) / 180), HEART.y - reach * Math.cos((degrees * Math.PI) / 180)];
+  const towards = (reach: number) => [
+    HEART.x + reach * Math.sin((degrees * Math.PI) / 180),
+    HEART.y - reach * Math.cos((degrees * Math.PI) / 180),
+  ];
   const [chainX, chainY] = towards(HEART.reach - 112);
   const [x, y] = towards(HEART.reach);
   return [
-    own('chain', [chainX, chainY, 32, 132], { ...CENTRED, rotation: degrees, gears: { show: [`CC_ctrlLock${slot}`, '1'] } }),
+    own('chain', [chainX, chainY, 32, 132], {
+      ...CENTRED,
+      rotation: degrees,
+      gears: { show: [`CC_ctrlLock${slot}`, '1'] },
+    }),
     { name: `CC_button${slot}`, src: url('LockButton'), box: [x - 64, y - 64, 128, 128] },
   ];
 }
@@ -68,7 +119,13 @@ const altar = withController(
         return [
           own(`aura_${id}`, around(640), { gears: { show, look: { by: 'CC_ctrlEff1', pages: GLOW } } }),
           own(id, around(380), { gears: { show } }),
-          centred('', name, [236, 590, 200, 64], { fontSize: 44, bold: true, color: COLOR.gold, outline: [COLOR.ink, 4], gears: { show } }),
+          centred('', name, [236, 590, 200, 64], {
+            fontSize: 44,
+            bold: true,
+            color: COLOR.gold,
+            outline: [COLOR.ink, 4],
+            gears: { show },
+          }),
         ];
       }),
       { name: 'CC_nodeSuoLianRoot', box: [HEART.x, HEART.y, 0, 0], children: [] },
@@ -126,14 +183,20 @@ const lockDialog = dialog({ name: 'PanelWuhunSuo', title: '武魂锁', hint: tru
     layers([ground(url('socketOn'), { width: 128, height: 128 }), icon('CC_loaderIcon', 96)]),
     column(
       [
-        byPage('CC_ctrlLockName', Object.fromEntries(LOCK_NAMES.map((n, i) => [i, heading('', `第${n}道锁`, LEFT)]))),
+        byPage(
+          'CC_ctrlLockName',
+          Object.fromEntries(LOCK_NAMES.map((n, i) => [i, heading('', `第${n}道锁`, LEFT)])),
+        ),
         label('CC_label3', '', { ...LEFT, color: COLOR.green, bold: true }),
       ],
       { gap: 4 },
     ),
   ]),
   well(paragraph('CC_label2', '', 4)),
-  byPage('CC_ctrlUnlock', { 0: column([costs('CC_nodeConsumeList'), button('CC_buttonSure', '解锁')]), 1: stamp('已解锁') }),
+  byPage('CC_ctrlUnlock', {
+    0: column([costs('CC_nodeConsumeList'), button('CC_buttonSure', '解锁')]),
+    1: stamp('已解锁'),
+  }),
 ]);
 
 // ---- its talents ----
@@ -144,10 +207,21 @@ const BUBBLE = 600;
 /** Below the talent, and in the middle of the tree whichever column that stands in. */
 function bubble(): ChildForm {
   const plate = (follows: string, height: number, ...pages: string[]): ChildForm =>
-    image('plateOn', [0, 0, BUBBLE, height], { follow: { top: 'stay', bottom: `${follows}.bottom` }, gears: { show: ['CC_ctrlTipType', ...pages] } });
-  const raising = { follow: { top: 'CC_labelCurDesc.bottom' }, gears: { show: ['CC_ctrlTipType', '0'] } } satisfies Partial<ChildForm>;
+    image('plateOn', [0, 0, BUBBLE, height], {
+      follow: { top: 'stay', bottom: `${follows}.bottom` },
+      gears: { show: ['CC_ctrlTipType', ...pages] },
+    });
+  const raising = {
+    follow: { top: 'CC_labelCurDesc.bottom' },
+    gears: { show: ['CC_ctrlTipType', '0'] },
+  } satisfies Partial<ChildForm>;
   const words = { fontSize: 24, leading: 4 };
-  const shifted = (by: string, pages: Record<string, [number, number]>, children: ChildForm[], name?: string): ChildForm => ({
+  const shifted = (
+    by: string,
+    pages: Record<string, [number, number]>,
+    children: ChildForm[],
+    name?: string,
+  ): ChildForm => ({
     name,
     box: [0, 0, 0, 0],
     touchable: false,
@@ -189,7 +263,14 @@ const talentScreen = page(
     card(
       column(
         [
-          row([label('CC_labelLevel', '', { ...LEFT, bold: true }), note('', '天赋点', { width: 84 }), heading('CC_labelNum', '', { width: 64, fontSize: 32 })], { gap: 4 }),
+          row(
+            [
+              label('CC_labelLevel', '', { ...LEFT, bold: true }),
+              note('', '天赋点', { width: 84 }),
+              heading('CC_labelNum', '', { width: 64, fontSize: 32 }),
+            ],
+            { gap: 4 },
+          ),
           progress('CC_progressLevel', 'Blue'),
         ],
         { gap: 6 },
@@ -215,17 +296,37 @@ const wuhun: PackageForm = {
       children: [
         own('socketOff', [0, 0, 128, 128], { gears: { show: ['unlock', '0'] } }),
         own('socketOn', [0, 0, 128, 128], { gears: { show: ['unlock', '1'] } }),
-        { name: 'tex', kind: 'loader', box: [16, 16, 96, 96], gears: { look: { by: 'unlock', pages: { 0: { alpha: 0.55, greyed: true } } } } },
+        {
+          name: 'tex',
+          kind: 'loader',
+          box: [16, 16, 96, 96],
+          gears: { look: { by: 'unlock', pages: { 0: { alpha: 0.55, greyed: true } } } },
+        },
         image('lock', [76, 74, 52, 52], { gears: { show: ['unlock', '0'] } }),
       ],
     },
     widget(
       { name: 'CustomWuhunItem', width: CELL + 16, height: CELL + 16 },
       layers([
-        piece({ name: 'CC_comItem', src: 'ui://itemEff/CustomItem', width: CELL, height: CELL, touchable: false }),
-        byPage('CC_ctrlBOwn', { 0: layers([ground('ui://base/veil', { width: CELL, height: CELL }), glyph('lock')]), 1: null }),
+        piece({
+          name: 'CC_comItem',
+          src: 'ui://itemEff/CustomItem',
+          width: CELL,
+          height: CELL,
+          touchable: false,
+        }),
+        byPage('CC_ctrlBOwn', {
+          0: layers([ground('ui://base/veil', { width: CELL, height: CELL }), glyph('lock')]),
+          1: null,
+        }),
         byPage('CC_ctrlBSelect', { 0: null, 1: ground(url('chosen')) }),
-        pinned(byPage('CC_ctrlBUse', { 0: null, 1: label('', '出战', { width: 72, bold: true, color: COLOR.green, outline: [COLOR.ink, 4] }) }), [0.2, 0.1]),
+        pinned(
+          byPage('CC_ctrlBUse', {
+            0: null,
+            1: label('', '出战', { width: 72, bold: true, color: COLOR.green, outline: [COLOR.ink, 4] }),
+          }),
+          [0.2, 0.1],
+        ),
       ]),
     ),
     treeGround('CustomWuhunTalentMain', PAGE_WIDTH / 2, SPREAD),
