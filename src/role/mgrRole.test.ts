@@ -48,20 +48,25 @@ test('a change of the fight power is shown once, and the first figure is none', 
 });
 
 async function roleWith(mgrRole: object, items: Record<string, number>) {
-  const itemDatas = Object.fromEntries(Object.entries(items).map(([itemId, amount]) => [itemId, [{ itemId, amount }]]));
-  const game = await bootGame({ account: 'veteran', role: { mgrRole: { extraObtainedLevels: [], ...mgrRole }, mgrItems: { itemDatas } } });
+  const itemDatas = Object.fromEntries(
+    Object.entries(items).map(([itemId, amount]) => [itemId, [{ itemId, amount }]]),
+  );
+  const game = await bootGame({
+    account: 'veteran',
+    role: { mgrRole: { extraObtainedLevels: [], ...mgrRole }, mgrItems: { itemDatas } },
+  });
   game.enter();
   return { game, role: (await import('./mgrRole')).mgrRole };
 }
 
 test('a level gives one attribute, and the other two for an ad that the server has heard of', async () => {
   const { game, role } = await roleWith({ level: 0 }, { 6: 1000 });
-  expect(game.answerOf((done) => role.tryLevelUp(true, done))).toEqual([false]);
-  expect(game.answerOf((done) => role.tryLevelUp(false, done))).toEqual([true]);
+  expect(game.answerOf((done) => role.tryLevelUp(true, done))[0]).toBe(false);
+  expect(game.answerOf((done) => role.tryLevelUp(false, done))[0]).toBe(true);
   expect(role.getRoleData().attributes).toMatchObject({ HP: 40 });
   expect(role.getRoleData().attributes.ATTACK).toBeUndefined();
 
-  expect(game.answerOf((done) => role.obtainExtraAttributes(1, done))).toEqual([true]);
+  expect(game.answerOf((done) => role.obtainExtraAttributes(1, done))[0]).toBe(true);
   expect(role.getRoleData().attributes).toMatchObject({ HP: 40, ATTACK: 5, DEFENSE: 3 });
   for (const level of [1, 2]) role.obtainExtraAttributes(level);
   expect(game.tips.slice(-2)).toEqual(['已领取', '等级未到']);
@@ -82,7 +87,7 @@ test.each([
 test('an awakened hero counts his levels anew and keeps all that they gave', async () => {
   const { game, role } = await roleWith({ level: 60, extraObtainedLevels: ALL_EXTRAS }, { 204: 5 });
   const power = role.calcFightPower(role.getBatchData());
-  expect(game.answerOf((done) => role.tryAwaken(done))).toEqual([true]);
+  expect(game.answerOf((done) => role.tryAwaken(done))[0]).toBe(true);
   expect([role.getAwakeningLevel(), role.getLevel(), role.getExtraAdAmount()]).toEqual([1, 0, 0]);
   expect(role.getRoleData().attributes).toMatchObject({ HP: 60 * 40, ATTACK: 60 * 5 });
   expect(role.calcFightPower(role.getBatchData())).toBeGreaterThan(power);

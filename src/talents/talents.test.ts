@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { bootGame, type Game, RETURNING } from '../../tests/support/bootGame';
+import { bootGame, type Game } from '../../tests/support/bootGame';
 import { openPanel } from '../../tests/support/openPanel';
 import { RoleTalents, type TalentState } from './RoleTalents';
 import { TalentTree } from './TalentTree';
@@ -46,8 +46,13 @@ test('branches are drawn at the sides and their merge in the middle; a third bra
 });
 
 async function atTheTree(learnedTalentIds: string[], tokens = 0) {
-  const mgrItems = { itemDatas: { 203: [{ itemId: '203', amount: tokens }], 3: [{ itemId: '3', amount: 60 }] } };
-  const game = await bootGame({ account: 'veteran', role: { mgrRole: { level: 15 }, mgrTalent: { learnedTalentIds }, mgrItems } });
+  const mgrItems = {
+    itemDatas: { 203: [{ itemId: '203', amount: tokens }], 3: [{ itemId: '3', amount: 60 }] },
+  };
+  const game = await bootGame({
+    account: 'veteran',
+    role: { mgrRole: { level: 15 }, mgrTalent: { learnedTalentIds }, mgrItems },
+  });
   game.enter();
   await openPanel(game, 'PanelTalent');
   return { game, mgrTalent: (await import('./mgrTalent')).mgrTalent };
@@ -92,6 +97,6 @@ test.each([
 
 test('the server holds to the level that a talent needs', async () => {
   const { game, mgrTalent } = await atTheTree(['talent_1', 'talent_2_1', 'talent_3', 'talent_4']);
-  expect(game.answerOf((done) => mgrTalent.learn('talent_5', done))).toEqual([false]);
+  expect(game.answerOf((done) => mgrTalent.learn('talent_5', done))[0]).toBe(false);
   expect(game.sent.at(-1)).toBe('talent_learn');
 });

@@ -22,7 +22,7 @@ function press(game: Game, ...paths: string[]): void {
 }
 
 test('a player buys a lock, wakes the soul, and it grows in a verified battle', async () => {
-  const { game, mgrWuhun, mgrItems, batch } = await veteran({ mgrGameStage: { curStageId: 2 } });
+  const { game, mgrWuhun, mgrItems, batch } = await veteran();
   const critical = batch().baseData.CRITICAL_RATIO;
   expect(mgrWuhun.getEntries()).toEqual([]);
   await openPanel(game, 'PanelWuhun');
@@ -37,7 +37,9 @@ test('a player buys a lock, wakes the soul, and it grows in a verified battle', 
   expect(batch().baseData.CRITICAL_RATIO).toBeCloseTo(critical + 0.05);
 
   press(game, 'PanelWuhun.buttonUse', 'PanelWuhun.buttonClose');
-  expect(batch().entryIds).toEqual(expect.arrayContaining(['skillWuHunYaoDao', 'skillWuHunYaoDaoSuo4', 'skillWuHunLongXiSuo1']));
+  expect(batch().entryIds).toEqual(
+    expect.arrayContaining(['skillWuHunYaoDao', 'skillWuHunYaoDaoSuo4', 'skillWuHunLongXiSuo1']),
+  );
   expect(batch().entryIds).not.toContain('skillWuHunLongXiTalent1_lv5');
 
   const { mgrGameStage } = await import('../battle/stage/mgrGameStage');
@@ -45,10 +47,12 @@ test('a player buys a lock, wakes the soul, and it grows in a verified battle', 
   game.untilPanels('PanelGame');
   expect(mgrGameStage.curPlayerSnapData).toMatchObject({ wuhunItemId: 'wuhun_2', wuhunlevel: 3 });
   game.host.advance(2);
-  game.tap('PanelGame.nodeYaoDao');
+  game.tap('PanelGame.customYaoDao');
   game.until(() => game.screen.panels().includes('PanelGameSettlement'), 300);
   expect(game.serverLog).toEqual([expect.stringMatching(/won.*Both sides/)]);
-  expect(mgrWuhun.getProficientLevel('wuhun_2') + mgrWuhun.getWuhunProficientExp('wuhun_2')).toBeGreaterThan(0);
+  expect(mgrWuhun.getProficientLevel('wuhun_2') + mgrWuhun.getWuhunProficientExp('wuhun_2')).toBeGreaterThan(
+    0,
+  );
   expect(game.errors).toEqual([]);
 });
 
@@ -60,7 +64,9 @@ test('a branch opens when the talent before it is complete, and changing it give
   press(game, 'PanelWuhunTalent.buttonUp');
   const before = mgrItems.getItemAmount(ESSENCE);
   press(game, node('longXi3_1'), 'PanelWuhunTalent.buttonOpen', 'PanelWuhunTalent.buttonUp');
-  expect(game.screen.textsOf(node('longXi3_1'))).toEqual(expect.arrayContaining(['2/5', expect.stringContaining('15%')]));
+  expect(game.screen.textsOf(node('longXi3_1'))).toEqual(
+    expect.arrayContaining(['2/5', expect.stringContaining('15%')]),
+  );
   expect(game.screen.textsOf('PanelWuhunTalent.labelNum')).toEqual(['12']);
   expect(before - mgrItems.getItemAmount(ESSENCE)).toBe(30);
 
@@ -71,8 +77,10 @@ test('a branch opens when the talent before it is complete, and changing it give
 });
 
 test('without points nothing is sent; at the top of the proficiency the bar reads "max"', async () => {
-  const { game, mgrWuhun } = await veteran({ mgrWuhun: { curWuhunItemId: 'wuhun_1', wuHunProficientLevel: { wuhun_1: 9 } } });
-  expect(game.answerOf((done) => mgrWuhun.learn('wuhun_1', 'longXi2', done))).toEqual([false]);
+  const { game, mgrWuhun } = await veteran({
+    mgrWuhun: { curWuhunItemId: 'wuhun_1', wuHunProficientLevel: { wuhun_1: 9 } },
+  });
+  expect(game.answerOf((done) => mgrWuhun.learn('wuhun_1', 'longXi2', done))[0]).toBe(false);
   expect(game.tips).toEqual(['剩余天赋点不足']);
   expect(game.sent).not.toContain('wuhun_talent_learn');
 

@@ -319,7 +319,7 @@ const wuhun: PackageForm = {
           0: layers([ground('ui://base/veil', { width: CELL, height: CELL }), glyph('lock')]),
           1: null,
         }),
-        byPage('CC_ctrlBSelect', { 0: null, 1: ground(url('chosen')) }),
+        byPage('CC_ctrlBSelect', { 0: null, 1: ground('ui://base/selected') }),
         pinned(
           byPage('CC_ctrlBUse', {
             0: null,
