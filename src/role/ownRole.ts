@@ -1,3 +1,4 @@
+import { mgrGameTimer } from '../core/managers/mgrGameTimer';
 import { Condition } from '../config/Condition';
 import { presentRecord } from '../core/managers/managerRecord';
 import { mgrItems } from '../items/mgrItems';
@@ -9,5 +10,6 @@ export const ownRole: RoleState = {
   accountRecord: (manager) => presentRecord('serverAccount', manager),
   itemsOf: (itemId) => mgrItems.getItemsByItemId(itemId),
   amountOf: (itemId) => mgrItems.getItemAmount(itemId),
+  nowS: () => mgrGameTimer.getRealWorldTime(),
   holds: (condition) => Condition.tryAnalysisCondition(condition),
 };
