@@ -1,6 +1,6 @@
-import { mgrGameTimer } from '../core/managers/mgrGameTimer';
 import { Condition } from '../config/Condition';
 import { presentRecord } from '../core/managers/managerRecord';
+import { mgrGameTimer } from '../core/managers/mgrGameTimer';
 import { mgrItems } from '../items/mgrItems';
 import type { RoleState } from './RoleState';
 
