@@ -1,37 +1,44 @@
 import type { ChannelModuleClass } from './ChannelManager';
+import { ChannelModuleFavorite } from './modules/ChannelModuleFavorite';
+import { ChannelModuleSubscribe } from './modules/ChannelModuleSubscribe';
+import { ChannelModuleFollow } from './modules/ChannelModuleFollow';
+import { ChannelModuleJumpGameSingle } from './modules/ChannelModuleJumpGameSingle';
+import { ChannelModuleJumpGameReward } from './modules/ChannelModuleJumpGameReward';
+import { ChannelModuleShortcut } from './modules/ChannelModuleShortcut';
+import { ChannelModuleLinkShare } from './modules/ChannelModuleLinkShare';
+import { ChannelModuleVideoRecorder } from './modules/ChannelModuleVideoRecorder';
+import { ChannelModuleLaunchReward } from './modules/ChannelModuleLaunchReward';
+import { ChannelModuleStyleAd } from './modules/ChannelModuleStyleAd';
+import { ChannelModuleChannelMoreGameList } from './modules/ChannelModuleChannelMoreGameList';
+import { ChannelModuleJoinQQGroup } from './modules/ChannelModuleJoinQQGroup';
+import { ChannelModuleChannelFeedSubscribe } from './modules/ChannelModuleChannelFeedSubscribe';
+import { ChannelModuleQvMoreGame, ChannelModuleMoreGameBox, ChannelModuleJumpGameList, ChannelModulePrivacyPolicy, ChannelModuleLeisure, ChannelModule4399Logo, ChannelModuleAgeInfo } from './modules/flagModules';
+import { ChannelModuleGridAd, ChannelModuleRecommendation, ChannelModuleGameClub, ChannelModuleChannelMoreGameSingle } from './modules/hostWidgetModules';
 
-/** The channel's feature modules in their order of registration. */
-const MODULE_ORDER = [
-  'ChannelModuleGridAd',
-  'ChannelModuleQvMoreGame',
-  'ChannelModuleFavorite',
-  'ChannelModuleMoreGameBox',
-  'ChannelModuleSubscribe',
-  'ChannelModuleFollow',
-  'ChannelModuleJumpGameSingle',
-  'ChannelModuleJumpGameList',
-  'ChannelModuleJumpGameReward',
-  'ChannelModuleRecommendation',
-  'ChannelModuleShortcut',
-  'ChannelModuleLinkShare',
-  'ChannelModuleVideoRecorder',
-  'ChannelModulePrivacyPolicy',
-  'ChannelModuleLeisure',
-  'ChannelModuleLaunchReward',
-  'ChannelModuleStyleAd',
-  'ChannelModule4399Logo',
-  'ChannelModuleAgeInfo',
-  'ChannelModuleGameClub',
-  'ChannelModuleChannelMoreGameList',
-  'ChannelModuleChannelMoreGameSingle',
-  'ChannelModuleJoinQQGroup',
-  'ChannelModuleChannelFeedSubscribe',
-] as const;
-
-/** Those that are built; a new one adds its line here. */
-const MODULES: Partial<Record<(typeof MODULE_ORDER)[number], ChannelModuleClass>> = {};
-
-/** Name and class of each; the rows of `channel_module_db` name them. */
-export const channelModules = MODULE_ORDER.flatMap((name) =>
-  MODULES[name] ? [[name, MODULES[name]] as const] : [],
-);
+/** Name and class of each, in their order of registration; the rows of `channel_module_db` name them. */
+export const channelModules = Object.entries<ChannelModuleClass>({
+  ChannelModuleGridAd,
+  ChannelModuleQvMoreGame,
+  ChannelModuleFavorite,
+  ChannelModuleMoreGameBox,
+  ChannelModuleSubscribe,
+  ChannelModuleFollow,
+  ChannelModuleJumpGameSingle,
+  ChannelModuleJumpGameList,
+  ChannelModuleJumpGameReward,
+  ChannelModuleRecommendation,
+  ChannelModuleShortcut,
+  ChannelModuleLinkShare,
+  ChannelModuleVideoRecorder,
+  ChannelModulePrivacyPolicy,
+  ChannelModuleLeisure,
+  ChannelModuleLaunchReward,
+  ChannelModuleStyleAd,
+  ChannelModule4399Logo,
+  ChannelModuleAgeInfo,
+  ChannelModuleGameClub,
+  ChannelModuleChannelMoreGameList,
+  ChannelModuleChannelMoreGameSingle,
+  ChannelModuleJoinQQGroup,
+  ChannelModuleChannelFeedSubscribe,
+});
