@@ -66,6 +66,6 @@ test('modules are built once, from the rows whose class is known, and slots reac
   game.enter();
   Manager.loadAllManagers();
   expect(Shortcut.mock.calls).toEqual([['shortcut']]);
-  const reasonOf = (id: string) => ChannelManager.checkSlotEnabled({ getModuleId: () => id });
-  expect(['shortcut', 'follow'].map(reasonOf)).toEqual([null, '模块未找到']);
+  const reasonOf = (id: string) => ChannelManager.checkSlotEnabled({ getModuleId: () => id } as never);
+  expect(['shortcut', 'alipay_launch_reward'].map(reasonOf)).toEqual([null, '模块未找到']);
 });

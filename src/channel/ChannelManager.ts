@@ -10,10 +10,10 @@ import { KEY } from '../platform/engine/keys';
 import { ccIsValid } from '../platform/engine/validity';
 import type { GObject } from '../platform/toolkit/GObject';
 import { ViewManager } from '../ui/views/ViewManager';
-import type { ChannelModuleBase } from './modules/ChannelModuleBase';
 import type { Panel } from '../ui/views/viewTypes';
 import { ChannelName } from './ChannelName';
 import { defaultBaseChannelInfo, defaultChannelInfo } from './channelDefaults';
+import type { ChannelModuleBase } from './modules/ChannelModuleBase';
 
 export { ChannelName };
 

@@ -44,7 +44,9 @@ export class mgrStartReward extends WillResetRecordManager {
   }
 
   static openStartRewardPanel(): void {
-    ViewManager.openPanel(this.startRewardDay > 0 ? Panels.PanelWeiXinStartLogin : Panels.PanelWeiXinStartReward);
+    ViewManager.openPanel(
+      this.startRewardDay > 0 ? Panels.PanelWeiXinStartLogin : Panels.PanelWeiXinStartReward,
+    );
   }
 
   static isCanReceiveReward(dayId: number): boolean {

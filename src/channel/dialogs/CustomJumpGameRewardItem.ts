@@ -1,22 +1,26 @@
-import { bound, view } from '../../ui/view';
-import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 import { db } from '../../config/db';
 import { GComponent } from '../../platform/toolkit/GComponent';
-import { GLoader } from '../../platform/toolkit/GLoader';
-import { GTransition } from '../../platform/toolkit/GTransition';
-import { GTextField } from '../../platform/toolkit/GTextField';
 import { GImage } from '../../platform/toolkit/GImage';
+import { GLoader } from '../../platform/toolkit/GLoader';
+import { GTextField } from '../../platform/toolkit/GTextField';
+import { GTransition } from '../../platform/toolkit/GTransition';
+import { bound, view } from '../../ui/view';
+import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 import { type JumpEntry, jumpTo } from '../slots/jumps';
 
 @view
-export class CustomJumpGameRewardItem extends bound(CustomComponentBase, 'ui://channelPanel/CustomJumpGameRewardItem', {
-  cc_button: [GComponent, 'onClickButton'],
-  cc_labelReceivedFlag: GImage,
-  cc_labelRewardAmount: GTextField,
-  cc_loaderIcon: GLoader,
-  cc_loaderRewardIcon: GLoader,
-  cc_transShake: GTransition,
-}) {
+export class CustomJumpGameRewardItem extends bound(
+  CustomComponentBase,
+  'ui://channelPanel/CustomJumpGameRewardItem',
+  {
+    cc_button: [GComponent, 'onClickButton'],
+    cc_labelReceivedFlag: GImage,
+    cc_labelRewardAmount: GTextField,
+    cc_loaderIcon: GLoader,
+    cc_loaderRewardIcon: GLoader,
+    cc_transShake: GTransition,
+  },
+) {
   jumpData: JumpEntry | undefined;
 
   @CustomComponentBase.requireResourceLoaded

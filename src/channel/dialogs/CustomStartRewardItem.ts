@@ -1,21 +1,25 @@
-import { bound, view } from '../../ui/view';
-import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 import { db } from '../../config/db';
+import { GButton } from '../../platform/toolkit/GButton';
 import { GComponent } from '../../platform/toolkit/GComponent';
 import { GLoader } from '../../platform/toolkit/GLoader';
-import { GButton } from '../../platform/toolkit/GButton';
 import { GTextField } from '../../platform/toolkit/GTextField';
+import { bound, view } from '../../ui/view';
+import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 import { mgrStartReward } from '../mgrStartReward';
 
 @view
-export class CustomStartRewardItem extends bound(CustomComponentBase, 'ui://channelPanel/CustomStartRewardItem', {
-  CC_labelTitle: GTextField,
-  CC_labelAmount: GTextField,
-  CC_loaderIcon: GLoader,
-  CC_nodeReceived: GComponent,
-  CC_nodeNoReward: GComponent,
-  CC_buttonReceive: [GButton, 'onClickReceive'],
-}) {
+export class CustomStartRewardItem extends bound(
+  CustomComponentBase,
+  'ui://channelPanel/CustomStartRewardItem',
+  {
+    CC_labelTitle: GTextField,
+    CC_labelAmount: GTextField,
+    CC_loaderIcon: GLoader,
+    CC_nodeReceived: GComponent,
+    CC_nodeNoReward: GComponent,
+    CC_buttonReceive: [GButton, 'onClickReceive'],
+  },
+) {
   private dayId = 0;
 
   @CustomComponentBase.requireResourceLoaded

@@ -1,15 +1,15 @@
-import { PanelBase } from '../../ui/views/PanelBase';
-import { bound, view } from '../../ui/view';
+import { CHANNEL_MODULE_DB_ID } from '../../config/ids/CHANNEL_MODULE_DB_ID';
+import { COP_DB_ID } from '../../config/ids/COP_DB_ID';
 import { BaseMsg } from '../../core/bus/BaseMsg';
 import { MsgHandler } from '../../core/bus/MsgHandler';
-import { ChannelManager } from '../ChannelManager';
-import { CHANNEL_MODULE_DB_ID } from '../../config/ids/CHANNEL_MODULE_DB_ID';
-import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
-import { COP_DB_ID } from '../../config/ids/COP_DB_ID';
 import { CopManager } from '../../net/CopManager';
-import { mgrTip } from '../../ui/feedback/mgrTip';
+import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GTextField } from '../../platform/toolkit/GTextField';
+import { mgrTip } from '../../ui/feedback/mgrTip';
+import { bound, view } from '../../ui/view';
+import { PanelBase } from '../../ui/views/PanelBase';
+import { ChannelManager } from '../ChannelManager';
 import type { ChannelModuleFollow } from '../modules/ChannelModuleFollow';
 import { rewardText } from './moduleRewards';
 

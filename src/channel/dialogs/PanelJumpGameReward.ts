@@ -1,9 +1,9 @@
-import { LightDialog } from './LightDialog';
 import { BaseMsg } from '../../core/bus/BaseMsg';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { bound, listOf, view } from '../../ui/view';
 import { askForGames, type JumpEntry, onGames } from '../slots/jumps';
 import { CustomJumpGameRewardItem } from './CustomJumpGameRewardItem';
+import { LightDialog } from './LightDialog';
 
 @view
 export class PanelJumpGameReward extends bound(LightDialog, 'ui://channelPanel/PanelJumpGameReward', {

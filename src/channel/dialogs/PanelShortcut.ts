@@ -1,13 +1,13 @@
-import { LightDialog } from './LightDialog';
+import { CHANNEL_MODULE_DB_ID } from '../../config/ids/CHANNEL_MODULE_DB_ID';
 import { BaseMsg } from '../../core/bus/BaseMsg';
 import { MsgHandler } from '../../core/bus/MsgHandler';
-import { CHANNEL_MODULE_DB_ID } from '../../config/ids/CHANNEL_MODULE_DB_ID';
-import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
-import { GRichTextField } from '../../ui/controls/GRichTextField';
-import { GButton } from '../../platform/toolkit/GButton';
 import { CustomItem } from '../../items/CustomItem';
+import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
+import { GButton } from '../../platform/toolkit/GButton';
+import { GRichTextField } from '../../ui/controls/GRichTextField';
 import { bound, FLAG, own, view } from '../../ui/view';
 import { ChannelModuleShortcut } from '../modules/ChannelModuleShortcut';
+import { LightDialog } from './LightDialog';
 import { showFirstReward } from './moduleRewards';
 
 declare module '../../ui/view' {
@@ -26,7 +26,9 @@ export class PanelShortcut extends bound(LightDialog, 'ui://channelPanel/PanelSh
 }) {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
-    this.ctrlBCanReward.selectedPage = ChannelModuleShortcut.inst?.canRewardInstallShortcut() ? 'true' : 'false';
+    this.ctrlBCanReward.selectedPage = ChannelModuleShortcut.inst?.canRewardInstallShortcut()
+      ? 'true'
+      : 'false';
     showFirstReward(this.nodeItem, CHANNEL_MODULE_DB_ID.shortcut);
     MsgHandler.registerListeners(this, { [BaseMsg.SDK_INSTALL_SHORTCUT_RESULT]: this.onInstalled });
   }

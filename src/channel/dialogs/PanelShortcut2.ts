@@ -1,6 +1,6 @@
-import { PanelBase } from '../../ui/views/PanelBase';
-import { bound, view } from '../../ui/view';
 import { GButton } from '../../platform/toolkit/GButton';
+import { bound, view } from '../../ui/view';
+import { PanelBase } from '../../ui/views/PanelBase';
 
 @view
 export class PanelShortcut2 extends bound(PanelBase, 'ui://channelPanel/PanelShortcut2', {

@@ -1,15 +1,15 @@
-import { LightDialog } from './LightDialog';
+import { CHANNEL_MODULE_DB_ID } from '../../config/ids/CHANNEL_MODULE_DB_ID';
 import { BaseMsg } from '../../core/bus/BaseMsg';
 import { MsgHandler } from '../../core/bus/MsgHandler';
-import { CHANNEL_MODULE_DB_ID } from '../../config/ids/CHANNEL_MODULE_DB_ID';
+import { CustomItem } from '../../items/CustomItem';
 import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
-import { ChannelManager } from '../ChannelManager';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GLoader } from '../../platform/toolkit/GLoader';
 import { GTextField } from '../../platform/toolkit/GTextField';
-import { CustomItem } from '../../items/CustomItem';
 import { bound, own, pages, view } from '../../ui/view';
+import { ChannelManager } from '../ChannelManager';
 import { ChannelModuleLaunchReward } from '../modules/ChannelModuleLaunchReward';
+import { LightDialog } from './LightDialog';
 import { showFirstReward } from './moduleRewards';
 
 const GAME_ICON = '_qvsdk_ui/game_icon';

@@ -1,14 +1,14 @@
-import { LightDialog } from './LightDialog';
-import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
-import { mgrTip } from '../../ui/feedback/mgrTip';
+import { ITEM_ID } from '../../config/Const';
 import { db } from '../../config/db';
+import { mgrGame } from '../../login/mgrGame';
+import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GLoader } from '../../platform/toolkit/GLoader';
 import { GTextField } from '../../platform/toolkit/GTextField';
-import { ITEM_ID } from '../../config/Const';
-import { mgrGame } from '../../login/mgrGame';
+import { mgrTip } from '../../ui/feedback/mgrTip';
 import { bound, pages, view } from '../../ui/view';
 import { FEED_SCENE } from '../modules/ChannelModuleChannelFeedSubscribe';
+import { LightDialog } from './LightDialog';
 
 /** The server's reward, once for each role, for subscribing to the channel's feed. */
 @view

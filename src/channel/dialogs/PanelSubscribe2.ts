@@ -1,11 +1,11 @@
-import { PanelBase } from '../../ui/views/PanelBase';
-import { bound, view } from '../../ui/view';
+import { CHANNEL_MODULE_DB_ID } from '../../config/ids/CHANNEL_MODULE_DB_ID';
 import { BaseMsg } from '../../core/bus/BaseMsg';
 import { MsgHandler } from '../../core/bus/MsgHandler';
-import { ChannelManager } from '../ChannelManager';
-import { CHANNEL_MODULE_DB_ID } from '../../config/ids/CHANNEL_MODULE_DB_ID';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GTextField } from '../../platform/toolkit/GTextField';
+import { bound, view } from '../../ui/view';
+import { PanelBase } from '../../ui/views/PanelBase';
+import { ChannelManager } from '../ChannelManager';
 import type { ChannelModuleSubscribe } from '../modules/ChannelModuleSubscribe';
 import { rewardText } from './moduleRewards';
 

@@ -2,4 +2,7 @@ import { bound, view } from '../../ui/view';
 import { LightDialog } from './LightDialog';
 
 @view
-export class PanelUserInfoGuideWechat extends bound(LightDialog, 'ui://playerInfo/PanelUserInfoGuideWechat') {}
+export class PanelUserInfoGuideWechat extends bound(
+  LightDialog,
+  'ui://playerInfo/PanelUserInfoGuideWechat',
+) {}

@@ -1,9 +1,9 @@
-import { LightDialog } from './LightDialog';
 import { db } from '../../config/db';
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { bound, listOf, view } from '../../ui/view';
 import { CustomStartRewardItem } from './CustomStartRewardItem';
+import { LightDialog } from './LightDialog';
 
 @view
 export class PanelWeiXinStartLogin extends bound(LightDialog, 'ui://channelPanel/PanelWeiXinStartLogin', {

@@ -1,6 +1,6 @@
+import { GTextField } from '../../platform/toolkit/GTextField';
 import { bound, view } from '../../ui/view';
 import { LightDialog } from './LightDialog';
-import { GTextField } from '../../platform/toolkit/GTextField';
 
 /** Tells a player who has never come through the side bar what it earns. */
 @view

@@ -2,7 +2,8 @@ import { db } from '../../config/db';
 import type { CHANNEL_MODULE_DB_ID } from '../../config/ids/CHANNEL_MODULE_DB_ID';
 import type { CustomItem } from '../../items/CustomItem';
 
-const rewardsOf = (moduleId: CHANNEL_MODULE_DB_ID) => db.get_from_channel_module_db(moduleId, true)?.rewards ?? [];
+const rewardsOf = (moduleId: CHANNEL_MODULE_DB_ID) =>
+  db.get_from_channel_module_db(moduleId, true)?.rewards ?? [];
 
 /** The heading, and under it "[钻石]*50、[金币]*2000". */
 export function rewardText(heading: string, moduleId: CHANNEL_MODULE_DB_ID): string {

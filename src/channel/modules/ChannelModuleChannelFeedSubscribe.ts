@@ -1,12 +1,12 @@
-import { guard } from '../../platform/engine/guard';
-import { FrameworkAdapter } from '../../core/FrameworkAdapter';
-import { ChannelModuleBase } from './ChannelModuleBase';
-import { ChannelManager } from '../ChannelManager';
-import { time } from '../../core/helpers/clock';
-import { isToday } from './today';
 import { CHANNEL_MODULE_DB_ID } from '../../config/ids/CHANNEL_MODULE_DB_ID';
+import { FrameworkAdapter } from '../../core/FrameworkAdapter';
+import { time } from '../../core/helpers/clock';
 import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
+import { guard } from '../../platform/engine/guard';
+import { ChannelManager } from '../ChannelManager';
+import { ChannelModuleBase } from './ChannelModuleBase';
 import { firstReason, type SlotTest, supports } from './slotTests';
+import { isToday } from './today';
 
 /** The host's number for the feed that reminds players of the game. */
 export const FEED_SCENE = 3;

@@ -1,11 +1,11 @@
 import { BaseMsg } from '../../core/bus/BaseMsg';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { FrameworkAdapter } from '../../core/FrameworkAdapter';
-import { ChannelModuleBase } from './ChannelModuleBase';
-import { ChannelManager } from '../ChannelManager';
 import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
 import { flags } from '../../platform/engine/flags';
 import { ViewManager } from '../../ui/views/ViewManager';
+import { ChannelManager } from '../ChannelManager';
+import { ChannelModuleBase } from './ChannelModuleBase';
 import { type SlotTest, UNSUPPORTED } from './slotTests';
 
 const RECORD_KEY = 'ChannelModuleFavorite';

@@ -1,8 +1,8 @@
 import { BaseMsg } from '../../core/bus/BaseMsg';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { FrameworkAdapter } from '../../core/FrameworkAdapter';
-import { ChannelModuleBase } from './ChannelModuleBase';
 import { time } from '../../core/helpers/clock';
+import { ChannelModuleBase } from './ChannelModuleBase';
 import { isToday } from './today';
 
 const FOLLOWED = 1;
@@ -21,7 +21,8 @@ export class ChannelModuleFollow extends ChannelModuleBase {
         this.recieveReward();
         this.setFollowState(type, FOLLOWED);
       },
-      [BaseMsg.SDK_FOLLOW_OFFICIAL_ACCOUNT_STATE_CHANGED]: ({ type, state }) => this.setFollowState(type, state),
+      [BaseMsg.SDK_FOLLOW_OFFICIAL_ACCOUNT_STATE_CHANGED]: ({ type, state }) =>
+        this.setFollowState(type, state),
     });
   }
 

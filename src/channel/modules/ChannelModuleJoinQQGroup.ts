@@ -1,9 +1,9 @@
+import { COP_DB_ID } from '../../config/ids/COP_DB_ID';
 import { BaseMsg } from '../../core/bus/BaseMsg';
 import { MsgHandler } from '../../core/bus/MsgHandler';
-import { ChannelModuleBase } from './ChannelModuleBase';
-import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
-import { COP_DB_ID } from '../../config/ids/COP_DB_ID';
 import { CopManager } from '../../net/CopManager';
+import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
+import { ChannelModuleBase } from './ChannelModuleBase';
 import { firstReason, type SlotTest } from './slotTests';
 
 export class ChannelModuleJoinQQGroup extends ChannelModuleBase {

@@ -1,9 +1,9 @@
 import { BaseMsg } from '../../core/bus/BaseMsg';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { FrameworkAdapter } from '../../core/FrameworkAdapter';
-import { ChannelModuleBase } from './ChannelModuleBase';
 import { giveLocalReward } from '../localReward';
 import type { JumpEntry } from '../slots/jumps';
+import { ChannelModuleBase } from './ChannelModuleBase';
 
 /** The host chooses what a visit to another game earns. */
 export class ChannelModuleJumpGameReward extends ChannelModuleBase {

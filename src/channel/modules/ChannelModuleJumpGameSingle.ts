@@ -1,7 +1,7 @@
 import { BaseMsg } from '../../core/bus/BaseMsg';
 import { MsgHandler } from '../../core/bus/MsgHandler';
-import { ChannelModuleBase } from './ChannelModuleBase';
 import type { JumpResult } from '../slots/jumps';
+import { ChannelModuleBase } from './ChannelModuleBase';
 import type { SlotTest } from './slotTests';
 
 export class ChannelModuleJumpGameSingle extends ChannelModuleBase {

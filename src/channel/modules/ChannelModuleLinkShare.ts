@@ -1,11 +1,11 @@
+import { CHANNEL_MODULE_DB_ID } from '../../config/ids/CHANNEL_MODULE_DB_ID';
+import { COP_DB_ID } from '../../config/ids/COP_DB_ID';
 import { BaseMsg } from '../../core/bus/BaseMsg';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { FrameworkAdapter } from '../../core/FrameworkAdapter';
-import { ChannelManager } from '../ChannelManager';
-import { CHANNEL_MODULE_DB_ID } from '../../config/ids/CHANNEL_MODULE_DB_ID';
-import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
-import { COP_DB_ID } from '../../config/ids/COP_DB_ID';
 import { CopManager } from '../../net/CopManager';
+import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
+import { ChannelManager } from '../ChannelManager';
 import { DailyRewardModule } from './DailyRewardModule';
 import { supports } from './slotTests';
 
@@ -29,7 +29,9 @@ export class ChannelModuleLinkShare extends DailyRewardModule {
   }
 
   isShareEnabled(): boolean {
-    return !!ChannelManager.channelInfo.isShareEnabled && CopManager.getBooleanValue(COP_DB_ID.b_share_enabled);
+    return (
+      !!ChannelManager.channelInfo.isShareEnabled && CopManager.getBooleanValue(COP_DB_ID.b_share_enabled)
+    );
   }
 
   openShare(): void {

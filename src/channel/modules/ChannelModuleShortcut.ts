@@ -1,15 +1,15 @@
+import { CHANNEL_MODULE_DB_ID } from '../../config/ids/CHANNEL_MODULE_DB_ID';
 import { BaseMsg } from '../../core/bus/BaseMsg';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { FrameworkAdapter } from '../../core/FrameworkAdapter';
-import { ChannelModuleBase } from './ChannelModuleBase';
-import { ChannelManager } from '../ChannelManager';
 import { time } from '../../core/helpers/clock';
-import { isToday } from './today';
-import { CHANNEL_MODULE_DB_ID } from '../../config/ids/CHANNEL_MODULE_DB_ID';
-import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
 import { isDropped, request } from '../../net/request';
+import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
+import { ChannelManager } from '../ChannelManager';
+import { ChannelModuleBase } from './ChannelModuleBase';
 import { firstReason, type SlotTest, supports } from './slotTests';
+import { isToday } from './today';
 
 declare module '../../net/Protocol' {
   interface Protocol {

@@ -1,13 +1,13 @@
+import { CHANNEL_MODULE_DB_ID } from '../../config/ids/CHANNEL_MODULE_DB_ID';
+import { COP_DB_ID } from '../../config/ids/COP_DB_ID';
 import { BaseMsg } from '../../core/bus/BaseMsg';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { FrameworkAdapter } from '../../core/FrameworkAdapter';
-import { ChannelModuleBase } from './ChannelModuleBase';
-import { time } from '../../core/helpers/clock';
-import { CHANNEL_MODULE_DB_ID } from '../../config/ids/CHANNEL_MODULE_DB_ID';
-import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
-import { COP_DB_ID } from '../../config/ids/COP_DB_ID';
-import { CopManager } from '../../net/CopManager';
 import { calcTimeInDay } from '../../core/helpers/calendar';
+import { time } from '../../core/helpers/clock';
+import { CopManager } from '../../net/CopManager';
+import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
+import { ChannelModuleBase } from './ChannelModuleBase';
 import { firstReason, type SlotTest, supports } from './slotTests';
 
 const RECORD_KEY = 'ChannelModuleSubscribe';

@@ -1,13 +1,13 @@
+import { type MemberOf, numbers } from '../../config/enumerations';
+import { CHANNEL_MODULE_DB_ID } from '../../config/ids/CHANNEL_MODULE_DB_ID';
+import { COP_DB_ID } from '../../config/ids/COP_DB_ID';
 import { BaseMsg } from '../../core/bus/BaseMsg';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { FrameworkAdapter } from '../../core/FrameworkAdapter';
-import { ChannelManager } from '../ChannelManager';
-import { CHANNEL_MODULE_DB_ID } from '../../config/ids/CHANNEL_MODULE_DB_ID';
-import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
-import { COP_DB_ID } from '../../config/ids/COP_DB_ID';
-import { CopManager } from '../../net/CopManager';
-import { type MemberOf, numbers } from '../../config/enumerations';
 import { Timer } from '../../core/flow/Timer';
+import { CopManager } from '../../net/CopManager';
+import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
+import { ChannelManager } from '../ChannelManager';
 import { DailyRewardModule } from './DailyRewardModule';
 import type { SlotTest } from './slotTests';
 
@@ -202,7 +202,8 @@ export class ChannelModuleVideoRecorder extends DailyRewardModule {
       SdkBridgeQVSDKV7.recordGameVideo('start', true, null, this.recordType);
     } else if (this.isLongEnough()) this.setStatus(RECORD_FINISH);
     else {
-      if (!this.bNotTip) FrameworkAdapter.TipManager_showMsgTip(`录屏时间不足${this.minRecordTime}秒，请重新录制！`);
+      if (!this.bNotTip)
+        FrameworkAdapter.TipManager_showMsgTip(`录屏时间不足${this.minRecordTime}秒，请重新录制！`);
       this.setStatus(PRE_RECORD);
     }
   }

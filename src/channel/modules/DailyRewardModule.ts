@@ -1,5 +1,5 @@
-import { ChannelModuleBase } from './ChannelModuleBase';
 import { time } from '../../core/helpers/clock';
+import { ChannelModuleBase } from './ChannelModuleBase';
 import { isToday } from './today';
 
 /** A module that rewards only so many shares a day. The count begins anew only when the game starts. */

@@ -45,7 +45,10 @@ export const ChannelModuleRecommendation = hostWidgetModule({
   test: supports('isSupportRecommendationBtn'),
   show(_place, slot) {
     const anchor = slot.node.worldPosition;
-    const { x, y } = ViewManager.convertAdapterPosToFullPos({ x: anchor.x, y: ViewManager.height - anchor.y });
+    const { x, y } = ViewManager.convertAdapterPosToFullPos({
+      x: anchor.x,
+      y: ViewManager.height - anchor.y,
+    });
     sdk.openCrossRecommend(
       scaleInRange(x, 0, ViewManager.fullWidth, 0, screen.windowWidth),
       scaleInRange(y, 0, ViewManager.fullHeight, 0, screen.windowHeight),

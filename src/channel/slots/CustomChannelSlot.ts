@@ -1,5 +1,5 @@
-import { bound, view } from '../../ui/view';
 import { GGraph } from '../../ui/controls/GGraph';
+import { bound, view } from '../../ui/view';
 import { CustomChannelSlotBase } from './CustomChannelSlotBase';
 
 @view

@@ -52,7 +52,11 @@ export class CustomChannelSlotBase extends CustomLabelBase implements ChannelSlo
     this.fsm.registerState(RUNNING, null, this.onExecuteRunning);
     this.fsm.registerState(UNLOAD, this.onEnterUnload, this.onExecuteUnload);
     this.fsm.setNextState(WAIT);
-    Timer.callLoop(GlobalBase.CHANNEL_SLOT_UPDATE_GAP, ({ deltaTime }) => this.updateFsm(deltaTime), this.node);
+    Timer.callLoop(
+      GlobalBase.CHANNEL_SLOT_UPDATE_GAP,
+      ({ deltaTime }) => this.updateFsm(deltaTime),
+      this.node,
+    );
   }
 
   override onDestroy(): void {

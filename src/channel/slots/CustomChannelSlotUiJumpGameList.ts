@@ -1,11 +1,11 @@
 import { BaseMsg } from '../../core/bus/BaseMsg';
 import { MsgHandler } from '../../core/bus/MsgHandler';
-import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 import { Timer } from '../../core/flow/Timer';
 import { type Tween, tween } from '../../platform/engine/Tween';
 import type { GList } from '../../platform/toolkit/GList';
 import { GEvent } from '../../ui/controls/GEvent';
 import { bound, listOf, view } from '../../ui/view';
+import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 import { CustomJumpGameIcon } from './CustomJumpGameIcon';
 import { askForGames, type JumpEntry, onGames } from './jumps';
 

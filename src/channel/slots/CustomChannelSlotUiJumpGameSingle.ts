@@ -1,8 +1,8 @@
 import { BaseMsg } from '../../core/bus/BaseMsg';
 import { MsgHandler } from '../../core/bus/MsgHandler';
-import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 import { time } from '../../core/helpers/clock';
 import { bound, own, view } from '../../ui/view';
+import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 import { CustomJumpGameIcon } from './CustomJumpGameIcon';
 import { askForGames, onGames } from './jumps';
 

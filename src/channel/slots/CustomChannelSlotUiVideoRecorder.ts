@@ -1,9 +1,9 @@
 import { BaseMsg } from '../../core/bus/BaseMsg';
 import { MsgHandler } from '../../core/bus/MsgHandler';
-import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
-import { bound, view } from '../../ui/view';
-import { GImage } from '../../platform/toolkit/GImage';
 import { Timer } from '../../core/flow/Timer';
+import { GImage } from '../../platform/toolkit/GImage';
+import { bound, view } from '../../ui/view';
+import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 import { ChannelModuleVideoRecorder, RECORD_STATUS } from '../modules/ChannelModuleVideoRecorder';
 
 @view

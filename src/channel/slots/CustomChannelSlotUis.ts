@@ -1,13 +1,13 @@
-import { bound, view } from '../../ui/view';
-import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
-import { GButton } from '../../platform/toolkit/GButton';
-import { GImage } from '../../platform/toolkit/GImage';
-import { ChannelManager } from '../ChannelManager';
 import { db } from '../../config/db';
 import { CHANNEL_MODULE_DB_ID as MODULE } from '../../config/ids/CHANNEL_MODULE_DB_ID';
 import { Panels } from '../../config/Panels';
 import { SdkBridgeQVSDKV7 as sdk } from '../../net/SdkBridgeQVSDKV7';
+import { GButton } from '../../platform/toolkit/GButton';
+import { GImage } from '../../platform/toolkit/GImage';
+import { bound, view } from '../../ui/view';
+import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 import { ViewManager } from '../../ui/views/ViewManager';
+import { ChannelManager } from '../ChannelManager';
 import type { ChannelModuleJoinQQGroup } from '../modules/ChannelModuleJoinQQGroup';
 import { ChannelModuleLaunchReward } from '../modules/ChannelModuleLaunchReward';
 import { ChannelModuleLinkShare } from '../modules/ChannelModuleLinkShare';
@@ -55,8 +55,12 @@ export const CustomChannelSlotUiLeisure = tapped('Leisure', GImage, () => sdk.op
 export const CustomChannelSlotUiLinkShare = tapped('LinkShare', GImage, () =>
   ChannelModuleLinkShare.inst?.openShare(),
 );
-export const CustomChannelSlotUiMoreGameBox = tapped('MoreGameBox', GImage, () => sdk.openChannelMoreGameBox());
-export const CustomChannelSlotUiPrivacyPolicy = tapped('PrivacyPolicy', GImage, () => sdk.openAdvancedSetting());
+export const CustomChannelSlotUiMoreGameBox = tapped('MoreGameBox', GImage, () =>
+  sdk.openChannelMoreGameBox(),
+);
+export const CustomChannelSlotUiPrivacyPolicy = tapped('PrivacyPolicy', GImage, () =>
+  sdk.openAdvancedSetting(),
+);
 export const CustomChannelSlotUiQQ = tapped('QQ', GImage, () =>
   ChannelManager.getModule<ChannelModuleJoinQQGroup>(MODULE.join_qq_group)?.joinQQGroup(),
 );

@@ -1,8 +1,8 @@
-import { bound, view } from '../../ui/view';
-import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 import { GComponent } from '../../platform/toolkit/GComponent';
 import { GLoader } from '../../platform/toolkit/GLoader';
 import { GTransition } from '../../platform/toolkit/GTransition';
+import { bound, view } from '../../ui/view';
+import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 import { type JumpType, jumpTo } from './jumps';
 
 const FOR_EVER = -1;

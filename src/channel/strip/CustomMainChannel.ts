@@ -1,15 +1,15 @@
+import { COP_DB_ID } from '../../config/ids/COP_DB_ID';
+import { Panels } from '../../config/Panels';
 import { BaseMsg } from '../../core/bus/BaseMsg';
 import { MsgHandler } from '../../core/bus/MsgHandler';
-import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
-import { ChannelManager } from '../ChannelManager';
-import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
-import { COP_DB_ID } from '../../config/ids/COP_DB_ID';
-import { CopManager } from '../../net/CopManager';
-import { GGroup } from '../../platform/toolkit/GGroup';
-import { Panels } from '../../config/Panels';
 import { mgrGame } from '../../login/mgrGame';
+import { CopManager } from '../../net/CopManager';
+import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
+import { GGroup } from '../../platform/toolkit/GGroup';
 import { bound, own, view } from '../../ui/view';
+import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 import { ViewManager } from '../../ui/views/ViewManager';
+import { ChannelManager } from '../ChannelManager';
 import { CustomMainJoinGroupButton } from './CustomMainJoinGroupButton';
 import { CustomMainServiceButton } from './CustomMainServiceButton';
 import { CustomMainSubscribeButton } from './CustomMainSubscribeButton';
@@ -35,7 +35,8 @@ export class CustomMainChannel extends bound(CustomComponentBase, 'ui://main/Cus
         if (code === 1) this.joinGroupNum = num ?? 1;
       },
       [BaseMsg.SDK_CHECK_JOIN_GROUP_STATUS_RESULT]: ({ code, status, index }) => {
-        if (code === 1 && status === 1 && mgrGame.getJoinGroupIndex() == null) mgrGame.setJoinGroupIndex(index);
+        if (code === 1 && status === 1 && mgrGame.getJoinGroupIndex() == null)
+          mgrGame.setJoinGroupIndex(index);
       },
     });
     SdkBridgeQVSDKV7.getJoinGroupNum();
@@ -52,7 +53,8 @@ export class CustomMainChannel extends bound(CustomComponentBase, 'ui://main/Cus
   }
 
   onClickJoinGroup(): void {
-    const index = mgrGame.getJoinGroupIndex() ?? (CopManager.getNumberValue(COP_DB_ID.i_join_group_index) || 1);
+    const index =
+      mgrGame.getJoinGroupIndex() ?? (CopManager.getNumberValue(COP_DB_ID.i_join_group_index) || 1);
     SdkBridgeQVSDKV7.joinGroup(index);
   }
 

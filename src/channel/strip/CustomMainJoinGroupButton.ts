@@ -2,4 +2,7 @@ import { bound, view } from '../../ui/view';
 import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 
 @view
-export class CustomMainJoinGroupButton extends bound(CustomComponentBase, 'ui://main/CustomMainJoinGroupButton') {}
+export class CustomMainJoinGroupButton extends bound(
+  CustomComponentBase,
+  'ui://main/CustomMainJoinGroupButton',
+) {}
