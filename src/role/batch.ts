@@ -11,7 +11,7 @@ import { soulAttributes, soulEntryIds } from '../wuhun/soulRules';
 import { type Attributes, addPairs } from './attributeSums';
 import { runEntryPass } from './entryPass';
 import { levelAttributes } from './levelRules';
-import { professionEntryIds } from './professions';
+import { professionEntryIds } from './professions/coreHoles';
 import type { RoleState } from './RoleState';
 
 /** All that makes the hero stronger, in the order of the sum. A feature that does so adds its row. */
@@ -30,10 +30,7 @@ const ATTRIBUTE_SOURCES: readonly ((role: RoleState) => Attributes | Attributes[
 const ENTRY_SOURCES: readonly ((role: RoleState) => readonly string[])[] = [
   (role) => talentEntryIds(role.record('mgrTalent').learnedTalentIds ?? []),
   propEntryIds,
-  (role) => {
-    const { profession = null, core2runeIds = {} } = role.record('mgrRole');
-    return professionEntryIds(profession, core2runeIds);
-  },
+  professionEntryIds,
   (role) => weaponEntryIdsOf(wornBy(role)),
   soulEntryIds,
 ];
