@@ -61,6 +61,7 @@ test('modules are built once, from the rows whose class is known, and slots reac
       checkSlotEnabled = () => null;
     },
   );
+  game.host.advance(2);
   ChannelManager.reigsterModuleClass('ChannelModuleShortcut', Shortcut as never);
   expect(ChannelManager.getModule('shortcut')).toBeNull();
   game.enter();

@@ -60,7 +60,6 @@ type Done = (ok: boolean) => void;
 type AdUserData = Parameters<typeof AdManager.openAdEvent>[1];
 type AdDone = (ok: boolean, bWithoutAd: boolean) => void;
 
-
 interface UserInfoResult {
   code: number;
   data?: { userInfo?: { nickName?: string; avatarUrl?: string } };
