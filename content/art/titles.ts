@@ -7,7 +7,10 @@ const TAILS = (cloth: string): string =>
   mirrored(path('M60,-12 H98 L87,5 L98,22 H60Z', cloth) + shade('M60,-10 H95 L85,5 L95,20 H60Z', 0.3));
 const WINGS = (color: string): string =>
   mirrored(
-    path('M64,-14 C78,-18 92,-22 101,-30 C102,-20 98,-13 92,-9 L100,-8 C98,0 93,4 86,5 L93,9 C88,17 76,19 64,16Z', color),
+    path(
+      'M64,-14 C78,-18 92,-22 101,-30 C102,-20 98,-13 92,-9 L100,-8 C98,0 93,4 86,5 L93,9 C88,17 76,19 64,16Z',
+      color,
+    ),
   );
 
 const banner = (name: string, cloth: string, ink: string, behind = TAILS(cloth), upon = ''): Part =>
@@ -32,5 +35,11 @@ export const TITLE_BANNERS: Readonly<Record<string, Part>> = {
   title3002: banner('初出茅庐', '#3f8f5a', '#f3f7e4'),
   title3003: banner('踏雪无痕', '#3f6fc4', '#ffffff', WINGS('#dff6ff'), STUDS('#9fe3ff')),
   title3004: banner('名动江湖', '#6b3fc0', PALE_GOLD, WINGS('#d9c2ff'), STUDS(GOLD) + glint(56, -22)),
-  title3005: banner('天下无双', '#8f1f2e', PALE_GOLD, WINGS(GOLD), CROWN + STUDS('#ff6a55') + glint(-56, -22)),
+  title3005: banner(
+    '天下无双',
+    '#8f1f2e',
+    PALE_GOLD,
+    WINGS(GOLD),
+    CROWN + STUDS('#ff6a55') + glint(-56, -22),
+  ),
 };

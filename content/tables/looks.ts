@@ -20,7 +20,10 @@ const skin = (n: number, name: string, skinQuality: number, desc: string, more: 
   access: [['LOTTERY', 'SKIN']],
   ...more,
 });
-const shining = (n: number): Skin => ({ effHub: [`game/effSkin/skin_${n}`], effFront: `game/effSkin/skin_${n}_front` });
+const shining = (n: number): Skin => ({
+  effHub: [`game/effSkin/skin_${n}`],
+  effFront: `game/effSkin/skin_${n}_front`,
+});
 
 const title = (id: number, name: string, quality: number, desc: string, more: Title): Title => ({
   name,
@@ -64,24 +67,44 @@ const FINDS: readonly (readonly [itemId: string, level: number, chance: number])
 
 export const lookTables: TableRows = {
   role_skin_db: {
-    skin_1: skin(1, '行者布衣', 1, '一顶斗笠，一身布衣，走得了最远的路。', { attributeArr: [['HP', 50]], ...FROM_STAGES }),
+    skin_1: skin(1, '行者布衣', 1, '一顶斗笠，一身布衣，走得了最远的路。', {
+      attributeArr: [['HP', 50]],
+      ...FROM_STAGES,
+    }),
     skin_2: skin(2, '赤霄战甲', 3, '传说中剑豪的战甲，披风至今仍在燃烧。', {
-      attributeArr: [['HP', 200], ['ATTACK', 20]],
+      attributeArr: [
+        ['HP', 200],
+        ['ATTACK', 20],
+      ],
       ...shining(2),
     }),
     skin_3: skin(3, '青竹剑客', 2, '竹林深处练剑十年，出山时衣上还带着竹香。', {
-      attributeArr: [['ATTACK', 10], ['DEFENSE', 8]],
+      attributeArr: [
+        ['ATTACK', 10],
+        ['DEFENSE', 8],
+      ],
     }),
     skin_4: skin(4, '霜月寒衣', 3, '取月下初霜织成，近身三尺便觉寒意。', {
-      attributeArr: [['DEFENSE', 20], ['ICE_DAMAGE_INCREASE', 0.05]],
+      attributeArr: [
+        ['DEFENSE', 20],
+        ['ICE_DAMAGE_INCREASE', 0.05],
+      ],
       ...shining(4),
     }),
     skin_5: skin(5, '紫电灵狐', 3, '灵狐渡劫时褪下的皮毛，雷光未散。', {
-      attributeArr: [['ATTACK', 25], ['ELECTRIC_DAMAGE_INCREASE', 0.05]],
+      attributeArr: [
+        ['ATTACK', 25],
+        ['ELECTRIC_DAMAGE_INCREASE', 0.05],
+      ],
       ...shining(5),
     }),
     skin_6: skin(6, '幽冥之主', 4, '冥王的冠冕与长袍，百鬼见之俯首。', {
-      attributeArr: [['HP', 400], ['ATTACK', 40], ['DEFENSE', 20], ['CRITICAL_RATIO', 0.02]],
+      attributeArr: [
+        ['HP', 400],
+        ['ATTACK', 40],
+        ['DEFENSE', 20],
+        ['CRITICAL_RATIO', 0.02],
+      ],
       access: [['LOTTERY', 'SKIN2']],
       ...shining(6),
     }),
@@ -100,17 +123,26 @@ export const lookTables: TableRows = {
     }),
     3003: title(3003, '踏雪无痕', 4, '30级后击败首领时有机会获得。', {
       desc2: '防御+15　闪避+1%',
-      attributes: [['DEFENSE', 15], ['MISS_RATIO', 0.01]],
+      attributes: [
+        ['DEFENSE', 15],
+        ['MISS_RATIO', 0.01],
+      ],
       ...FROM_STAGES,
     }),
     3004: title(3004, '名动江湖', 5, '限时称号，使用公告中的兑换码获得，7天后失效。', {
       desc2: '攻击+20　生命+150',
-      attributes: [['ATTACK', 20], ['HP', 150]],
+      attributes: [
+        ['ATTACK', 20],
+        ['HP', 150],
+      ],
       showEff: SPARKLE,
     }),
     3005: title(3005, '天下无双', 6, '献给讨伐世界首领的最强者。', {
       desc2: '攻击+50　暴击率+2%',
-      attributes: [['ATTACK', 50], ['CRITICAL_RATIO', 0.02]],
+      attributes: [
+        ['ATTACK', 50],
+        ['CRITICAL_RATIO', 0.02],
+      ],
       showEff: SPARKLE,
       effBack: 'game/effTitle/halo',
       access: [['WORLD_BOSS', '']],
@@ -120,7 +152,10 @@ export const lookTables: TableRows = {
     3999: frame(3999, '木框', 1, '朴素耐用的木头相框。', { defaultAmount: 1 }),
     4001: frame(4001, '金框', 4, '20级后击败首领时有机会获得。', FROM_STAGES),
     4002: frame(4002, '青竹框', 2, '5级后击败首领时有机会获得。', FROM_STAGES),
-    4003: frame(4003, '霜月框', 4, '30级后击败首领时有机会获得。', { ...FROM_STAGES, showEff: 'game/effTitle/frameIce' }),
+    4003: frame(4003, '霜月框', 4, '30级后击败首领时有机会获得。', {
+      ...FROM_STAGES,
+      showEff: 'game/effTitle/frameIce',
+    }),
     4004: frame(4004, '赤焰框', 5, '使用公告中的兑换码获得。', { showEff: 'game/effTitle/frameFire' }),
   },
   head_spr_db: {

@@ -10,6 +10,12 @@ export function figureStand(name: string, scale: number): Piece {
   const holder = node('', piece({ name, width: 0, height: 0, children: [] }), { scale, touchable: false });
   return layers([
     picture('ui://base/glow', { width: height, height }),
-    pinned(layers([picture('ui://base/ground', { width: Math.round(160 * scale), height: Math.round(40 * scale) }), holder]), [0.5, 1]),
+    pinned(
+      layers([
+        picture('ui://base/ground', { width: Math.round(160 * scale), height: Math.round(40 * scale) }),
+        holder,
+      ]),
+      [0.5, 1],
+    ),
   ]);
 }

@@ -15,7 +15,12 @@ export interface UnbuiltLinks {
     isStageUnlock(stageId: number): boolean;
     isLevelPassedByStageId(stageId: number): boolean;
   };
-  mgrDebug?: { gameController: GameController; gameTimeScale: number; showDebugEnters(): void; showDouyinMaterialEntries(): void };
+  mgrDebug?: {
+    gameController: GameController;
+    gameTimeScale: number;
+    showDebugEnters(): void;
+    showDouyinMaterialEntries(): void;
+  };
   mgrElementDungeons?: { getCurLevel(): number; isStageUnlock(stageId: number): boolean };
   mgrFiringRange?: FiringRangeSettings & { lastNormalRoleId?: number };
   mgrTeamStage?: { getAllUnlockLevels(): number[]; tryEnterInviteRoom(level: number): boolean };

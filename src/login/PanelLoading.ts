@@ -26,8 +26,6 @@ import { GLoader } from '../platform/toolkit/GLoader';
 import { GTextField } from '../platform/toolkit/GTextField';
 import { fgui_registerFont, GUIConfig } from '../ui/controls/GUIConfig';
 import { mgrTip } from '../ui/feedback/mgrTip';
-import type { Notice } from './notices/PanelAnnounceMent';
-import { reportFailedLogin } from './servers/reportFailedLogin';
 import { bound, pages, view } from '../ui/view';
 import { FguiViewBase } from '../ui/views/FguiViewBase';
 import { PanelStype } from '../ui/views/PanelStype';
@@ -51,7 +49,9 @@ import {
   TICK_S,
 } from './loadingSteps';
 import { mgrGame } from './mgrGame';
+import type { Notice } from './notices/PanelAnnounceMent';
 import { QrLogin } from './servers/QrLogin';
+import { reportFailedLogin } from './servers/reportFailedLogin';
 import { UPDATER_UI_MSG } from './UPDATER_UI_MSG';
 
 export const LoadingState = numbers({ None: 0, pre: 1, choose: 2, post: 3 });
@@ -280,7 +280,8 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
   onClickNotice(): void {
     console.log('PanelLoading.onClickNotice');
     if (!this.isInChooseState()) return;
-    if (this._allNotices.length) ViewManager.openPanel(Panels.PanelAnnounceMent, { notice: this._allNotices });
+    if (this._allNotices.length)
+      ViewManager.openPanel(Panels.PanelAnnounceMent, { notice: this._allNotices });
     else mgrTip.showMsgTip('暂无公告');
   }
 

@@ -1,8 +1,8 @@
 import { GComponent } from '../platform/toolkit/GComponent';
 import type { Attributes } from '../role/attributeSums';
-import { CustomRoleSkinAtt } from './CustomRoleSkinAtt';
 import { listOf, withChildren } from '../ui/view';
 import { PopupBase } from '../ui/views/PopupBase';
+import { CustomRoleSkinAtt } from './CustomRoleSkinAtt';
 
 /** What all owned things of one kind add up to. The dialog is as high as its rows need. */
 export abstract class BonusPanelBase extends withChildren(PopupBase, {

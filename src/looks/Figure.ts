@@ -26,7 +26,9 @@ export class Figure {
     });
     this.avatar.setPosition(0, -this.holder.height / 2);
     this.avatar.setScale(scale, scale);
-    this.avatar.updateRolePartByClothingIds(mgrClothing.getClothingIds({ ...clothing, type: CLOTHING_TYPE.BIG }));
+    this.avatar.updateRolePartByClothingIds(
+      mgrClothing.getClothingIds({ ...clothing, type: CLOTHING_TYPE.BIG }),
+    );
   }
 
   clear(): void {

@@ -120,7 +120,11 @@ export class PanelPlayerStyle extends bound(PopupBase, 'ui://playerInfo/PanelPla
     this.fillData();
   }
 
-  private choose(selection: `curSelect${'Kuang' | 'Title' | 'Head'}Id`, itemId: string, bOwned: boolean): void {
+  private choose(
+    selection: `curSelect${'Kuang' | 'Title' | 'Head'}Id`,
+    itemId: string,
+    bOwned: boolean,
+  ): void {
     if (!bOwned) {
       ViewManager.openPanel(Panels.PanelItemDetail, { itemId, bNotShowGo: true });
       return;
@@ -140,7 +144,9 @@ export class PanelPlayerStyle extends bound(PopupBase, 'ui://playerInfo/PanelPla
   }
 
   private fillHeadData(): void {
-    const offered = Object.keys(db.get_head_spr_db()).filter((id) => id !== ITEM_ID.HEAD_CHGANNEL || mgrGame.avatarUrl);
+    const offered = Object.keys(db.get_head_spr_db()).filter(
+      (id) => id !== ITEM_ID.HEAD_CHGANNEL || mgrGame.avatarUrl,
+    );
     this.headIds = ownedFirst(offered, (id) => mgrTitle.isHaveHeadSpr(id));
     this.curSelectHeadId ??= this.headIds[0] ?? '';
     this.listHead.fill(this.headIds, (cell, id) => cell.fillData(id, this.curSelectHeadId));
@@ -152,7 +158,9 @@ export class PanelPlayerStyle extends bound(PopupBase, 'ui://playerInfo/PanelPla
     this.kuangIds = ownedFirst(bestFirst(db.get_head_frame_db()), (id) => mgrTitle.isHaveHeadFrame(id));
     const frameId = (this.curSelectKuangId ??= mgrTitle.getHeadFrameId());
     this.listKuang.fill(this.kuangIds, (cell, id) => cell.fillData(id, frameId || DEFAULT_FRAME_ID));
-    this.labelKuangName.text = frameId ? (db.get_from_head_frame_db(frameId, true)?.name ?? '') : '默认头像框';
+    this.labelKuangName.text = frameId
+      ? (db.get_from_head_frame_db(frameId, true)?.name ?? '')
+      : '默认头像框';
     showFrame(this.loaderKuang, this.nodeEff, frameId);
   }
 

@@ -4,7 +4,10 @@ import { BonusPanelBase } from './BonusPanelBase';
 import { mgrRoleSkin } from './mgrRoleSkin';
 
 @view
-export class PanelRoleSkinAttributeDetail extends bound(BonusPanelBase, 'ui://panelRoleAttributeDetail/PanelRoleSkinAttributeDetail') {
+export class PanelRoleSkinAttributeDetail extends bound(
+  BonusPanelBase,
+  'ui://panelRoleAttributeDetail/PanelRoleSkinAttributeDetail',
+) {
   override PANEL_NAME = '角色皮肤属性加成界面';
 
   protected getBonus(): Attributes {

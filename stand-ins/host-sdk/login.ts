@@ -1,12 +1,20 @@
+import { ChannelName } from '../../src/channel/ChannelName';
+import { CHANNEL_ID } from '../../src/config/Const';
 import type { Notice } from '../../src/login/notices/PanelAnnounceMent';
 import { SERVER_STATUS } from '../../src/net/loginStates';
-import type { HostSdk } from './HostSdk';
+import type { Answer } from './answers';
 
 const SERVERS = [
   { serverId: 1, serverName: '青石古道', status: SERVER_STATUS.ONLINE },
   { serverId: 2, serverName: '雾隐渡口', status: SERVER_STATUS.ONLINE },
   { serverId: 3, serverName: '天狱之门', status: SERVER_STATUS.OFFLINE },
 ];
+
+const CHANNEL_IDS: Readonly<Record<string, CHANNEL_ID>> = {
+  [ChannelName.douyin]: CHANNEL_ID.TOUTIA,
+  [ChannelName.toutiao]: CHANNEL_ID.TOUTIA,
+  [ChannelName.weixin]: CHANNEL_ID.WECHAT,
+};
 
 export const AGE_RATING = {
   isShowAgeLevelInfo: true,
@@ -40,7 +48,7 @@ export function sampleCode(): string {
   return `data:image/svg+xml,${encodeURIComponent(svg)}`;
 }
 
-export const LOGIN_ANSWERS: HostSdk['answers'] = {
+export const LOGIN_ANSWERS: Readonly<Record<string, Answer>> = {
   '/c/onlineLogin': (_, { playedServerIds }) => ({
     code: 1,
     msg: '',
@@ -57,7 +65,17 @@ export const LOGIN_ANSWERS: HostSdk['answers'] = {
     const openId = server && serverId > 1 ? `s${serverId}.${host.account}` : host.account;
     const enter = (token: string) => {
       host.playedServerIds = [...host.playedServerIds.filter((id) => id !== serverId), serverId];
-      return { code: 1, msg: '', loginData: { gameId: 517, channelId: 0, openId, token, gameServer: host.gameServer() } };
+      return {
+        code: 1,
+        msg: '',
+        loginData: {
+          gameId: 517,
+          channelId: CHANNEL_IDS[host.channel.name] ?? CHANNEL_ID.UNKNOWN,
+          openId,
+          token,
+          gameServer: host.gameServer(),
+        },
+      };
     };
     const token = host.login(openId);
     return typeof token === 'string' ? enter(token) : token.then(enter);

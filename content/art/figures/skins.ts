@@ -32,31 +32,82 @@ const HORNS =
 export const SKIN_LOOKS = {
   skin_1: {
     hair: { color: '#4a3426', light: '#6b4d38', ribbon: '#7c8f4e', headwear: STRAW_HAT },
-    dress: { robe: '#c9b48a', cloth: '#7c8f4e', clothBack: '#62723c', scarf: '#8a5a3a', trim: '#e6d7ae', trousers: ['#6e5a48', '#594738'], boots: ['#4b3b30', '#3c2f27'] },
+    dress: {
+      robe: '#c9b48a',
+      cloth: '#7c8f4e',
+      clothBack: '#62723c',
+      scarf: '#8a5a3a',
+      trim: '#e6d7ae',
+      trousers: ['#6e5a48', '#594738'],
+      boots: ['#4b3b30', '#3c2f27'],
+    },
   },
   skin_2: {
     hair: { color: '#5c1f26', light: '#8a3236', ribbon: GOLD, headwear: CREST },
-    dress: { robe: '#8f1f2e', cloth: '#d8a23a', clothBack: '#a97a25', scarf: '#2f2238', trim: '#ffe08a', trousers: ['#3b2740', '#2c1d31'], boots: ['#c08a2e', '#946820'] },
+    dress: {
+      robe: '#8f1f2e',
+      cloth: '#d8a23a',
+      clothBack: '#a97a25',
+      scarf: '#2f2238',
+      trim: '#ffe08a',
+      trousers: ['#3b2740', '#2c1d31'],
+      boots: ['#c08a2e', '#946820'],
+    },
   },
   skin_3: {
     hair: { color: '#23403a', light: '#3c6a5c', ribbon: '#f3f7e4', headwear: BAMBOO_PIN },
-    dress: { robe: '#f3f7e4', cloth: '#5fb85a', clothBack: '#468c45', scarf: '#2f7d5a', trim: '#dff0a8', trousers: ['#dfe8cf', '#bcc9ab'], boots: ['#2f5a48', '#244638'] },
+    dress: {
+      robe: '#f3f7e4',
+      cloth: '#5fb85a',
+      clothBack: '#468c45',
+      scarf: '#2f7d5a',
+      trim: '#dff0a8',
+      trousers: ['#dfe8cf', '#bcc9ab'],
+      boots: ['#2f5a48', '#244638'],
+    },
   },
   skin_4: {
     hair: { color: '#dbe8f7', light: '#ffffff', ribbon: '#4f8fe6', headwear: ICE_CROWN },
-    dress: { robe: '#3f6fc4', cloth: '#eaf6ff', clothBack: '#b9d3ec', scarf: '#9fe3ff', trim: '#ffffff', trousers: ['#2c4a8c', '#223a70'], boots: ['#dbe8f7', '#aebfd6'] },
+    dress: {
+      robe: '#3f6fc4',
+      cloth: '#eaf6ff',
+      clothBack: '#b9d3ec',
+      scarf: '#9fe3ff',
+      trim: '#ffffff',
+      trousers: ['#2c4a8c', '#223a70'],
+      boots: ['#dbe8f7', '#aebfd6'],
+    },
   },
   skin_5: {
     hair: { color: '#7a55c9', light: '#a888ee', ribbon: '#ffe27a', headwear: FOX_EARS },
-    dress: { robe: '#2d2250', cloth: '#9a6cf0', clothBack: '#7350bd', scarf: '#ffe27a', trim: '#f4e9ff', trousers: ['#43336f', '#342759'], boots: ['#f0c94f', '#c19c35'] },
+    dress: {
+      robe: '#2d2250',
+      cloth: '#9a6cf0',
+      clothBack: '#7350bd',
+      scarf: '#ffe27a',
+      trim: '#f4e9ff',
+      trousers: ['#43336f', '#342759'],
+      boots: ['#f0c94f', '#c19c35'],
+    },
   },
   skin_6: {
     hair: { color: '#e9e2ee', light: '#ffffff', ribbon: '#c2203f', headwear: HORNS },
-    dress: { robe: '#221a2c', cloth: '#4b3560', clothBack: '#382748', scarf: '#c2203f', trim: GOLD, trousers: ['#2b2136', '#201829'], boots: ['#7d1730', '#5e1124'] },
+    dress: {
+      robe: '#221a2c',
+      cloth: '#4b3560',
+      clothBack: '#382748',
+      scarf: '#c2203f',
+      trim: GOLD,
+      trousers: ['#2b2136', '#201829'],
+      boots: ['#7d1730', '#5e1124'],
+    },
   },
 } as const satisfies Record<string, { hair: Hair; dress: Dress }>;
 
 /** By the slots of the hero's figure. */
 export const SKIN_PARTS: Readonly<Record<string, Readonly<Record<string, Part>>>> = Object.fromEntries(
-  Object.entries(SKIN_LOOKS).map(([id, { hair, dress }]) => [id, { ...hairParts(hair), ...dressParts(dress) }]),
+  Object.entries(SKIN_LOOKS).map(([id, { hair, dress }]) => [
+    id,
+    { ...hairParts(hair), ...dressParts(dress) },
+  ]),
 );

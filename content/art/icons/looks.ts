@@ -29,7 +29,8 @@ function standing(parts: Parts): string {
 
 const bust = (parts: Parts): string =>
   `<svg x="-44" y="-44" width="88" height="88" viewBox="-44 -44 88 88">${placed(-1, 63, 0.8, standing(parts))}</svg>`;
-const portrait = (ground: string, parts: Parts): Part => large(icon(box(-45, -45, 90, 90, 10, ground) + bust(parts)));
+const portrait = (ground: string, parts: Parts): Part =>
+  large(icon(box(-45, -45, 90, 90, 10, ground) + bust(parts)));
 
 const CORNERS = [-38, 38].flatMap((x) => [-38, 38].map((y) => [x, y]));
 const frame = (color: string, corner: string, top = ''): Part =>
@@ -43,7 +44,8 @@ const frame = (color: string, corner: string, top = ''): Part =>
   );
 const DIAMOND = 'M0,-9 L9,0 L0,9 L-9,0Z';
 const LEAF = path('M-8,0 Q0,-8 8,0 Q0,8 -8,0Z', '#b6ec8a');
-const sign = (shape: string, color: string, y: number): string => placed(0, y, 0.42, path(shape, color, 'stroke-width="6"'));
+const sign = (shape: string, color: string, y: number): string =>
+  placed(0, y, 0.42, path(shape, color, 'stroke-width="6"'));
 
 export const icons: Icons = {
   '2d/icon/header': {
@@ -61,7 +63,11 @@ export const icons: Icons = {
     headerFrame4001: frame(GOLD, path(DIAMOND, RED), glint(18, -39, 0.8)),
     headerFrame4002: frame('#5fb85a', turned(45, LEAF) + turned(-45, LEAF)),
     headerFrame4003: frame('#9fe3ff', path(DIAMOND, '#ffffff'), sign(SIGNS.moon, '#ffffff', -38)),
-    headerFrame4004: frame('#c2352f', oval(0, 0, 7, 7, GOLD), sign(SIGNS.flame, '#ffb23d', -38) + sign(SIGNS.star, GOLD, 38)),
+    headerFrame4004: frame(
+      '#c2352f',
+      oval(0, 0, 7, 7, GOLD),
+      sign(SIGNS.flame, '#ffb23d', -38) + sign(SIGNS.star, GOLD, 38),
+    ),
   },
   '2d/icon/skin': each(SKIN_PARTS, (parts) => icon(bust(parts))),
   '2d/icon/skinFigure': each(SKIN_PARTS, (parts) => part([-76, -134, 140, 180], standing(parts))),

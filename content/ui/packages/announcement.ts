@@ -9,11 +9,25 @@ const announcement: PackageForm = {
   dependencies: ['base'],
   items: [
     widget(
-      { name: 'CustomAnnouncementTitle', width: 180, height: 76, controllers: { CC_ctrlBSelect: ['0', '1'] } },
+      {
+        name: 'CustomAnnouncementTitle',
+        width: 180,
+        height: 76,
+        controllers: { CC_ctrlBSelect: ['0', '1'] },
+      },
       layers([
         picture('ui://base/tab'),
         when('CC_ctrlBSelect', '1', picture('ui://base/tabOn')),
-        padded(label('CC_labelTitle', '', { bold: true, height: 76, color: COLOR.soft, gears: { color: { by: 'CC_ctrlBSelect', pages: { 1: COLOR.dark } } } }), 10, 0),
+        padded(
+          label('CC_labelTitle', '', {
+            bold: true,
+            height: 76,
+            color: COLOR.soft,
+            gears: { color: { by: 'CC_ctrlBSelect', pages: { 1: COLOR.dark } } },
+          }),
+          10,
+          0,
+        ),
       ]),
     ),
     dialog({ name: 'PanelAnnounceMent', title: '公 告', close: 'CC_buttonClose' }, [
@@ -30,8 +44,18 @@ const announcement: PackageForm = {
       name: 'CustomAnnouncementItem',
       size: [DIALOG_WIDTH, 140],
       children: [
-        centred('CC_labelTitle', '', [0, 14, DIALOG_WIDTH, 52], { fontSize: 32, bold: true, color: COLOR.gold }),
-        { name: 'CC_list', kind: 'list', row: 'ui://announcement/CustomAnnouncementItemLabel', box: [0, 80, DIALOG_WIDTH, 50], scroll: 'none' },
+        centred('CC_labelTitle', '', [0, 14, DIALOG_WIDTH, 52], {
+          fontSize: 32,
+          bold: true,
+          color: COLOR.gold,
+        }),
+        {
+          name: 'CC_list',
+          kind: 'list',
+          row: 'ui://announcement/CustomAnnouncementItemLabel',
+          box: [0, 80, DIALOG_WIDTH, 50],
+          scroll: 'none',
+        },
       ],
     },
   ],

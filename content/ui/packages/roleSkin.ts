@@ -1,6 +1,21 @@
 import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import { figureStand } from '../figureStand';
-import { button, card, glyph, grid, heading, icon, LEFT, label, note, page, picture, SMALL, strip, widget } from '../kit';
+import {
+  button,
+  card,
+  glyph,
+  grid,
+  heading,
+  icon,
+  LEFT,
+  label,
+  note,
+  page,
+  picture,
+  SMALL,
+  strip,
+  widget,
+} from '../kit';
 import { byPage, column, layers, middle, padded, pinned, row, when } from '../layout';
 import { COLOR } from '../skin';
 
@@ -13,7 +28,9 @@ const GRADES = [
 ] as const;
 const PAGES = GRADES.map((_, index) => String(index));
 const TINTED = {
-  gears: { color: { by: 'CC_ctrlQuality', pages: Object.fromEntries(GRADES.map(([, color], i) => [i, color])) } },
+  gears: {
+    color: { by: 'CC_ctrlQuality', pages: Object.fromEntries(GRADES.map(([, color], i) => [i, color])) },
+  },
 };
 const YES_OR_NO = ['0', '1'];
 const CELL = { width: 172, height: 244 };
@@ -24,10 +41,19 @@ const roleSkin: PackageForm = {
     widget(
       { name: 'CustomRoleSkinAtt', width: 264, height: 44 },
       padded(
-        row([
-          label('CC_label1', '', { ...LEFT, color: COLOR.soft, fontSize: 26 }),
-          label('CC_label2', '', { align: 'right', bold: true, color: COLOR.green, width: 100, fontSize: 26 }),
-        ], { gap: 4 }),
+        row(
+          [
+            label('CC_label1', '', { ...LEFT, color: COLOR.soft, fontSize: 26 }),
+            label('CC_label2', '', {
+              align: 'right',
+              bold: true,
+              color: COLOR.green,
+              width: 100,
+              fontSize: 26,
+            }),
+          ],
+          { gap: 4 },
+        ),
         14,
         0,
       ),
@@ -36,7 +62,12 @@ const roleSkin: PackageForm = {
       {
         name: 'CustomRoleSkinItem',
         ...CELL,
-        controllers: { CC_ctrlBOwn: YES_OR_NO, CC_ctrlBSelect: YES_OR_NO, CC_ctrlBUse: YES_OR_NO, CC_ctrlQuality: PAGES },
+        controllers: {
+          CC_ctrlBOwn: YES_OR_NO,
+          CC_ctrlBSelect: YES_OR_NO,
+          CC_ctrlBUse: YES_OR_NO,
+          CC_ctrlQuality: PAGES,
+        },
       },
       layers(
         [
@@ -53,7 +84,10 @@ const roleSkin: PackageForm = {
             { gap: 2 },
           ),
           pinned(when('CC_ctrlBOwn', '0', padded(glyph('lock', 40), 10)), [1, 0]),
-          pinned(when('CC_ctrlBUse', '1', padded(picture('ui://base/tick', { width: 40, height: 40 }), 10)), [1, 0]),
+          pinned(
+            when('CC_ctrlBUse', '1', padded(picture('ui://base/tick', { width: 40, height: 40 }), 10)),
+            [1, 0],
+          ),
         ],
         CELL,
       ),
@@ -73,7 +107,10 @@ const roleSkin: PackageForm = {
         column(
           [
             heading('CC_labelName', '', { fontSize: 44, ...TINTED }),
-            byPage('CC_ctrlQuality', Object.fromEntries(GRADES.map(([word, color], i) => [i, note('', `◆ ${word} ◆`, { color })]))),
+            byPage(
+              'CC_ctrlQuality',
+              Object.fromEntries(GRADES.map(([word, color], i) => [i, note('', `◆ ${word} ◆`, { color })])),
+            ),
           ],
           { gap: 0 },
         ),
@@ -81,13 +118,20 @@ const roleSkin: PackageForm = {
         card(
           column(
             [
-              row([
-                label('', '拥有即获得', { ...LEFT, color: COLOR.gold, bold: true, width: 160 }),
-                note('', '来源', { align: 'right' }),
-                label('CC_labelGetWay', '', { ...LEFT, fontSize: 24, width: 130 }),
-                button('CC_buttonTitleAtt', '总加成', { ...SMALL, key: 'Dark', width: 150, height: 64 }),
-              ], { gap: 10 }),
-              grid('CC_listAtt', 'ui://roleSkin/CustomRoleSkinAtt', { height: 88, gap: [0, 80], scroll: 'none' }),
+              row(
+                [
+                  label('', '拥有即获得', { ...LEFT, color: COLOR.gold, bold: true, width: 160 }),
+                  note('', '来源', { align: 'right' }),
+                  label('CC_labelGetWay', '', { ...LEFT, fontSize: 24, width: 130 }),
+                  button('CC_buttonTitleAtt', '总加成', { ...SMALL, key: 'Dark', width: 150, height: 64 }),
+                ],
+                { gap: 10 },
+              ),
+              grid('CC_listAtt', 'ui://roleSkin/CustomRoleSkinAtt', {
+                height: 88,
+                gap: [0, 80],
+                scroll: 'none',
+              }),
             ],
             { gap: 4 },
           ),

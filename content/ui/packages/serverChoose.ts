@@ -5,17 +5,33 @@ import { COLOR } from '../skin';
 
 const TWO = ['0', '1'];
 const state = (words: string, color: string) =>
-  row([picture('ui://base/dot', { width: 18, height: 18, color }), note('', words, { ...LEFT, width: 56, color })], { gap: 8 });
+  row(
+    [
+      picture('ui://base/dot', { width: 18, height: 18, color }),
+      note('', words, { ...LEFT, width: 56, color }),
+    ],
+    { gap: 8 },
+  );
 
 const serverChoose: PackageForm = {
   name: 'serverChoose',
   items: [
     widget(
-      { name: 'CustomServerChoose1Item', width: 276, height: 76, controllers: { CC_ctrlBSelect: TWO, CC_ctrlBRecommend: TWO } },
+      {
+        name: 'CustomServerChoose1Item',
+        width: 276,
+        height: 76,
+        controllers: { CC_ctrlBSelect: TWO, CC_ctrlBRecommend: TWO },
+      },
       layers([
         picture('ui://base/tab'),
         when('CC_ctrlBSelect', '1', picture('ui://base/tabOn')),
-        label('CC_labelName', '', { bold: true, height: 76, color: COLOR.soft, gears: { color: { by: 'CC_ctrlBRecommend', pages: { 1: COLOR.dark } } } }),
+        label('CC_labelName', '', {
+          bold: true,
+          height: 76,
+          color: COLOR.soft,
+          gears: { color: { by: 'CC_ctrlBRecommend', pages: { 1: COLOR.dark } } },
+        }),
       ]),
     ),
     widget(
@@ -43,7 +59,9 @@ const serverChoose: PackageForm = {
       withController(
         'CC_ctrlBCanEnter',
         TWO,
-        node('', button('CC_buttonEnter', '确 定'), { gears: { look: { by: 'CC_ctrlBCanEnter', pages: { 0: { alpha: 0.5 } } } } }),
+        node('', button('CC_buttonEnter', '确 定'), {
+          gears: { look: { by: 'CC_ctrlBCanEnter', pages: { 0: { alpha: 0.5 } } } },
+        }),
       ),
     ]),
   ],

@@ -8,11 +8,20 @@ import { VOLUME_PICTURES, VOLUME_SLIDER, volumeSlider } from '../volumeSlider';
 export const sheet = sheetFor('setting', VOLUME_PICTURES);
 
 const SWITCH = { width: 116, height: 60 };
-const caption = (words: string, height: number): Piece => label('', words, { ...LEFT, fontSize: 30, bold: true, height });
+const caption = (words: string, height: number): Piece =>
+  label('', words, { ...LEFT, fontSize: 30, bold: true, height });
 const toggle = (name: string): Piece => part(name, 'ui://setting/Switch', [SWITCH.width, SWITCH.height]);
 
 const volume = (words: string, slider: string, area: string): Piece =>
-  card(row([layers([caption(words, 72), tapArea(area)]), part(slider, 'ui://setting/CustomSetttingSlider', VOLUME_SLIDER)], { gap: 28 }));
+  card(
+    row(
+      [
+        layers([caption(words, 72), tapArea(area)]),
+        part(slider, 'ui://setting/CustomSetttingSlider', VOLUME_SLIDER),
+      ],
+      { gap: 28 },
+    ),
+  );
 const explained = (words: string, more: string, control: Piece): Piece =>
   card(row([column([caption(words, 42), note('', more, { ...LEFT, fontSize: 22 })], { gap: 0 }), control]));
 
@@ -23,7 +32,10 @@ const settingDialogs: PackageForm = {
     volumeSlider('setting', 'CustomSetttingSlider'),
     widget(
       { name: 'Switch', type: 'label' },
-      byPage('onClick', { notPitch: picture('ui://base/switchOff', SWITCH), onPitch: picture('ui://base/switchOn', SWITCH) }),
+      byPage('onClick', {
+        notPitch: picture('ui://base/switchOff', SWITCH),
+        onPitch: picture('ui://base/switchOn', SWITCH),
+      }),
     ),
     dialog({ name: 'PanelSetting', title: '设 置', close: 'CC_buttonClose' }, [
       volume('音乐', 'CC_comMusic', 'CC_buttonMusic'),
@@ -33,7 +45,10 @@ const settingDialogs: PackageForm = {
         explained(
           '战斗录屏',
           '录下精彩战斗，分享给好友',
-          byPage('videoRecord', { none: note('', '暂不支持', { width: SWITCH.width }), have: toggle('CC_buttonScreenRecording') }),
+          byPage('videoRecord', {
+            none: note('', '暂不支持', { width: SWITCH.width }),
+            have: toggle('CC_buttonScreenRecording'),
+          }),
         ),
         pinned(materialButton, [0.7, 0.5]),
       ]),

@@ -2,4 +2,7 @@ import { bound, view } from '../../ui/view';
 import { VolumeSliderBase } from '../../ui/views/VolumeSliderBase';
 
 @view
-export class CustomGameSetttingSlider extends bound(VolumeSliderBase, 'ui://gameSetting/CustomGameSetttingSlider') {}
+export class CustomGameSetttingSlider extends bound(
+  VolumeSliderBase,
+  'ui://gameSetting/CustomGameSetttingSlider',
+) {}

@@ -9,14 +9,18 @@ const HEAD = 90;
 
 /** One date of the announcement table, with its paragraphs. */
 @view
-export class CustomAnnouncementItem extends bound(CustomComponentBase, 'ui://announcement/CustomAnnouncementItem', {
-  CC_labelTitle: GTextField,
-  CC_list: listOf(() => CustomAnnouncementItemLabel),
-}) {
+export class CustomAnnouncementItem extends bound(
+  CustomComponentBase,
+  'ui://announcement/CustomAnnouncementItem',
+  {
+    CC_labelTitle: GTextField,
+    CC_list: listOf(() => CustomAnnouncementItemLabel),
+  },
+) {
   @CustomComponentBase.requireResourceLoaded
   fillData(date: string): void {
     this.labelTitle.text = date;
-    this.list.fill(db.get_from_announcement_db(date) ?? [], (label, row) => label.fillData(row));
+    this.list.fill(db.getArr_from_announcement_db(date) ?? [], (label, row) => label.fillData(row));
     this.list.resizeToFit();
     this.list.height += LIST_MARGIN;
     this.height = this.list.height + HEAD;

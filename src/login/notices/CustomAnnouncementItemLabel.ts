@@ -5,9 +5,13 @@ import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 
 /** One paragraph of the announcement table. */
 @view
-export class CustomAnnouncementItemLabel extends bound(CustomComponentBase, 'ui://announcement/CustomAnnouncementItemLabel', {
-  CC_labelDesc: GRichTextField,
-}) {
+export class CustomAnnouncementItemLabel extends bound(
+  CustomComponentBase,
+  'ui://announcement/CustomAnnouncementItemLabel',
+  {
+    CC_labelDesc: GRichTextField,
+  },
+) {
   @CustomComponentBase.requireResourceLoaded
   fillData({ desc, fontSize, storke }: Row<'announcement_db'>): void {
     this.labelDesc.fontSize = fontSize;

@@ -5,10 +5,14 @@ import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 const BRACKETED = /\[[^\]]*\]/g;
 
 @view
-export class CustomAnnouncementTitle extends bound(CustomComponentBase, 'ui://announcement/CustomAnnouncementTitle', {
-  CC_ctrlBSelect: pages(2),
-  CC_labelTitle: GTextField,
-}) {
+export class CustomAnnouncementTitle extends bound(
+  CustomComponentBase,
+  'ui://announcement/CustomAnnouncementTitle',
+  {
+    CC_ctrlBSelect: pages(2),
+    CC_labelTitle: GTextField,
+  },
+) {
   index = 0;
 
   @CustomComponentBase.requireResourceLoaded

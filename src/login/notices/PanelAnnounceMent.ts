@@ -39,7 +39,9 @@ export class PanelAnnounceMent extends bound(PopupBase, 'ui://announcement/Panel
 
   private select(selected: number): void {
     const notices = this.context.notice ?? [];
-    this.listTitles.fill(notices, (row, { title }, index) => row.fillData(title ?? '', index === selected, index));
+    this.listTitles.fill(notices, (row, { title }, index) =>
+      row.fillData(title ?? '', index === selected, index),
+    );
     this.labelTitle.text = notices[selected]?.title ?? '';
     this.labelContent.text = notices[selected]?.content ?? '';
     this.labelContent.parent?.scrollPane?.scrollTo(0, 0, false);

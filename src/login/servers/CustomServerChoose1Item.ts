@@ -8,11 +8,15 @@ export interface ServerTab {
 }
 
 @view
-export class CustomServerChoose1Item extends bound(CustomComponentBase, 'ui://serverChoose/CustomServerChoose1Item', {
-  CC_labelName: GTextField,
-  CC_ctrlBRecommend: pages(2),
-  CC_ctrlBSelect: pages(2),
-}) {
+export class CustomServerChoose1Item extends bound(
+  CustomComponentBase,
+  'ui://serverChoose/CustomServerChoose1Item',
+  {
+    CC_labelName: GTextField,
+    CC_ctrlBRecommend: pages(2),
+    CC_ctrlBSelect: pages(2),
+  },
+) {
   index = 0;
 
   @CustomComponentBase.requireResourceLoaded

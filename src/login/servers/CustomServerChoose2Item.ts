@@ -8,13 +8,17 @@ const ONLINE_PAGE = 0;
 const OFFLINE_PAGE = 3;
 
 @view
-export class CustomServerChoose2Item extends bound(CustomComponentBase, 'ui://serverChoose/CustomServerChoose2Item', {
-  CC_labelName: GTextField,
-  CC_labelNumber: GTextField,
-  CC_ctrlBCur: pages(2),
-  CC_ctrlState: pages(4),
-  CC_ctrlBSelect: pages(2),
-}) {
+export class CustomServerChoose2Item extends bound(
+  CustomComponentBase,
+  'ui://serverChoose/CustomServerChoose2Item',
+  {
+    CC_labelName: GTextField,
+    CC_labelNumber: GTextField,
+    CC_ctrlBCur: pages(2),
+    CC_ctrlState: pages(4),
+    CC_ctrlBSelect: pages(2),
+  },
+) {
   serverId = 0;
 
   @CustomComponentBase.requireResourceLoaded

@@ -1,6 +1,6 @@
+import { assets } from '../../platform/engine/assets';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GLoader } from '../../platform/toolkit/GLoader';
-import { assets } from '../../platform/engine/assets';
 import { bound, view } from '../../ui/view';
 import { CustomPanelBase } from '../../ui/views/CustomPanelBase';
 

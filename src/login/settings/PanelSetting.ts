@@ -1,5 +1,5 @@
-import { ChannelModuleVideoRecorder } from '../../channel/modules/ChannelModuleVideoRecorder';
 import { mgrChannel } from '../../channel/mgrChannel';
+import { ChannelModuleVideoRecorder } from '../../channel/modules/ChannelModuleVideoRecorder';
 import { mgrSound } from '../../core/managers/mgrSound';
 import { Storage } from '../../core/record/Storage';
 import { GButton } from '../../platform/toolkit/GButton';

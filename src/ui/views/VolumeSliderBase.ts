@@ -11,15 +11,12 @@ import { CustomComponentBase } from './CustomComponentBase';
 const HELD_SCALE = 1.1;
 
 /** A percentage that is set by dragging a handle. The track is as long as the slider is wide. */
-export class VolumeSliderBase extends withChildren(
-  CustomComponentBase,
-  {
-    CC_labelProgress: GTextField,
-    CC_nodeBg: GImage,
-    CC_nodeHandle: GComponent,
-    CC_spriteProgress: GImage,
-  },
-) {
+export class VolumeSliderBase extends withChildren(CustomComponentBase, {
+  CC_labelProgress: GTextField,
+  CC_nodeBg: GImage,
+  CC_nodeHandle: GComponent,
+  CC_spriteProgress: GImage,
+}) {
   cur = 0;
   min = 0;
   max = 100;

@@ -15,7 +15,15 @@ interface Gift {
 
 /** The host's notices name these codes. */
 const GIFTS = new Map<string, Gift>([
-  ['YONGZHE666', { items: [[ITEM_ID.DIAMOND, 200], [ITEM_ID.COIN, 5000]] }],
+  [
+    'YONGZHE666',
+    {
+      items: [
+        [ITEM_ID.DIAMOND, 200],
+        [ITEM_ID.COIN, 5000],
+      ],
+    },
+  ],
   ['QINGZHU888', { items: [], looks: ['skin_3'] }],
   ['JIANGHU777', { items: [[ITEM_ID.ENERGY, 30]], looks: ['4004'], timedTitle: ['3004', 7] }],
 ]);
@@ -28,7 +36,10 @@ export const giftCodeCommands: Commands = {
     if (!gift) throw new Refusal(SERVER_ERROR_CODE.INVAILD_PARAM);
     const looks = (gift.looks ?? []).filter((itemId) => !call.amountOf(itemId));
     const { usedCdks } = call.record('mgrGame', { usedCdks: [] });
-    call.claimOnce(usedCdks, code, [...asStacks(gift.items), ...looks.map((itemId) => ({ itemId, amount: 1 }))]);
+    call.claimOnce(usedCdks, code, [
+      ...asStacks(gift.items),
+      ...looks.map((itemId) => ({ itemId, amount: 1 })),
+    ]);
     if (gift.timedTitle) lendTitle(call, ...gift.timedTitle);
   },
 };
