@@ -226,6 +226,45 @@ export const propTables: TableRows = {
   drop_db: {
     stage_loot_props: [loot(0, 1, [ITEM_ID.STAR, 8, 15, 1]), loot(1, 0.6, [ITEM_ID.PROP_TICKET, 1, 2, 1])],
   },
+  guide_db: {
+    132: [
+      {
+        step: 1,
+        desc: '长按道具',
+        // The prop screen ends it itself, and goes on with the next.
+        completeEvents: ['event://CustomMainPropPage/dragEnd'],
+        maskType: 1,
+        guideType: 1,
+        nodeUrls: ['view://CustomPropItem?propId=prop_4'],
+        tipContent: '按住这个道具不放',
+        tipDir: 'bottom',
+      },
+    ],
+    133: [
+      {
+        step: 1,
+        desc: '拖入栏位',
+        completeEvents: ['event://CustomMainPropPage/dragEnd'],
+        maskType: 3,
+        guideType: 2,
+        nodeUrls: ['view://CustomPropItem?propId=prop_4', 'view://CustomPropItem?guideIndex=0'],
+        tipContent: '把它拖到上方的栏位再松手',
+        tipDir: 'bottom',
+      },
+    ],
+    134: [
+      {
+        step: 1,
+        desc: '离开道具界面',
+        completeEvents: ['event://CustomMainPropPage/buttonClose/click'],
+        maskType: 1,
+        guideType: 1,
+        nodeUrls: ['view://CustomMainPropPage/buttonClose'],
+        tipContent: '准备好了，回去试试它的威力吧',
+        tipDir: 'top',
+      },
+    ],
+  },
   prop_base_config_db: { 1: { strengthenCost: 30 } },
   prop_refresh_cost_mp_db: { 1: { mp: 10 }, 2: { mp: 5 }, 3: { mp: 0 } },
 };
