@@ -5,7 +5,7 @@ import { db } from '../config/db';
 import { weaponElementOf, weaponEntryIdsOf, wornAttributes, wornBy } from '../equipment/wornSums';
 import { skinAttributes, titleAttributes } from '../looks/lookSums';
 import { propAttributes, propEntryIds } from '../props/propSums';
-import { godCardBenefits, vipBenefits } from '../shop/privilegeSums';
+import { godCardBenefits, monthCardBenefits, vipBenefits } from '../shop/privilegeSums';
 import { talentEntryIds } from '../talents/RoleTalents';
 import { soulAttributes, soulEntryIds } from '../wuhun/soulRules';
 import { type Attributes, addPairs } from './attributeSums';
@@ -24,6 +24,7 @@ const ATTRIBUTE_SOURCES: readonly ((role: RoleState) => Attributes | Attributes[
   soulAttributes,
   godCardBenefits,
   vipBenefits,
+  monthCardBenefits,
 ];
 
 /** The same for his skills. */

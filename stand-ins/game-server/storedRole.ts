@@ -12,6 +12,7 @@ export function storedRole(call: Call): RoleState {
     accountRecord: (manager) => call.player.accountStorage[manager] ?? {},
     itemsOf: (itemId) => call.itemsOf(itemId),
     amountOf: (itemId) => call.amountOf(itemId),
+    nowS: () => call.nowS,
     holds(condition) {
       if (!condition) return true;
       const variables = variablesOf(role);
