@@ -38,9 +38,6 @@ export class PanelPropUnlock extends bound(PanelBase, 'ui://panelPropUnlock/Pane
   override useOpenTween(): boolean {
     return true;
   }
-  override getShadowAlpha(): number {
-    return 0.85;
-  }
   override isClickShadowClose(): boolean {
     return true;
   }

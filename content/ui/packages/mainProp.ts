@@ -169,7 +169,7 @@ const nextStar = card(
 );
 
 const good = widget(
-  { name: 'CustomPropShopItem', width: cellWidth(3, DIALOG_WIDTH), height: 320 },
+  { name: 'CustomPropShopItem' },
   layers([
     picture('ui://base/plate'),
     column(
@@ -200,7 +200,7 @@ const good = widget(
       ],
       { gap: 6 },
     ),
-  ]),
+  ], { width: cellWidth(3, DIALOG_WIDTH), height: 320 }),
 );
 
 const mainProp: PackageForm = {
