@@ -2,8 +2,8 @@ import { ITEM_ID, type PROP_ID } from '../../src/config/Const';
 import { range } from '../../src/config/enumerations';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
-import { loot } from './itemRow';
 import { descOf } from './entries';
+import { loot } from './itemRow';
 
 type Prop = Partial<Row<'prop_db'>>;
 
@@ -224,7 +224,10 @@ export const propTables: TableRows = {
     plans.map(([id]) => [id, { convertMaterials: [[ITEM_ID.STAR, 300]] }]),
   ),
   drop_db: {
-    stage_loot_props: [loot(ITEM_ID.STAR, 1, { amounts: [8, 15] }), loot(ITEM_ID.PROP_TICKET, 0.6, { amounts: [1, 2], dropIndex: 1 })],
+    stage_loot_props: [
+      loot(ITEM_ID.STAR, 1, { amounts: [8, 15] }),
+      loot(ITEM_ID.PROP_TICKET, 0.6, { amounts: [1, 2], dropIndex: 1 }),
+    ],
   },
   guide_db: {
     132: [

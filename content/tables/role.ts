@@ -1,8 +1,8 @@
-import { attributeIconOf } from '../art/icons/attributes';
 import { ATTRIBUTE } from '../../src/config/Const';
 import { range } from '../../src/config/enumerations';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
+import { attributeIconOf } from '../art/icons/attributes';
 import { item, loot } from './itemRow';
 
 type Attribute = Partial<Row<'role_attribute_db'>>;
@@ -108,7 +108,13 @@ export const roleTables: TableRows = {
     ...Object.fromEntries(
       Object.values(ATTRIBUTE).map((id, i) => [
         id,
-        { uuid: String(i + 1), name: id, icon: attributeIconOf(id), showCategory: 'SPECIAL' as const, ...ATTRIBUTES[id] },
+        {
+          uuid: String(i + 1),
+          name: id,
+          icon: attributeIconOf(id),
+          showCategory: 'SPECIAL' as const,
+          ...ATTRIBUTES[id],
+        },
       ]),
     ),
     AD_FREE_BENEFITS_2: { uuid: '201', name: '免看广告', desc: '观看广告的奖励可直接领取' },

@@ -7,7 +7,14 @@ const FOLDER = '2d/icon/attribute';
 const SIGNS = {
   hp: [SIGN.heart(), 'HP', 'RECOVER_HP_INCREASE_RATIO'],
   attack: [SIGN.sword(), 'ATTACK', 'DAMAGE_INCREASE'],
-  defense: [SIGN.shield(), 'DEFENSE', 'PARRY', 'DAMAGE_REDUCTION', 'FINAL_DAMAGE_REDUCTION', 'SHIELD_INCREASE_RATIO'],
+  defense: [
+    SIGN.shield(),
+    'DEFENSE',
+    'PARRY',
+    'DAMAGE_REDUCTION',
+    'FINAL_DAMAGE_REDUCTION',
+    'SHIELD_INCREASE_RATIO',
+  ],
   mana: [SIGN.drop(), 'MP', 'MP_RECOVER_SPEED'],
   speed: [SIGN.wings(), 'SPEED'],
   rapid: [SIGN.swords(), 'RAPID'],

@@ -170,37 +170,40 @@ const nextStar = card(
 
 const good = widget(
   { name: 'CustomPropShopItem' },
-  layers([
-    picture('ui://base/plate'),
-    column(
-      [
-        label('CC_labelName', '', { fontSize: 26, bold: true, width: 164 }),
-        layers(
-          [
-            item('CC_nodeItem'),
-            pinned(
-              byPage('CC_ctrlSale', {
-                sale: node(
-                  '',
-                  layers([
-                    picture('ui://base/keyRed'),
-                    label('CC_labelSale', '', { ...OUTLINED, fontSize: 22, width: 76, height: 38 }),
-                  ]),
-                  { touchable: false },
-                ),
-                none: null,
-              }),
-              [0, 0],
-            ),
-          ],
-          { width: 164 },
-        ),
-        note('CC_labelBuyCount', '', { fontSize: 22, width: 164 }),
-        button('CC_buttonBuy', '', { icon: '', width: 164, height: 72, fontSize: 28 }),
-      ],
-      { gap: 6 },
-    ),
-  ], { width: cellWidth(3, DIALOG_WIDTH), height: 320 }),
+  layers(
+    [
+      picture('ui://base/plate'),
+      column(
+        [
+          label('CC_labelName', '', { fontSize: 26, bold: true, width: 164 }),
+          layers(
+            [
+              item('CC_nodeItem'),
+              pinned(
+                byPage('CC_ctrlSale', {
+                  sale: node(
+                    '',
+                    layers([
+                      picture('ui://base/keyRed'),
+                      label('CC_labelSale', '', { ...OUTLINED, fontSize: 22, width: 76, height: 38 }),
+                    ]),
+                    { touchable: false },
+                  ),
+                  none: null,
+                }),
+                [0, 0],
+              ),
+            ],
+            { width: 164 },
+          ),
+          note('CC_labelBuyCount', '', { fontSize: 22, width: 164 }),
+          button('CC_buttonBuy', '', { icon: '', width: 164, height: 72, fontSize: 28 }),
+        ],
+        { gap: 6 },
+      ),
+    ],
+    { width: cellWidth(3, DIALOG_WIDTH), height: 320 },
+  ),
 );
 
 const mainProp: PackageForm = {
