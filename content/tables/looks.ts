@@ -1,6 +1,6 @@
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
-import { loot } from './drops';
+import { loot } from './itemRow';
 
 type Skin = Partial<Row<'role_skin_db'>>;
 type Title = Partial<Row<'title_db'>>;
@@ -169,9 +169,8 @@ export const lookTables: TableRows = {
     touxiang_6: head(6, '冥王', 5, '拥有皮肤「幽冥之主」后解锁。', 'ITEM_AMOUNT(skin_6)>0'),
   },
   drop_db: {
-    stage_loot_looks: FINDS.map(([itemId, level, chance], i) => ({
-      ...loot(i, chance, [itemId, 1, 1, 1]),
-      condition: `ROLE_LEVEL>=${level}&&ITEM_AMOUNT(${itemId})<1`,
-    })),
+    stage_loot_looks: FINDS.map(([itemId, level, chance]) =>
+      loot(itemId, chance, { condition: `ROLE_LEVEL>=${level}&&ITEM_AMOUNT(${itemId})<1` }),
+    ),
   },
 };

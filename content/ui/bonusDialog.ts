@@ -7,6 +7,7 @@ export const bonusDialog = (name: string, title: string, rule: string, empty: st
   dialog({ name, title, hint: true, height: 460 }, [
     well(
       layers([grid('CC_list', 'ui://roleSkin/CustomRoleSkinAtt'), nothing('CC_nodeEmpty', empty)], {
+        width: undefined,
         height: undefined,
       }),
     ),

@@ -42,11 +42,9 @@ export interface UnbuiltContexts {
   PanelFiringMonster: { fOnAdd: (record: any) => void };
   PanelFiringMonsterEntryDebug: { gamecontroller: unknown; monster: unknown };
   PanelLottery: { param: string };
-  PanelMainProp: { pageIndex?: number };
   PanelShortcut: { fOnSuccess?: () => void };
   PanelMainShop: { param?: unknown };
   PanelPay: { page?: string };
   PanelPetInfo: { petData: unknown };
-  PanelPropUnlock: { propId: string; target?: object };
   PanelRuneResonance: { index: number; runeId: string; bOnlyOne: boolean; bShowButton: boolean };
 }
