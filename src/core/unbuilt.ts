@@ -35,7 +35,6 @@ export interface UnbuiltContexts {
   PanelAnnounceMent: { notice: unknown };
   PanelBuyShopItem: { shopId: string };
   PanelDebugLogin: object;
-  PanelEquipmentDetail: object;
   PanelFiringMonster: { fOnAdd: (record: any) => void };
   PanelFiringMonsterEntryDebug: { gamecontroller: unknown; monster: unknown };
   PanelLoadQRCode: { qrcodeData: unknown };
