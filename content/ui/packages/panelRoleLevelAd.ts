@@ -1,4 +1,5 @@
-import type { AssetForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
+import { backdrop } from '../placed';
+import type { AssetForm, ComponentForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import {
   AD,
   type ButtonLook,
@@ -28,7 +29,11 @@ import { COLOR } from '../skin';
 
 export const sheet = sheetFor('panelRoleLevelAd', {
   cross: [
-    drawing(48, 48, `<path d="M12 12l24 24M36 12L12 36" stroke="${COLOR.red}" stroke-width="8" stroke-linecap="round"/>`),
+    drawing(
+      48,
+      48,
+      `<path d="M12 12l24 24M36 12L12 36" stroke="${COLOR.red}" stroke-width="8" stroke-linecap="round"/>`,
+    ),
   ],
 });
 
@@ -69,7 +74,13 @@ const FREE = { look: { by: 'CC_lockCtrl', pages: { true: { alpha: 0.4 } } } };
 const attribute = (n: number): Piece =>
   node(
     '',
-    column([icon(`CC_loaderAttribute${n}`, 38), label(`CC_labelAttribute${n}`, '', { fontSize: 24, bold: true, width: 72, height: 32 })], { gap: 0 }),
+    column(
+      [
+        icon(`CC_loaderAttribute${n}`, 38),
+        label(`CC_labelAttribute${n}`, '', { fontSize: 24, bold: true, width: 72, height: 32 }),
+      ],
+      { gap: 0 },
+    ),
     { gears: n === 1 ? FREE : EXTRA },
   );
 
@@ -109,13 +120,22 @@ const levelRow = widget(
   ),
 );
 
+/** For a dialog that hides all panels below it, and would stand in the dark. */
+function inHall(form: ComponentForm): ComponentForm {
+  const [width, height] = form.size!;
+  const hall = backdrop('ui://base/hall');
+  const [, , hallWidth = 0, hallHeight = 0] = hall.box!;
+  hall.box = [(width - hallWidth) / 2, (height - hallHeight) / 2, hallWidth, hallHeight];
+  return { ...form, children: [hall, ...form.children!] };
+}
+
 const panelRoleLevelAd: PackageForm = {
   name: 'panelRoleLevelAd',
   items: [
     ...sheet.images,
     ...ATTRIBUTE_ICONS,
     levelRow,
-    dialog({ name: 'PanelRoleLevelAd', title: '等级成长', close: 'CC_buttonClose' }, [
+    inHall(dialog({ name: 'PanelRoleLevelAd', title: '等级成长', close: 'CC_buttonClose' }, [
       row([
         label('', '成长值', { ...LEFT, width: 96, bold: true }),
         progress('CC_progressBar', 'Green', 'Plain'),
@@ -127,7 +147,9 @@ const panelRoleLevelAd: PackageForm = {
           [
             row([
               heading('CC_labelCurLevel', '未觉醒', { fontSize: 32, width: 120 }),
-              beforeMax(row([glyph('arrow', 36), heading('CC_labelNextLevel', '1觉', { fontSize: 32, width: 120 })])),
+              beforeMax(
+                row([glyph('arrow', 36), heading('CC_labelNextLevel', '1觉', { fontSize: 32, width: 120 })]),
+              ),
             ]),
             gain('CC_labelCurValue1', 'CC_labelNextValue1', beforeMax),
             beforeMax(conditions),
@@ -139,7 +161,7 @@ const panelRoleLevelAd: PackageForm = {
         more: row([cost('CC_nodeEnchantCost'), button('CC_buttonZhuanshen', '觉 醒')], { gap: 32 }),
         max: AT_MAX,
       }),
-    ]),
+    ])),
     dialog({ name: 'PanelZhuanshen', title: '觉 醒', hint: true }, [
       richLabel('CC_labelLevel', '', { fontSize: 34, bold: true, color: COLOR.gold }),
       well(gain('CC_labelCur1', 'CC_labelNext1', (inner) => when('CC_bMax', 'false', inner))),
@@ -157,7 +179,9 @@ const panelRoleLevelAd: PackageForm = {
                   width: 72,
                   align: 'right',
                   bold: true,
-                  gears: { color: { by: 'CC_bMaterialEnoughCtrl', pages: { false: COLOR.red, true: COLOR.green } } },
+                  gears: {
+                    color: { by: 'CC_bMaterialEnoughCtrl', pages: { false: COLOR.red, true: COLOR.green } },
+                  },
                 }),
                 label('CC_labelNeedAmount', '', { ...LEFT, width: 72 }),
               ],

@@ -1,5 +1,17 @@
 import type { ComponentForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
-import { cellWidth, DIALOG_WIDTH, dialog, grid, icon, LEFT, label, list, picture, section, widget } from '../kit';
+import {
+  cellWidth,
+  DIALOG_WIDTH,
+  dialog,
+  grid,
+  icon,
+  LEFT,
+  label,
+  list,
+  picture,
+  section,
+  widget,
+} from '../kit';
 import { at, layers, padded, piece, row } from '../layout';
 import { WITH_BAR } from '../placed';
 import { COLOR } from '../skin';
@@ -23,7 +35,10 @@ const group = ([name, title]: [string, string]): ComponentForm => ({
   ],
 });
 
-const groups = list('CC_list', '', { scroll: 'none', rows: Object.keys(GROUPS).map((name) => ({ src: url(name) })) });
+const groups = list('CC_list', '', {
+  scroll: 'none',
+  rows: Object.keys(GROUPS).map((name) => ({ src: url(name) })),
+});
 
 const roleAttributes: PackageForm = {
   name: 'panelRoleAttributeDetail',

@@ -3,7 +3,10 @@ import { bound, view } from '../../ui/view';
 import { AttributeGroupBase } from './AttributeGroupBase';
 
 @view
-export class CustomAttributeDetailGSpecial extends bound(AttributeGroupBase, 'ui://panelRoleAttributeDetail/CustomAttributeDetailGSpecial') {
+export class CustomAttributeDetailGSpecial extends bound(
+  AttributeGroupBase,
+  'ui://panelRoleAttributeDetail/CustomAttributeDetailGSpecial',
+) {
   protected get category(): ATTRIBUTE_CATEGORY {
     return ATTRIBUTE_CATEGORY.SPECIAL;
   }

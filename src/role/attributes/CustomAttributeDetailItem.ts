@@ -6,11 +6,15 @@ import { bound, view } from '../../ui/view';
 import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 
 @view
-export class CustomAttributeDetailItem extends bound(CustomComponentBase, 'ui://panelRoleAttributeDetail/CustomAttributeDetailItem', {
-  CC_labelName: GTextField,
-  CC_labelValue: GTextField,
-  CC_loaderIcon: GLoader,
-}) {
+export class CustomAttributeDetailItem extends bound(
+  CustomComponentBase,
+  'ui://panelRoleAttributeDetail/CustomAttributeDetailItem',
+  {
+    CC_labelName: GTextField,
+    CC_labelValue: GTextField,
+    CC_loaderIcon: GLoader,
+  },
+) {
   @CustomComponentBase.requireResourceLoaded
   fillData(attributeId: string, value: number): void {
     const attribute = db.get_from_role_attribute_db(attributeId);

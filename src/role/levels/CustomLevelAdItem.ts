@@ -66,12 +66,10 @@ export class CustomLevelAdItem extends bound(CustomComponentBase, 'ui://panelRol
       AdManager.onAdUiShow(AD_EVENT_DB_ID.reward_obtain_level_attribute);
   }
 
-  /** By the time of the answer the list may have given this row another level, and the level another row. */
   onClickObtain(): void {
-    const { callback } = this;
     mgrRole.obtainExtraAttributes(this.level, () => {
       this.fillData(this.level, this.callback);
-      callback?.();
+      this.callback?.();
     });
   }
 
@@ -84,7 +82,9 @@ export class CustomLevelAdItem extends bound(CustomComponentBase, 'ui://panelRol
       const bPercent = db.get_from_role_attribute_db(attribute, true)?.bPercent;
       const loader = this[`loaderAttribute${place}`];
       loader.url = ICONS[attribute] ?? loader.url;
-      this[`labelAttribute${place}`].text = bPercent ? `${(100 * value).toFixed(2)}%` : String(Math.floor(value));
+      this[`labelAttribute${place}`].text = bPercent
+        ? `${(100 * value).toFixed(2)}%`
+        : String(Math.floor(value));
     });
   }
 }

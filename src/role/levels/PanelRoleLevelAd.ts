@@ -8,7 +8,13 @@ import { bound, listOf, own, pages, view } from '../../ui/view';
 import { CustomPanelBase } from '../../ui/views/CustomPanelBase';
 import { growthPercentOf } from '../levelRules';
 import { mgrRole } from '../mgrRole';
-import { AWAKENING_CHILDREN, announceAwakenedFeatures, awakeningCosts, GROWTH_LACKS, showAwakening } from './awakening';
+import {
+  AWAKENING_CHILDREN,
+  announceAwakenedFeatures,
+  awakeningCosts,
+  GROWTH_LACKS,
+  showAwakening,
+} from './awakening';
 import { CustomLevelAdItem } from './CustomLevelAdItem';
 
 /** Every level of the present awakening, where missed extras can be made up for, and the way to the next awakening. */
@@ -49,7 +55,7 @@ export class PanelRoleLevelAd extends bound(CustomPanelBase, 'ui://panelRoleLeve
   buildUI(): void {
     const levels = range(1, mgrRole.getMaxLevel());
     const shown = levels.find((level) => !mgrRole.isLevelExtraObtianed(level)) ?? mgrRole.getLevel();
-    this.listItems.fill(levels.reverse(), (row, level) => row.fillData(level, () => this.fillData()));
+    this.listItems.fill(levels.reverse(), (row, level) => row.fillData(level, () => this.refill()));
     this.listItems.scrollToView(levels.length - shown);
   }
 
@@ -83,5 +89,12 @@ export class PanelRoleLevelAd extends bound(CustomPanelBase, 'ui://panelRoleLeve
 
   onClickClose(): void {
     this.close();
+  }
+
+  /** While the answer was on its way, scrolling may have given the level another row. */
+  @CustomPanelBase.requireResourceLoaded
+  private refill(): void {
+    this.listItems.refresh();
+    this.fillData();
   }
 }

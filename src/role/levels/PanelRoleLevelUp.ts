@@ -61,7 +61,8 @@ export class PanelRoleLevelUp extends bound(PanelBase, 'ui://levelUp/PanelRoleLe
 
     const way = nextWay();
     if (way === FREE_TYPE.WATCH_AD) this.onAdUiShow(AD_EVENT);
-    this.freeTypeCtrl.selectedPage = way === FREE_TYPE.WATCH_AD && mgrAccount.isNoAd() ? 'WATCH_AD_TAPTAP' : way;
+    this.freeTypeCtrl.selectedPage =
+      way === FREE_TYPE.WATCH_AD && mgrAccount.isNoAd() ? 'WATCH_AD_TAPTAP' : way;
     this.ctrlBCostDiamond.selectedPage = `${mgrRole.isLevelUpUseDiamond()}`;
     this.loaderCostIcon.url = db.get_from_item_db(ITEM_ID.DIAMOND)?.icon;
     this.buttonDiamondLevelUp.title = String(mgrGame.baseConfig.roleLevelUpCostDiamond);
@@ -83,7 +84,11 @@ export class PanelRoleLevelUp extends bound(PanelBase, 'ui://levelUp/PanelRoleLe
 
   onClickAdLevelUp(): void {
     if (this.bAsking) return;
-    earnExtras(nextWay(), { adEventId: AD_EVENT, adFailTip: '视频触发失败！', onEarned: () => this.levelUp(true) });
+    earnExtras(nextWay(), {
+      adEventId: AD_EVENT,
+      adFailTip: '视频触发失败！',
+      onEarned: () => this.levelUp(true),
+    });
   }
 
   onClickClose(): void {

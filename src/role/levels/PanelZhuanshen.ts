@@ -10,7 +10,13 @@ import { bound, FLAG, view } from '../../ui/view';
 import { PanelBase } from '../../ui/views/PanelBase';
 import { ViewManager } from '../../ui/views/ViewManager';
 import { mgrRole } from '../mgrRole';
-import { AWAKENING_CHILDREN, announceAwakenedFeatures, awakeningCosts, GROWTH_LACKS, showAwakening } from './awakening';
+import {
+  AWAKENING_CHILDREN,
+  announceAwakenedFeatures,
+  awakeningCosts,
+  GROWTH_LACKS,
+  showAwakening,
+} from './awakening';
 
 /** What the next awakening asks and gives. */
 @view

@@ -19,7 +19,9 @@ export const AWAKENING_CHILDREN = {
   CC_imageGou2: GImage,
   CC_loader1: GLoader,
 };
-type AwakeningView = Record<'imageCha1' | 'imageCha2' | 'imageGou1' | 'imageGou2', GImage> & { loader1: GLoader };
+type AwakeningView = Record<'imageCha1' | 'imageCha2' | 'imageGou1' | 'imageGou2', GImage> & {
+  loader1: GLoader;
+};
 
 /** The features that open with an awakening, from that awakening on. */
 const FEATURES = [
@@ -49,7 +51,8 @@ export function showAwakening(view: AwakeningView, labelCur: GTextField, labelNe
 /** True when the notice of a feature has been queued. */
 export function announceAwakenedFeatures(): boolean {
   const queued = FEATURES.filter(
-    ([from, feature]) => mgrRole.getAwakeningLevel() >= from && mgrPlayMethod.tryPlayUnlockPlayMethod(feature),
+    ([from, feature]) =>
+      mgrRole.getAwakeningLevel() >= from && mgrPlayMethod.tryPlayUnlockPlayMethod(feature),
   );
   return queued.length > 0;
 }
