@@ -18,7 +18,10 @@ const content = column([
   space(52),
 ]);
 
-const words = layers([padded(picture('ui://base/frame'), 0, 30), padded(content, 36, 0)], { width: undefined, height: undefined });
+const words = layers([padded(picture('ui://base/frame'), 0, 30), padded(content, 36, 0)], {
+  width: undefined,
+  height: undefined,
+});
 
 const panelPropUnlock: PackageForm = {
   name: 'panelPropUnlock',
@@ -40,7 +43,11 @@ const panelPropUnlock: PackageForm = {
         ...at([40, 240, 640, 812], node('words', words, { opaque: false, follow: 'center' })),
         ...at(
           [210, 1040, 300, 44],
-          node('CC_nodeTip', layers([picture('ui://base/veil'), note('', '点击空白处关闭', { width: 300, height: 44 })]), { touchable: false, follow: 'center' }),
+          node(
+            'CC_nodeTip',
+            layers([picture('ui://base/veil'), note('', '点击空白处关闭', { width: 300, height: 44 })]),
+            { touchable: false, follow: 'center' },
+          ),
         ),
         {
           name: 'CC_nodeProp',

@@ -1,4 +1,3 @@
-import { backdrop } from '../placed';
 import type { AssetForm, ComponentForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import {
   AD,
@@ -25,6 +24,7 @@ import {
 } from '../kit';
 import { byPage, column, layers, node, type Piece, row, when, withController } from '../layout';
 import { picture as drawing, sheetFor } from '../pictures';
+import { backdrop } from '../placed';
 import { COLOR } from '../skin';
 
 export const sheet = sheetFor('panelRoleLevelAd', {
@@ -135,33 +135,38 @@ const panelRoleLevelAd: PackageForm = {
     ...sheet.images,
     ...ATTRIBUTE_ICONS,
     levelRow,
-    inHall(dialog({ name: 'PanelRoleLevelAd', title: '等级成长', close: 'CC_buttonClose' }, [
-      row([
-        label('', '成长值', { ...LEFT, width: 96, bold: true }),
-        progress('CC_progressBar', 'Green', 'Plain'),
-        label('CC_labelProgress', '', { width: 84, align: 'right', bold: true, color: COLOR.green }),
-      ]),
-      list('CC_listItems', 'ui://panelRoleLevelAd/CustomLevelAdItem', { height: 552, gap: 8 }),
-      well(
-        column(
-          [
-            row([
-              heading('CC_labelCurLevel', '未觉醒', { fontSize: 32, width: 120 }),
-              beforeMax(
-                row([glyph('arrow', 36), heading('CC_labelNextLevel', '1觉', { fontSize: 32, width: 120 })]),
-              ),
-            ]),
-            gain('CC_labelCurValue1', 'CC_labelNextValue1', beforeMax),
-            beforeMax(conditions),
-          ],
-          { gap: 10 },
+    inHall(
+      dialog({ name: 'PanelRoleLevelAd', title: '等级成长', close: 'CC_buttonClose' }, [
+        row([
+          label('', '成长值', { ...LEFT, width: 96, bold: true }),
+          progress('CC_progressBar', 'Green', 'Plain'),
+          label('CC_labelProgress', '', { width: 84, align: 'right', bold: true, color: COLOR.green }),
+        ]),
+        list('CC_listItems', 'ui://panelRoleLevelAd/CustomLevelAdItem', { height: 552, gap: 8 }),
+        well(
+          column(
+            [
+              row([
+                heading('CC_labelCurLevel', '未觉醒', { fontSize: 32, width: 120 }),
+                beforeMax(
+                  row([
+                    glyph('arrow', 36),
+                    heading('CC_labelNextLevel', '1觉', { fontSize: 32, width: 120 }),
+                  ]),
+                ),
+              ]),
+              gain('CC_labelCurValue1', 'CC_labelNextValue1', beforeMax),
+              beforeMax(conditions),
+            ],
+            { gap: 10 },
+          ),
         ),
-      ),
-      byPage('CC_ctrlMax', {
-        more: row([cost('CC_nodeEnchantCost'), button('CC_buttonZhuanshen', '觉 醒')], { gap: 32 }),
-        max: AT_MAX,
-      }),
-    ])),
+        byPage('CC_ctrlMax', {
+          more: row([cost('CC_nodeEnchantCost'), button('CC_buttonZhuanshen', '觉 醒')], { gap: 32 }),
+          max: AT_MAX,
+        }),
+      ]),
+    ),
     dialog({ name: 'PanelZhuanshen', title: '觉 醒', hint: true }, [
       richLabel('CC_labelLevel', '', { fontSize: 34, bold: true, color: COLOR.gold }),
       well(gain('CC_labelCur1', 'CC_labelNext1', (inner) => when('CC_bMax', 'false', inner))),

@@ -20,11 +20,17 @@ const row = (itemIds: string, more: Source = {}): Source => ({
 
 /** The role holds "held", the condition "no" fails, and the draws come in this order, the last one for good. */
 function rollerOf(drops: Record<string, Source[]>, draws = [0.5], dropInfo: DropInfo = {}): DropRoller {
-  const lists = Object.entries(drops).map(([id, rows]) => [id, rows.map((one, dropIndex) => ({ dropIndex, ...one }))]);
+  const lists = Object.entries(drops).map(([id, rows]) => [
+    id,
+    rows.map((one, dropIndex) => ({ dropIndex, ...one })),
+  ]);
   const item_db = { a: {}, b: {}, c: {}, held: {}, sword: { bHaveUUID: true } };
   readTables(tableDocument({ item_db, drop_db: Object.fromEntries(lists) }));
   _AutoExportDb_init();
-  const role = { holds: (condition: unknown) => condition !== 'no', amountOf: (id: string) => Number(id === 'held') };
+  const role = {
+    holds: (condition: unknown) => condition !== 'no',
+    amountOf: (id: string) => Number(id === 'held'),
+  };
   return new DropRoller(role, dropInfo, () => (draws.length > 1 ? draws.shift()! : draws[0]));
 }
 
@@ -36,12 +42,40 @@ const told = (roller: DropRoller, choice?: DropChoice): string => {
 const ratio = [0.2, 0.3].map((dropProbability, i) => row('ab'[i], { type: 'RATIOTABLE', dropProbability }));
 
 test.each<{ name: string; rows: Source[]; draws?: number[]; choice?: DropChoice; result: string }>([
-  { name: 'every row of a normal list drops for itself', rows: [row('a'), row('b'), row('c', { dropProbability: 0.5 })], result: '1 a×1 b×1' },
-  { name: 'a chance of 0.29 drops on a 29', rows: [row('a', { dropProbability: 0.29 })], draws: [0.285], result: '0 a×1' },
-  { name: 'a chance of 0.255 does not drop on a 26', rows: [row('a', { dropProbability: 0.255 })], draws: [0.251], result: '-1' },
-  { name: 'a table picks one row by weight', rows: [row('a', { type: 'TABLE' }), row('b', { dropProbability: 3 })], draws: [0.26], result: '1 b×1' },
-  { name: 'a table without weights drops nothing', rows: [row('a', { type: 'TABLE', dropProbability: 0 })], result: '-1' },
-  { name: 'a ratio table picks by weight once its sum has come up', rows: ratio, draws: [0.495, 0.39], result: '0 a×1' },
+  {
+    name: 'every row of a normal list drops for itself',
+    rows: [row('a'), row('b'), row('c', { dropProbability: 0.5 })],
+    result: '1 a×1 b×1',
+  },
+  {
+    name: 'a chance of 0.29 drops on a 29',
+    rows: [row('a', { dropProbability: 0.29 })],
+    draws: [0.285],
+    result: '0 a×1',
+  },
+  {
+    name: 'a chance of 0.255 does not drop on a 26',
+    rows: [row('a', { dropProbability: 0.255 })],
+    draws: [0.251],
+    result: '-1',
+  },
+  {
+    name: 'a table picks one row by weight',
+    rows: [row('a', { type: 'TABLE' }), row('b', { dropProbability: 3 })],
+    draws: [0.26],
+    result: '1 b×1',
+  },
+  {
+    name: 'a table without weights drops nothing',
+    rows: [row('a', { type: 'TABLE', dropProbability: 0 })],
+    result: '-1',
+  },
+  {
+    name: 'a ratio table picks by weight once its sum has come up',
+    rows: ratio,
+    draws: [0.495, 0.39],
+    result: '0 a×1',
+  },
   { name: 'a ratio table drops nothing above its sum', rows: ratio, draws: [0.505], result: '-1' },
   {
     name: 'a ratio table of tenths that add up to one always drops',
@@ -50,11 +84,38 @@ test.each<{ name: string; rows: Source[]; draws?: number[]; choice?: DropChoice;
     result: '2 a×1',
   },
   { name: 'a limited table is not rolled', rows: [row('a', { type: 'LIMITTABLE', count: 1 })], result: '-1' },
-  { name: 'rule G leaves out what is held or just picked', rows: [row('held a b', { noneRepeatMode: 'G', dropAmount: 3 })], result: '0 a×1 b×1' },
+  {
+    name: 'rule G leaves out what is held or just picked',
+    rows: [row('held a b', { noneRepeatMode: 'G', dropAmount: 3 })],
+    result: '0 a×1 b×1',
+  },
   { name: 'picks are never merged', rows: [row('a', { dropAmount: 2 })], result: '0 a×1 a×1' },
-  { name: 'things of their own come one by one', rows: [row('', { dropItems: [['sword', 2, 2, 1]] }), row('', { dropItems: [['a', 2, 4, 1]] })], draws: [0.99], result: '1 sword×1 sword×1 a×4' },
-  { name: 'rows and entries whose conditions fail take no part', rows: [row('a', { condition: 'no' }), row('', { dropItems: [['b', 1, 1, 9, 'no'], ['c', 1, 1, 1]] })], result: '1 c×1' },
-  { name: 'a filter judges a row by its first entry', rows: [row('a b'), row('b a')], draws: [0.9], choice: { filter: (id) => id === 'a' }, result: '0 b×1' },
+  {
+    name: 'things of their own come one by one',
+    rows: [row('', { dropItems: [['sword', 2, 2, 1]] }), row('', { dropItems: [['a', 2, 4, 1]] })],
+    draws: [0.99],
+    result: '1 sword×1 sword×1 a×4',
+  },
+  {
+    name: 'rows and entries whose conditions fail take no part',
+    rows: [
+      row('a', { condition: 'no' }),
+      row('', {
+        dropItems: [
+          ['b', 1, 1, 9, 'no'],
+          ['c', 1, 1, 1],
+        ],
+      }),
+    ],
+    result: '1 c×1',
+  },
+  {
+    name: 'a filter judges a row by its first entry',
+    rows: [row('a b'), row('b a')],
+    draws: [0.9],
+    choice: { filter: (id) => id === 'a' },
+    result: '0 b×1',
+  },
   {
     name: 'picked drop ids are rolled in turn, without the rewriter',
     rows: [row('', { output_type: 'DROP', dropProbability: 0, dropItems: [['inner', 2, 2, 1]] })],
@@ -79,7 +140,11 @@ test('rule L gives each item of a row once, and a limited row takes part until i
 test('a drop that leads back to itself or does not exist is reported and yields nothing', () => {
   const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
   const nested = (id: string) => row(id, { output_type: 'DROP' });
-  const roller = rollerOf({ top: [nested('loop'), nested('missing'), nested('plain')], loop: [nested('top')], plain: [row('a')] });
+  const roller = rollerOf({
+    top: [nested('loop'), nested('missing'), nested('plain')],
+    loop: [nested('top')],
+    plain: [row('a')],
+  });
   expect([told(roller), roller.roll('').items]).toEqual(['2 a×1', []]);
   expect(errors.mock.calls.flat()).toEqual([
     expect.stringContaining('top > loop > top'),
