@@ -9,7 +9,10 @@ import { carrying } from './weapons';
 
 type Pairs = [itemId: string, amount: number][];
 
-const parts = Object.entries(EQUIPMENT_PARTS) as [Row<'equipment_db'>['part'], (typeof EQUIPMENT_PARTS)['WEAPON']][];
+const parts = Object.entries(EQUIPMENT_PARTS) as [
+  Row<'equipment_db'>['part'],
+  (typeof EQUIPMENT_PARTS)['WEAPON'],
+][];
 const QUALITIES = range(1, 8);
 const COIN = '2';
 
@@ -50,7 +53,8 @@ const BLASPHEMOUS: EntryPlans = {
 const FLAT_GROWTH = [1, 1.8, 2.6, 3.4, 4.4, 5.4, 6.6, 8];
 const PERCENT_GROWTH = [1, 1.4, 1.8, 2.2, 2.7, 3.2, 3.8, 4.5];
 
-const typesOf = (...plans: EntryPlans[]): string[] => plans.flatMap(Object.keys).map((name) => `entry_${name}`);
+const typesOf = (...plans: EntryPlans[]): string[] =>
+  plans.flatMap(Object.keys).map((name) => `entry_${name}`);
 
 const entriesOf = (plans: EntryPlans, bDuLingEntry = false) =>
   Object.entries(plans).flatMap(([name, [attribute, unit]]) =>
@@ -81,7 +85,10 @@ function gradeOf(quality: number): Partial<Row<'equipment_quality_db'>> {
   /** One more for each quality above the first that can have it. */
   const rising = (from: number, itemId: string, each = 1): Pairs =>
     quality >= from ? [[itemId, each * (1 + quality - from)]] : [];
-  const price = (from: number, itemId: string, coins: number): Pairs => [...rising(from, itemId), ...rising(from, COIN, coins)];
+  const price = (from: number, itemId: string, coins: number): Pairs => [
+    ...rising(from, itemId),
+    ...rising(from, COIN, coins),
+  ];
   return {
     name,
     attributeRatio: (4 + quality) / 5,
@@ -101,7 +108,13 @@ function gradeOf(quality: number): Partial<Row<'equipment_quality_db'>> {
     costSeal: price(FROM.seal, MATERIAL.seal, 500),
     bEnchant: quality >= FROM.enchant,
     // The forge shows the material's cost and the base's is paid, so all qualities have the same.
-    costEnchant: quality >= 3 ? [[MATERIAL.enchant, 5], [COIN, 800]] : [],
+    costEnchant:
+      quality >= 3
+        ? [
+            [MATERIAL.enchant, 5],
+            [COIN, 800],
+          ]
+        : [],
     bCorruption: quality >= FROM.corrupt,
     costCorruption: price(FROM.corrupt, MATERIAL.corrupt, 1000),
     breakItems: [
@@ -131,7 +144,13 @@ const trackOf = ({ top, slotsAt }: { top: number; slotsAt: number[] }) =>
       {
         addPercent: level / 10,
         successRate: level < top ? Math.min(20, Math.max(6, 23 - level)) / 20 : 0,
-        cost: level < top ? ([[MATERIAL.enhance, 1 + level], [COIN, 50 * (1 + level)]] as Pairs) : [],
+        cost:
+          level < top
+            ? ([
+                [MATERIAL.enhance, 1 + level],
+                [COIN, 50 * (1 + level)],
+              ] as Pairs)
+            : [],
         slotNum: slotsAt.filter((from) => from <= level).length,
       },
     ]),
@@ -204,7 +223,15 @@ export const equipmentTables: TableRows = {
   },
   normal_distrabution_param_db: {
     /** Where a main value lies in its range, in per cent. */
-    refine: { min: 0, max: 100, mu: 0, sigma: 1, totalSampleAmount: 120, partSampleStart: -40, partSampleEnd: 40 },
+    refine: {
+      min: 0,
+      max: 100,
+      mu: 0,
+      sigma: 1,
+      totalSampleAmount: 120,
+      partSampleStart: -40,
+      partSampleEnd: 40,
+    },
   },
   stage_fix_drop_db: {
     /** The first boss leaves a weapon that is worth wearing and has a hole for the first gem. */

@@ -15,7 +15,9 @@ const moduleOf = (n: number): number => n + 1;
 /** The stage's equipment centres on a quality that rises by one every second stage; each step away is rarer. */
 const gearOf = (stageId: number): Partial<Row<'stage_db'>> => ({
   equipLevel: stageId,
-  equipQualityWeights: range(1, 8).map((quality) => Math.round(1000 / 3 ** Math.abs(quality - 1 - stageId / 2))),
+  equipQualityWeights: range(1, 8).map((quality) =>
+    Math.round(1000 / 3 ** Math.abs(quality - 1 - stageId / 2)),
+  ),
 });
 
 /** The road from its third stage on: a way and a boss's lair each, in the files from "room5" on. */

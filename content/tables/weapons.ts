@@ -1,6 +1,6 @@
-import { SERIES } from '../equipment';
 import type { ATTACK_ATTRIBUTE_TYPE } from '../../src/config/Const';
 import type { TableRows } from '../../src/config/tableDocument';
+import { SERIES } from '../equipment';
 import { iconName, SAMPLE_ENTRIES, SKILL_ICON_FOLDER } from '../SampleEntry';
 import { descOf } from './entries';
 

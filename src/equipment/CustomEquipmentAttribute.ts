@@ -1,12 +1,12 @@
-import { bound, pages, view } from '../ui/view';
 import { EQUIPMENT_ENTRY_STATE } from '../config/Const';
-import { CustomComponentBase } from '../ui/views/CustomComponentBase';
-import { mgrTip } from '../ui/feedback/mgrTip';
-import { type EquipmentData, type EquipmentEntry } from './EquipmentData';
-import { showEntry, takeListWidth, FLASH_EFFECT } from './entryRows';
+import { GButton } from '../platform/toolkit/GButton';
 import { GLoader } from '../platform/toolkit/GLoader';
 import { GTextField } from '../platform/toolkit/GTextField';
-import { GButton } from '../platform/toolkit/GButton';
+import { mgrTip } from '../ui/feedback/mgrTip';
+import { bound, pages, view } from '../ui/view';
+import { CustomComponentBase } from '../ui/views/CustomComponentBase';
+import type { EquipmentData, EquipmentEntry } from './EquipmentData';
+import { FLASH_EFFECT, showEntry, takeListWidth } from './entryRows';
 
 const STATE_PAGES: Readonly<Record<EQUIPMENT_ENTRY_STATE, number>> = {
   [EQUIPMENT_ENTRY_STATE.none]: 0,
@@ -25,14 +25,18 @@ type EntrySelector = Partial<Record<(typeof SELECTORS)[number], (index: number) 
 
 /** One entry of a piece. */
 @view
-export class CustomEquipmentAttribute extends bound(CustomComponentBase, 'ui://equipment/CustomEquipmentAttribute', {
-  CC_buttonClick: [GButton, 'onClickRow'],
-  CC_ctrlAttType: pages(6),
-  CC_ctrlSelect: pages(2),
-  CC_labelBaseAttriName: GTextField,
-  CC_labelBaseAttriValue: GTextField,
-  CC_loaderQuality: GLoader,
-}) {
+export class CustomEquipmentAttribute extends bound(
+  CustomComponentBase,
+  'ui://equipment/CustomEquipmentAttribute',
+  {
+    CC_buttonClick: [GButton, 'onClickRow'],
+    CC_ctrlAttType: pages(6),
+    CC_ctrlSelect: pages(2),
+    CC_labelBaseAttriName: GTextField,
+    CC_labelBaseAttriValue: GTextField,
+    CC_loaderQuality: GLoader,
+  },
+) {
   private curIndex = 0;
   private curPageIndex = 0;
 
@@ -53,7 +57,11 @@ export class CustomEquipmentAttribute extends bound(CustomComponentBase, 'ui://e
     this.ctrlSelect.selectedIndex = Number(bSelected);
     this.ctrlAttType.selectedIndex = STATE_PAGES[entry.state] ?? 0;
     takeListWidth(this);
-    const row = { marker: this.loaderQuality, name: this.labelBaseAttriName, value: this.labelBaseAttriValue };
+    const row = {
+      marker: this.loaderQuality,
+      name: this.labelBaseAttriName,
+      value: this.labelBaseAttriValue,
+    };
     if (showEntry(row, { entryId: entry.id, itemId }) && playEffect)
       mgrTip.showEffect(FLASH_EFFECT, this, { x: this.width / 2, y: this.height / 2 });
   }

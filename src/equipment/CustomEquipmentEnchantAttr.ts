@@ -1,16 +1,16 @@
-import { bound, pages, view } from '../ui/view';
-import { db } from '../config/db';
 import { oneDecimalText, percentText } from '../config/attributes';
+import { db } from '../config/db';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
-import { GRichTextField } from '../ui/controls/GRichTextField';
-import { CustomComponentBase } from '../ui/views/CustomComponentBase';
-import { mgrTip } from '../ui/feedback/mgrTip';
-import { mgrEquipment } from './mgrEquipment';
-import { type EquipmentData } from './EquipmentData';
-import { showEntry, takeListWidth } from './entryRows';
 import { GLoader } from '../platform/toolkit/GLoader';
 import { GTextField } from '../platform/toolkit/GTextField';
+import { GRichTextField } from '../ui/controls/GRichTextField';
+import { mgrTip } from '../ui/feedback/mgrTip';
+import { bound, pages, view } from '../ui/view';
+import { CustomComponentBase } from '../ui/views/CustomComponentBase';
+import type { EquipmentData } from './EquipmentData';
+import { showEntry, takeListWidth } from './entryRows';
+import { mgrEquipment } from './mgrEquipment';
 
 function enchantValueText(attributeId: string, value: number): string {
   return `+${db.get_from_role_attribute_db(attributeId)?.bPercent ? percentText(value) : oneDecimalText(value)}`;
@@ -18,15 +18,19 @@ function enchantValueText(attributeId: string, value: number): string {
 
 /** One enchant slot of a piece. */
 @view
-export class CustomEquipmentEnchantAttr extends bound(CustomComponentBase, 'ui://equipment/CustomEquipmentEnchantAttr', {
-  CC_buttonClick: [GLoader, 'onClickRow'],
-  CC_ctrlSelect: pages(2),
-  CC_ctrlState: pages('lock', 'enchant', 'noEnchant'),
-  CC_labelEnchantName: GRichTextField,
-  CC_labelEnchantValue: GTextField,
-  CC_labelUnlockDesc: GTextField,
-  CC_loaderQuality: GLoader,
-}) {
+export class CustomEquipmentEnchantAttr extends bound(
+  CustomComponentBase,
+  'ui://equipment/CustomEquipmentEnchantAttr',
+  {
+    CC_buttonClick: [GLoader, 'onClickRow'],
+    CC_ctrlSelect: pages(2),
+    CC_ctrlState: pages('lock', 'enchant', 'noEnchant'),
+    CC_labelEnchantName: GRichTextField,
+    CC_labelEnchantValue: GTextField,
+    CC_labelUnlockDesc: GTextField,
+    CC_loaderQuality: GLoader,
+  },
+) {
   private index = 0;
 
   @CustomComponentBase.requireResourceLoaded
@@ -36,7 +40,8 @@ export class CustomEquipmentEnchantAttr extends bound(CustomComponentBase, 'ui:/
     this.index = index;
     this.buttonClick.visible = bCanClick;
     this.ctrlSelect.selectedIndex = Number(bChosen);
-    this.ctrlState.selectedPage = unlockLevel > param.historyMaxEnhanceLvl ? 'lock' : entryId ? 'enchant' : 'noEnchant';
+    this.ctrlState.selectedPage =
+      unlockLevel > param.historyMaxEnhanceLvl ? 'lock' : entryId ? 'enchant' : 'noEnchant';
     this.labelUnlockDesc.text = `强化至：${unlockLevel}级`;
     takeListWidth(this);
     const row = { marker: this.loaderQuality, name: this.labelEnchantName, value: this.labelEnchantValue };

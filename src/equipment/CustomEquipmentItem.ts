@@ -1,15 +1,15 @@
 import { EQUIPMENT_GEMSTONE_SLOT_STATE, EQUIPMENT_LOCK_STATE } from '../config/Const';
 import { db } from '../config/db';
 import type { Row } from '../config/tables';
+import { MESSAGE } from '../core/bus/MESSAGE';
+import { MsgHandler } from '../core/bus/MsgHandler';
 import { frameEffectOf, onCellClick } from '../items/itemCell';
 import { Color } from '../platform/math/Color';
 import { GComponent } from '../platform/toolkit/GComponent';
 import { GGroup } from '../platform/toolkit/GGroup';
+import { GImage } from '../platform/toolkit/GImage';
 import { GLoader } from '../platform/toolkit/GLoader';
 import { GTextField } from '../platform/toolkit/GTextField';
-import { GImage } from '../platform/toolkit/GImage';
-import { MESSAGE } from '../core/bus/MESSAGE';
-import { MsgHandler } from '../core/bus/MsgHandler';
 import { bound, pages, view } from '../ui/view';
 import { CustomComponentBase } from '../ui/views/CustomComponentBase';
 import type { EquipmentData, GemstoneSlot } from './EquipmentData';
@@ -104,7 +104,8 @@ export class CustomEquipmentItem extends bound(CustomComponentBase, 'ui://itemEf
 
   onClickLock(): void {
     const piece = this.equipmentData;
-    if (piece) mgrEquipment.changeEquipmentLockState(piece.itemId, piece.param.uuid, (ok) => ok && this.refill());
+    if (piece)
+      mgrEquipment.changeEquipmentLockState(piece.itemId, piece.param.uuid, (ok) => ok && this.refill());
   }
 
   /** A reply replaces the record of a worn piece, so it is read again. */
@@ -133,14 +134,16 @@ export class CustomEquipmentItem extends bound(CustomComponentBase, 'ui://itemEf
     this.showPicture(piece, equipment);
     this.loadEffLiZi.url = bSimple ? undefined : frameEffectOf(quality);
     this.loadEffLiZi.color = Color.fromHex(bCorruptioned && !bOther ? '#FF0000' : '#FFFFFF');
-    const change = bCompare && equipment.level < FIRST_UNCOMPARED_LEVEL && mgrEquipment.getFightPowerChange(piece);
+    const change =
+      bCompare && equipment.level < FIRST_UNCOMPARED_LEVEL && mgrEquipment.getFightPowerChange(piece);
     if (change) this.bUp.selectedPage = `${change > 0}`;
     return true;
   }
 
   private showLevels({ itemId, param }: EquipmentData, bOther: boolean): void {
     this.labelEnhanceLevel.text = `+${param.enhanceLvl}`;
-    this.labelEnhanceLevel.visible = (bOther ? param.enhanceLvl : mgrEquipment.getEnhanceLvl(itemId, param.uuid)) > 0;
+    this.labelEnhanceLevel.visible =
+      (bOther ? param.enhanceLvl : mgrEquipment.getEnhanceLvl(itemId, param.uuid)) > 0;
     const wearLevel = levelRowOf(itemId)?.equipLevel ?? '无';
     this.labelWearLevel.text = wearLevel === '无' ? '' : wearLevel;
     this.labelWearLevel.color = Color.fromHex(

@@ -1,19 +1,25 @@
+import { UI_EVENT } from '../platform/toolkit/uiEvents';
 import { bound, listOf, view } from '../ui/view';
 import { CustomComponentBase } from '../ui/views/CustomComponentBase';
-import { CustomOneKeyBreakSettingItem } from './CustomOneKeyBreakSettingItem';
 import type { LimitOption } from './CustomOneKeyBreakSettingItem';
-import { UI_EVENT } from '../platform/toolkit/uiEvents';
+import { CustomOneKeyBreakSettingItem } from './CustomOneKeyBreakSettingItem';
 
 /** A pop-up list of limits, as high as its options. Its caller places it, and hides it after a choice. */
 @view
-export class CustomOneKeyBreakSetting extends bound(CustomComponentBase, 'ui://mainRole/CustomOneKeyBreakSetting', {
-  CC_listArr: listOf(() => CustomOneKeyBreakSettingItem),
-}) {
+export class CustomOneKeyBreakSetting extends bound(
+  CustomComponentBase,
+  'ui://mainRole/CustomOneKeyBreakSetting',
+  {
+    CC_listArr: listOf(() => CustomOneKeyBreakSettingItem),
+  },
+) {
   private clickCallback: ((value: any) => void) | undefined;
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
-    this.listArr.on(UI_EVENT.CLICK_ITEM, (row: CustomOneKeyBreakSettingItem) => this.clickCallback?.(row.value));
+    this.listArr.on(UI_EVENT.CLICK_ITEM, (row: CustomOneKeyBreakSettingItem) =>
+      this.clickCallback?.(row.value),
+    );
   }
 
   @CustomComponentBase.requireResourceLoaded

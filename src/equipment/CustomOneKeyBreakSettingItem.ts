@@ -1,6 +1,6 @@
+import { GTextField } from '../platform/toolkit/GTextField';
 import { bound, FLAG, view } from '../ui/view';
 import { CustomComponentBase } from '../ui/views/CustomComponentBase';
-import { GTextField } from '../platform/toolkit/GTextField';
 
 export interface LimitOption<Value = number | string> {
   name: string;
@@ -8,10 +8,14 @@ export interface LimitOption<Value = number | string> {
 }
 
 @view
-export class CustomOneKeyBreakSettingItem extends bound(CustomComponentBase, 'ui://mainRole/CustomOneKeyBreakSettingItem', {
-  CC_ctrlSelected: FLAG,
-  CC_labelTitle: GTextField,
-}) {
+export class CustomOneKeyBreakSettingItem extends bound(
+  CustomComponentBase,
+  'ui://mainRole/CustomOneKeyBreakSettingItem',
+  {
+    CC_ctrlSelected: FLAG,
+    CC_labelTitle: GTextField,
+  },
+) {
   value: LimitOption['value'] = 0;
 
   @CustomComponentBase.requireResourceLoaded

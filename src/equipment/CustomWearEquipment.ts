@@ -1,12 +1,12 @@
-import { bound, own, pages, view } from '../ui/view';
 import { EQUIPMENT_PART } from '../config/Const';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
-import { CustomComponentBase } from '../ui/views/CustomComponentBase';
-import { mgrEquipment } from './mgrEquipment';
-import { type EquipmentData } from './EquipmentData';
 import { GLoader } from '../platform/toolkit/GLoader';
+import { bound, own, pages, view } from '../ui/view';
+import { CustomComponentBase } from '../ui/views/CustomComponentBase';
 import { CustomEquipmentItem } from './CustomEquipmentItem';
+import type { EquipmentData } from './EquipmentData';
+import { mgrEquipment } from './mgrEquipment';
 
 type OnClick = (() => void) | null | undefined;
 

@@ -1,10 +1,10 @@
-import { db } from '../config/db';
 import { entryValueText, game_getAttributeName } from '../config/attributes';
+import { db } from '../config/db';
+import { GList } from '../platform/toolkit/GList';
+import type { GLoader } from '../platform/toolkit/GLoader';
+import type { GObject } from '../platform/toolkit/GObject';
 import { entryValueOn } from './equipmentAttributes';
 import { entryRowOf } from './forgeRules';
-import { GLoader } from '../platform/toolkit/GLoader';
-import { GList } from '../platform/toolkit/GList';
-import { GObject } from '../platform/toolkit/GObject';
 
 /** Flashes up on what has just changed. */
 export const FLASH_EFFECT = '2d/animNode/prefab/517_ui_ct_sx';
@@ -22,7 +22,8 @@ export function showEntry(
   write: (attributeId: string, value: number) => string = entryValueText,
 ): boolean {
   const entry = entryRowOf(entryId);
-  const title = entry && db.get_from_equipment_quality_db(entry.quality) && game_getAttributeName(entry.attribute);
+  const title =
+    entry && db.get_from_equipment_quality_db(entry.quality) && game_getAttributeName(entry.attribute);
   marker.url = title && db.get_from_universal_quality_db(entry.quality)?.qualityEntryPre;
   name.text = title || '';
   value.text = title ? write(entry.attribute, entryValueOn(itemId, entry)) : '';

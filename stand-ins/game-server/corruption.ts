@@ -22,8 +22,14 @@ const HOLE_STATES: Readonly<Partial<Record<EQUIPMENT_GEMSTONE_SLOT_STATE, EQUIPM
 /** The changes that corrupt a piece. Only an outcome that finds something to work on is drawn. */
 export function corrupted({ param }: EquipmentData, draw: Draw) {
   const entrys = param.entrys.map((entry) => ({ ...entry, state: ENTRY_STATES[entry.state] ?? entry.state }));
-  const gemstoneSlots = param.gemstoneSlots.map((slot) => ({ ...slot, state: HOLE_STATES[slot.state] ?? slot.state }));
-  const entry = randomOne(entrys.filter(({ state }) => state === ENTRY.none), draw);
+  const gemstoneSlots = param.gemstoneSlots.map((slot) => ({
+    ...slot,
+    state: HOLE_STATES[slot.state] ?? slot.state,
+  }));
+  const entry = randomOne(
+    entrys.filter(({ state }) => state === ENTRY.none),
+    draw,
+  );
   const openHole = randomOne(gemstoneSlots.filter(isOpenHole), draw);
   const shutHole = gemstoneSlots.find((slot) => !isOpenHole(slot));
   const outcomes = [
@@ -41,6 +47,7 @@ export function corrupted({ param }: EquipmentData, draw: Draw) {
   } else if (changeType === CORRUPTION_OUTCOME.lostHole) {
     gemstoneId = openHole!.gemstoneId;
     Object.assign(openHole!, { gemstoneId: null, state: HOLE.corruption_breaked });
-  } else entry!.state = changeType === CORRUPTION_OUTCOME.sealedEntry ? ENTRY.corruption_seal : ENTRY.corruption;
+  } else
+    entry!.state = changeType === CORRUPTION_OUTCOME.sealedEntry ? ENTRY.corruption_seal : ENTRY.corruption;
   return { changes: { entrys, gemstoneSlots, bCorruptioned: true }, changeType, gemstoneId };
 }

@@ -1,10 +1,10 @@
 import type { Draw } from '../../src/core/helpers/random';
-import { type EquipmentRecipe, makeEquipment } from '../../src/equipment/equipmentGenerator';
-import { SERVER_ERROR_CODE } from '../../src/net/SERVER_ERROR_CODE';
-import { Refusal } from './Refusal';
 import type { EquipmentData } from '../../src/equipment/EquipmentData';
+import { type EquipmentRecipe, makeEquipment } from '../../src/equipment/equipmentGenerator';
 import type { ItemStack } from '../../src/items/itemTypes';
+import { SERVER_ERROR_CODE } from '../../src/net/SERVER_ERROR_CODE';
 import type { Players } from './Players';
+import { Refusal } from './Refusal';
 
 export function newEquipment(players: Players, itemId: string, quality = 1): EquipmentData {
   return equipmentFrom(players, { itemId, quality });

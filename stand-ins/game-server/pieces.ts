@@ -34,7 +34,11 @@ export function demand(verdict: ERROR_CODE): void {
 }
 
 /** A piece in the bag changes by a push, a worn one by the reply. */
-export function changePiece(call: Call, piece: EquipmentData, changes: Partial<EquipmentData['param']>): PieceReply {
+export function changePiece(
+  call: Call,
+  piece: EquipmentData,
+  changes: Partial<EquipmentData['param']>,
+): PieceReply {
   const bWear = Object.values(wornOf(call)).includes(piece);
   if (bWear) Object.assign(piece.param, changes);
   else call.changeParam(piece, changes);
@@ -49,7 +53,9 @@ export function useUp(call: Call, itemId: string, uuid: ItemUuid): EquipmentData
 }
 
 export function gemsIn({ param }: EquipmentData): ItemStack[] {
-  return param.gemstoneSlots.flatMap(({ gemstoneId }) => (gemstoneId ? { itemId: gemstoneId, amount: 1 } : []));
+  return param.gemstoneSlots.flatMap(({ gemstoneId }) =>
+    gemstoneId ? { itemId: gemstoneId, amount: 1 } : [],
+  );
 }
 
 /** A copy of the list in which one record has other fields. */

@@ -9,8 +9,8 @@ import type { ItemStack } from '../../src/items/itemTypes';
 import { batchOf } from '../../src/role/batch';
 import type { Call } from './Call';
 import { rollBossLoot } from './drops';
-import { allSnapshotShares } from './features';
 import { rollEquipmentDrops } from './equipmentDrops';
+import { allSnapshotShares } from './features';
 
 export function snapshotFor(call: Call, start: StageStart): PlayerSnapShot {
   const { stageId, mode, multiple = 1, bFirstGame = false, screenWidth, screenHeight } = start;

@@ -1,6 +1,18 @@
 import { SERIES, type SeriesPlan } from '../../equipment';
 import { box, INK, line, oval, type Part, path, shade, shine, soft } from '../drawing';
-import { GOLD, glint, type Icons, icon, PALE_GOLD, placed, RED, SIGNS, STEEL, stone, turned } from '../iconKit';
+import {
+  GOLD,
+  glint,
+  type Icons,
+  icon,
+  PALE_GOLD,
+  placed,
+  RED,
+  SIGNS,
+  STEEL,
+  stone,
+  turned,
+} from '../iconKit';
 
 const sword = (blade: string, grip: string, width: number): Part =>
   icon(

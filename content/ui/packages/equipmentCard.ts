@@ -43,7 +43,13 @@ export const sheet = sheetFor('equipmentCard', {
     QUALITY_COLORS.flatMap(([light, deep], i) => [
       [
         `title_${i + 1}`,
-        [picture(116, 36, fade(`title${i}`, deep, '#2c203600') + rect([0, 0, 116, 36, 5], `url(#title${i})`))],
+        [
+          picture(
+            116,
+            36,
+            fade(`title${i}`, deep, '#2c203600') + rect([0, 0, 116, 36, 5], `url(#title${i})`),
+          ),
+        ],
       ],
       [
         `entry_${i + 1}`,
@@ -75,8 +81,18 @@ const marker = (name: string, more: Partial<ChildForm> = {}): ChildForm => ({
 const caption = (name: string, words: string, more: Partial<ChildForm> = {}): ChildForm =>
   text(name, words, [52, 0, INNER - 172, ROW], { fontSize: 27, follow: STRETCHED, ...more });
 const figure = (name: string, words: string, more: Partial<ChildForm> = {}): ChildForm =>
-  text(name, words, [INNER - 120, 0, 108, ROW], { fontSize: 27, bold: true, align: 'right', follow: 'right', ...more });
-const wholeRow = (more: Partial<ChildForm>): ChildForm => ({ box: [0, 0, INNER, ROW], follow: 'fill', ...more });
+  text(name, words, [INNER - 120, 0, 108, ROW], {
+    fontSize: 27,
+    bold: true,
+    align: 'right',
+    follow: 'right',
+    ...more,
+  });
+const wholeRow = (more: Partial<ChildForm>): ChildForm => ({
+  box: [0, 0, INNER, ROW],
+  follow: 'fill',
+  ...more,
+});
 const chosen = wholeRow({ kind: 'image', src: 'ui://base/plateOn', ...on('CC_ctrlSelect', 'chosen') });
 
 const ENTRY_COLORS = {
@@ -158,7 +174,14 @@ const rowGroup = (name: string, rowName: string): ComponentForm => ({
   size: [INNER, ROW + 16],
   children: [
     divider,
-    { name: 'CC_list', kind: 'list', row: url(rowName), box: [0, 8, INNER, ROW], scroll: 'none', follow: STRETCHED },
+    {
+      name: 'CC_list',
+      kind: 'list',
+      row: url(rowName),
+      box: [0, 8, INNER, ROW],
+      scroll: 'none',
+      follow: STRETCHED,
+    },
   ],
 });
 
@@ -178,7 +201,10 @@ const groups: ComponentForm[] = [
     { name: 'CustomEquipmentInfoGroupBtns', width: INNER },
     keys(
       row([
-        byPage('CC_ctrlShowBreak', { false: null, true: button('CC_buttonBreak', '分解', { key: 'Red', width: 168 }) }),
+        byPage('CC_ctrlShowBreak', {
+          false: null,
+          true: button('CC_buttonBreak', '分解', { key: 'Red', width: 168 }),
+        }),
         wearKeys(248),
       ]),
     ),
@@ -190,7 +216,11 @@ const groups: ComponentForm[] = [
       FLAG,
       keys(
         layers([
-          when('CC_bMaxCtrl', 'false', part('CC_nodeConsume', 'ui://base/CustomConsumeItemList', [INNER, COST[1]])),
+          when(
+            'CC_bMaxCtrl',
+            'false',
+            part('CC_nodeConsume', 'ui://base/CustomConsumeItemList', [INNER, COST[1]]),
+          ),
           when('CC_bMaxCtrl', 'true', label('', '已强化至最高等级', { color: COLOR.gold, width: INNER })),
         ]),
         row([
@@ -205,7 +235,9 @@ const groups: ComponentForm[] = [
   ),
   widget(
     { name: 'CustomEquipmentInfoGroupMove', width: INNER },
-    keys(byPage('CC_ctrlState', { take: button('CC_buttonTake', '取出'), put: button('CC_buttonPut', '存入') })),
+    keys(
+      byPage('CC_ctrlState', { take: button('CC_buttonTake', '取出'), put: button('CC_buttonPut', '存入') }),
+    ),
   ),
 ];
 
@@ -216,8 +248,15 @@ const tag = (words: string, box: NonNullable<ChildForm['box']>, color: string, m
   centred('', words, box, { fontSize: 22, bold: true, color: '#ffffff', ...more }),
 ];
 const lockKey = (name: string, sign: string, page: string): ChildForm[] => {
-  const gears = { show: ['CC_ctrlLockState', page], show2: ['CC_ctrlBOther', 'false'] } satisfies ChildForm['gears'];
-  return at([WIDTH - 88, 74, 68, 68], roundButton(name, 'lock', 68)).map((key) => ({ ...key, icon: sign, gears }));
+  const gears = {
+    show: ['CC_ctrlLockState', page],
+    show2: ['CC_ctrlBOther', 'false'],
+  } satisfies ChildForm['gears'];
+  return at([WIDTH - 88, 74, 68, 68], roundButton(name, 'lock', 68)).map((key) => ({
+    ...key,
+    icon: sign,
+    gears,
+  }));
 };
 const BLOCKS_Y = 222;
 
@@ -237,11 +276,21 @@ const card: ComponentForm = {
   },
   children: [
     image('frame', [0, 0, WIDTH, HEIGHT], { follow: 'fill' }),
-    { name: 'CC_loaderQuality', kind: 'loader', box: [9, 9, WIDTH - 18, 144], fit: 'stretch', touchable: false },
+    {
+      name: 'CC_loaderQuality',
+      kind: 'loader',
+      box: [9, 9, WIDTH - 18, 144],
+      fit: 'stretch',
+      touchable: false,
+    },
     { name: 'CC_loaderBg', kind: 'loader', box: [22, 24, 120, 120] },
     { name: 'CC_loaderIcon', kind: 'loader', box: [35, 37, 94, 94] },
     ...tag('神佑', [46, 122, 72, 30], '#d98a1e', on('CC_ctrlGodBless', 'blessed')),
-    text('CC_labelName', '', [154, 22, WIDTH - 178, 46], { fontSize: 32, bold: true, outline: [COLOR.ink, 3] }),
+    text('CC_labelName', '', [154, 22, WIDTH - 178, 46], {
+      fontSize: 32,
+      bold: true,
+      outline: [COLOR.ink, 3],
+    }),
     own('paper', [154, 72, 228, 34]),
     centred('CC_labelLvlLimit', '', [162, 72, 212, 34], { fontSize: 23, bold: true }),
     ...tag('已装备', [154, 112, 100, 34], '#3f9440', on('bCur', 'true')),
@@ -262,7 +311,11 @@ const card: ComponentForm = {
           label('CC_labelAttribute', '', { align: 'left', width: 62, color: COLOR.soft }),
           label('CC_labelAttributeValue', '', { width: 108, fontSize: 38, bold: true }),
           label('CC_labelAttributeValueEnhance', '', { align: 'left', color: COLOR.green }),
-          when('CC_ctrlForge', 'offered', button('CC_buttonForge', '锻造', { ...SMALL, key: 'Dark', width: 124, height: 62 })),
+          when(
+            'CC_ctrlForge',
+            'offered',
+            button('CC_buttonForge', '锻造', { ...SMALL, key: 'Dark', width: 124, height: 62 }),
+          ),
         ],
         { gap: 4 },
       ),
@@ -305,9 +358,27 @@ const card: ComponentForm = {
         ]),
       ),
     },
-    { name: 'CC_list', kind: 'list', row: url('CustomEquipmentInfoGroup1'), box: [SIDE, BLOCKS_Y, INNER, 0], scroll: 'none' },
-    { name: 'CC_nodeSkillInfo', src: url('CustomEquipmentSkillInfo'), box: [SIDE, BLOCKS_Y], visible: false, touchable: false },
-    { name: 'CC_buttonCloseSkillInfo', src: 'ui://base/ClearButton', box: [0, 0, WIDTH, HEIGHT], follow: 'fill', visible: false },
+    {
+      name: 'CC_list',
+      kind: 'list',
+      row: url('CustomEquipmentInfoGroup1'),
+      box: [SIDE, BLOCKS_Y, INNER, 0],
+      scroll: 'none',
+    },
+    {
+      name: 'CC_nodeSkillInfo',
+      src: url('CustomEquipmentSkillInfo'),
+      box: [SIDE, BLOCKS_Y],
+      visible: false,
+      touchable: false,
+    },
+    {
+      name: 'CC_buttonCloseSkillInfo',
+      src: 'ui://base/ClearButton',
+      box: [0, 0, WIDTH, HEIGHT],
+      follow: 'fill',
+      visible: false,
+    },
   ],
 };
 
@@ -322,7 +393,11 @@ const skillNote: ComponentForm = {
 };
 
 /** The panel places and scales its cards; touches beside them reach its shade. */
-const panel = (name: string, cards: ChildForm, controllers?: ComponentForm['controllers']): ComponentForm => ({
+const panel = (
+  name: string,
+  cards: ChildForm,
+  controllers?: ComponentForm['controllers'],
+): ComponentForm => ({
   name,
   size: SCREEN,
   opaque: false,
@@ -335,7 +410,12 @@ const panel = (name: string, cards: ChildForm, controllers?: ComponentForm['cont
       touchable: false,
       children: at(
         [0, 12, SCREEN[0], 44],
-        layers([layers([piece({ kind: 'image', src: 'ui://base/veil' }), sized(note('', '点击空白处关闭'), { width: 300, height: 44 })])]),
+        layers([
+          layers([
+            piece({ kind: 'image', src: 'ui://base/veil' }),
+            sized(note('', '点击空白处关闭'), { width: 300, height: 44 }),
+          ]),
+        ]),
       ),
     },
   ],
@@ -362,7 +442,10 @@ const equipmentCard: PackageForm = {
         name: 'CC_nodeContent',
         box: [0, 0, WIDTH, HEIGHT],
         opaque: false,
-        children: [cardNamed('CC_nodeCur', on('bHaveCur', 'true')), cardNamed('CC_nodeNew', on('bHaveNew', 'true'))],
+        children: [
+          cardNamed('CC_nodeCur', on('bHaveCur', 'true')),
+          cardNamed('CC_nodeNew', on('bHaveNew', 'true')),
+        ],
       },
       { bHaveCur: FLAG, bHaveNew: FLAG },
     ),

@@ -112,7 +112,11 @@ const itemEff: PackageForm = {
         image('tick', [40, 40, 48, 48], { gears: { show: ['CC_ctrlUsed', 'on'] } }),
         image('selected', WHOLE, { gears: { show: ['CC_ctrlCurEquipment', 'on'] } }),
         { name: 'CC_nodeClick', box: WHOLE },
-        own('lock', LOCK, { name: 'CC_buttonLock', alpha: 0.4, gears: { show: ['CC_ctrlLock', 'unlocked'] } }),
+        own('lock', LOCK, {
+          name: 'CC_buttonLock',
+          alpha: 0.4,
+          gears: { show: ['CC_ctrlLock', 'unlocked'] },
+        }),
         own('lock', LOCK, { name: 'CC_buttonUnlock', gears: { show: ['CC_ctrlLock', 'locked'] } }),
       ],
     },

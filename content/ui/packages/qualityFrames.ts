@@ -25,7 +25,12 @@ const BLESSING = `<path d="M64 9l8 36 31-20-20 31 36 8-36 8 20 31-31-20-8 36-8-3
 
 export const sheet = sheetFor(
   'qualityFrames',
-  Object.fromEntries(QUALITY_COLORS.flatMap((colors, i) => [[`quality_${i + 1}`, [frameOf(i + 1, colors)]], [`quality_${i + 1}_blessed`, [frameOf(i + 1, colors, BLESSING)]]])),
+  Object.fromEntries(
+    QUALITY_COLORS.flatMap((colors, i) => [
+      [`quality_${i + 1}`, [frameOf(i + 1, colors)]],
+      [`quality_${i + 1}_blessed`, [frameOf(i + 1, colors, BLESSING)]],
+    ]),
+  ),
 );
 
 /** The table of qualities names them. */

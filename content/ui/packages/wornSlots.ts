@@ -28,7 +28,11 @@ const wornSlots: PackageForm = {
             greyed: true,
             gears: { show: ['part', part] },
           }),
-          centred('', name, [8, 88, CELL - 16, 30], { fontSize: 22, color: COLOR.soft, gears: { show: ['part', part] } }),
+          centred('', name, [8, 88, CELL - 16, 30], {
+            fontSize: 22,
+            color: COLOR.soft,
+            gears: { show: ['part', part] },
+          }),
         ]),
         { name: 'CC_nodeItem', src: 'ui://itemEff/CustomEquipmentItem', box: [0, 0] },
       ],

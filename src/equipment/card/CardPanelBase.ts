@@ -1,10 +1,10 @@
+import { GComponent } from '../../platform/toolkit/GComponent';
+import type { GObject } from '../../platform/toolkit/GObject';
+import { GuideManager } from '../../ui/feedback/GuideManager';
 import { withChildren } from '../../ui/view';
+import { FguiViewLayer } from '../../ui/views/FguiViewLayer';
 import { PanelBase } from '../../ui/views/PanelBase';
 import { ViewManager } from '../../ui/views/ViewManager';
-import { FguiViewLayer } from '../../ui/views/FguiViewLayer';
-import { GuideManager } from '../../ui/feedback/GuideManager';
-import { GComponent } from '../../platform/toolkit/GComponent';
-import { GObject } from '../../platform/toolkit/GObject';
 
 /** What the cards leave free of the screen: at its sides, and in its height for the hint below them. */
 const MARGIN = { sides: 8, height: 150 };
@@ -31,7 +31,10 @@ export abstract class CardPanelBase extends withChildren(PanelBase, { CC_closeTi
     );
     const height = cards.height * scale;
     cards.setScale(scale, scale);
-    cards.setPosition((this.width - cards.width * scale) / 2, (this.height - height - this.closeTip.height) / 2);
+    cards.setPosition(
+      (this.width - cards.width * scale) / 2,
+      (this.height - height - this.closeTip.height) / 2,
+    );
     this.closeTip.y = cards.y + height;
     this.closeTip.visible = this.isClickShadowClose();
   }

@@ -1,38 +1,38 @@
-import { type ViewClass, bound, listOf, own, pages, FLAG, view } from '../../ui/view';
+import { game_getAttributeName } from '../../config/attributes';
+import { EQUIPMENT_LOCK_STATE, SOUND_ID } from '../../config/Const';
 import { db } from '../../config/db';
 import { ERROR_CODE } from '../../config/ERROR_CODE';
 import { Panels } from '../../config/Panels';
 import { PLAY_METHOD } from '../../config/PLAY_METHOD';
-import { EQUIPMENT_LOCK_STATE, SOUND_ID } from '../../config/Const';
-import { game_getAttributeName } from '../../config/attributes';
-import { mgrSound } from '../../core/managers/mgrSound';
 import { formatSigal2Chinese } from '../../core/helpers/numbers';
-import { Color } from '../../platform/math/Color';
-import { GProgressBar } from '../../ui/controls/GProgressBar';
-import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
-import { PanelBase } from '../../ui/views/PanelBase';
-import { mgrTip } from '../../ui/feedback/mgrTip';
-import { react } from '../../ui/feedback/reactions';
-import { openOrApologise } from '../../ui/feedback/openOrApologise';
+import { mgrSound } from '../../core/managers/mgrSound';
 import { mgrItems } from '../../items/mgrItems';
 import { showQualityName } from '../../items/qualityLook';
-import { mgrPlayMethod } from '../../role/mgrPlayMethod';
-import { mgrEquipment } from '../mgrEquipment';
-import { type EquipmentData } from '../EquipmentData';
-import { levelRowOf, qualityRowOf } from '../equipmentAttributes';
-import { showRefineBar } from '../refineBar';
-import { FLASH_EFFECT } from '../entryRows';
-import { isWeaponSkillFreed, CustomEquipmentSkillInfo } from './CustomEquipmentSkillInfo';
-import { type MoveState, CustomEquipmentInfoGroupMove } from './CustomEquipmentInfoGroupMove';
+import { Color } from '../../platform/math/Color';
+import { GButton } from '../../platform/toolkit/GButton';
 import { GComponent } from '../../platform/toolkit/GComponent';
 import { GLoader } from '../../platform/toolkit/GLoader';
 import { GTextField } from '../../platform/toolkit/GTextField';
-import { GButton } from '../../platform/toolkit/GButton';
+import { mgrPlayMethod } from '../../role/mgrPlayMethod';
+import { GProgressBar } from '../../ui/controls/GProgressBar';
+import { mgrTip } from '../../ui/feedback/mgrTip';
+import { openOrApologise } from '../../ui/feedback/openOrApologise';
+import { react } from '../../ui/feedback/reactions';
+import { bound, FLAG, listOf, own, pages, type ViewClass, view } from '../../ui/view';
+import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
+import type { PanelBase } from '../../ui/views/PanelBase';
 import { CustomEquipmentInfoGroup1 } from '../CustomEquipmentInfoGroup1';
+import type { EquipmentData } from '../EquipmentData';
+import { FLASH_EFFECT } from '../entryRows';
+import { levelRowOf, qualityRowOf } from '../equipmentAttributes';
+import { mgrEquipment } from '../mgrEquipment';
+import { showRefineBar } from '../refineBar';
 import { CustomEquipmentInfoGroup2 } from './CustomEquipmentInfoGroup2';
 import { CustomEquipmentInfoGroup3 } from './CustomEquipmentInfoGroup3';
 import { CustomEquipmentInfoGroupBtns } from './CustomEquipmentInfoGroupBtns';
 import { CustomEquipmentInfoGroupEnhance } from './CustomEquipmentInfoGroupEnhance';
+import { CustomEquipmentInfoGroupMove, type MoveState } from './CustomEquipmentInfoGroupMove';
+import { CustomEquipmentSkillInfo, isWeaponSkillFreed } from './CustomEquipmentSkillInfo';
 
 const TOAST_KEY = 'equipment_detail';
 const TOAST_OFFSET_Y = 160;
@@ -59,48 +59,54 @@ interface Group {
 
 /** The group as a list of one, or of none when the card does not show it. */
 function group<Row>(shown: unknown, kind: new () => Row, fill: (row: Row) => void): Group[] {
-  return shown ? [{ url: (kind as unknown as ViewClass).getResourceName(), fill: (row) => fill(row as Row) }] : [];
+  return shown
+    ? [{ url: (kind as unknown as ViewClass).getResourceName(), fill: (row) => fill(row as Row) }]
+    : [];
 }
 
 /** One piece in full, with what the player may do to it. The card is as high as its content. */
 @view
-export class CustomEquipmentDetail extends bound(CustomComponentBase, 'ui://equipment/CustomEquipmentDetail', {
-  bCur: FLAG,
-  bFightAdd: FLAG,
-  CC_bSkillLock: pages(2),
-  CC_buttonCloseSkillInfo: [GButton, 'onClickCloseSkill'],
-  CC_buttonForge: [GButton, 'onClickForge'],
-  CC_buttonLock: [GButton, 'onClickLock'],
-  CC_buttonSkillClick: [GButton, 'onClickSkill'],
-  CC_buttonUnlcok: [GButton, 'onClickUnlock'],
-  CC_ctrlBOther: FLAG,
-  CC_ctrlForge: pages(2),
-  CC_ctrlGodBless: pages(2),
-  CC_ctrlLockState: pages(2),
-  CC_ctrlShowRefine: pages(2),
-  CC_ctrlSkill: pages(2),
-  CC_labelAttribute: GTextField,
-  CC_labelAttributeValue: GTextField,
-  CC_labelAttributeValueEnhance: GTextField,
-  CC_labelFightPower: GTextField,
-  CC_labelLvlLimit: GTextField,
-  CC_labelName: GTextField,
-  CC_labelProgress: GTextField,
-  CC_labelSkillName: GTextField,
-  CC_list: listOf(() => CustomComponentBase),
-  CC_loaderBg: GLoader,
-  CC_loaderIcon: GLoader,
-  CC_loaderQuality: GLoader,
-  CC_loaderSkill: GLoader,
-  CC_nodeRefine: GComponent,
-  CC_nodeSkill: GComponent,
-  CC_nodeSkillInfo: own(() => CustomEquipmentSkillInfo),
-  CC_Progress1: GProgressBar,
-  CC_Progress2: GProgressBar,
-  CC_Progress3: GProgressBar,
-  CC_Progress4: GProgressBar,
-  CC_Progress5: GProgressBar,
-}) {
+export class CustomEquipmentDetail extends bound(
+  CustomComponentBase,
+  'ui://equipment/CustomEquipmentDetail',
+  {
+    bCur: FLAG,
+    bFightAdd: FLAG,
+    CC_bSkillLock: pages(2),
+    CC_buttonCloseSkillInfo: [GButton, 'onClickCloseSkill'],
+    CC_buttonForge: [GButton, 'onClickForge'],
+    CC_buttonLock: [GButton, 'onClickLock'],
+    CC_buttonSkillClick: [GButton, 'onClickSkill'],
+    CC_buttonUnlcok: [GButton, 'onClickUnlock'],
+    CC_ctrlBOther: FLAG,
+    CC_ctrlForge: pages(2),
+    CC_ctrlGodBless: pages(2),
+    CC_ctrlLockState: pages(2),
+    CC_ctrlShowRefine: pages(2),
+    CC_ctrlSkill: pages(2),
+    CC_labelAttribute: GTextField,
+    CC_labelAttributeValue: GTextField,
+    CC_labelAttributeValueEnhance: GTextField,
+    CC_labelFightPower: GTextField,
+    CC_labelLvlLimit: GTextField,
+    CC_labelName: GTextField,
+    CC_labelProgress: GTextField,
+    CC_labelSkillName: GTextField,
+    CC_list: listOf(() => CustomComponentBase),
+    CC_loaderBg: GLoader,
+    CC_loaderIcon: GLoader,
+    CC_loaderQuality: GLoader,
+    CC_loaderSkill: GLoader,
+    CC_nodeRefine: GComponent,
+    CC_nodeSkill: GComponent,
+    CC_nodeSkillInfo: own(() => CustomEquipmentSkillInfo),
+    CC_Progress1: GProgressBar,
+    CC_Progress2: GProgressBar,
+    CC_Progress3: GProgressBar,
+    CC_Progress4: GProgressBar,
+    CC_Progress5: GProgressBar,
+  },
+) {
   /** The last that were rendered. */
   groupBtns: CustomEquipmentInfoGroupBtns | undefined;
   groupEnhance: CustomEquipmentInfoGroupEnhance | undefined;
@@ -134,7 +140,18 @@ export class CustomEquipmentDetail extends bound(CustomComponentBase, 'ui://equi
     moveState?: MoveState | null,
     moveFunc?: (() => void) | null,
   ): void {
-    const fill = { piece, bCur, panel, bHaveWear, bShowMenu, bShowEnhance, bOther, bShowForge, moveState, moveFunc };
+    const fill = {
+      piece,
+      bCur,
+      panel,
+      bHaveWear,
+      bShowMenu,
+      bShowEnhance,
+      bOther,
+      bShowForge,
+      moveState,
+      moveFunc,
+    };
     this.filled = fill;
     this.bCur.selectedPage = `${bCur}`;
     this.ctrlBOther.selectedPage = `${bOther}`;
@@ -252,11 +269,13 @@ export class CustomEquipmentDetail extends bound(CustomComponentBase, 'ui://equi
     const plain = piece.param.mainAttributeValue;
     this.labelAttribute.text = game_getAttributeName(attribute) ?? '';
     this.labelAttributeValue.text = formatSigal2Chinese(plain);
-    this.labelAttributeValueEnhance.text = enhanced > plain ? `(+${formatSigal2Chinese(enhanced - plain)})` : '';
+    this.labelAttributeValueEnhance.text =
+      enhanced > plain ? `(+${formatSigal2Chinese(enhanced - plain)})` : '';
   }
 
   private refreshRefineProgressBar(piece: EquipmentData): void {
-    const bShown = qualityRowOf(piece)?.bRefined && mgrPlayMethod.isPlayMethodUnlocked(PLAY_METHOD.REFINEMENT);
+    const bShown =
+      qualityRowOf(piece)?.bRefined && mgrPlayMethod.isPlayMethodUnlocked(PLAY_METHOD.REFINEMENT);
     const bars = [this.Progress1, this.Progress2, this.Progress3, this.Progress4, this.Progress5];
     this.ctrlShowRefine.selectedIndex = bShown ? 0 : 1;
     if (bShown) showRefineBar(bars, this.labelProgress, piece);
@@ -268,7 +287,16 @@ export class CustomEquipmentDetail extends bound(CustomComponentBase, 'ui://equi
     this.labelFightPower.text = `评分: ${change >= 0 ? '+' : '-'}${formatSigal2Chinese(Math.abs(change))}`;
   }
 
-  private showGroups({ piece, bCur, bOther, bHaveWear, bShowMenu, bShowEnhance, moveState, moveFunc }: Fill): void {
+  private showGroups({
+    piece,
+    bCur,
+    bOther,
+    bHaveWear,
+    bShowMenu,
+    bShowEnhance,
+    moveState,
+    moveFunc,
+  }: Fill): void {
     const { entrys, gemstoneSlots, enchantEntryIds } = piece.param;
     const groups = [
       ...group(entrys.length, CustomEquipmentInfoGroup1, (row) => row.fillData(piece, entrys)),

@@ -1,9 +1,9 @@
-import { bound, pages, FLAG, view } from '../../ui/view';
+import { GButton } from '../../platform/toolkit/GButton';
+import { GuideManager } from '../../ui/feedback/GuideManager';
+import { bound, FLAG, pages, view } from '../../ui/view';
 import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 import { ViewManager } from '../../ui/views/ViewManager';
-import { GuideManager } from '../../ui/feedback/GuideManager';
-import { GButton } from '../../platform/toolkit/GButton';
-import { CustomEquipmentDetail } from './CustomEquipmentDetail';
+import type { CustomEquipmentDetail } from './CustomEquipmentDetail';
 
 /** It teaches the player to break pieces down. */
 const BREAK_GUIDE = 220;
@@ -18,13 +18,17 @@ function knowsBreaking(): boolean {
 }
 
 @view
-export class CustomEquipmentInfoGroupBtns extends bound(CustomComponentBase, 'ui://equipment/CustomEquipmentInfoGroupBtns', {
-  CC_buttonBreak: [GButton, 'onClickBreak'],
-  CC_buttonChange: [GButton, 'onClickWear'],
-  CC_buttonWear: [GButton, 'onClickWear'],
-  CC_ctrlShowBreak: FLAG,
-  CC_ctrlShowBtns: pages('wear', 'change'),
-}) {
+export class CustomEquipmentInfoGroupBtns extends bound(
+  CustomComponentBase,
+  'ui://equipment/CustomEquipmentInfoGroupBtns',
+  {
+    CC_buttonBreak: [GButton, 'onClickBreak'],
+    CC_buttonChange: [GButton, 'onClickWear'],
+    CC_buttonWear: [GButton, 'onClickWear'],
+    CC_ctrlShowBreak: FLAG,
+    CC_ctrlShowBtns: pages('wear', 'change'),
+  },
+) {
   private card: CustomEquipmentDetail | undefined;
 
   @CustomComponentBase.requireResourceLoaded

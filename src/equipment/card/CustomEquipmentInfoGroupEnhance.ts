@@ -1,26 +1,30 @@
-import { bound, own, FLAG, view } from '../../ui/view';
-import { ERROR_CODE } from '../../config/ERROR_CODE';
 import { SOUND_ID } from '../../config/Const';
+import { ERROR_CODE } from '../../config/ERROR_CODE';
 import { mgrSound } from '../../core/managers/mgrSound';
-import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
-import { react } from '../../ui/feedback/reactions';
 import { CustomConsumeItemList } from '../../items/CustomConsumeItemList';
-import { mgrEquipment } from '../mgrEquipment';
-import { type EquipmentData } from '../EquipmentData';
-import { qualityRowOf, enhanceRowOf } from '../equipmentAttributes';
-import { enhanceCost } from '../forgeRules';
-import { tellLacking } from '../pieceOperation';
-import { GTextField } from '../../platform/toolkit/GTextField';
 import { GButton } from '../../platform/toolkit/GButton';
-import { CustomEquipmentDetail } from './CustomEquipmentDetail';
+import { GTextField } from '../../platform/toolkit/GTextField';
+import { react } from '../../ui/feedback/reactions';
+import { bound, FLAG, own, view } from '../../ui/view';
+import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
+import type { EquipmentData } from '../EquipmentData';
+import { enhanceRowOf, qualityRowOf } from '../equipmentAttributes';
+import { enhanceCost } from '../forgeRules';
+import { mgrEquipment } from '../mgrEquipment';
+import { tellLacking } from '../pieceOperation';
+import type { CustomEquipmentDetail } from './CustomEquipmentDetail';
 
 @view
-export class CustomEquipmentInfoGroupEnhance extends bound(CustomComponentBase, 'ui://equipment/CustomEquipmentInfoGroupEnhance', {
-  CC_bMaxCtrl: FLAG,
-  CC_buttonEnhance: [GButton, 'onClickEnhance'],
-  CC_labelSuccessRate: GTextField,
-  CC_nodeConsume: own(() => CustomConsumeItemList),
-}) {
+export class CustomEquipmentInfoGroupEnhance extends bound(
+  CustomComponentBase,
+  'ui://equipment/CustomEquipmentInfoGroupEnhance',
+  {
+    CC_bMaxCtrl: FLAG,
+    CC_buttonEnhance: [GButton, 'onClickEnhance'],
+    CC_labelSuccessRate: GTextField,
+    CC_nodeConsume: own(() => CustomConsumeItemList),
+  },
+) {
   private shown: { piece: EquipmentData; card: CustomEquipmentDetail } | undefined;
 
   @CustomComponentBase.requireResourceLoaded

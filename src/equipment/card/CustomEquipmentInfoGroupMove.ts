@@ -1,16 +1,20 @@
+import { GButton } from '../../platform/toolkit/GButton';
 import { bound, pages, view } from '../../ui/view';
 import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
-import { GButton } from '../../platform/toolkit/GButton';
 
 /** Out of the warehouse, or into it. */
 export type MoveState = 'take' | 'put';
 
 @view
-export class CustomEquipmentInfoGroupMove extends bound(CustomComponentBase, 'ui://equipment/CustomEquipmentInfoGroupMove', {
-  CC_buttonPut: [GButton, 'onClickMove'],
-  CC_buttonTake: [GButton, 'onClickMove'],
-  CC_ctrlState: pages('take', 'put'),
-}) {
+export class CustomEquipmentInfoGroupMove extends bound(
+  CustomComponentBase,
+  'ui://equipment/CustomEquipmentInfoGroupMove',
+  {
+    CC_buttonPut: [GButton, 'onClickMove'],
+    CC_buttonTake: [GButton, 'onClickMove'],
+    CC_ctrlState: pages('take', 'put'),
+  },
+) {
   private moveFunc: (() => void) | null | undefined;
 
   @CustomComponentBase.requireResourceLoaded

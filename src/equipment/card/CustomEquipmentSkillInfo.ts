@@ -1,9 +1,9 @@
-import { bound, view } from '../../ui/view';
 import { db } from '../../config/db';
-import { GRichTextField } from '../../ui/controls/GRichTextField';
-import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
-import { mgrTalent } from '../../talents/mgrTalent';
 import { GTextField } from '../../platform/toolkit/GTextField';
+import { mgrTalent } from '../../talents/mgrTalent';
+import { GRichTextField } from '../../ui/controls/GRichTextField';
+import { bound, view } from '../../ui/view';
+import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 
 const FREEING_TALENT = 'layer7';
 
@@ -13,10 +13,14 @@ export function isWeaponSkillFreed(): boolean {
 }
 
 @view
-export class CustomEquipmentSkillInfo extends bound(CustomComponentBase, 'ui://equipment/CustomEquipmentSkillInfo', {
-  CC_labelSkillDesc: GRichTextField,
-  CC_labelSkillName: GTextField,
-}) {
+export class CustomEquipmentSkillInfo extends bound(
+  CustomComponentBase,
+  'ui://equipment/CustomEquipmentSkillInfo',
+  {
+    CC_labelSkillDesc: GRichTextField,
+    CC_labelSkillName: GTextField,
+  },
+) {
   @CustomComponentBase.requireResourceLoaded
   fillData(skillId: string): void {
     const { name = '', desc = '' } = db.get_from_weapon_skill_db(skillId) ?? {};

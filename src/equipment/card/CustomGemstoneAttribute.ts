@@ -1,13 +1,15 @@
-import { bound, pages, view } from '../../ui/view';
-import { db } from '../../config/db';
-import { EQUIPMENT_GEMSTONE_SLOT_STATE } from '../../config/Const';
 import { game_getAttributeName } from '../../config/attributes';
-import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
+import { EQUIPMENT_GEMSTONE_SLOT_STATE } from '../../config/Const';
+import { db } from '../../config/db';
 import { GLoader } from '../../platform/toolkit/GLoader';
 import { GTextField } from '../../platform/toolkit/GTextField';
+import { bound, pages, view } from '../../ui/view';
+import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 
 /** Of the holes that cannot hold a gem. */
-const HOLE_PAGES: Readonly<Partial<Record<EQUIPMENT_GEMSTONE_SLOT_STATE, 'noSlot' | 'break' | 'corruption_breaked'>>> = {
+const HOLE_PAGES: Readonly<
+  Partial<Record<EQUIPMENT_GEMSTONE_SLOT_STATE, 'noSlot' | 'break' | 'corruption_breaked'>>
+> = {
   [EQUIPMENT_GEMSTONE_SLOT_STATE.close]: 'noSlot',
   [EQUIPMENT_GEMSTONE_SLOT_STATE.breaked]: 'break',
   [EQUIPMENT_GEMSTONE_SLOT_STATE.corruption_breaked]: 'corruption_breaked',
@@ -20,12 +22,16 @@ function gemValueText(attributeId: string, value: number): string {
 
 /** One hole of a piece. */
 @view
-export class CustomGemstoneAttribute extends bound(CustomComponentBase, 'ui://equipment/CustomGemstoneAttribute', {
-  CC_ctrlState: pages('noSlot', 'break', 'corruption_breaked', 'have', 'noGemstone'),
-  CC_labelEnchantName: GTextField,
-  CC_labelEnchantValue: GTextField,
-  CC_loaderIcon: GLoader,
-}) {
+export class CustomGemstoneAttribute extends bound(
+  CustomComponentBase,
+  'ui://equipment/CustomGemstoneAttribute',
+  {
+    CC_ctrlState: pages('noSlot', 'break', 'corruption_breaked', 'have', 'noGemstone'),
+    CC_labelEnchantName: GTextField,
+    CC_labelEnchantValue: GTextField,
+    CC_loaderIcon: GLoader,
+  },
+) {
   @CustomComponentBase.requireResourceLoaded
   fillData(state: EQUIPMENT_GEMSTONE_SLOT_STATE, gemId: string | null): void {
     const gem = gemId ? db.get_from_gemstone_db(gemId) : null;

@@ -1,15 +1,15 @@
-import { bound, own, FLAG, view } from '../../ui/view';
 import { db } from '../../config/db';
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
-import { PanelBase } from '../../ui/views/PanelBase';
-import { type ItemUuid } from '../../items/itemTypes';
-import { mgrEquipment } from '../mgrEquipment';
-import { type EquipmentData } from '../EquipmentData';
-import { type MoveState } from './CustomEquipmentInfoGroupMove';
-import { CardPanelBase } from './CardPanelBase';
+import type { ItemUuid } from '../../items/itemTypes';
 import { GComponent } from '../../platform/toolkit/GComponent';
+import { bound, FLAG, own, view } from '../../ui/view';
+import { PanelBase } from '../../ui/views/PanelBase';
+import type { EquipmentData } from '../EquipmentData';
+import { mgrEquipment } from '../mgrEquipment';
+import { CardPanelBase } from './CardPanelBase';
 import { CustomEquipmentDetail } from './CustomEquipmentDetail';
+import type { MoveState } from './CustomEquipmentInfoGroupMove';
 
 declare module '../../ui/view' {
   interface Contexts {
@@ -83,6 +83,17 @@ export class PanelEquipmentDetail extends bound(CardPanelBase, 'ui://equipment/P
       moveFunc?.();
       this.close();
     };
-    card.fillData(piece, card === this.nodeCur, this, bHaveWear, !bNotShowEquip, false, bOhter, bShowForge, moveState, move);
+    card.fillData(
+      piece,
+      card === this.nodeCur,
+      this,
+      bHaveWear,
+      !bNotShowEquip,
+      false,
+      bOhter,
+      bShowForge,
+      moveState,
+      move,
+    );
   }
 }

@@ -1,14 +1,19 @@
-import { bound, own, view } from '../../ui/view';
-import { EQUIPMENT_PART } from '../../config/Const';
+import type { EQUIPMENT_PART } from '../../config/Const';
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
+import { bound, own, view } from '../../ui/view';
 import { mgrEquipment } from '../mgrEquipment';
 import { CardPanelBase } from './CardPanelBase';
 import { CustomEquipmentDetail } from './CustomEquipmentDetail';
 
 declare module '../../ui/view' {
   interface Contexts {
-    PanelEquipmentInfo: { part: EQUIPMENT_PART; bShowEnhance?: boolean; bShowMenu?: boolean; bShowForge?: boolean };
+    PanelEquipmentInfo: {
+      part: EQUIPMENT_PART;
+      bShowEnhance?: boolean;
+      bShowMenu?: boolean;
+      bShowForge?: boolean;
+    };
   }
 }
 

@@ -1,8 +1,11 @@
 import { EQUIPMENT_LOCK_STATE, EQUIPMENT_PART, ITEM_ID } from '../../../src/config/Const';
+import { db } from '../../../src/config/db';
 import type { EquipmentData, EquipmentRef } from '../../../src/equipment/EquipmentData';
 import { enhanceRowOf, qualityRowOf } from '../../../src/equipment/equipmentAttributes';
 import { canWear, piecesInBag } from '../../../src/equipment/forgeRules';
 import { wornBy } from '../../../src/equipment/wornSums';
+import type { ItemStack } from '../../../src/items/itemTypes';
+import type { ServerResult } from '../../../src/net/Protocol';
 import { SERVER_2_CLIENT_CMD } from '../../../src/net/SERVER_CMDS';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import { sumPairs } from '../../../src/role/attributeSums';
@@ -33,11 +36,16 @@ export const equipmentStart: Start = (call) => {
 /** Counts the pieces that the role has got since the last command, whatever gave them. Uuids only rise. */
 export const equipmentUpkeep: Upkeep = (call) => {
   if (!call.roleStorage) return;
-  const record = call.record('mgrEquipment', { quality2Amount: {}, haveHoleEquipments: 0, lastCountedUuid: 0 });
+  const record = call.record('mgrEquipment', {
+    quality2Amount: {},
+    haveHoleEquipments: 0,
+    lastCountedUuid: 0,
+  });
   const fresh = [...piecesInBag(call.role), ...Object.values(wornBy(call.role))].filter(
     ({ param }) => Number(param?.uuid) > record.lastCountedUuid,
   );
-  if (!fresh.length) return;
+  // An answer that is repeated for a player who has missed it brings its pieces again, and so the counts.
+  if (!fresh.length && !call.pushes.some(addsEquipment)) return;
   for (const { param } of fresh) {
     record.quality2Amount[param.quality] = (record.quality2Amount[param.quality] ?? 0) + 1;
     if (param.gemstoneSlots?.length) record.haveHoleEquipments++;
@@ -88,8 +96,16 @@ export const equipmentCommands: Commands = {
   },
 };
 
+function addsEquipment({ cmd, data }: ServerResult): boolean {
+  if (cmd !== SERVER_2_CLIENT_CMD.ITEM_ADD_RESPONSE) return false;
+  return (data as ItemStack[]).some(({ itemId }) => db.get_from_equipment_db(itemId, true));
+}
+
 function remainsOf(piece: EquipmentData): Pairs {
-  const steps = Array.from({ length: piece.param.enhanceLvl }, (_, level) => enhanceRowOf(piece, level)?.cost ?? []);
+  const steps = Array.from(
+    { length: piece.param.enhanceLvl },
+    (_, level) => enhanceRowOf(piece, level)?.cost ?? [],
+  );
   const stones = sumPairs(steps.flat())[ITEM_ID.ENHANCEMENT_STONE] ?? 0;
   return [
     ...(qualityRowOf(piece)?.breakItems ?? []),

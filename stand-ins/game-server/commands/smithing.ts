@@ -71,6 +71,8 @@ export const smithingCommands: Commands = {
     const itemId = gemstoneSlots[index]?.gemstoneId;
     if (!itemId) throw new Refusal(SERVER_ERROR_CODE.INVALID_IDX);
     call.grant([{ itemId, amount: 1 }]);
-    return changePiece(call, piece, { gemstoneSlots: withChanged(gemstoneSlots, index, { gemstoneId: null }) });
+    return changePiece(call, piece, {
+      gemstoneSlots: withChanged(gemstoneSlots, index, { gemstoneId: null }),
+    });
   },
 };

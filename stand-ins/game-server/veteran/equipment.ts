@@ -1,4 +1,9 @@
-import { EQUIPMENT_ENTRY_STATE, EQUIPMENT_GEMSTONE_SLOT_STATE, EQUIPMENT_LOCK_STATE, EQUIPMENT_PART } from '../../../src/config/Const';
+import {
+  EQUIPMENT_ENTRY_STATE,
+  EQUIPMENT_GEMSTONE_SLOT_STATE,
+  EQUIPMENT_LOCK_STATE,
+  EQUIPMENT_PART,
+} from '../../../src/config/Const';
 import { db } from '../../../src/config/db';
 import type { EquipmentData, GemstoneSlot } from '../../../src/equipment/EquipmentData';
 import { scaledMainValue } from '../../../src/equipment/equipmentAttributes';
@@ -18,18 +23,44 @@ type Param = EquipmentData['param'];
 /** `entries` replaces the first of the rolled ones. */
 type Plan = readonly [itemId: string, quality: number, more?: Partial<Param> & { entries?: Param['entrys'] }];
 
-const hole = (state: GemstoneSlot['state'], gemstoneId: string | null = null): GemstoneSlot => ({ state, gemstoneId, openHoleCount: 0 });
+const hole = (state: GemstoneSlot['state'], gemstoneId: string | null = null): GemstoneSlot => ({
+  state,
+  gemstoneId,
+  openHoleCount: 0,
+});
 const gem = (gemstoneId: string | null) => hole(HOLE.opened, gemstoneId);
 const entry = (id: string, state: EQUIPMENT_ENTRY_STATE) => ({ ...plainEntry(id), state });
 const LOCKED = { lockState: EQUIPMENT_LOCK_STATE.lock };
 
 const WORN: readonly Plan[] = [
-  ['equip_weapon_4', 6, { ...LOCKED, enhanceLvl: 3, enchantEntryIds: ['entry_critical_4'], gemstoneSlots: [gem('gem_1_3'), gem(null), hole(HOLE.close)] }],
+  [
+    'equip_weapon_4',
+    6,
+    {
+      ...LOCKED,
+      enhanceLvl: 3,
+      enchantEntryIds: ['entry_critical_4'],
+      gemstoneSlots: [gem('gem_1_3'), gem(null), hole(HOLE.close)],
+    },
+  ],
   ['equip_hand_guard_4', 5, { enhanceLvl: 6, gemstoneSlots: [gem('gem_4_2'), hole(HOLE.breaked)] }],
-  ['equip_necklace_4', 7, { enhanceLvl: 11, bGodBless: true, enchantEntryIds: [null, 'entry_attack_5'], gemstoneSlots: [gem('gem_5_5'), gem('gem_1_4'), gem('gem_6_6')] }],
+  [
+    'equip_necklace_4',
+    7,
+    {
+      enhanceLvl: 11,
+      bGodBless: true,
+      enchantEntryIds: [null, 'entry_attack_5'],
+      gemstoneSlots: [gem('gem_5_5'), gem('gem_1_4'), gem('gem_6_6')],
+    },
+  ],
   ['equip_ring_3', 3],
   ['equip_headwear_4', 4, { enhanceLvl: 10 }],
-  ['equip_top_4', 5, { enhanceLvl: 4, bSealed: true, entries: [entry('entry_duling_hp_4', ENTRY.blasphemyed)] }],
+  [
+    'equip_top_4',
+    5,
+    { enhanceLvl: 4, bSealed: true, entries: [entry('entry_duling_hp_4', ENTRY.blasphemyed)] },
+  ],
   ['equip_bottoms_3', 4, { enhanceLvl: 2 }],
   ['equip_boots_2', 2],
 ];
@@ -46,7 +77,12 @@ const HELD: readonly Plan[] = [
     5,
     {
       bSealed: true,
-      entries: [{ ...entry('entry_control_2', ENTRY.blasphemying), blasphemyEntryIds: ['entry_duling_attack_4', 'entry_duling_hp_5', 'entry_duling_damage_3'] }],
+      entries: [
+        {
+          ...entry('entry_control_2', ENTRY.blasphemying),
+          blasphemyEntryIds: ['entry_duling_attack_4', 'entry_duling_hp_5', 'entry_duling_damage_3'],
+        },
+      ],
     },
   ],
   [
@@ -56,11 +92,26 @@ const HELD: readonly Plan[] = [
       enhanceLvl: 5,
       bSealed: true,
       bCorruptioned: true,
-      entries: [entry('entry_duling_defense_6', ENTRY.corruption_blasphemyed), entry('entry_parry_5', ENTRY.corruption)],
-      gemstoneSlots: [hole(HOLE.corruption_opened, 'gem_2_4'), hole(HOLE.corruption_opened), hole(HOLE.corruption_breaked)],
+      entries: [
+        entry('entry_duling_defense_6', ENTRY.corruption_blasphemyed),
+        entry('entry_parry_5', ENTRY.corruption),
+      ],
+      gemstoneSlots: [
+        hole(HOLE.corruption_opened, 'gem_2_4'),
+        hole(HOLE.corruption_opened),
+        hole(HOLE.corruption_breaked),
+      ],
     },
   ],
-  ['equip_hand_guard_5', 6, { bCorruptioned: true, entries: [entry('entry_fire_4', ENTRY.corruption_seal)], gemstoneSlots: [hole(HOLE.corruption_opened), hole(HOLE.close)] }],
+  [
+    'equip_hand_guard_5',
+    6,
+    {
+      bCorruptioned: true,
+      entries: [entry('entry_fire_4', ENTRY.corruption_seal)],
+      gemstoneSlots: [hole(HOLE.corruption_opened), hole(HOLE.close)],
+    },
+  ],
 ];
 
 /** His pieces show every state and allow every operation; beside them lies the loot of a few runs. */
@@ -77,7 +128,10 @@ export const equipmentVeteran: Start = (call) => {
     return piece;
   };
   const parts = Object.values(EQUIPMENT_PART);
-  const loot = Array.from({ length: LOOT }, (_, i): Plan => [randomEquipmentId(1 + (i % 5), parts[i % parts.length], draw)!, 1 + (i % 6)]);
+  const loot = Array.from(
+    { length: LOOT },
+    (_, i): Plan => [randomEquipmentId(1 + (i % 5), parts[i % parts.length], draw)!, 1 + (i % 6)],
+  );
   for (const plan of WORN) wornOf(call)[db.get_from_equipment_db(plan[0])!.part] = make(plan);
   call.grant([...HELD, ...loot].map(make));
 };

@@ -1,7 +1,7 @@
-import type { CustomEquipmentDetail } from '../../../src/equipment/card/CustomEquipmentDetail';
 import type { CustomEquipmentItem } from '../../../src/equipment/CustomEquipmentItem';
 import type { CustomOneKeyBreakSetting } from '../../../src/equipment/CustomOneKeyBreakSetting';
 import type { CustomWearEquipment } from '../../../src/equipment/CustomWearEquipment';
+import type { CustomEquipmentDetail } from '../../../src/equipment/card/CustomEquipmentDetail';
 import type { EquipmentData } from '../../../src/equipment/EquipmentData';
 import { mgrEquipment } from '../../../src/equipment/mgrEquipment';
 import { mgrItems } from '../../../src/items/mgrItems';
@@ -17,7 +17,8 @@ export const equipmentSamples: Samples = {
   PanelEquipmentInfo: () => ({ part: 'WEAPON', bShowEnhance: true, bShowMenu: true, bShowForge: true }),
   CustomEquipmentDetail: (card: CustomEquipmentDetail) =>
     card.fillData(held('equip_bottoms_5'), false, null, false, false, false, false, false, 'put'),
-  CustomEquipmentItem: (cell: CustomEquipmentItem) => cell.fillData(mgrEquipment.getWearedEquipmentByPart('NECKLACE')),
+  CustomEquipmentItem: (cell: CustomEquipmentItem) =>
+    cell.fillData(mgrEquipment.getWearedEquipmentByPart('NECKLACE')),
   CustomWearEquipment: (slot: CustomWearEquipment) => slot.fillData('RING'),
   CustomOneKeyBreakSetting: (list: CustomOneKeyBreakSetting) =>
     list.fillData(
