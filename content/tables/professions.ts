@@ -32,7 +32,7 @@ const profession = (
   stageId: 10001,
   skin: HERO,
   skinBig: HERO,
-  skinMain: HERO,
+  skinMain: '2d/spine/role_main_d/role_main',
   ...more,
 });
 
