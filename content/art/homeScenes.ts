@@ -73,16 +73,32 @@ function blossoms(clumps: readonly (readonly [x: number, y: number, radius: numb
   const lot = lots(17);
   const layer = (color: string, share: number, shift: number): string =>
     clumps
-      .map(([x, y, radius]) =>
-        times(7, (i) => {
-          const reach = radius * share * 0.62;
-          const size = radius * share * lot(0.42, 0.56);
-          return oval(x + shift + Math.cos(i * 0.9) * reach, y - shift + Math.sin(i * 0.9) * reach * 0.55, size, size * 0.8, color);
-        }) + oval(x + shift, y - shift, radius * share * 0.7, radius * share * 0.45, color),
+      .map(
+        ([x, y, radius]) =>
+          times(7, (i) => {
+            const reach = radius * share * 0.62;
+            const size = radius * share * lot(0.42, 0.56);
+            return oval(
+              x + shift + Math.cos(i * 0.9) * reach,
+              y - shift + Math.sin(i * 0.9) * reach * 0.55,
+              size,
+              size * 0.8,
+              color,
+            );
+          }) + oval(x + shift, y - shift, radius * share * 0.7, radius * share * 0.45, color),
       )
       .join('');
   const petals = clumps.map(([x, y, radius]) =>
-    times(12, () => oval(x + lot(-1, 1) * radius * 0.85, y + lot(-0.55, 0.5) * radius, 4, 3, '#ffd9e2', faint(lot(0.5, 0.95)))),
+    times(12, () =>
+      oval(
+        x + lot(-1, 1) * radius * 0.85,
+        y + lot(-0.55, 0.5) * radius,
+        4,
+        3,
+        '#ffd9e2',
+        faint(lot(0.5, 0.95)),
+      ),
+    ),
   );
   return layer('#6b2f66', 1.08, -6) + layer('#b04d82', 0.9, 4) + layer('#e07ca0', 0.58, 16) + petals.join('');
 }
@@ -99,8 +115,14 @@ const TENT =
   line('M0,-232 Q-70,-140 -96,-84 V-2 M0,-232 Q70,-140 96,-84', '#a9805c', 3) +
   inked(
     path('M0,-150 Q22,-60 66,0 H-66 Q-22,-60 0,-150Z', 'url(#inside)') +
-      path('M0,-150 Q-22,-60 -66,0 L-82,-36 Q-40,-70 0,-150Z M0,-150 Q22,-60 66,0 L82,-36 Q40,-70 0,-150Z', '#b5432f') +
-      path('M0,-238 Q26,-200 58,-172 L38,-160 L20,-172 L0,-158 L-20,-172 L-38,-160 L-58,-172 Q-26,-200 0,-238Z', '#b5432f'),
+      path(
+        'M0,-150 Q-22,-60 -66,0 L-82,-36 Q-40,-70 0,-150Z M0,-150 Q22,-60 66,0 L82,-36 Q40,-70 0,-150Z',
+        '#b5432f',
+      ) +
+      path(
+        'M0,-238 Q26,-200 58,-172 L38,-160 L20,-172 L0,-158 L-20,-172 L-38,-160 L-58,-172 Q-26,-200 0,-238Z',
+        '#b5432f',
+      ),
     4,
   ) +
   line('M-172,-18 H-84 M84,-18 H172', '#b5432f', 9);
@@ -117,7 +139,11 @@ const HEARTH =
   oval(0, 0, 82, 26, '#2a1622') +
   light('lava', [0, -2, 76, 24], 0.9) +
   times(5, (i) => placed(-60 + 30 * i, -12 - 8 * Math.sin((i * Math.PI) / 4), 0.55, rock('#9a7880'))) +
-  ['M-92,6 V-150 M-92,-150 L-104,-172 M-92,-150 L-80,-172', 'M92,6 V-150 M92,-150 L104,-172 M92,-150 L80,-172', 'M-46,4 L36,-24 M46,4 L-36,-24']
+  [
+    'M-92,6 V-150 M-92,-150 L-104,-172 M-92,-150 L-80,-172',
+    'M92,6 V-150 M92,-150 L104,-172 M92,-150 L80,-172',
+    'M-46,4 L36,-24 M46,4 L-36,-24',
+  ]
     .map((d, i) => rope(d, INK, i < 2 ? 16 : 24) + rope(d, '#9a623c', i < 2 ? 8 : 15))
     .join('') +
   times(6, (i) => placed(-75 + 30 * i, 12 + 16 * Math.sin((i * Math.PI) / 5), 0.64, rock('#b88f86')));
@@ -139,7 +165,14 @@ function nightCamp(): string {
       stars(4, 150, 430),
       light('pale', [430, 330, 260], 0.55),
       oval(430, 330, 82, 82, '#fff3d6'),
-      [[402, 306, 15], [456, 352, 20], [408, 366, 9], [462, 296, 7]].map(([x, y, size]) => oval(x, y, size, size, '#f0d9b8')).join(''),
+      [
+        [402, 306, 15],
+        [456, 352, 20],
+        [408, 366, 9],
+        [462, 296, 7],
+      ]
+        .map(([x, y, size]) => oval(x, y, size, size, '#f0d9b8'))
+        .join(''),
       placed(560, 380, 0.9, cloud('#b58ac0', 0.55)),
       placed(250, 440, 0.75, cloud('#c98ab0', 0.45)),
       placed(680, 170, 0.7, cloud('#6a58a8', 0.4)),
@@ -148,26 +181,52 @@ function nightCamp(): string {
       peaks(8, 628, 150, '#463374'),
       box(-120, 618, WIDTH, 130, 0, 'url(#lake)'),
       `<g opacity="0.5">${ripples}</g>`,
-      ...[[-90, 705, 1.3], [110, 700, 0.75], [160, 706, 0.5], [700, 690, 1.25], [790, 705, 1.6]].map(([x, y, scale]) =>
-        placed(x, y, scale, pine('#222a52')),
-      ),
+      ...[
+        [-90, 705, 1.3],
+        [110, 700, 0.75],
+        [160, 706, 0.5],
+        [700, 690, 1.25],
+        [790, 705, 1.6],
+      ].map(([x, y, scale]) => placed(x, y, scale, pine('#222a52'))),
       path('M-120,690 Q120,684 300,712 Q520,690 840,676 V1480 H-120Z', 'url(#meadow)'),
       tufts(6, 70, [715, 1200], '#3d6470'),
       oval(400, 880, 340, 104, '#6b4a52'),
       oval(420, 884, 280, 80, '#86594f'),
       placed(575, 752, 0.92, TENT),
       // The tree at the left edge holds one end of the lanterns' rope, and the tent's pole the other.
-      inked(path('M-50,800 Q6,740 -4,600 Q-12,500 -50,400 L0,380 Q20,440 36,470 Q70,410 140,372 L152,392 Q84,450 66,540 Q56,720 110,796 Q30,812 -50,800Z', '#4a2d42')),
+      inked(
+        path(
+          'M-50,800 Q6,740 -4,600 Q-12,500 -50,400 L0,380 Q20,440 36,470 Q70,410 140,372 L152,392 Q84,450 66,540 Q56,720 110,796 Q30,812 -50,800Z',
+          '#4a2d42',
+        ),
+      ),
       rope('M52,580 Q44,720 84,786', '#8a5450', 7),
       rope('M70,470 Q320,560 575,488', INK, 3),
-      ...[[150, 494], [262, 511], [376, 513], [480, 506]].map(([x, y]) => placed(x, y, 0.72, LANTERN)),
-      blossoms([[-60, 380, 120], [30, 290, 110], [170, 350, 84], [70, 392, 70]]),
+      ...[
+        [150, 494],
+        [262, 511],
+        [376, 513],
+        [480, 506],
+      ].map(([x, y]) => placed(x, y, 0.72, LANTERN)),
+      blossoms([
+        [-60, 380, 120],
+        [30, 290, 110],
+        [170, 350, 84],
+        [70, 392, 70],
+      ]),
       light('warm', [510, 850, 440, 300], 0.55),
       placed(222, 892, 1, LOG),
       placed(520, 896, 1, HEARTH),
       placed(676, 960, 1.1, rock('#5d5578')),
       placed(30, 975, 1.3, rock('#4c4a70')),
-      times(14, () => placed(lot(-40, 330), lot(440, 700), 1, `<ellipse rx="5" ry="2.6" fill="#f5a9c0" transform="rotate(${lot(0, 90)})" ${faint(lot(0.5, 0.9))}/>`)),
+      times(14, () =>
+        placed(
+          lot(-40, 330),
+          lot(440, 700),
+          1,
+          `<ellipse rx="5" ry="2.6" fill="#f5a9c0" transform="rotate(${lot(0, 90)})" ${faint(lot(0.5, 0.9))}/>`,
+        ),
+      ),
       box(-120, 1000, WIDTH, 340, 0, 'url(#dim)'),
       box(-120, 1339, WIDTH, 141, 0, '#17111d'),
     ].join(''),
@@ -186,7 +245,9 @@ function hall(): string {
     placed(500, 440, 0.55, pagoda('#6e3a72')),
   ].join('');
   const pillar = (x: number): string =>
-    box(x - 22, -200, 44, 690, 0, '#6e2430') + box(x - 14, -200, 9, 690, 0, '#93393a') + box(x - 28, 462, 56, 26, 5, '#3d2b45');
+    box(x - 22, -200, 44, 690, 0, '#6e2430') +
+    box(x - 14, -200, 9, 690, 0, '#93393a') +
+    box(x - 28, 462, 56, 26, 5, '#3d2b45');
   return onScreen(
     [
       LIGHTS,
@@ -197,8 +258,13 @@ function hall(): string {
       times(9, (i) => box(-120, 100 + 44 * i, WIDTH, 2, 0, '#17111d44')),
       '<clipPath id="gate"><circle cx="360" cy="316" r="192"/></clipPath>',
       `<g clip-path="url(#gate)">${view}</g>`,
-      ...[[INK, 30], ['#7c3a34', 22], ['#e9b566', 3]].map(
-        ([color, width]) => `<circle cx="360" cy="316" r="198" fill="none" stroke="${color}" stroke-width="${width}"/>`,
+      ...[
+        [INK, 30],
+        ['#7c3a34', 22],
+        ['#e9b566', 3],
+      ].map(
+        ([color, width]) =>
+          `<circle cx="360" cy="316" r="198" fill="none" stroke="${color}" stroke-width="${width}"/>`,
       ),
       box(-120, 470, WIDTH, 90, 0, 'url(#floor)'),
       box(-120, 468, WIDTH, 4, 0, INK),
@@ -215,7 +281,9 @@ function hall(): string {
 
 /** A ledge with a flat top around (0, 0), on which one of the camp's places stands. */
 const ledge = (top: string, side: string): string =>
-  inked(path('M-165,0 L-150,62 L-96,96 L-30,84 L34,108 L110,84 L152,56 L165,0Z', side) + oval(0, 0, 166, 54, top)) +
+  inked(
+    path('M-165,0 L-150,62 L-96,96 L-30,84 L34,108 L110,84 L152,56 L165,0Z', side) + oval(0, 0, 166, 54, top),
+  ) +
   shade('M40,54 L34,104 L108,81 L149,54 L160,18 Q120,48 40,54Z', 0.3) +
   line('M-110,46 L-96,90 M-36,56 L-30,82', INK, 3) +
   oval(-10, -6, 130, 36, '#fff', faint(0.07));
@@ -223,8 +291,10 @@ const ledge = (top: string, side: string): string =>
 const LAIR =
   light('lava', [0, -110, 330, 260], 0.65) +
   inked(
-    path('M-180,0 L-196,-130 L-150,-92 L-140,-232 L-92,-130 L-60,-176 L0,-120 L56,-186 L94,-128 L146,-240 L154,-96 L198,-138 L180,0Z', '#40233f') +
-      path('M-96,-10 C-104,-170 104,-170 96,-10Z', 'url(#maw)'),
+    path(
+      'M-180,0 L-196,-130 L-150,-92 L-140,-232 L-92,-130 L-60,-176 L0,-120 L56,-186 L94,-128 L146,-240 L154,-96 L198,-138 L180,0Z',
+      '#40233f',
+    ) + path('M-96,-10 C-104,-170 104,-170 96,-10Z', 'url(#maw)'),
   ) +
   shade('M-140,-222 L-96,-128 L-130,-20Z M146,-230 L151,-94 L176,-10 H124Z', 0.35) +
   ledge('#6a3f4f', '#40233f') +
@@ -236,13 +306,15 @@ const STONE_RING =
   oval(0, -102, 78, 92, '#221545') +
   times(9, (i) => {
     const turn = -128 + 32 * i;
-    const stone = inked(box(-23, -112, 46, 36, 6, '#8580ac'), 4) + line('M-6,-102 L5,-95 L-5,-86', '#e2c4ff', 3);
+    const stone =
+      inked(box(-23, -112, 46, 36, 6, '#8580ac'), 4) + line('M-6,-102 L5,-95 L-5,-86', '#e2c4ff', 3);
     return `<g transform="translate(0 -102) scale(0.92 1.04) rotate(${turn})">${stone}</g>`;
   }) +
   inked(box(-84, -22, 168, 24, 6, '#6d6896'), 4);
 
 const crystal = (color: string): string =>
-  inked(path('M-20,0 L-26,-26 L-12,-20 L0,-50 L12,-22 L26,-30 L20,0Z', color), 4) + shine('M-1,-42 L-9,-18 L-3,-4Z', 0.6);
+  inked(path('M-20,0 L-26,-26 L-12,-20 L0,-50 L12,-22 L26,-30 L20,0Z', color), 4) +
+  shine('M-1,-42 L-9,-18 L-3,-4Z', 0.6);
 
 const MINE =
   ledge('#7a6456', '#4d3a40') +
@@ -251,7 +323,12 @@ const MINE =
   shine('M-114,-102 L-62,-146 L-24,-186 L-46,-132Z', 0.16) +
   inked(box(-46, -100, 92, 98, 0, '#1d1426'), 4) +
   light('warm', [0, -30, 56], 0.75) +
-  inked(box(-60, -104, 18, 104, 3, '#a8713f') + box(42, -104, 18, 104, 3, '#a8713f') + box(-72, -120, 144, 20, 4, '#a8713f'), 4) +
+  inked(
+    box(-60, -104, 18, 104, 3, '#a8713f') +
+      box(42, -104, 18, 104, 3, '#a8713f') +
+      box(-72, -120, 144, 20, 4, '#a8713f'),
+    4,
+  ) +
   rope('M-16,-2 L-34,44 M16,-2 L34,44 M-26,12 H26 M-34,30 H34', '#3a2a30', 5) +
   placed(-104, 10, 1, crystal('#ffd75a')) +
   placed(106, 8, 0.85, crystal('#7fe3f0'));
@@ -271,7 +348,20 @@ const SMITHY =
 /** The land around the camp, with a place for each of its four ways out. */
 function valley(): string {
   const trail = 'M360,1000 C250,930 470,880 360,800 S330,560 360,440 M350,790 L200,730 M366,720 L530,720';
-  const trees = [[-60, 620, 1.2], [30, 560, 0.7], [690, 560, 0.8], [790, 640, 1.3], [50, 1010, 1.1], [-50, 1100, 1.6], [130, 960, 0.65], [600, 970, 0.7], [680, 1040, 1.2], [780, 1140, 1.7], [640, 1230, 1.1], [-10, 1330, 1.5]];
+  const trees = [
+    [-60, 620, 1.2],
+    [30, 560, 0.7],
+    [690, 560, 0.8],
+    [790, 640, 1.3],
+    [50, 1010, 1.1],
+    [-50, 1100, 1.6],
+    [130, 960, 0.65],
+    [600, 970, 0.7],
+    [680, 1040, 1.2],
+    [780, 1140, 1.7],
+    [640, 1230, 1.1],
+    [-10, 1330, 1.5],
+  ];
   return onScreen(
     [
       LIGHTS,

@@ -13,6 +13,7 @@ import { effectSkeleton } from './effectClips';
 import { effectForm, loops, themePictures } from './effectForm';
 import { effectParts, THEMES, type Theme } from './effectParts';
 import { attachmentOf, type FighterPlan, fighterForm } from './fighter';
+import { SOUL_CHAINS } from './figures/chains';
 import { CLOTHES } from './figures/clothes';
 import { HERO } from './figures/hero';
 import { BOOK, HERO_AT_REST, restingForm } from './figures/heroAtRest';
@@ -32,6 +33,7 @@ const HERO_FINENESS = 2.5;
 const MONSTERS: Readonly<Record<string, FighterPlan>> = byMonster(monsterSkeleton, figureOf);
 
 const THINGS: Readonly<Record<string, ThingPlan>> = {
+  '2d/spine/tielian_d/tielian': SOUL_CHAINS,
   '2d/spine/pet_01_d/pet_01': FOX_SPIRIT,
   '2d/spine/duShe_d/duShe': SNAKE,
   '2d/spine/huoKuLou_d/huoKuLou': FIRE_SKULL,
@@ -83,7 +85,9 @@ export function packArt(): PackedResource[] {
 /** Pictures that lie on one drawing, under its path and their names. */
 function packParts(path: string, all: Readonly<Record<string, Part>>, fineness?: number): PackedResource {
   const { svg, size, rects } = sheetOf(
-    fineness ? Object.fromEntries(Object.entries(all).map(([name, one]) => [name, finer(one, fineness)])) : all,
+    fineness
+      ? Object.fromEntries(Object.entries(all).map(([name, one]) => [name, finer(one, fineness)]))
+      : all,
   );
   const parts = Object.fromEntries(
     Object.entries(rects).map(([name, rect]) => [`${path}/${name}`, { rect }]),

@@ -39,8 +39,7 @@ const VARIABLES: Variables = {
     db.get_from_chaos_dungeons_db(links.mgrChaosDungeons?.getCurLevel() ?? 0)?.stageId ?? 0,
   VIP_LEVEL: () => links.mgrVip.getVipLevel(),
   IS_PROP_UNLOCK: (id) => links.mgrProp.isUnlock(id),
-  IS_CELL_DROPED: (id, index, itemId) =>
-    links.mgrDrop?.isCellDropedByIdAndIdx(id, whole(index), itemId) ?? false,
+  IS_CELL_DROPED: (id, index, itemId) => links.mgrDrop.isCellDropedByIdAndIdx(id, whole(index), itemId),
   PET_NUMBER: () => links.mgrPet.getAllPets().length,
   WAREHOUSE_LEVEL: () => links.mgrAccount.getWarehouseLevel(),
   SHOP_BUYED_COUNT: (id) => links.mgrShop.getShopBuyCount(id),

@@ -65,8 +65,8 @@ export class ButtonBoard<Screen extends Record<Name, GComponent>, Name extends s
     }
   }
 
-  onClick({ currentTarget }: GEvent): void {
-    const name = this.names.find((one) => this.screen[one].node === currentTarget);
+  onClick({ currentNode }: GEvent): void {
+    const name = this.names.find((one) => this.screen[one].node === currentNode);
     const row = name && this.rows[name];
     if (!row) return;
     const bLetIn = row.bOpenToDevelopers && ChannelManager.bDebugWhiteUser;

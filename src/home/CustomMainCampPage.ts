@@ -56,7 +56,11 @@ export class CustomMainCampPage extends bound(CustomComponentBase, 'ui://mainCam
   CC_nodeTitleWorldBossLock: GComponent,
   CC_nodeTitleForge1Lock: GComponent,
 }) {
-  private readonly board = new ButtonBoard<CustomMainCampPage, CampButton>(this, CAMP_BUTTONS, campButtonRows());
+  private readonly board = new ButtonBoard<CustomMainCampPage, CampButton>(
+    this,
+    CAMP_BUTTONS,
+    campButtonRows(),
+  );
   private boss: Skeleton | undefined;
 
   override onResourceLoaded(): void {

@@ -43,7 +43,10 @@ export class CustomMainPlayerInfo extends bound(CustomComponentBase, 'ui://main/
 
   @CustomComponentBase.requireResourceLoaded
   fillData(): void {
-    this.labelName.text = tryParseUploadNickName(mgrGame.getUploadNickName(), mgrAccount.getAccountOpenId() ?? '');
+    this.labelName.text = tryParseUploadNickName(
+      mgrGame.getUploadNickName(),
+      mgrAccount.getAccountOpenId() ?? '',
+    );
     const head = mgrGame.getShowHeadUrl(mgrTitle.getHeadSprId());
     this.loaderHead.url = head;
     this.ctrlHaveHead.selectedIndex = head ? 1 : 0;

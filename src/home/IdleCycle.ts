@@ -25,7 +25,8 @@ export class IdleCycle {
   /** The end of a clip dies with the avatar that played it, so the cycle stops waiting for it. */
   setAvatar(avatar: RoleAvatar): void {
     this.avatar = avatar;
-    if (this.roleFSM.getCurState() === MAIN_ROLE_STATE.end_read) this.roleFSM.setNextState(MAIN_ROLE_STATE.normal);
+    if (this.roleFSM.getCurState() === MAIN_ROLE_STATE.end_read)
+      this.roleFSM.setNextState(MAIN_ROLE_STATE.normal);
   }
 
   update(dt: number): void {

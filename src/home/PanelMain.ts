@@ -2,7 +2,7 @@ import { mgrGameStage } from '../battle/stage/mgrGameStage';
 import type { RoleAvatar } from '../battle/view/avatars/RoleAvatar';
 import { CLOTHING_TYPE, ITEM_ID, type MAIN_PAGE, SOUND_ID } from '../config/Const';
 import { db } from '../config/db';
-import { Panels } from '../config/Panels';
+import type { Panels } from '../config/Panels';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
 import { TaskManager } from '../core/flow/TaskManager';

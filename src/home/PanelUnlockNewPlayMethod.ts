@@ -31,12 +31,16 @@ const LANDED_ALPHA = 0.25;
 
 /** Announces a new feature. When it is dismissed, the server hears of it and the icon flies to the feature's button. */
 @view
-export class PanelUnlockNewPlayMethod extends bound(CustomPanelBase, 'ui://unlockNew/PanelUnlockNewPlayMethod', {
-  CC_loaderIcon: GLoader,
-  CC_labelName: GTextField,
-  CC_labelDesc: GTextField,
-  CC_buttonClose: GComponent,
-}) {
+export class PanelUnlockNewPlayMethod extends bound(
+  CustomPanelBase,
+  'ui://unlockNew/PanelUnlockNewPlayMethod',
+  {
+    CC_loaderIcon: GLoader,
+    CC_labelName: GTextField,
+    CC_labelDesc: GTextField,
+    CC_buttonClose: GComponent,
+  },
+) {
   override PANEL_NAME = '新功能解锁';
   /** The icon waits for its target. */
   bWaitingPlay = false;

@@ -16,7 +16,11 @@ const LAST_PROP_GUIDE = 133;
 
 /** Of those that are not completed, the first whose moment has come starts. */
 const EARLY_GUIDES: readonly (readonly [guideId: number, isDue: () => boolean])[] = [
-  [110, () => mgrGameStage.getRevengeCount() === 1 && !mgrEquipment.getWearedEquipmentByPart(EQUIPMENT_PART.WEAPON)],
+  [
+    110,
+    () =>
+      mgrGameStage.getRevengeCount() === 1 && !mgrEquipment.getWearedEquipmentByPart(EQUIPMENT_PART.WEAPON),
+  ],
   [120, () => mgrGameStage.getRevengeCount() === 2 && mgrRole.isCanLevelUp()],
   [160, () => mgrGameStage.curStage >= 4],
 ];
@@ -27,7 +31,8 @@ export function startEarlyGuide(): void {
 }
 
 export function startPropGuide(): void {
-  if (GuideManager.isGuideCompleted(LAST_PROP_GUIDE) || !mgrPlayMethod.isPlayMethodUnlocked(PLAY_METHOD.PROP)) return;
+  if (GuideManager.isGuideCompleted(LAST_PROP_GUIDE) || !mgrPlayMethod.isPlayMethodUnlocked(PLAY_METHOD.PROP))
+    return;
   const start = (): void => {
     if (!mgrProp.getUsingPropIds().some(Boolean)) GuideManager.tryStartGuide(OPEN_PROPS_GUIDE);
   };

@@ -13,7 +13,13 @@ export function addSkeleton(holder: GObject): Skeleton {
   return node.addComponent(Skeleton);
 }
 
-export function playSkeleton(skeleton: Skeleton, path: string, clip: string, loop: boolean, started?: () => void): void {
+export function playSkeleton(
+  skeleton: Skeleton,
+  path: string,
+  clip: string,
+  loop: boolean,
+  started?: () => void,
+): void {
   loadSkeleton(skeleton, path, () => {
     skeleton.setAnimation(0, clip, loop);
     started?.();

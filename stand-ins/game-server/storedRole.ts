@@ -1,7 +1,7 @@
 import { Condition } from '../../src/config/Condition';
 import { db } from '../../src/config/db';
 import { EXPRESSION, type Variables } from '../../src/config/EXPRESSION';
-import { professionPath } from '../../src/role/professions';
+import { professionPath } from '../../src/role/professions/tree';
 import type { RoleState } from '../../src/role/RoleState';
 import type { Call } from './Call';
 
@@ -12,6 +12,7 @@ export function storedRole(call: Call): RoleState {
     accountRecord: (manager) => call.player.accountStorage[manager] ?? {},
     itemsOf: (itemId) => call.itemsOf(itemId),
     amountOf: (itemId) => call.amountOf(itemId),
+    nowS: () => call.nowS,
     holds(condition) {
       if (!condition) return true;
       const variables = variablesOf(role);
@@ -43,6 +44,8 @@ function variablesOf(role: RoleState): Variables {
     PROFESSION_OVER: (id) => professionPath(profession).includes(id),
     IS_TALENT_LEARN: (id) => !!role.record('mgrTalent').learnedTalentIds?.includes(id),
     IS_PROP_UNLOCK: (id) => role.amountOf(id) > 0,
+    IS_CELL_DROPED: (id, index, itemId) =>
+      !!role.record('mgrDrop').dropInfo?.[id]?.record[Number(index)]?.itemIds.includes(itemId),
     GET_WUUN_NUM: () => Object.keys(db.get_wuhun_db()).filter((id) => role.amountOf(id) > 0).length,
     IS_METHOD_UNLOCK: isUnlocked,
     IS_METHORD_UNLOCK: isUnlocked,

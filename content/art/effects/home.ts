@@ -21,7 +21,10 @@ const PARTS: Readonly<Record<string, Part>> = {
     4,
   ),
   dummy: part([-70, -170, 140, 180], standing(DUMMY)),
-  boss: { box: [-190, -320, 380, 340], svg: placed(0, 0, 1.6, standing(BULL, { armF: -40, weapon: 50, armB: 25 })) },
+  boss: {
+    box: [-190, -320, 380, 340],
+    svg: placed(0, 0, 1.6, standing(BULL, { armF: -40, weapon: 50, armB: 25 })),
+  },
   furnace: part(
     [-96, -150, 192, 160],
     path('M-48,-30 L-62,2 H-42 L-26,-24Z M48,-30 L62,2 H42 L26,-24Z', '#8a5f2a') +
@@ -38,7 +41,13 @@ const PARTS: Readonly<Record<string, Part>> = {
   swirl: {
     box: [-72, -72, 144, 144],
     svg: [0, 90, 180, 270]
-      .map((turn) => path('M0,0 C24,-6 40,-40 4,-70 C60,-50 46,6 0,0Z', '#d9a8ff', `fill-opacity="0.8" transform="rotate(${turn})"`))
+      .map((turn) =>
+        path(
+          'M0,0 C24,-6 40,-40 4,-70 C60,-50 46,6 0,0Z',
+          '#d9a8ff',
+          `fill-opacity="0.8" transform="rotate(${turn})"`,
+        ),
+      )
       .join(''),
   },
 };
@@ -77,7 +86,15 @@ const embers = (count: number, from: number, height: number): OwnLayer[] =>
     };
   });
 
-const FIREFLIES = [[-430, 150], [-330, 40], [-60, 260], [130, 70], [-470, -20], [150, 300], [-150, 190]].map(
+const FIREFLIES = [
+  [-430, 150],
+  [-330, 40],
+  [-60, 260],
+  [130, 70],
+  [-470, -20],
+  [150, 300],
+  [-150, 190],
+].map(
   ([x, y], i): OwnLayer => ({
     part: 'glow',
     theme: 'poison',
@@ -102,33 +119,40 @@ export const effects: EffectPlans = {
     { part: 'glow', y: 18, size: 0.8, alpha: waving(0.5, 0.1, 5) },
     flame(0, 0, 0.58, 0),
   ]),
-  [`${TIMED}kaorou`]: looping('fire', 4, [{ part: 'roast', size: waving(0.92, 0.08, 1), wide: SOLID, alpha: SOLID }]),
+  [`${TIMED}kaorou`]: looping('fire', 4, [
+    { part: 'roast', size: waving(0.92, 0.08, 1), wide: SOLID, alpha: SOLID },
+  ]),
   'game/mtr': looping('earth', 3, [{ part: 'dummy', turn: breathing(0, 2.5), alpha: SOLID }]),
   [`${TIMED}ts_02_d`]: looping('thunder', 4, [
     { part: 'glow', size: 1.5, alpha: breathing(0.7, 0.15) },
     { part: 'swirl', turn: track(0, 0, 1, 360), alpha: SOLID },
     { part: 'glow', size: breathing(0.5, 0.1), alpha: SOLID },
   ]),
-  [`${TIMED}w_boss01_dimian`]: looping('blood', 2.4, [{ part: 'glow', size: 2.6, high: 0.35, alpha: breathing(0.6, 0.2) }]),
-  [`${TIMED}w_boss01_dimian2`]: looping('fire', 3.6, [flame(-128, 0, 0.6, 0), flame(128, 0, 0.6, 0.5), ...embers(6, 10, 200)]),
+  [`${TIMED}w_boss01_dimian`]: looping('blood', 2.4, [
+    { part: 'glow', size: 2.6, high: 0.35, alpha: breathing(0.6, 0.2) },
+  ]),
+  [`${TIMED}w_boss01_dimian2`]: looping('fire', 3.6, [
+    flame(-128, 0, 0.6, 0),
+    flame(128, 0, 0.6, 0.5),
+    ...embers(6, 10, 200),
+  ]),
   [`${TIMED}w_boss01_quan`]: eff('blood', 'circle', 1.2),
 };
 
 export const skeletons: EffectPlans = {
   '2d/spine/zjm_boss_01_d/zjm_boss_01': {
-    ...clips(
-      'blood',
-      {
-        intro: {
-          seconds: 1.5,
-          layers: [
-            { part: 'boss', size: swell(0, 0.6, 0.3, 0.8), alpha: track(0, 0, 0.3, 1) },
-            { part: 'ring', high: 0.35, size: swell(0.2, 0.9, 0.4, 2.6), alpha: shown(0.2, 0.5, 0.9) },
-          ],
-        },
-        idle: endless(2.4, [{ part: 'boss', size: breathing(0.8, 0.014), wide: breathing(0.8, -0.008), alpha: SOLID }]),
+    ...clips('blood', {
+      intro: {
+        seconds: 1.5,
+        layers: [
+          { part: 'boss', size: swell(0, 0.6, 0.3, 0.8), alpha: track(0, 0, 0.3, 1) },
+          { part: 'ring', high: 0.35, size: swell(0.2, 0.9, 0.4, 2.6), alpha: shown(0.2, 0.5, 0.9) },
+        ],
       },
-    ),
+      idle: endless(2.4, [
+        { part: 'boss', size: breathing(0.8, 0.014), wide: breathing(0.8, -0.008), alpha: SOLID },
+      ]),
+    }),
     pictures,
   },
   '2d/spine/paiqishan_d/paiqishan': looping('fire', 3.6, [

@@ -46,7 +46,11 @@ const SITTING_DOWN: readonly Step[] = [
   [0, STAND],
   [0.18, at({ armF: 45, weapon: 35, tou: 4, tail: -12 }), 'settle'],
   [0.4, SHEATHING],
-  [0.7, sitting({ bip: { y: -2 }, shenti: { high: 0.94 }, armF: -40, armB: -50, tou: 8, tail: -34 }), 'strike'],
+  [
+    0.7,
+    sitting({ bip: { y: -2 }, shenti: { high: 0.94 }, armF: -40, armB: -50, tou: 8, tail: -34 }),
+    'strike',
+  ],
   [1, SEATED, 'settle'],
 ];
 
@@ -82,7 +86,9 @@ function restingClip(name: string, seconds: number, steps: readonly Step[], held
       [until, 1],
       [until + FADE, 0],
     ];
-    return keys.filter(([share]) => share >= 0 && share <= 1).map(([share, alpha]) => [share * seconds, alpha]);
+    return keys
+      .filter(([share]) => share >= 0 && share <= 1)
+      .map(([share, alpha]) => [share * seconds, alpha]);
   };
   return {
     ...clip(name, seconds, steps),

@@ -14,13 +14,22 @@ export const sheet = sheetFor('main', {
   medal: [picture(84, 84, medal('medal', 42))],
   largeMedal: [picture(116, 116, medal('largeMedal', 58))],
   card: [
-    picture(72, 72, rect([2, 2, 68, 68, 24], COLOR.ink, 'fill-opacity="0.78" stroke="#c9975a" stroke-width="2.5"')),
+    picture(
+      72,
+      72,
+      rect([2, 2, 68, 68, 24], COLOR.ink, 'fill-opacity="0.78" stroke="#c9975a" stroke-width="2.5"'),
+    ),
     28,
   ],
 });
 const own = imagesOf('main');
 
-const loader = (name: string, box: Box, more: More = {}): ChildForm => ({ name, kind: 'loader', box, ...more });
+const loader = (name: string, box: Box, more: More = {}): ChildForm => ({
+  name,
+  kind: 'loader',
+  box,
+  ...more,
+});
 
 const CARD: [number, number] = [262, 104];
 const PAGE_BUTTON: [number, number] = [148, 148];
@@ -48,10 +57,14 @@ const parts: ComponentForm[] = [
     children: [
       own('largeMedal', [16, 4, 116, 116]),
       loader('icon', [26, 10, 96, 96]),
-      cluster('lock', [22, 10, 104, 104], [
-        image('dot', [-4, -4, 112, 112], { color: COLOR.ink, alpha: 0.66 }),
-        ...at([28, 24, 48, 48], glyph('lock')),
-      ]),
+      cluster(
+        'lock',
+        [22, 10, 104, 104],
+        [
+          image('dot', [-4, -4, 112, 112], { color: COLOR.ink, alpha: 0.66 }),
+          ...at([28, 24, 48, 48], glyph('lock')),
+        ],
+      ),
       centred('title', '', [0, 102, 148, 42], { fontSize: 30, color: COLOR.gold, ...OUTLINED }),
     ],
   },
@@ -82,7 +95,12 @@ const parts: ComponentForm[] = [
       centred('', '在线奖励', [76, 16, 128, 40], { fontSize: 24, bold: true }),
     ],
   },
-  { name: 'CustomMainEnegry', size: FEATURE_BUTTON, pivot: [0.5, 0.5], children: [featureButton('', ['energy', '领体力'], [0, 0])] },
+  {
+    name: 'CustomMainEnegry',
+    size: FEATURE_BUTTON,
+    pivot: [0.5, 0.5],
+    children: [featureButton('', ['energy', '领体力'], [0, 0])],
+  },
 ];
 
 /** It keeps to the middle of the screen, like the picture behind it. */
@@ -91,10 +109,14 @@ const scene: ChildForm = {
   follow: 'center',
   opaque: false,
   children: [
-    cluster('CC_buttonFiring', [612, 740, 104, 190], [
-      holder('CC_nodeFiringSpine', 54, 158),
-      centred('', '靶场', [6, 154, 92, 32], { fontSize: 22, ...OUTLINED }),
-    ]),
+    cluster(
+      'CC_buttonFiring',
+      [612, 740, 104, 190],
+      [
+        holder('CC_nodeFiringSpine', 54, 158),
+        centred('', '靶场', [6, 154, 92, 32], { fontSize: 22, ...OUTLINED }),
+      ],
+    ),
     holder('CC_nodeFire', 520, 884),
     holder('CC_nodeKaoRou', 520, 742),
     holder('CC_nodeSpine', 262, 912, { scale: 2.5 }),
@@ -107,15 +129,22 @@ const head: ChildForm[] = [
     box: [16, 12, 688, PURSE[1]],
     follow: { center: 'center' },
     opaque: false,
-    children: at([0, 0, 688, PURSE[1]], row(['CC_nodeDiamondBar', 'CC_nodeCoinBar', 'CC_nodeEnergyBar'].map(purse), { gap: 26 })),
+    children: at(
+      [0, 0, 688, PURSE[1]],
+      row(['CC_nodeDiamondBar', 'CC_nodeCoinBar', 'CC_nodeEnergyBar'].map(purse), { gap: 26 }),
+    ),
   },
   { name: 'CC_buttonPlayerInfo', src: 'ui://main/CustomMainPlayerInfo', box: [12, 84] },
-  cluster('CC_buttonVip', [282, 88, ...FEATURE_BUTTON], [
-    holder('CC_nodeVipEffect', 46, 44, { scale: 0.6, gears: { show: ['CC_ctrlBVipLock', '0'] } }),
-    featureButton('', ['vip', '贵宾'], [0, 0]),
-    loader('CC_loaderLevel', [52, 0, 40, 40], { gears: { show: ['CC_ctrlBVipLock', '0'] } }),
-    ...at([58, 2, 32, 32], glyph('lock', 32, { gears: { show: ['CC_ctrlBVipLock', '1'] } })),
-  ]),
+  cluster(
+    'CC_buttonVip',
+    [282, 88, ...FEATURE_BUTTON],
+    [
+      holder('CC_nodeVipEffect', 46, 44, { scale: 0.6, gears: { show: ['CC_ctrlBVipLock', '0'] } }),
+      featureButton('', ['vip', '贵宾'], [0, 0]),
+      loader('CC_loaderLevel', [52, 0, 40, 40], { gears: { show: ['CC_ctrlBVipLock', '0'] } }),
+      ...at([58, 2, 32, 32], glyph('lock', 32, { gears: { show: ['CC_ctrlBVipLock', '1'] } })),
+    ],
+  ),
   { name: 'CC_buttonOnline', src: 'ui://main/CustomMainOnline', box: [380, 100] },
 ];
 
@@ -199,7 +228,13 @@ const main: PackageForm = {
       controllers: { CC_ctrlBVipLock: ['0', '1'] },
       transitions: {
         CC_transNudge: {
-          tracks: [-4, 4, -3, 2, 0].map((to, i) => ({ target: 'CC_buttonFighting', prop: 'rotation', to, at: i * 0.1, for: 0.1 })),
+          tracks: [-4, 4, -3, 2, 0].map((to, i) => ({
+            target: 'CC_buttonFighting',
+            prop: 'rotation',
+            to,
+            at: i * 0.1,
+            for: 0.1,
+          })),
         },
       },
       children: [backdrop('ui://main/nightCamp'), scene, ...head, ...sides, stageCard, ...foot],

@@ -4,7 +4,10 @@ import { imagesOf, picture, sheetFor } from '../pictures';
 import { centred, image } from '../placed';
 import { COLOR } from '../skin';
 
-const RAYS = Array.from({ length: 12 }, (_, i) => `<path d="M0 0L-20 -150H20Z" transform="rotate(${30 * i})"/>`).join('');
+const RAYS = Array.from(
+  { length: 12 },
+  (_, i) => `<path d="M0 0L-20 -150H20Z" transform="rotate(${30 * i})"/>`,
+).join('');
 
 export const sheet = sheetFor('unlockNew', {
   rays: [
@@ -28,7 +31,10 @@ const unlockNew: PackageForm = {
       size: [640, 760],
       opaque: false,
       transitions: {
-        idle: { times: -1, tracks: [{ target: 'rays', prop: 'rotation', from: 0, to: 30, for: 2, ease: 'linear' }] },
+        idle: {
+          times: -1,
+          tracks: [{ target: 'rays', prop: 'rotation', from: 0, to: 30, for: 2, ease: 'linear' }],
+        },
       },
       children: [
         imagesOf('unlockNew')('rays', [80, 70, 480, 480], { name: 'rays', pivot: [0.5, 0.5] }),
@@ -37,9 +43,11 @@ const unlockNew: PackageForm = {
         { name: 'CC_loaderIcon', kind: 'loader', box: [320, 310, 200, 200], pivot: [0.5, 0.5], anchor: true },
         centred('CC_labelName', '', [40, 480, 560, 80], { fontSize: 56, color: COLOR.gold, ...OUTLINED }),
         centred('CC_labelDesc', '', [20, 566, 600, 48], { fontSize: 30, ...OUTLINED }),
-        cluster('CC_buttonClose', [170, 700, 300, 44], [
-          centred('', '点击任意处继续', [0, 0, 300, 44], { fontSize: 24, color: COLOR.soft }),
-        ]),
+        cluster(
+          'CC_buttonClose',
+          [170, 700, 300, 44],
+          [centred('', '点击任意处继续', [0, 0, 300, 44], { fontSize: 24, color: COLOR.soft })],
+        ),
       ].map((child) => ({ ...child, touchable: false })) as ChildForm[],
     },
   ],

@@ -40,7 +40,7 @@ export const roleTables = {
     sortId: 'I',
     category: 'S?',
   }),
-  prop_material_convert_db: one(),
+  prop_material_convert_db: one({ propId: 'S', convertMaterials: 'SIA' }),
   /** What redrawing the hand costs, by the largest number of equal props in it. */
   prop_refresh_cost_mp_db: one({ id: 'I', mp: 'I' }),
   prop_slot_unlcok_config_db: one(),
