@@ -2,7 +2,7 @@ import { CMD } from '../config/CMD';
 import { SOUND_ID } from '../config/Const';
 import { db } from '../config/db';
 import { mgrSound } from '../core/managers/mgrSound';
-import { mgrProp } from '../items/mgrProp';
+import { mgrProp } from '../props/mgrProp';
 import { tween } from '../platform/engine/Tween';
 import { ccIsValid } from '../platform/engine/validity';
 import type { Point } from '../platform/math/points';

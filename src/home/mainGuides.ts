@@ -3,7 +3,7 @@ import { EQUIPMENT_PART } from '../config/Const';
 import { db } from '../config/db';
 import { PLAY_METHOD } from '../config/PLAY_METHOD';
 import { mgrEquipment } from '../equipment/mgrEquipment';
-import { mgrProp } from '../items/mgrProp';
+import { mgrProp } from '../props/mgrProp';
 import { CopManager } from '../net/CopManager';
 import { mgrPlayMethod } from '../role/mgrPlayMethod';
 import { mgrRole } from '../role/mgrRole';
