@@ -23,6 +23,7 @@ const LIGHTS =
   fading('warm', WARM) +
   fading('pale', '#d8d2ff') +
   fading('lava', '#ff5a3c') +
+  fading('frost', '#8fe0ff') +
   fading('arcane', '#b070ff') +
   '<linearGradient id="dim" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#17111d" stop-opacity="0"/><stop offset="1" stop-color="#17111d"/></linearGradient>';
 const light = (id: string, [x, y, rx, ry = rx]: readonly number[], strength: number): string =>
@@ -177,7 +178,7 @@ function nightCamp(): string {
       placed(250, 440, 0.75, cloud('#c98ab0', 0.45)),
       placed(680, 170, 0.7, cloud('#6a58a8', 0.4)),
       peaks(3, 590, 250, '#69478c'),
-      placed(640, 500, 0.62, pagoda('#463374') + times(3, (i) => box(-4, -14 - 34 * i, 8, 11, 2, '#ffd98a'))),
+      placed(668, 566, 0.62, pagoda('#463374') + times(3, (i) => box(-4, -14 - 34 * i, 8, 11, 2, '#ffd98a'))),
       peaks(8, 628, 150, '#463374'),
       box(-120, 618, WIDTH, 130, 0, 'url(#lake)'),
       `<g opacity="0.5">${ripples}</g>`,
@@ -289,16 +290,16 @@ const ledge = (top: string, side: string): string =>
   oval(-10, -6, 130, 36, '#fff', faint(0.07));
 
 const LAIR =
-  light('lava', [0, -110, 330, 260], 0.65) +
+  light('frost', [0, -110, 330, 260], 0.65) +
   inked(
     path(
       'M-180,0 L-196,-130 L-150,-92 L-140,-232 L-92,-130 L-60,-176 L0,-120 L56,-186 L94,-128 L146,-240 L154,-96 L198,-138 L180,0Z',
-      '#40233f',
+      '#4f74b0',
     ) + path('M-96,-10 C-104,-170 104,-170 96,-10Z', 'url(#maw)'),
   ) +
   shade('M-140,-222 L-96,-128 L-130,-20Z M146,-230 L151,-94 L176,-10 H124Z', 0.35) +
-  ledge('#6a3f4f', '#40233f') +
-  rope('M-120,4 L-76,14 L-48,4 M36,22 L70,8 L118,14 M-20,34 L4,22', '#ff8a3c', 4);
+  ledge('#a9cdea', '#4f74b0') +
+  rope('M-120,4 L-76,14 L-48,4 M36,22 L70,8 L118,14 M-20,34 L4,22', '#f2fbff', 4);
 
 const STONE_RING =
   ledge('#4f5686', '#33335e') +
@@ -367,7 +368,7 @@ function valley(): string {
       LIGHTS,
       gradient('sky', ['#120f33', '#2a1a4d', '#6b2a5e', '#d0605a']),
       gradient('land', ['#3d3562', '#2a3a58', '#1d2440', '#17111d']),
-      gradient('maw', ['#2a0f22', '#a8282c', '#ff9b45']),
+      gradient('maw', ['#141538', '#24408a', '#6fc7ee']),
       box(-120, -200, WIDTH, 680, 0, 'url(#sky)'),
       stars(9, 90, 220),
       placed(110, 190, 0.8, cloud('#b0587a', 0.45)),

@@ -10,13 +10,15 @@ import { Timer } from '../core/flow/Timer';
 import { mgrSound } from '../core/managers/mgrSound';
 import { CustomCoinBar } from '../items/CustomCoinBar';
 import { mgrAccount } from '../login/mgrAccount';
-import { mgrGame } from '../login/mgrGame';
+import { enterInvitedRoom, mgrGame } from '../login/mgrGame';
+import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
 import { GButton } from '../platform/toolkit/GButton';
 import { GComponent } from '../platform/toolkit/GComponent';
 import { GGroup } from '../platform/toolkit/GGroup';
 import { GLoader } from '../platform/toolkit/GLoader';
 import { GTextField } from '../platform/toolkit/GTextField';
 import { GTransition } from '../platform/toolkit/GTransition';
+import { mgrProp } from '../props/mgrProp';
 import { mgrPlayMethod } from '../role/mgrPlayMethod';
 import { mgrPayShop } from '../shop/mgrPayShop';
 import { mgrVip } from '../shop/mgrVip';
@@ -135,6 +137,7 @@ export class PanelMain extends bound(CustomPanelBase, 'ui://main/PanelMain', {
     mgrSound.playMusic(SOUND_ID.bgm_home);
     this.refreshRedPoint();
     startPropGuide();
+    this.tryOpenInviteRoom();
   }
 
   override update(dt: number): void {
@@ -159,6 +162,14 @@ export class PanelMain extends bound(CustomPanelBase, 'ui://main/PanelMain', {
 
   triggerGuide(): void {
     startEarlyGuide();
+  }
+
+  /** For a player who has come by a friend's link. */
+  tryOpenInviteRoom(): void {
+    const { bRoomShare, roomId } = SdkBridgeQVSDKV7.shareQuery;
+    if (!bRoomShare || !roomId) return;
+    SdkBridgeQVSDKV7.joinedShareRoom[roomId] = true;
+    enterInvitedRoom();
   }
 
   refreshRedPoint(): void {
@@ -206,6 +217,7 @@ export class PanelMain extends bound(CustomPanelBase, 'ui://main/PanelMain', {
 
   private queueNotices(): void {
     mgrPlayMethod.tryPlayUnlockPlayMethod();
+    mgrProp.triggerPropUnlock(this.buttonProp);
   }
 
   private buildScene(): void {

@@ -1,8 +1,12 @@
 import { mgrGameStage } from '../battle/stage/mgrGameStage';
 import { Panels } from '../config/Panels';
 import { PLAY_METHOD } from '../config/PLAY_METHOD';
+import { mgrEquipment } from '../equipment/mgrEquipment';
+import { mgrGemstone } from '../gems/mgrGemstone';
 import { mgrGame } from '../login/mgrGame';
+import { mgrProp } from '../props/mgrProp';
 import { mgrRole } from '../role/mgrRole';
+import { mgrRuneExtraction } from '../runes/mgrRuneExtraction';
 import { mgrTalent } from '../talents/mgrTalent';
 import { openOrApologise } from '../ui/feedback/openOrApologise';
 import { type ButtonRows, ifUnlocked } from './ButtonBoard';
@@ -58,23 +62,27 @@ export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
   },
   buttonRole: {
     points: [
+      () => mgrEquipment.isHaveRedPoint(),
       () => mgrRole.isCanLevelUp(),
       () => mgrRole.isCanAwaken(),
       ifUnlocked(PLAY_METHOD.TALENT, () => mgrTalent.isHaveTalentRedPoint()),
+      () => mgrGemstone.haveGemstoneCanMerge(),
+      () => mgrRuneExtraction.haveRuneCanMerge(),
+      () => mgrEquipment.isHaveWaredEquipCanInlay(),
     ],
     pointAt: ON_LARGE_BUTTON,
     tap: () => openOrApologise(Panels.PanelMainRole),
   },
   buttonProp: {
     lockedBy: PLAY_METHOD.PROP,
-    points: [],
+    points: [ifUnlocked(PLAY_METHOD.PROP, () => mgrProp.isHaveRedPoint())],
     pointAt: ON_LARGE_BUTTON,
     tap: () => openOrApologise(Panels.PanelMainProp),
   },
   buttonExplore: {
     lockedBy: PLAY_METHOD.EXPLORE,
     bOpenToDevelopers: true,
-    points: [],
+    points: [() => mgrRole.roleProfessionHasRedPoint()],
     pointAt: ON_LARGE_BUTTON,
     tap: () => openOrApologise(Panels.PanelMainCamp),
   },

@@ -2,7 +2,7 @@ import { box, line, oval, type Part, part, path, shade, shine, soft } from '../d
 import { clips, type EffectPlan, type EffectPlans, eff, type OwnLayer, TIMED } from '../EffectPlan';
 import type { Theme } from '../effectParts';
 import { standing } from '../fighter';
-import { BULL } from '../figures/bosses';
+import { ICE_DEMON } from '../figures/iceDemon';
 import { DUMMY } from '../figures/monsters';
 import { placed } from '../iconKit';
 import { breathing, sampled, shown, swell, type Track, track } from '../tracks';
@@ -23,7 +23,7 @@ const PARTS: Readonly<Record<string, Part>> = {
   dummy: part([-70, -170, 140, 180], standing(DUMMY)),
   boss: {
     box: [-190, -320, 380, 340],
-    svg: placed(0, 0, 1.6, standing(BULL, { armF: -40, weapon: 50, armB: 25 })),
+    svg: placed(0, 0, 1.6, standing(ICE_DEMON, { armF: -40, weapon: 50, armB: 25 })),
   },
   furnace: part(
     [-96, -150, 192, 160],
@@ -128,20 +128,20 @@ export const effects: EffectPlans = {
     { part: 'swirl', turn: track(0, 0, 1, 360), alpha: SOLID },
     { part: 'glow', size: breathing(0.5, 0.1), alpha: SOLID },
   ]),
-  [`${TIMED}w_boss01_dimian`]: looping('blood', 2.4, [
+  [`${TIMED}w_boss01_dimian`]: looping('ice', 2.4, [
     { part: 'glow', size: 2.6, high: 0.35, alpha: breathing(0.6, 0.2) },
   ]),
-  [`${TIMED}w_boss01_dimian2`]: looping('fire', 3.6, [
+  [`${TIMED}w_boss01_dimian2`]: looping('ice', 3.6, [
     flame(-128, 0, 0.6, 0),
     flame(128, 0, 0.6, 0.5),
     ...embers(6, 10, 200),
   ]),
-  [`${TIMED}w_boss01_quan`]: eff('blood', 'circle', 1.2),
+  [`${TIMED}w_boss01_quan`]: eff('ice', 'circle', 1.2),
 };
 
 export const skeletons: EffectPlans = {
   '2d/spine/zjm_boss_01_d/zjm_boss_01': {
-    ...clips('blood', {
+    ...clips('ice', {
       intro: {
         seconds: 1.5,
         layers: [

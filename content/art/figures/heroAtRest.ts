@@ -1,7 +1,7 @@
 import type { AnimationForm, Key, SkeletonForm } from '../../../src/platform/engine/SkeletonData';
 import { line, oval, part, path, shade, soft } from '../drawing';
 import { attachmentOf, fighterForm } from '../fighter';
-import { at, STAND } from '../fighterClips';
+import { at } from '../fighterClips';
 import { both, clip, type Pose, type Step } from '../motion';
 import { HERO } from './hero';
 
@@ -16,6 +16,14 @@ export const BOOK = part(
     line('M0,-16 V7', '#27466f', 2) +
     soft(path('M11,-15 L18,-16 V-3 L11,-2Z', '#fff3dc') + oval(14.5, -9, 1.4, 3.6, '#b5432f')),
 );
+
+/** He holds his blade up, clear of the roast. */
+const AT_EASE = at({ armF: 6, weapon: 22 });
+const BREATHING: readonly Step[] = [
+  [0, AT_EASE],
+  [0.5, both(AT_EASE, { shenti: { high: 1.025 }, tou: { y: 1, turn: 2 }, armF: -4, armB: 5, tail: -8, tail2: 8 })],
+  [1, AT_EASE],
+];
 
 const SEATED: Pose = {
   bip: { x: -14, y: -9 },
@@ -43,7 +51,7 @@ const STRETCHING: Pose = {
 };
 
 const SITTING_DOWN: readonly Step[] = [
-  [0, STAND],
+  [0, AT_EASE],
   [0.18, at({ armF: 45, weapon: 35, tou: 4, tail: -12 }), 'settle'],
   [0.4, SHEATHING],
   [
@@ -69,7 +77,7 @@ const GETTING_UP: readonly Step[] = [
   [0.42, STRETCHING, 'settle'],
   [0.6, both(STRETCHING, { shenti: 3, armF: 8, armB: -8 })],
   [0.78, SHEATHING],
-  [1, STAND, 'settle'],
+  [1, AT_EASE, 'settle'],
 ];
 
 /** Slot → the parts of the clip's length between which it is in his hands. */
@@ -97,7 +105,7 @@ function restingClip(name: string, seconds: number, steps: readonly Step[], held
 }
 
 export function restingForm(id: string, pictures: string): SkeletonForm {
-  const { bones, slots, skins, animations } = fighterForm(id, HERO, { idle: 2 }, pictures);
+  const { bones, slots, skins } = fighterForm(id, HERO, {}, pictures);
   const book = { book: attachmentOf(BOOK, `${pictures}/book`) };
   return {
     id,
@@ -106,7 +114,7 @@ export function restingForm(id: string, pictures: string): SkeletonForm {
     slots: slots.toSpliced(-1, 0, { name: 'book', bone: 'book', attachment: 'book', alpha: 0 }),
     skins: skins.map(({ name, attachments }) => ({ name, attachments: { ...attachments, book } })),
     animations: [
-      ...animations,
+      clip('idle', 2, BREATHING),
       restingClip('show', 1.6, SITTING_DOWN, { weapon: [0, 0.36], book: [0.8, 1] }),
       restingClip('idle2', 3.2, READING, { weapon: null, book: [0, 1] }),
       restingClip('end', 2, GETTING_UP, { weapon: [0.8, 1], book: [0, 0.1] }),

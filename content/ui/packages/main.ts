@@ -1,4 +1,5 @@
 import type { ChildForm, ComponentForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
+import { ENTRY_SCALE } from '../channelEntries';
 import { cluster, FEATURE_BUTTON, featureButton, featureIcon, holder, OUTLINED } from '../homeKit';
 import { button, glyph, PURSE, purse } from '../kit';
 import { at, type Box, type More, row } from '../layout';
@@ -31,7 +32,7 @@ const loader = (name: string, box: Box, more: More = {}): ChildForm => ({
   ...more,
 });
 
-const CARD: [number, number] = [262, 104];
+const CARD: [number, number] = [252, 104];
 const PAGE_BUTTON: [number, number] = [148, 148];
 const LOW = { center: 'center', bottom: 'bottom' };
 const RIGHT: More = { follow: 'right' };
@@ -74,15 +75,15 @@ const parts: ComponentForm[] = [
     pivot: [0.5, 0.5],
     controllers: { CC_ctrlHaveHead: ['0', '1'] },
     children: [
-      own('card', [40, 10, 222, 86]),
+      own('card', [40, 10, 226, 86]),
       image('well', [10, 10, 84, 84]),
       loader('', [14, 14, 76, 76], { url: featureIcon('role'), gears: { show: ['CC_ctrlHaveHead', '0'] } }),
       loader('CC_loaderHead', [8, 8, 88, 88]),
       loader('CC_loaderKuang', [0, 0, 104, 104]),
       holder('CC_nodeEff', 52, 52),
-      text('CC_labelName', '', [110, 16, 142, 34], { fontSize: 24, bold: true }),
-      loader('', [108, 53, 34, 34], { url: '2d/icon/attribute/attack' }),
-      text('CC_labelPower', '', [146, 50, 108, 40], { fontSize: 30, bold: true, color: COLOR.gold }),
+      text('CC_labelName', '', [114, 16, 142, 34], { fontSize: 24, bold: true }),
+      loader('', [110, 53, 34, 34], { url: '2d/icon/attribute/attack' }),
+      text('CC_labelPower', '', [148, 50, 110, 40], { fontSize: 30, bold: true, color: COLOR.gold }),
     ],
   },
   {
@@ -137,7 +138,7 @@ const head: ChildForm[] = [
   { name: 'CC_buttonPlayerInfo', src: 'ui://main/CustomMainPlayerInfo', box: [12, 84] },
   cluster(
     'CC_buttonVip',
-    [282, 88, ...FEATURE_BUTTON],
+    [286, 88, ...FEATURE_BUTTON],
     [
       holder('CC_nodeVipEffect', 46, 44, { scale: 0.6, gears: { show: ['CC_ctrlBVipLock', '0'] } }),
       featureButton('', ['vip', '贵宾'], [0, 0]),
@@ -146,6 +147,7 @@ const head: ChildForm[] = [
     ],
   ),
   { name: 'CC_buttonOnline', src: 'ui://main/CustomMainOnline', box: [380, 100] },
+  { src: 'ui://main/CustomMainChannel', box: [6, 192], scale: ENTRY_SCALE },
 ];
 
 const RIGHT_BUTTONS = [
@@ -157,7 +159,7 @@ const RIGHT_BUTTONS = [
   ['CC_buttonTask', 'WAR_ORDER', '战令'],
 ] as const;
 const LEFT: More = { group: 'CC_layoutLeft' };
-const LEFT_TOP = 276;
+const LEFT_TOP = 302;
 
 /** Two columns, which close up around hidden buttons. */
 const sides: ChildForm[] = [
