@@ -1,12 +1,4 @@
-import {
-  clips,
-  type EffectPlans,
-  eff,
-  MONSTER,
-  type OwnLayer,
-  type OwnManner,
-  TIMED,
-} from '../EffectPlan';
+import { clips, type EffectPlans, eff, MONSTER, type OwnLayer, type OwnManner, TIMED } from '../EffectPlan';
 import type { EffectManner } from '../effectManners';
 import { breathing, shown, swell, track } from '../tracks';
 

@@ -21,7 +21,10 @@ export const BOOK = part(
 const AT_EASE = at({ armF: 6, weapon: 22 });
 const BREATHING: readonly Step[] = [
   [0, AT_EASE],
-  [0.5, both(AT_EASE, { shenti: { high: 1.025 }, tou: { y: 1, turn: 2 }, armF: -4, armB: 5, tail: -8, tail2: 8 })],
+  [
+    0.5,
+    both(AT_EASE, { shenti: { high: 1.025 }, tou: { y: 1, turn: 2 }, armF: -4, armB: 5, tail: -8, tail2: 8 }),
+  ],
   [1, AT_EASE],
 ];
 
