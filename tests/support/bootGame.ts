@@ -156,7 +156,8 @@ export class Game {
   dismissNotices(): void {
     for (let quietS = 0; quietS < 2; quietS++) {
       this.host.advance(1);
-      if (!this.screen.panels().some((name) => /^Panel(UnlockNewPlayMethod|PropUnlock)$/.test(name))) continue;
+      if (!this.screen.panels().some((name) => /^Panel(UnlockNewPlayMethod|PropUnlock)$/.test(name)))
+        continue;
       this.host.tap(10, 10);
       quietS = -1;
     }
