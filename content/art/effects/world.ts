@@ -27,7 +27,6 @@ export const effects: EffectPlans = {
     onBody: ['dongshang', 'ranshao', 'jingu'],
   },
   /** Marks the training ground on the main screen. */
-  'game/mtr': eff('gold', 'circle'),
   'game/Chuansongmen_01': clips('base', { idle: 'circle' }, 1.4),
   ...timed({
     chuguai_01: ['dark', 'puff'],
@@ -35,9 +34,7 @@ export const effects: EffectPlans = {
     dianji_baokai: ['gold', 'burst'],
     huli_baokai: ['gold', 'burst'],
     huli_xuli: ['gold', 'charge'],
-    kaorou: ['fire', 'smoke'],
     room_kqq_blue: ['base', 'circle'],
     room_kqq_purple: ['thunder', 'circle'],
-    ts_02_d: ['gold', 'aura'],
   }),
 };
