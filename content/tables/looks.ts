@@ -169,8 +169,8 @@ export const lookTables: TableRows = {
     touxiang_6: head(6, '冥王', 5, '拥有皮肤「幽冥之主」后解锁。', 'ITEM_AMOUNT(skin_6)>0'),
   },
   drop_db: {
-    stage_loot_looks: FINDS.map(([itemId, level, chance]) =>
-      loot(itemId, chance, { condition: `ROLE_LEVEL>=${level}&&ITEM_AMOUNT(${itemId})<1` }),
+    stage_loot_looks: FINDS.map(([itemId, level, chance], dropIndex) =>
+      loot(itemId, chance, { dropIndex, condition: `ROLE_LEVEL>=${level}&&ITEM_AMOUNT(${itemId})<1` }),
     ),
   },
 };

@@ -1,7 +1,5 @@
 import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
 import type { GameController } from '../battle/runtime/GameController';
-import type { SceneNode } from '../platform/engine/SceneNode';
-import type { TaskManager } from './flow/TaskManager';
 
 /**
  * What is asked of features that the game does not have yet. Nothing fills these links, and each reader says what
@@ -25,13 +23,6 @@ export interface UnbuiltLinks {
   mgrFiringRange?: FiringRangeSettings & { lastNormalRoleId?: number };
   mgrTeamStage?: { getAllUnlockLevels(): number[]; tryEnterInviteRoom(level: number): boolean };
   mgrTreasureHunt?: { getFloor(): number };
-  PreloadAllResource?: { preLoadRes(tasks: TaskManager): void };
-  /** The hot update of native builds. */
-  UpdaterScript?: {
-    new (parent: SceneNode, onUiMsg: (message: string, data?: object) => void): { startUpdate(): void };
-    changeToTestPatchInfo(): void;
-    changeToNormalPatchInfo(): void;
-  };
 }
 
 /** What is handed to panels that the game does not have yet. A panel's own line in `Contexts` takes the place of this one. */

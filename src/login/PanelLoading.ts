@@ -50,9 +50,11 @@ import {
 } from './loadingSteps';
 import { mgrGame } from './mgrGame';
 import type { Notice } from './notices/PanelAnnounceMent';
+import { PreloadAllResource } from './preload/PreloadAllResource';
 import { QrLogin } from './servers/QrLogin';
 import { reportFailedLogin } from './servers/reportFailedLogin';
-import { UPDATER_UI_MSG } from './UPDATER_UI_MSG';
+import { type DownloadProgress, UPDATER_UI_MSG } from './update/UPDATER_UI_MSG';
+import { UpdaterScript } from './update/UpdaterScript';
 
 export const LoadingState = numbers({ None: 0, pre: 1, choose: 2, post: 3 });
 export type LoadingState = MemberOf<typeof LoadingState>;
@@ -62,12 +64,6 @@ interface LoginResult {
   msg: string;
   serverList?: ServerEntry[];
   type?: string;
-}
-
-interface DownloadProgress {
-  bytePercent?: number;
-  patchIdx?: number;
-  patchCount?: number;
 }
 
 /** Ends the step that waits for it. */
@@ -326,7 +322,7 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
       MAIN_SCREEN_PREFABS.forEach(addPrefab);
     });
     addStep(tasks, PRELOAD, () => {
-      if (CopManager.getBooleanValue(db.COP_DB_ID.i_preload_res)) links.PreloadAllResource?.preLoadRes(tasks);
+      if (CopManager.getBooleanValue(db.COP_DB_ID.i_preload_res)) PreloadAllResource.preLoadRes(tasks);
     });
     this.runSteps(tasks);
   }
@@ -347,10 +343,6 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
   }
 
   private runUpdater(done: () => void): void {
-    if (!links.UpdaterScript) {
-      done();
-      return;
-    }
     this.bUpdaterRunning = true;
     const onUiMsg = (message: string, data?: DownloadProgress): void => {
       console.log(`Updater.onUiMsg msg=[${message}] data=[${JSON.stringify(data)}]`);
@@ -363,7 +355,7 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
         done();
       }
     };
-    new links.UpdaterScript(this.node, onUiMsg).startUpdate();
+    new UpdaterScript(this.node, onUiMsg).startUpdate();
   }
 
   /** The server that the account used last, else the newest. */

@@ -1,12 +1,12 @@
 import { GComponent } from '../platform/toolkit/GComponent';
 import type { Attributes } from '../role/attributeSums';
+import { CustomAttributeDetailItem } from '../role/attributes/CustomAttributeDetailItem';
 import { listOf, withChildren } from '../ui/view';
 import { PopupBase } from '../ui/views/PopupBase';
-import { CustomRoleSkinAtt } from './CustomRoleSkinAtt';
 
 /** What all owned things of one kind add up to. The dialog is as high as its rows need. */
 export abstract class BonusPanelBase extends withChildren(PopupBase, {
-  CC_list: listOf(() => CustomRoleSkinAtt),
+  CC_list: listOf(() => CustomAttributeDetailItem),
   CC_nodeEmpty: GComponent,
 }) {
   protected abstract getBonus(): Attributes;

@@ -1,4 +1,3 @@
-import { ChannelName } from '../../src/channel/ChannelName';
 import { CHANNEL_ID } from '../../src/config/Const';
 import type { Notice } from '../../src/login/notices/PanelAnnounceMent';
 import { SERVER_STATUS } from '../../src/net/loginStates';
@@ -9,12 +8,6 @@ const SERVERS = [
   { serverId: 2, serverName: '雾隐渡口', status: SERVER_STATUS.ONLINE },
   { serverId: 3, serverName: '天狱之门', status: SERVER_STATUS.OFFLINE },
 ];
-
-const CHANNEL_IDS: Readonly<Record<string, CHANNEL_ID>> = {
-  [ChannelName.douyin]: CHANNEL_ID.TOUTIA,
-  [ChannelName.toutiao]: CHANNEL_ID.TOUTIA,
-  [ChannelName.weixin]: CHANNEL_ID.WECHAT,
-};
 
 export const AGE_RATING = {
   isShowAgeLevelInfo: true,
@@ -70,7 +63,7 @@ export const LOGIN_ANSWERS: Readonly<Record<string, Answer>> = {
         msg: '',
         loginData: {
           gameId: 517,
-          channelId: CHANNEL_IDS[host.channel.name] ?? CHANNEL_ID.UNKNOWN,
+          channelId: host.channel.id ?? CHANNEL_ID.UNKNOWN,
           openId,
           token,
           gameServer: host.gameServer(),

@@ -1,4 +1,4 @@
-import { clips, type EffectPlan, type EffectPlans, eff, ROLE, timed } from '../EffectPlan';
+import { clips, type EffectPlan, type EffectPlans, ROLE, timed } from '../EffectPlan';
 
 const BLADES: EffectPlan['clips'] = {
   atk1: 'slash',

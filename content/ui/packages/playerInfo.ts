@@ -158,7 +158,7 @@ const about = (name: string, hint: string): Piece =>
 
 const playerInfo: PackageForm = {
   name: 'playerInfo',
-  dependencies: ['roleSkin'],
+  dependencies: ['panelRoleAttributeDetail'],
   items: [
     ...sheet.images,
     lookCell('CustomPlayerHead', square(128), headIn(104)),
