@@ -111,7 +111,11 @@ export class CustomMainRolePage extends bound(CustomComponentBase, 'ui://mainRol
   private readonly loadedPages = new Set<BagPage>();
   private bNeedRefresh = false;
   private levelUpSkeleton: Skeleton | undefined;
-  private readonly board = new ButtonBoard<CustomMainRolePage, RoleButton>(this, ROLE_BUTTONS, roleButtonRows());
+  private readonly board = new ButtonBoard<CustomMainRolePage, RoleButton>(
+    this,
+    ROLE_BUTTONS,
+    roleButtonRows(),
+  );
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
@@ -162,7 +166,12 @@ export class CustomMainRolePage extends bound(CustomComponentBase, 'ui://mainRol
     this.showPower();
     for (const [slot, part] of WORN_SLOTS) {
       this[slot].fillData(part, mgrEquipment.getWearedEquipmentByPart(part), () =>
-        ViewManager.openPanel(Panels.PanelEquipmentInfo, { part, bShowEnhance: true, bShowMenu: true, bShowForge: true }),
+        ViewManager.openPanel(Panels.PanelEquipmentInfo, {
+          part,
+          bShowEnhance: true,
+          bShowMenu: true,
+          bShowForge: true,
+        }),
       );
     }
     this.refreshPage();
@@ -343,12 +352,21 @@ function openDetail({ itemId, param }: ItemStack): void {
   MsgHandler.sendMsg(MESSAGE.DO_TOUCH_BEGIN);
   switch (db.get_from_item_db(itemId)?.category) {
     case 'EQUIPMENT':
-      ViewManager.openPanel(Panels.PanelEquipmentDetail, { equipItemId: itemId, equipUuid: param?.uuid, bShowForge: true });
+      ViewManager.openPanel(Panels.PanelEquipmentDetail, {
+        equipItemId: itemId,
+        equipUuid: param?.uuid,
+        bShowForge: true,
+      });
       break;
     case 'EGG':
       break;
     case 'RUNE':
-      ViewManager.openPanel(Panels.PanelRuneResonance, { index: 0, runeId: itemId, bOnlyOne: true, bShowButton: true });
+      ViewManager.openPanel(Panels.PanelRuneResonance, {
+        index: 0,
+        runeId: itemId,
+        bOnlyOne: true,
+        bShowButton: true,
+      });
       break;
     default:
       ViewManager.openPanel(Panels.PanelItemDetail, { itemId, bShowMerge: true, bShowUse: true });

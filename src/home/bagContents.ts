@@ -23,7 +23,12 @@ function bestFirst(rows: readonly { id: string; quality: number }[]): ItemStack[
 function piecesBestFirst(): ItemStack[] {
   const ranked = Object.values(db.get_equipment_db()).flatMap(({ id, level }) => {
     const { limitReinLvl = 0, limitLvl = 0 } = db.get_from_equipment_level_db(level) ?? {};
-    return stacksOf(id).map((stack) => ({ stack, limitReinLvl, limitLvl, quality: stack.param?.quality ?? 0 }));
+    return stacksOf(id).map((stack) => ({
+      stack,
+      limitReinLvl,
+      limitLvl,
+      quality: stack.param?.quality ?? 0,
+    }));
   });
   ranked.sort((a, b) => b.limitReinLvl - a.limitReinLvl || b.limitLvl - a.limitLvl || b.quality - a.quality);
   return ranked.map(({ stack }) => stack);
@@ -35,7 +40,9 @@ export const BAG_CONTENTS: Readonly<Record<BagPage, () => ItemStack[]>> = {
   gemstone: () => bestFirst(Object.values(db.get_gemstone_db())),
   rune: () => {
     const coreIds = mgrRole.getProfessionCoreIds();
-    return bestFirst(Object.values(db.get_rune_db()).filter(({ withCoreId }) => coreIds.includes(withCoreId)));
+    return bestFirst(
+      Object.values(db.get_rune_db()).filter(({ withCoreId }) => coreIds.includes(withCoreId)),
+    );
   },
   material: () =>
     bestFirst(

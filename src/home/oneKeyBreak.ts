@@ -59,7 +59,9 @@ export const BREAK_LIMITS: Readonly<Record<BreakType, BreakLimit>> = {
   level: {
     values: () =>
       highestFirst(
-        Object.values(db.get_equipment_level_db()).flatMap(({ id }) => (id > 1 && id <= LAST_LISTED_LEVEL ? id : [])),
+        Object.values(db.get_equipment_level_db()).flatMap(({ id }) =>
+          id > 1 && id <= LAST_LISTED_LEVEL ? id : [],
+        ),
       ),
     nameOf: (id) => (id ? `${db.get_from_equipment_level_db(id)?.equipLevel ?? ''}及以下` : '等级不限制'),
     get: () => mgrEquipment.getLevelLimit(),
@@ -67,7 +69,8 @@ export const BREAK_LIMITS: Readonly<Record<BreakType, BreakLimit>> = {
   },
   quality: {
     values: () => highestFirst(Object.values(db.get_equipment_quality_db()).map(({ quality }) => quality)),
-    nameOf: (quality) => (quality ? `${db.get_from_equipment_quality_db(quality)?.name ?? ''}及以下` : '品质不限制'),
+    nameOf: (quality) =>
+      quality ? `${db.get_from_equipment_quality_db(quality)?.name ?? ''}及以下` : '品质不限制',
     get: () => mgrEquipment.getQualityLimit(),
     set: (quality, done) => mgrEquipment.setQualityLimit(quality, done),
   },

@@ -2,7 +2,20 @@ import type { ChildForm, PackageForm } from '../../../src/platform/toolkit/Packa
 import { LIMIT_LIST } from '../equipmentSizes';
 import { cluster, FEATURE_BUTTON, featureButton, holder, OUTLINED } from '../homeKit';
 import { CELL } from '../itemCells';
-import { type ButtonLook, button, grid, LEFT, label, note, nothing, PAGE_WIDTH, page, pageHolder, progress, tabs } from '../kit';
+import {
+  type ButtonLook,
+  button,
+  grid,
+  LEFT,
+  label,
+  note,
+  nothing,
+  PAGE_WIDTH,
+  page,
+  pageHolder,
+  progress,
+  tabs,
+} from '../kit';
 import { at, byPage, column, filling, group, layers, row, space, when } from '../layout';
 import { centred, image, SCREEN, text } from '../placed';
 import { COLOR } from '../skin';
@@ -53,12 +66,16 @@ const level: ChildForm[] = [
   text('', '经验', [164, 564, 60, 32], { fontSize: 22, color: COLOR.soft }),
   text('CC_labelExp', '', [216, 564, 160, 32], { fontSize: 22, bold: true, align: 'right' }),
   ...at([160, 598, 220, 28], progress('CC_progressBarExp', 'Blue', 'Plain')),
-  cluster('CC_buttonLevelValue', [392, 560, 156, 74], [
-    text('', '成长', [4, 4, 52, 32], { fontSize: 22, color: COLOR.soft }),
-    text('CC_labelLevelValue', '', [54, 4, 68, 32], { fontSize: 22, bold: true, align: 'right' }),
-    image('up', [124, 5, 30, 30], { name: 'CC_imageLevelValueArrow' }),
-    ...at([0, 38, 154, 28], progress('CC_progressLevelValue', 'Green', 'Plain')),
-  ]),
+  cluster(
+    'CC_buttonLevelValue',
+    [392, 560, 156, 74],
+    [
+      text('', '成长', [4, 4, 52, 32], { fontSize: 22, color: COLOR.soft }),
+      text('CC_labelLevelValue', '', [54, 4, 68, 32], { fontSize: 22, bold: true, align: 'right' }),
+      image('up', [124, 5, 30, 30], { name: 'CC_imageLevelValueArrow' }),
+      ...at([0, 38, 154, 28], progress('CC_progressLevelValue', 'Green', 'Plain')),
+    ],
+  ),
   ...levelKey('0', '', '升级', { key: 'Dark', alpha: 0.45, touchable: false }),
   ...levelKey('1', 'CC_buttonLevelUp', '升级', { key: 'Green' }),
   ...levelKey('2', 'CC_buttonAwakening', '觉醒', {}),
@@ -113,7 +130,14 @@ const tools = layers([
   when(
     'CC_pageCtrl2',
     ['gemstone', 'rune'],
-    row([space(), button('CC_buttonReshape', '重塑', { ...KEY, key: 'Dark' }), button('CC_buttonMerge', '合成', KEY)], { gap: 8 }),
+    row(
+      [
+        space(),
+        button('CC_buttonReshape', '重塑', { ...KEY, key: 'Dark' }),
+        button('CC_buttonMerge', '合成', KEY),
+      ],
+      { gap: 8 },
+    ),
   ),
 ]);
 
@@ -145,7 +169,11 @@ const frame = page(
       ['rune', 'CC_buttonRune', '符文'],
       ['material', 'CC_buttonMaterial', '材料'],
     ]),
-    controllers: { ...bagContent.controllers, CC_ctrlLevelUp: ['0', '1', '2'], CC_controllerListEmpty: ['false', 'true'] },
+    controllers: {
+      ...bagContent.controllers,
+      CC_ctrlLevelUp: ['0', '1', '2'],
+      CC_controllerListEmpty: ['false', 'true'],
+    },
     transitions: {
       in: {
         tracks: [
@@ -168,7 +196,12 @@ const mainRole: PackageForm = {
       ...frame,
       children: [
         scenery,
-        { kind: 'image', src: 'ui://mainRole/hall', box: [-120, -200, 960, 760], follow: { center: 'center' } },
+        {
+          kind: 'image',
+          src: 'ui://mainRole/hall',
+          box: [-120, -200, 960, 760],
+          follow: { center: 'center' },
+        },
         image('veil', [-240, BAG_TOP, 1200, BAG_HEIGHT + 40], { follow: STRETCHED }),
         ...bars,
         {
@@ -182,7 +215,12 @@ const mainRole: PackageForm = {
           follow: STRETCHED,
           children: filling([PAGE_WIDTH, BAG_HEIGHT], bagContent),
         },
-        { name: 'CC_nodeBreakSetting', src: 'ui://mainRole/CustomOneKeyBreakSetting', box: [0, 0, ...LIMIT_LIST], visible: false },
+        {
+          name: 'CC_nodeBreakSetting',
+          src: 'ui://mainRole/CustomOneKeyBreakSetting',
+          box: [0, 0, ...LIMIT_LIST],
+          visible: false,
+        },
       ],
     },
     pageHolder('PanelMainRole', 'CC_nodePage', 'ui://mainRole/CustomMainRolePage'),
