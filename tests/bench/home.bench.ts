@@ -66,7 +66,7 @@ function enterGame(): HeadlessHost {
 
 /** Script time of the main screen and the role page, with a full bag. */
 export async function figures(): Promise<Figure[]> {
-  console.log = () => {};
+  for (const level of ['log', 'info', 'warn'] as const) console[level] = () => {};
   const host = enterGame();
   if (mgrEquipment.getUsedGridAmount() !== PIECES) throw new Error('The bag is not filled');
   const frameMs = async (): Promise<number> =>

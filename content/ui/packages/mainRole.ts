@@ -150,7 +150,7 @@ const bagContent = column(
         grid('CC_listItems', 'ui://itemEff/CustomItem', { columns: 5 }),
         when('CC_controllerListEmpty', 'true', nothing('', '这里还空着，去冒险吧')),
       ],
-      { height: undefined },
+      { width: undefined, height: undefined },
     ),
   ],
   { gap: 6 },
