@@ -189,7 +189,9 @@ const channelSlots: ChildForm[] = [
 ];
 
 function slotColumn(x: number, moduleIds: readonly string[], more: More = {}): ChildForm[] {
-  return moduleIds.map((id, i) => slotOf(id, { box: [x, LEFT_TOP + 8 + i * STEP, ...ENTRY], scale: ENTRY_SCALE, ...more }));
+  return moduleIds.map((id, i) =>
+    slotOf(id, { box: [x, LEFT_TOP + 8 + i * STEP, ...ENTRY], scale: ENTRY_SCALE, ...more }),
+  );
 }
 
 const stageCard: ChildForm = {
@@ -249,7 +251,15 @@ const main: PackageForm = {
           })),
         },
       },
-      children: [backdrop('ui://main/nightCamp'), scene, ...head, ...sides, ...channelSlots, stageCard, ...foot],
+      children: [
+        backdrop('ui://main/nightCamp'),
+        scene,
+        ...head,
+        ...sides,
+        ...channelSlots,
+        stageCard,
+        ...foot,
+      ],
     },
   ],
 };

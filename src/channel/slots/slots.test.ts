@@ -129,7 +129,7 @@ test('the list of games lies along its slot, drifts to and fro, and rests under 
   const { game, slot, tell, find } = await enterChannel('oppo');
   game.tap('PanelMain.buttonFighting');
   game.until(() => game.screen.panels().includes('PanelGameSettlement'), 300);
-  game.until(() => (slot('jump_game_list')?.slotUi as any)?.jumpDatas.length);
+  game.until(() => find('CustomJumpGameIcon').length >= 6);
   const { listHorizontal: list, listVertical } = slot('jump_game_list').slotUi as any;
   expect([list.numItems, list.rowOf(0).width, listVertical.visible]).toEqual([6, list.height, false]);
   const shareAfter = (seconds: number) => {
