@@ -147,7 +147,7 @@ const head: ChildForm[] = [
     ],
   ),
   { name: 'CC_buttonOnline', src: 'ui://main/CustomMainOnline', box: [380, 100] },
-  { src: 'ui://main/CustomMainChannel', box: [6, 192], scale: ENTRY_SCALE },
+  { name: 'nodeChannel', src: 'ui://main/CustomMainChannel', box: [6, 192], scale: ENTRY_SCALE },
 ];
 
 const RIGHT_BUTTONS = [

@@ -156,9 +156,9 @@ test('following either account uses up the one reward, and the dialog follows th
 });
 
 test("subscribing to the feed leads to the server's reward, which is as large as the dialog says", async () => {
-  const { game, tap, find, diamonds } = await enterChannel('douyin');
+  const { game, tap, diamonds } = await enterChannel('douyin');
   const before = diamonds();
-  tap(`${find('CustomMainChannel')[0][0]}.buttonSubscribe`);
+  tap('PanelMain.nodeChannel.buttonSubscribe');
   const promised = game.screen.textsOf('PanelSubscribe.labelAmount');
   tap('PanelSubscribe.buttonSubscribe');
   tap('PanelSubscribe.buttonObtain');
