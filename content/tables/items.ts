@@ -26,7 +26,6 @@ export const itemTables: TableRows = {
     11: item('星尘', 'COIN', 3, 'star', '在星尘商店使用。'),
     12: item('矿镐', 'MATERIALS', 2, 'pick', '寻宝时挖开一格。'),
     13: { ...item('道具券', 'MATERIALS', 3, 'prop_ticket', '提升道具星级。'), access: [['SHOP', 'STAR']] },
-    62: item('重置石', 'MATERIALS', 4, 'reset_stone', '重置一只宠物。'),
     91: item('元素秘境门票', 'MATERIALS', 3, 'element_ticket', '进入元素秘境。'),
     92: item('混沌秘境门票', 'MATERIALS', 3, 'chaos_ticket', '进入混沌秘境。'),
     101: item('强化石', 'MATERIALS', 2, 'enhance_stone', '强化装备。'),

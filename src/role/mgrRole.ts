@@ -10,6 +10,7 @@ import { mgrWorldBoss } from '../modes/mgrWorldBoss';
 import type { Empty } from '../net/Protocol';
 import { request } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
+import { mgrPet } from '../pets/mgrPet';
 import { mgrGodCard } from '../shop/mgrGodCard';
 import { mgrVip } from '../shop/mgrVip';
 import { mgrTalent } from '../talents/mgrTalent';
@@ -43,6 +44,7 @@ const CHANGE_FLAGS: readonly (() => boolean)[] = [
   () => mgrProp.isPropDataDirty(),
   () => mgrVip.isVipDataDirty(),
   () => mgrTalent.isTalentDataDirty(),
+  () => mgrPet.isPetDataDirty(),
   () => mgrGodCard.isGodCardDataDirty(),
   () => mgrTitle.isTitleDataDirty(),
   () => mgrRoleSkin.isSkinDataDirty(),
