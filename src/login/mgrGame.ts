@@ -1,23 +1,33 @@
+import { ChannelManager, type ChannelModule } from '../channel/ChannelManager';
 import { Condition } from '../config/Condition';
 import { ITEM_ID, LOTTERY_CATEGORY } from '../config/Const';
 import { db } from '../config/db';
 import { BaseMsg } from '../core/bus/BaseMsg';
 import { MsgHandler } from '../core/bus/MsgHandler';
 import { Timer } from '../core/flow/Timer';
-import { toUploadForm } from '../core/helpers/uploadTexts';
+import { isOneDay } from '../core/helpers/calendar';
+import { toUploadForm, tryParseUploadAvatarUrl } from '../core/helpers/uploadTexts';
+import { links } from '../core/links';
 import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
+import { mgrGameTimer } from '../core/managers/mgrGameTimer';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
+import { mgrEquipment } from '../equipment/mgrEquipment';
 import { NEED_STATISTIC_AMOUNT_ITEM_IDS } from '../items/itemTypes';
 import { mgrItems } from '../items/mgrItems';
+import { mgrRoleSkin } from '../looks/mgrRoleSkin';
+import { mgrTitle } from '../looks/mgrTitle';
 import { AdManager } from '../net/AdManager';
 import { CopManager } from '../net/CopManager';
 import type { Empty } from '../net/Protocol';
 import { request } from '../net/request';
+import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import { ServerProxy } from '../net/ServerProxy';
 import { StatisticalManager } from '../net/StatisticalManager';
+import { mgrProp } from '../props/mgrProp';
 import { mgrRole } from '../role/mgrRole';
 import { mgrGodCard } from '../shop/mgrGodCard';
+import { mgrVip } from '../shop/mgrVip';
 import { mgrTip } from '../ui/feedback/mgrTip';
 import { mgrAccount } from './mgrAccount';
 import * as trial from './trialRole';
@@ -38,8 +48,6 @@ declare module '../net/Protocol' {
   }
   interface RoleRecords {
     mgrGame: RoleRecordOf<typeof mgrGame> & {
-      bObtainReward: boolean;
-      joinGroupId: number;
       nickName: string;
       headIcon: string;
     };
@@ -50,11 +58,20 @@ type Done = (ok: boolean) => void;
 type AdUserData = Parameters<typeof AdManager.openAdEvent>[1];
 type AdDone = (ok: boolean, bWithoutAd: boolean) => void;
 
+type ShortcutModule = ChannelModule & { isCanInstallShortcut(): boolean };
+
 interface UserInfoResult {
   code: number;
   data?: { userInfo?: { nickName?: string; avatarUrl?: string } };
 }
 
+/** So many ads, and the player has it for good. */
+export const FOREVER_UPPER_SPEED_LEVEL2_AD_COUNT = 10;
+export const FOREVER_UPPER_SPEED_LEVEL3_AD_COUNT = 20;
+export const FOREVER_AUTO_PROP_AD_COUNT = 10;
+export { NEED_STATISTIC_AMOUNT_ITEM_IDS };
+
+const FEED_SCENE = 3;
 const FIGHT_POWER_SPAN_S = 1 / 30;
 const NOT_COMPUTED = -1;
 const AD_TICKET_USED = 72015;
@@ -62,11 +79,6 @@ const AD_TICKET_USED = 72015;
 /** The player as a whole: who he is to the channel, his settings in battle, and the ads that he watches. */
 export class mgrGame extends WillResetRecordManager {
   static override readonly RECORD_KEY: string = 'mgrGame';
-
-  /** So many ads, and the player has it for good. */
-  static readonly FOREVER_UPPER_SPEED_LEVEL2_AD_COUNT = 10;
-  static readonly FOREVER_UPPER_SPEED_LEVEL3_AD_COUNT = 20;
-  static readonly FOREVER_AUTO_PROP_AD_COUNT = 10;
 
   static gameSpeedType = 1;
   static gameSpeedAdCount = 0;
@@ -77,10 +89,15 @@ export class mgrGame extends WillResetRecordManager {
   static bOpenAutoProp = false;
   /** The reward for telling name and picture has been claimed. */
   static bClickAuth = false;
+  /** The reward for subscribing has been claimed. */
+  static bObtainReward = false;
+  static joinGroupIndex: number | null = null;
   static lastRequestSubscribeTime = 0;
   static statisticedItemIds: string[] = [];
   static lastLotteryCategory: LOTTERY_CATEGORY = LOTTERY_CATEGORY.SKIN;
 
+  /** The channel's id of the player. */
+  static openId: string | null = null;
   static nickName = '';
   static avatarUrl = '';
   static curFightPower = NOT_COMPUTED;
@@ -94,6 +111,8 @@ export class mgrGame extends WillResetRecordManager {
     restGameSpeedTime: 'serverRole',
     bOpenAutoProp: 'serverRole',
     bClickAuth: 'serverRole',
+    bObtainReward: 'serverRole',
+    joinGroupIndex: ['serverRole', 'joinGroupId'],
     lastRequestSubscribeTime: 'localRole',
     statisticedItemIds: 'localRole',
     autoPropAdCount: 'localRole',
@@ -103,7 +122,17 @@ export class mgrGame extends WillResetRecordManager {
   static override onLoad(): void {
     super.onLoad();
     this.reportFirstAmounts();
-    MsgHandler.registerListeners(this, { [BaseMsg.SDK_GET_USER_INFO_MSG_RESULT]: this.takeUserInfo });
+    MsgHandler.registerListeners(this, {
+      [BaseMsg.SDK_GET_USER_INFO_MSG_RESULT]: this.takeUserInfo,
+      [BaseMsg.SDK_GET_CHANNEL_USER_ID_RESULT]: ({ code, userId }) => {
+        if (code === 1 && userId) this.openId ??= userId;
+      },
+      [BaseMsg.SDK_ON_SHARE_LAUNCH_RESULT]: enterInvitedRoom,
+      [BaseMsg.SDK_SHARE_RESULT]: ({ bSuccessful }) => {
+        if (bSuccessful) request(CLIENT_2_SERVER_CMD.SHARE_SIMPLE, {});
+      },
+    });
+    SdkBridgeQVSDKV7.getChannelUserId();
     this.curFightPower = NOT_COMPUTED;
     this.fightPowerTimer?.stop();
     this.fightPowerTimer = Timer.callLoop(FIGHT_POWER_SPAN_S, () => this.refreshFightPower(), true);
@@ -113,12 +142,62 @@ export class mgrGame extends WillResetRecordManager {
     return db.get_from_game_base_config_db(1)!;
   }
 
+  // ---- who the player is ----
+
+  static getUserId(): string {
+    return this.openId ?? ChannelManager.channelInfo.uuid;
+  }
+
   static getUploadNickName(): string {
     return toUploadForm(this.nickName);
   }
 
   static getUploadAvatarUrl(): string {
     return toUploadForm(this.avatarUrl);
+  }
+
+  /** Empty where there is no picture to show. */
+  static getShowHeadUrl(headSprId: string): string {
+    return headSprId === ITEM_ID.HEAD_CHGANNEL ? this.avatarUrl : headIconOf(headSprId);
+  }
+
+  /** The same for another player, from what he has uploaded. */
+  static getShowUploadHeadUrl(uploadedAvatar: string | null | undefined, headSprId?: string | null): string {
+    const avatar = tryParseUploadAvatarUrl(uploadedAvatar);
+    if (!headSprId) return avatar || headIconOf(ITEM_ID.HEAD_DEFAULT);
+    return headSprId === ITEM_ID.HEAD_CHGANNEL ? avatar : headIconOf(headSprId);
+  }
+
+  static tryRequestUserInfo(): void {
+    SdkBridgeQVSDKV7.getUserInfoMsg();
+  }
+
+  static isClickAuth(): boolean {
+    return this.bClickAuth;
+  }
+
+  static setClickAuth(flag: boolean): void {
+    this.bClickAuth = flag;
+  }
+
+  /** The card that the rooms for two exchange. */
+  static packRoleFriendInfo() {
+    const batchData = mgrRole.getBatchData();
+    return structuredClone({
+      headIcon: this.getUploadAvatarUrl(),
+      headSprId: mgrTitle.getHeadSprId(),
+      nickName: this.getUploadNickName(),
+      batchData,
+      titleId: mgrTitle.getTitleId(),
+      headFrameId: mgrTitle.getHeadFrameId(),
+      profession: mgrRole.getProfession(),
+      useSkinId: mgrRoleSkin.getCurUseSkinId(),
+      usingPropIds: mgrProp.getUsingPropIds(),
+      equipmentDatas: mgrEquipment.getWearedEquipments(),
+      fightPower: mgrRole.calcFightPower(batchData),
+      vipLevel: mgrVip.getVipLevel(),
+      teamUnlockLvs: links.mgrTeamStage?.getAllUnlockLevels() ?? [],
+    });
   }
 
   /** The first figure after a load is no change. */
@@ -152,6 +231,10 @@ export class mgrGame extends WillResetRecordManager {
 
   static getGameSpeedAdCount(): number {
     return this.gameSpeedAdCount;
+  }
+
+  static getGameSpeedTime(): number {
+    return this.restGameSpeedTime;
   }
 
   static addGameSpeedAdCount(done?: Done): void {
@@ -199,24 +282,34 @@ export class mgrGame extends WillResetRecordManager {
 
   // ---- ads ----
 
-  /** Shows a rewarded ad, unless a card or a ticket spares it. What the server refuses is not called back. */
+  /**
+   * Shows a rewarded ad, unless a card or a ticket spares it. Exactly one of the two callbacks runs.
+   * @param onNoAd when no ad was shown or spared: the server refused, another ad runs, or the player has been told why
+   */
   static triggerAdEvent(
     adEventId: string,
     userData?: AdUserData,
     bSkipCheck = false,
     callback?: AdDone | null,
     multitonRewardMsg?: string | null,
+    onNoAd?: () => void,
   ): void {
-    if (!db.get_from_ad_event_db(adEventId)) return;
-    if (mgrGodCard.isFreeAd()) ServerProxy.skipAd(adEventId, (ok) => ok && callback?.(true, true));
-    else if (mgrItems.getItemAmount(ITEM_ID.AD_FREE) > 0) this.useAdTicket(adEventId, callback);
-    else if (mgrAccount.isNoAd()) mgrTip.showMsgTip('物品不足！');
-    else this.openAdEvent(adEventId, userData, bSkipCheck, callback, multitonRewardMsg);
+    if (!db.get_from_ad_event_db(adEventId)) onNoAd?.();
+    else if (mgrGodCard.isFreeAd())
+      ServerProxy.skipAd(adEventId, (ok) => (ok ? callback?.(true, true) : onNoAd?.()));
+    else if (mgrItems.getItemAmount(ITEM_ID.AD_FREE) > 0) this.useAdTicket(adEventId, callback, onNoAd);
+    else if (mgrAccount.isNoAd()) {
+      mgrTip.showMsgTip('物品不足！');
+      onNoAd?.();
+    } else this.openAdEvent(adEventId, userData, bSkipCheck, callback, multitonRewardMsg, onNoAd);
   }
 
-  static useAdTicket(adEventId: string, callback?: AdDone | null): void {
+  static useAdTicket(adEventId: string, callback?: AdDone | null, onNoAd?: () => void): void {
     ServerProxy.useAdTicket(adEventId, (ok) => {
-      if (!ok) return;
+      if (!ok) {
+        onNoAd?.();
+        return;
+      }
       StatisticalManager.commonEvent(AD_TICKET_USED, adEventId);
       const name = db.get_from_item_db(ITEM_ID.AD_FREE)?.name;
       mgrTip.showMsgTip(`成功使用一张${name},还剩${mgrItems.getItemAmount(ITEM_ID.AD_FREE)}张`);
@@ -230,11 +323,20 @@ export class mgrGame extends WillResetRecordManager {
     bSkipCheck = false,
     callback?: AdDone | null,
     multitonRewardMsg?: string | null,
+    onNoAd?: () => void,
   ): void {
+    // The ad manager's gate answers nobody, and an ad that was started behind it would block all later ones.
+    if (!bSkipCheck && !AdManager.checkCanOpen(adEventId)) {
+      onNoAd?.();
+      return;
+    }
+    const bAnotherRuns = !!ServerProxy.curAdEventId;
     const end = (bPlayed: boolean) => ServerProxy.endAd(adEventId, bPlayed, (ok) => callback?.(ok, false));
     ServerProxy.startAd(adEventId, (ok) => {
-      if (ok) AdManager.openAdEvent(adEventId, userData, bSkipCheck, end, multitonRewardMsg);
+      if (ok) AdManager.openAdEvent(adEventId, userData, true, end, multitonRewardMsg);
+      else onNoAd?.();
     });
+    if (bAnotherRuns) onNoAd?.();
   }
 
   static updateAdInGuideByCop(): void {
@@ -243,8 +345,90 @@ export class mgrGame extends WillResetRecordManager {
     AdManager.setTriggerAdStateInGuide(true);
   }
 
+  // ---- the channel ----
+
   static isOpenTapAbout(): boolean {
     return CopManager.getBooleanValue(db.COP_DB_ID.b_open_tap_about);
+  }
+
+  static isOpenDouyinAbout(): boolean {
+    return CopManager.getBooleanValue(db.COP_DB_ID.b_open_douyin_about);
+  }
+
+  /** A shortcut on the desktop takes the place of a share. */
+  static isShareUseDesktop(): boolean {
+    if (!this.isOpenDouyinAbout()) return false;
+    return !!ChannelManager.getModule<ShortcutModule>('shortcut')?.isCanInstallShortcut();
+  }
+
+  static isObtainedSubscribe(): boolean {
+    return this.bObtainReward;
+  }
+
+  static obtainSubscribe(done?: Done): void {
+    if (this.bObtainReward) {
+      done?.(false);
+      return;
+    }
+    request(
+      CLIENT_2_SERVER_CMD.GAME_OBTAIN_SUBSCRIBE,
+      {},
+      {
+        exclusive: true,
+        onOk: ({ itemId, amount }) => {
+          this.bObtainReward = true;
+          if (itemId && amount) mgrTip.addGotItemTip(itemId, amount);
+        },
+        done,
+      },
+    );
+  }
+
+  static getJoinGroupIndex(): number | null {
+    return this.joinGroupIndex;
+  }
+
+  static setJoinGroupIndex(index: number | null | undefined): void {
+    if (index === null || index === undefined || index === this.joinGroupIndex) return;
+    request(
+      CLIENT_2_SERVER_CMD.SET_JOIN_GROUP_INDEX,
+      { index },
+      {
+        exclusive: true,
+        onOk: (reply) => {
+          this.joinGroupIndex = reply.index ?? index;
+        },
+      },
+    );
+  }
+
+  /** The host is asked to offer its feed at most once in a calendar day. */
+  static tryRequestChannelFeedSubscribe(): void {
+    const now = mgrGameTimer.getRealWorldTime();
+    const bSupported = ChannelManager.channelInfo.isSupportChannelFeedSubscribe;
+    if (!bSupported || isOneDay(this.lastRequestSubscribeTime, now)) return;
+    SdkBridgeQVSDKV7.checkChannelFeedSubscribeStatus(FEED_SCENE, null, ({ code, status }) => {
+      if (code !== 1 || status !== 0) return;
+      SdkBridgeQVSDKV7.requestChannelFeedSubscribe(FEED_SCENE, null, () => {
+        this.lastRequestSubscribeTime = now;
+        this.saveRecord();
+      });
+    });
+  }
+
+  /** The gift itself comes by mail. */
+  static exchangeCdk(cdkStr: string, done?: Done): void {
+    request(CLIENT_2_SERVER_CMD.EXCHANGE_CDK, { cdkStr }, { exclusive: true, done });
+  }
+
+  static getLastLotteryCategory(): LOTTERY_CATEGORY {
+    return this.lastLotteryCategory;
+  }
+
+  static setLastLotteryCategory(category: LOTTERY_CATEGORY): void {
+    if (category === this.lastLotteryCategory) return;
+    this.lastLotteryCategory = category;
+    this.saveRecord();
   }
 
   // ---- the trial role of a launch from a channel's feed ----
@@ -287,7 +471,21 @@ export class mgrGame extends WillResetRecordManager {
         this.bClickAuth = bClickAuth;
         if (rewards?.length) mgrTip.addGotItemTipsInArr(rewards);
       },
-      onFail: () => console.log('获取用户信息奖励失败'),
+      onFail: () => {
+        // The player's card has set the mark already, on the host's answer.
+        this.bClickAuth = false;
+        console.log('获取用户信息奖励失败');
+      },
     });
   }
+}
+
+function headIconOf(headSprId: string): string {
+  return db.get_from_head_spr_db(headSprId, true)?.icon ?? '';
+}
+
+/** Whoever has made the link has written its query. */
+function enterInvitedRoom(): void {
+  const level = Number(SdkBridgeQVSDKV7.shareQuery.level);
+  if (Number.isInteger(level) && level >= 1) links.mgrTeamStage?.tryEnterInviteRoom(level);
 }

@@ -2,16 +2,16 @@ import { db } from '../config/db';
 import { PLAY_METHOD } from '../config/PLAY_METHOD';
 import type { WornEquipments } from '../equipment/EquipmentData';
 import { mgrEquipment } from '../equipment/mgrEquipment';
-import { mgrProp, type PropSlots } from '../items/mgrProp';
 import { request } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
+import { mgrProp, type PropSlots } from '../props/mgrProp';
 import { mgrPlayMethod } from '../role/mgrPlayMethod';
 import { mgrRole } from '../role/mgrRole';
 import type { CoreRunes } from '../role/professions';
 import { mgrTalent } from '../talents/mgrTalent';
 import { GuideManager } from '../ui/feedback/GuideManager';
 import { mgrTip } from '../ui/feedback/mgrTip';
-import { mgrAccount, type Roles } from './mgrAccount';
+import { mgrAccount, ROLE_TYPE, type Roles } from './mgrAccount';
 import { mgrGame } from './mgrGame';
 
 declare module '../net/Protocol' {
@@ -62,7 +62,9 @@ export function takeTrialRole(roleId: TrialId, done: () => void): void {
 
 export function dropTrialRole(): void {
   mgrRole.setHuoKeSpecialAttr({}, false);
-  mgrAccount.deleteRole(mgrAccount.getCurRoleId());
+  mgrGame._debugAutoProp = false;
+  const role = mgrAccount.getCurrentRole();
+  if (role?.type === ROLE_TYPE.HOUKE) mgrAccount.deleteRole(role.id);
 }
 
 export function giveFirstProp(done: () => void): void {
@@ -83,6 +85,6 @@ function takeGrowth(role: Partial<TrialRole>): void {
   mgrRole._refreshCore2runeIds(role.core2runeIds ?? {});
   mgrTalent._refreshLearnedTalentIds(role.learnedTalentIds ?? []);
   mgrEquipment._refreshWearedEquipments(role.wearedEquipments ?? {});
-  mgrGame._debugAutoProp = !mgrGame._debugAutoProp;
+  mgrGame._debugAutoProp = true;
   mgrGame.setAutoProp(true);
 }

@@ -7,6 +7,7 @@ import { db } from '../config/db';
 import { formatSigal2Chinese } from '../core/helpers/numbers';
 import { mgrEquipment } from '../equipment/mgrEquipment';
 import { CustomCoinBar } from '../items/CustomCoinBar';
+import { mgrRoleSkin } from '../looks/mgrRoleSkin';
 import { GButton } from '../platform/toolkit/GButton';
 import { GComponent } from '../platform/toolkit/GComponent';
 import { GTextField } from '../platform/toolkit/GTextField';
@@ -15,7 +16,6 @@ import { bound, own, view } from '../ui/view';
 import { CustomPanelBase } from '../ui/views/CustomPanelBase';
 import { PanelStype } from '../ui/views/PanelStype';
 import { mgrRole } from './mgrRole';
-import { mgrRoleSkin } from './mgrRoleSkin';
 
 declare module '../ui/view' {
   interface Contexts {

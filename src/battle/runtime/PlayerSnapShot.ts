@@ -34,8 +34,8 @@ export interface FriendInfo {
   batchData: BatchData;
   usingPropIds: (string | 0 | null)[];
   profession: number;
-  useSkinId?: number;
-  titleId?: number;
+  useSkinId?: string;
+  titleId?: string;
   equipmentDatas: WornEquipment;
 }
 
@@ -94,8 +94,8 @@ export interface PlayerSnapShot {
   followPet?: ItemStack | null;
   wuhunItemId?: string | number;
   wuhunlevel?: number;
-  roleSkinId?: number;
-  titleId?: number;
+  roleSkinId?: string;
+  titleId?: string;
   gameSpeedType: number;
   bAutoProp?: boolean;
   isShowDivineBlessing?: boolean;

@@ -69,7 +69,7 @@ test.each([
     BOOTS: { itemId: 'boots' },
     TOP: null,
   } as never;
-  const own = contextOf({ wearedEquipments, wuhunItemId: 'soul', wuhunlevel, roleSkinId: 3 });
+  const own = contextOf({ wearedEquipments, wuhunItemId: 'soul', wuhunlevel, roleSkinId: '3' });
   expect(own.mgrClothing_getClothingIds({ type, bSelf: true })).toEqual(ids);
   const other = { type, wearedEquipments, wuhunItemId: 'soul', wuhunlevel, skinId: 3 };
   expect(contextOf().mgrClothing_getClothingIds(other)).toEqual(ids);

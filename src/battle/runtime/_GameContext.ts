@@ -3,7 +3,7 @@ import { links } from '../../core/links';
 import type { XY } from '../../platform/math/points';
 import type { AttributeRecord } from '../actors/fight/attributes';
 import { _GameContextDebuger } from './_GameContextDebuger';
-import { _GameLogicFunc } from './_GameLogicFunc';
+import { _GameLogicFunc, type Arms } from './_GameLogicFunc';
 import { battleData, type PrefabRecord, type ServerJsonData } from './battleData';
 import type { ResultCompareInfo } from './controller/BattleCommands';
 import type { ShapeRecord } from './controller/BattleHitTests';
@@ -13,20 +13,17 @@ import type { GameController } from './GameController';
 import type { LogicInnerTimer, TimerBinding } from './LogicInnerTimer';
 import { LogicTimer } from './LogicTimer';
 import { LogicUUID } from './LogicUUID';
-import type { BatchData, ItemStack, PlayerSnapShot, StageData, WornEquipment } from './PlayerSnapShot';
+import type { BatchData, ItemStack, PlayerSnapShot, StageData } from './PlayerSnapShot';
 import { QVMath } from './QVMath';
 import type { RoomLoader } from './stageRooms';
 import { UTweenSystem } from './UTweenSystem';
 
 type Id = string | number;
 
-export interface ClothingRequest {
+export interface ClothingRequest extends Arms {
   type: CLOTHING_TYPE;
   /** The player of this battle: the snapshot says the rest. */
   bSelf?: boolean;
-  wearedEquipments?: WornEquipment | null;
-  wuhunItemId?: Id | null;
-  wuhunlevel?: number | null;
   skinId?: Id | null;
 }
 
@@ -204,17 +201,11 @@ export class _GameContext extends FiringRangeFacade {
     return _GameLogicFunc.mgrGameStage_isHaveNextRoom(this.playerSnapShot.curStageData);
   }
 
-  /** A martial soul's look replaces that of the equipment. */
   mgrClothing_getClothingIds(request: ClothingRequest): Id[] {
     const big = request.type !== CLOTHING_TYPE.NORMAL;
-    const { wearedEquipments, wuhunItemId, wuhunlevel, skinId } = request.bSelf
-      ? { ...this.playerSnapShot, skinId: this.playerSnapShot.roleSkinId }
-      : request;
-    const skin = _GameLogicFunc.mgrRoleSkin_getClothingIds(skinId, big);
-    const wuhun = _GameLogicFunc.mgrWuhun_getClothingIds(wuhunItemId, wuhunlevel, big);
-    return skin.concat(
-      wuhun.length ? wuhun : _GameLogicFunc.mgrEquipment_getClothingIds(wearedEquipments, big),
-    );
+    const worn = request.bSelf ? { ...this.playerSnapShot, skinId: this.playerSnapShot.roleSkinId } : request;
+    const skin = _GameLogicFunc.mgrRoleSkin_getClothingIds(worn.skinId, big);
+    return skin.concat(_GameLogicFunc.getArmsClothingIds(worn, big));
   }
 
   // Outward: a logic-only run does nothing and sees neutral values.

@@ -5,6 +5,12 @@ import type { StageData, WornEquipment } from './PlayerSnapShot';
 
 type Id = string | number;
 
+export interface Arms {
+  wearedEquipments?: WornEquipment | null;
+  wuhunItemId?: Id | null;
+  wuhunlevel?: number | null;
+}
+
 /** What battles and the client's managers both look up in the tables. */
 export class _GameLogicFunc {
   static mgrGameStage_isHaveNextRoom(stageData: StageData | null | undefined): boolean {
@@ -58,6 +64,12 @@ export class _GameLogicFunc {
       if (row?.clothingId) ids.push(big ? row.bigClothingId : row.clothingId);
     }
     return ids;
+  }
+
+  /** A martial soul's look replaces that of the equipment. */
+  static getArmsClothingIds({ wearedEquipments, wuhunItemId, wuhunlevel }: Arms, big: boolean): Id[] {
+    const wuhun = this.mgrWuhun_getClothingIds(wuhunItemId, wuhunlevel, big);
+    return wuhun.length ? wuhun : this.mgrEquipment_getClothingIds(wearedEquipments, big);
   }
 
   /** A skin with a value of its own wins over the profession. */

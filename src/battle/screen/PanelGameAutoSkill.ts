@@ -1,5 +1,5 @@
 import { db } from '../../config/db';
-import { mgrGame } from '../../login/mgrGame';
+import { FOREVER_AUTO_PROP_AD_COUNT, mgrGame } from '../../login/mgrGame';
 import { bound, view } from '../../ui/view';
 import { AdOfferBase, type AdOfferContext } from './AdOfferBase';
 
@@ -15,7 +15,7 @@ export class PanelGameAutoSkill extends bound(AdOfferBase, 'ui://game/PanelGameA
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
-    this.labelUsedCount.text = `${mgrGame.autoPropAdCount}/${mgrGame.FOREVER_AUTO_PROP_AD_COUNT}`;
+    this.labelUsedCount.text = `${mgrGame.autoPropAdCount}/${FOREVER_AUTO_PROP_AD_COUNT}`;
   }
 
   protected countAd(done: (ok: boolean) => void): void {

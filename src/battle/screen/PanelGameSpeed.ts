@@ -1,5 +1,9 @@
 import { db } from '../../config/db';
-import { mgrGame } from '../../login/mgrGame';
+import {
+  FOREVER_UPPER_SPEED_LEVEL2_AD_COUNT,
+  FOREVER_UPPER_SPEED_LEVEL3_AD_COUNT,
+  mgrGame,
+} from '../../login/mgrGame';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { bound, view } from '../../ui/view';
 import { AdOfferBase, type AdOfferContext } from './AdOfferBase';
@@ -18,8 +22,7 @@ export class PanelGameSpeed extends bound(AdOfferBase, 'ui://game/PanelGameSpeed
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
-    const { FOREVER_UPPER_SPEED_LEVEL2_AD_COUNT: level2, FOREVER_UPPER_SPEED_LEVEL3_AD_COUNT: level3 } =
-      mgrGame;
+    const [level2, level3] = [FOREVER_UPPER_SPEED_LEVEL2_AD_COUNT, FOREVER_UPPER_SPEED_LEVEL3_AD_COUNT];
     const count = mgrGame.getGameSpeedAdCount();
     const [from, to, speed] = count >= level2 ? [level2, level3, 2] : [0, level2, 1.5];
     this.labelUsedCount.text = `${count - from}/${to - from}`;

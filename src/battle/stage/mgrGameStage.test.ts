@@ -222,7 +222,7 @@ describe('starting', () => {
     const { bFirstGame, geLv } = run;
     vi.spyOn(mgrPet, 'getFollowPet').mockReturnValue({ itemId: 'cat', amount: 1, param: { star: 2, geLv } });
     vi.spyOn(mgrPet, 'getPetEffCfg').mockReturnValue(null);
-    const friendInfo = { profession: 1, useSkinId: 7 } as FriendInfo;
+    const friendInfo = { profession: 1, useSkinId: '7' } as FriendInfo;
     mgrGameStage.startStage({ stageId: 5, mode: GAME_MODE.TEAM_STAGE, title: '', bFirstGame, friendInfo });
     answer(0, { snap: snap() });
     mgrGameStage.generateRoomJson(() => {});

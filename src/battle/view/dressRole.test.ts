@@ -50,7 +50,7 @@ test('what the hero and his pet wear is shown again after the battle took all ef
 });
 
 test('the front effect of a skin stands before the chest of the hero and turns with him', () => {
-  const { host, battle, advance } = enter({ roleSkinId: 'skin_2' as never });
+  const { host, battle, advance } = enter({ roleSkinId: 'skin_2' });
   const worn = () =>
     Object.values(battle.actorsMap).filter(({ actorResData }) => actorResData?.prefabUrl?.endsWith('_front'));
   advance(() => worn().length > 0);

@@ -16,10 +16,10 @@ export class Role extends RoleBase {
   get profession(): number {
     return this.gameContext.mgrRole_getProfession();
   }
-  get skinId(): number | undefined {
+  get skinId(): string | undefined {
     return this.gameContext.playerSnapShot.roleSkinId;
   }
-  get titleId(): number | undefined {
+  get titleId(): string | undefined {
     return this.gameContext.playerSnapShot.titleId;
   }
   protected get weapon(): ItemStack | null {

@@ -93,10 +93,10 @@ export abstract class RoleBase extends RoleCombat {
   // Where his data comes from.
 
   abstract get profession(): number;
-  abstract get skinId(): number | undefined;
+  abstract get skinId(): string | undefined;
   /** How the front effect of the skin sits on him. */
   abstract readonly skinEffPlace: { offsetY: number; bTurning: boolean };
-  abstract get titleId(): number | undefined;
+  abstract get titleId(): string | undefined;
   protected abstract get weapon(): ItemStack | null | undefined;
   protected abstract get clothing(): Omit<ClothingRequest, 'type'>;
   /** Sets the key of the clip lengths from the headless skeleton and the figure that he wears. */

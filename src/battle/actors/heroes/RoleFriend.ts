@@ -28,10 +28,10 @@ export class RoleFriend extends RoleBase {
   get profession(): number {
     return this.friendInfo.profession;
   }
-  get skinId(): number | undefined {
+  get skinId(): string | undefined {
     return this.friendInfo.useSkinId;
   }
-  get titleId(): number | undefined {
+  get titleId(): string | undefined {
     return this.friendInfo.titleId;
   }
   protected get weapon(): ItemStack | undefined {
