@@ -30,10 +30,18 @@ const COMBOS = [
   combo('SkillGongMingBase1', 0, { ele1: 1, ele2: 1, ele3: 1, ele4: 1, ele5: 1 }),
   ...KINDS.flatMap((first) => [
     ...Object.entries(TIERS).map(([count, suffix]) =>
-      combo(`SkillGongMing${first.word}${count}`, 10 * Number(count), { [`ele${first.kind}`]: Number(count) }, suffix),
+      combo(
+        `SkillGongMing${first.word}${count}`,
+        10 * Number(count),
+        { [`ele${first.kind}`]: Number(count) },
+        suffix,
+      ),
     ),
     ...KINDS.filter((second) => second !== first).map((second) =>
-      combo(`SkillGongMing${first.word}${second.word}`, 35, { [`ele${first.kind}`]: 3, [`ele${second.kind}`]: 2 }),
+      combo(`SkillGongMing${first.word}${second.word}`, 35, {
+        [`ele${first.kind}`]: 3,
+        [`ele${second.kind}`]: 2,
+      }),
     ),
   ]),
 ];

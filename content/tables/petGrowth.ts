@@ -12,7 +12,7 @@ const { COIN, PET_ELEMENT_BASE, PET_SKILL_STONE, PET_UP_STONE_PIECES, RESETSTONE
 const WATCH = '312';
 const BAG_LIMIT = 100;
 
-const FROM_STAGES: Row<'item_db'>['access'] = [['STAGE', '']];
+const FROM_STAGES: Row<'item_db'>['access'] = [['STAGE', '2']];
 const FROM_RELEASE: Row<'item_db'>['access'] = [...FROM_STAGES, ['PET_RELEASE', '']];
 
 /** The values are those of the grades R, SR and SSR. */
@@ -86,7 +86,13 @@ export const petGrowthTables: TableRows = {
       PET_SOULS.map(({ itemId, name }, i) => [
         itemId,
         {
-          ...item(`${name}之魂`, 'MATERIALS', 5, `pet_soul_${i + 1}`, `${name}的升格之魂。任意两个升格之魂可以合成一个元素基石。`),
+          ...item(
+            `${name}之魂`,
+            'MATERIALS',
+            5,
+            `pet_soul_${i + 1}`,
+            `${name}的升格之魂。任意两个升格之魂可以合成一个元素基石。`,
+          ),
           access: FROM_STAGES,
         },
       ]),
@@ -148,25 +154,36 @@ export const petGrowthTables: TableRows = {
     drop_pet_talent: [
       weighed(0, 1, [
         [FIRST_TALENT, 1, 1, 1],
-        ...PET_TALENTS.filter((id) => id !== FIRST_TALENT).map(
-          (id): Row<'drop_db'>['dropItems'][number] => [id, 1, 1, 1, HAS_PETS],
-        ),
+        ...PET_TALENTS.filter((id) => id !== FIRST_TALENT).map((id): Row<'drop_db'>['dropItems'][number] => [
+          id,
+          1,
+          1,
+          1,
+          HAS_PETS,
+        ]),
       ]),
     ],
     /** The index of the row that comes up is the quality. */
-    drop_pet_quality: Object.entries(QUALITIES).map(([quality, { found }]) => weighed(Number(quality), found, [])),
+    drop_pet_quality: Object.entries(QUALITIES).map(([quality, { found }]) =>
+      weighed(Number(quality), found, []),
+    ),
     /** A row for each grade. */
     ...byQuality(({ gradeOdds }, quality) => [
       `drop_pet_skill_${quality}`,
-      gradeOdds.map((odds, grade) => weighed(grade, odds, anyOf(Object.keys(SKILLS).map((id) => `pet_skill_${id}`)))),
+      gradeOdds.map((odds, grade) =>
+        weighed(grade, odds, anyOf(Object.keys(SKILLS).map((id) => `pet_skill_${id}`))),
+      ),
     ]),
     stage_loot_pets: [
-      loot('', 1, { dropItems: anyOf(PET_IDS), condition: 'B_MAIN_STAGE_PASS(1) && PET_NUMBER<1' }),
-      loot('', 0.4, { dropItems: anyOf(PET_IDS), condition: `${HAS_PETS} && PET_NUMBER<${BAG_LIMIT}` }),
+      loot('', 1, { dropItems: anyOf(PET_IDS), condition: 'B_MAIN_STAGE_PASS(1)&&PET_NUMBER<1' }),
+      loot('', 0.4, { dropItems: anyOf(PET_IDS), condition: `${HAS_PETS}&&PET_NUMBER<${BAG_LIMIT}` }),
       loot(PET_UP_STONE_PIECES, 0.6, { amounts: [2, 5], condition: HAS_PETS }),
       loot(PET_SKILL_STONE, 0.35, { amounts: [1, 2], condition: HAS_PETS }),
       loot(RESETSTONE, 0.15, { condition: 'ROLE_LEVEL>=10' }),
-      loot('', 0.15, { dropItems: anyOf(PET_SOULS.map(({ itemId }) => itemId)), condition: 'ROLE_LEVEL>=20' }),
+      loot('', 0.15, {
+        dropItems: anyOf(PET_SOULS.map(({ itemId }) => itemId)),
+        condition: 'ROLE_LEVEL>=20',
+      }),
       loot(PET_ELEMENT_BASE, 0.1, { condition: 'ROLE_LEVEL>=30' }),
       loot(WATCH, 0.05, { condition: 'ROLE_LEVEL>=30' }),
     ].map((row, dropIndex) => ({ ...row, dropIndex })),

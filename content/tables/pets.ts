@@ -32,7 +32,8 @@ export const PET_SOULS = PETS.map(({ name }, i) => ({ itemId: String(321 + i), n
 const GROWN_FROM_STAR = 3;
 const NUMERALS = ['一', '二', '三', '四', '五'];
 
-export const iconOf = (entry: string): string => `${SKILL_ICON_FOLDER}/${iconName(SAMPLE_ENTRIES[entry].icon!)}`;
+export const iconOf = (entry: string): string =>
+  `${SKILL_ICON_FOLDER}/${iconName(SAMPLE_ENTRIES[entry].icon!)}`;
 const byPet = <T>(row: (pet: (typeof PETS)[number], n: number) => T): Record<string, T> =>
   Object.fromEntries(PETS.map((pet, i) => [PET_IDS[i], row(pet, i + 1)]));
 

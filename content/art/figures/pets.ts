@@ -35,14 +35,13 @@ const skull = (fill: string): string => path(HEAD, fill);
 const ROUNDNESS =
   shade('M-29,-15 C-28,-2 -15,4 1,4 C8,4 14,3 19,1 C-4,2 -22,-6 -23,-33 C-27,-28 -29,-22 -29,-15Z', 0.13) +
   shine('M2,-42 C12,-43 21,-39 25,-32 C18,-37 10,-39 2,-39Z', 0.5);
-const BLUSH = soft(
-  [-15, 23].map((x) => oval(x, -9, 4.8, 2.9, '#ff6f7d', 'fill-opacity=".5"')).join(''),
-);
+const BLUSH = soft([-15, 23].map((x) => oval(x, -9, 4.8, 2.9, '#ff6f7d', 'fill-opacity=".5"')).join(''));
 const muzzle = (nose: string, mouth = DARK): string =>
   soft(path('M2.6,-13.5 H7.4 Q7,-10.6 5,-10.4 Q3,-10.6 2.6,-13.5Z', nose)) +
   line('M5,-10.4 C4.5,-6.5 0.6,-6.5 0,-8.6 M5,-10.4 C5.5,-6.5 9.4,-6.5 10,-8.6', mouth, 1.2);
 const SMILE =
-  path('M0.5,-11 Q5,-9.5 9.5,-11 C9.5,-3 0.5,-3 0.5,-11Z', '#8e2f45', THIN) + soft(oval(5, -6.6, 2.5, 1.3, PINK));
+  path('M0.5,-11 Q5,-9.5 9.5,-11 C9.5,-3 0.5,-3 0.5,-11Z', '#8e2f45', THIN) +
+  soft(oval(5, -6.6, 2.5, 1.3, PINK));
 
 const trunk = (fill: string, belly: string, paws = fill): string =>
   oval(-9, 15, 6.5, 4.6, paws) +
@@ -57,7 +56,9 @@ const pointedEar = (fill: string, inner: string, height: number): string =>
 const jewel = (x: number, y: number, color: string): string =>
   placed(x, y, 1, path('M0,-5 L4,0 L0,5 L-4,0Z', color, THIN) + shine('M0,-3.6 L-2.8,0 H0Z', 0.7));
 const bell = (x: number, y: number): string =>
-  oval(x, y, 4.4, 4.4, GOLD, THIN) + line(`M${x},${y + 1} v3`, INK, 1.1) + soft(oval(x - 1.5, y - 1.6, 1.1, 0.9, '#fff'));
+  oval(x, y, 4.4, 4.4, GOLD, THIN) +
+  line(`M${x},${y + 1} v3`, INK, 1.1) +
+  soft(oval(x - 1.5, y - 1.6, 1.1, 0.9, '#fff'));
 const blossom = (x: number, y: number, scale: number, color: string): string =>
   placed(
     x,
@@ -69,14 +70,19 @@ const blossom = (x: number, y: number, scale: number, color: string): string =>
   );
 const plume = (turn: number, length: number, fill: string, eye: string): string =>
   `<g transform="rotate(${turn})">${
-    path(`M2,0 C${-length / 2},4 ${-length},12 ${-length - 3},0 C${-length},-12 ${-length / 2},-4 2,0Z`, fill) +
-    soft(oval(6 - length, 0, 5, 3.6, eye) + oval(6 - length, 0, 2.2, 1.7, RED))
+    path(
+      `M2,0 C${-length / 2},4 ${-length},12 ${-length - 3},0 C${-length},-12 ${-length / 2},-4 2,0Z`,
+      fill,
+    ) + soft(oval(6 - length, 0, 5, 3.6, eye) + oval(6 - length, 0, 2.2, 1.7, RED))
   }</g>`;
 
 const TEAL = '#5fd6c4';
 const BIRD: PetLook = {
   light: '#5fe3ff',
-  tail: plume(58, 32, '#3aa9c9', PALE_GOLD) + plume(-2, 32, '#3aa9c9', PALE_GOLD) + plume(28, 40, TEAL, PALE_GOLD),
+  tail:
+    plume(58, 32, '#3aa9c9', PALE_GOLD) +
+    plume(-2, 32, '#3aa9c9', PALE_GOLD) +
+    plume(28, 40, TEAL, PALE_GOLD),
   body: trunk(TEAL, CREAM, '#ffb347') + line('M0,2 q2,3 4,0 q2,3 4,0 M2,7 q2,3 4,0', '#e8c98f', 1.1),
   arm: path('M3,-3 C-6,-7 -17,-2 -20,6 L-14,5 L-15,11 L-9,9 L-8,14 C0,13 6,5 3,-3Z', '#3aa9c9'),
   head:
@@ -84,13 +90,19 @@ const BIRD: PetLook = {
     path('M3,-43 C10,-46 17,-51 17,-57 C9,-57 4,-52 3,-43Z', '#3aa9c9') +
     path('M1,-43 C-7,-51 -5,-62 1,-67 C7,-60 8,-51 1,-43Z', PALE_GOLD) +
     skull(TEAL) +
-    soft(path('M-20,-13 C-22,-33 -3,-36 5,-24 C13,-36 30,-32 29,-13 C27,-2 16,4 3,4 C-8,4 -19,-2 -20,-13Z', CREAM)) +
+    soft(
+      path(
+        'M-20,-13 C-22,-33 -3,-36 5,-24 C13,-36 30,-32 29,-13 C27,-2 16,4 3,4 C-8,4 -19,-2 -20,-13Z',
+        CREAM,
+      ),
+    ) +
     ROUNDNESS +
     BLUSH +
     path('M0,-13 Q5,-17 11,-13 Q8,-6 5.5,-5.5 Q2,-7 0,-13Z', '#ffb347', THIN) +
     line('M1,-12 Q5.5,-10 10,-12', '#b9651e', 1),
   finery:
-    path('M-27,-31 Q3,-45 29,-31 L27,-35 Q3,-49 -24,-36Z', GOLD, THIN) + placed(4, -39, 1.25, jewel(0, 0, RED)),
+    path('M-27,-31 Q3,-45 29,-31 L27,-35 Q3,-49 -24,-36Z', GOLD, THIN) +
+    placed(4, -39, 1.25, jewel(0, 0, RED)),
 };
 
 const MOSS = '#b5dd7e';
@@ -110,27 +122,46 @@ const TURTLE: PetLook = {
     path('M2,-54 C-3,-63 -11,-62 -15,-58 C-11,-51 -3,-50 2,-54Z', '#6fcf5e', THIN) +
     path('M2,-54 C5,-65 15,-66 20,-62 C17,-53 8,-51 2,-54Z', '#8be070', THIN) +
     skull(MOSS) +
-    soft(oval(-13, -36, 5, 3.2, '#8fc45f') + oval(-22, -27, 2.6, 2.2, '#8fc45f') + oval(-3, -41, 2.4, 1.6, '#8fc45f')) +
+    soft(
+      oval(-13, -36, 5, 3.2, '#8fc45f') +
+        oval(-22, -27, 2.6, 2.2, '#8fc45f') +
+        oval(-3, -41, 2.4, 1.6, '#8fc45f'),
+    ) +
     ROUNDNESS +
     BLUSH +
     SMILE,
-  finery: blossom(2, -58, 1.15, '#ffb3c7') + blossom(-23, -38, 0.8, '#fff') + blossom(25, -38, 0.7, '#ffb3c7'),
+  finery:
+    blossom(2, -58, 1.15, '#ffb3c7') + blossom(-23, -38, 0.8, '#fff') + blossom(25, -38, 0.7, '#ffb3c7'),
 };
 
 const AMBER = '#ffab52';
 const FOX: PetLook = {
   light: '#7be8a8',
   tail:
-    path('M4,8 C-20,17 -42,2 -39,-22 C-38,-30 -34,-37 -27,-42 C-24,-30 -8,-26 -6,-12 C-5,-6 -1,-4 4,-4Z', AMBER) +
-    path('M-39,-18 C-40,-28 -35,-37 -27,-42 C-25,-35 -20,-32 -15,-27 L-22,-26 L-23,-19 L-30,-23 L-33,-15Z', CREAM, THIN) +
+    path(
+      'M4,8 C-20,17 -42,2 -39,-22 C-38,-30 -34,-37 -27,-42 C-24,-30 -8,-26 -6,-12 C-5,-6 -1,-4 4,-4Z',
+      AMBER,
+    ) +
+    path(
+      'M-39,-18 C-40,-28 -35,-37 -27,-42 C-25,-35 -20,-32 -15,-27 L-22,-26 L-23,-19 L-30,-23 L-33,-15Z',
+      CREAM,
+      THIN,
+    ) +
     shade('M2,7 C-16,14 -34,4 -38,-12 C-30,0 -14,7 2,2Z', 0.14),
   body: trunk(AMBER, CREAM, '#8a4a34'),
   arm: paw(AMBER) + soft(path('M-3.6,5.5 C-1,11 5,10 5,4.5Z', '#8a4a34')),
-  ear: pointedEar(AMBER, CREAM, 26) + soft(path('M-5,-18.5 Q-3,-23 0,-25 Q3,-22 5.4,-17.5 Q0,-20 -5,-18.5Z', '#8a4a34')),
+  ear:
+    pointedEar(AMBER, CREAM, 26) +
+    soft(path('M-5,-18.5 Q-3,-23 0,-25 Q3,-22 5.4,-17.5 Q0,-20 -5,-18.5Z', '#8a4a34')),
   head:
     path('M-28,-22 L-38,-13 L-32,-11 L-35,-5 L-20,-2Z M29,-22 L39,-13 L33,-11 L36,-5 L21,-2Z', CREAM) +
     skull(AMBER) +
-    soft(path('M-29,-14 C-16,-19 -2,-12 5,-15 C12,-12 21,-19 30,-14 C28,-1 16,4 1,4 C-14,4 -27,-1 -29,-14Z', CREAM)) +
+    soft(
+      path(
+        'M-29,-14 C-16,-19 -2,-12 5,-15 C12,-12 21,-19 30,-14 C28,-1 16,4 1,4 C-14,4 -27,-1 -29,-14Z',
+        CREAM,
+      ),
+    ) +
     ROUNDNESS +
     soft(oval(-5, -30, 3, 1.8, CREAM) + oval(16, -30, 3, 1.8, CREAM)) +
     BLUSH +
@@ -171,7 +202,12 @@ const CAT: PetLook = {
 const MIST = '#eef1ff';
 const GHOST: PetLook = {
   light: '#a98bff',
-  tail: placed(-24, -12, 0.5, path(SIGNS.flame, '#8fd8ff', 'stroke-width="3"') + soft(oval(0, 8, 6, 7, '#fff'))),
+  tail: placed(
+    -24,
+    -12,
+    0.5,
+    path(SIGNS.flame, '#8fd8ff', 'stroke-width="3"') + soft(oval(0, 8, 6, 7, '#fff')),
+  ),
   body:
     path('M-19,-14 H20 C22,4 14,17 -2,18 C-12,19 -22,17 -29,9 C-20,10 -17,2 -19,-14Z', MIST) +
     shade('M-2,17 C-12,18 -20,16 -26,11 C-18,10 -16,2 -17,-10 C-12,0 -10,12 8,14Z', 0.12),
@@ -251,7 +287,9 @@ const haloOf = (light: string): string =>
   oval(0, 0, 44, 44, 'none', `stroke="${PALE_GOLD}" stroke-width="2.2"`) +
   oval(0, 0, 40, 40, 'none', `stroke="${light}" stroke-width="1"`) +
   [0, 45, 90, 135, 180, 225, 270, 315]
-    .map((turn) => `<g transform="rotate(${turn})">${turn % 90 ? glint(0, -44, 0.6) : jewel(0, -44, light)}</g>`)
+    .map(
+      (turn) => `<g transform="rotate(${turn})">${turn % 90 ? glint(0, -44, 0.6) : jewel(0, -44, light)}</g>`,
+    )
     .join('');
 
 const JOINTS: ThingPlan['joints'] = {

@@ -1,5 +1,4 @@
 import { box, INK, line, oval, type Part, part, path, shade, shine, soft } from '../drawing';
-import { skillTile } from '../hud/icons';
 import {
   GOLD,
   glint,
@@ -7,7 +6,6 @@ import {
   icon,
   PALE_GOLD,
   placed,
-  RED,
   SIGNS,
   type Sign,
   STEEL,

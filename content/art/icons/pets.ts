@@ -29,16 +29,24 @@ const souls = PET_LOOKS.map((look, i): [string, Part] => {
   const figure = petFigure(look, 'young');
   const { earB, earF, head, eyes } = figure.parts;
   const face = resting({ ...figure, parts: { ...(earB && { earB, earF }), head, eyes } });
-  const wisp = 'M4,-45 C10,-28 38,-20 38,8 C38,52 -38,52 -38,8 C-38,-6 -30,-14 -26,-26 L-17,-17 C-16,-30 -8,-39 4,-45Z';
+  const wisp =
+    'M4,-45 C10,-28 38,-20 38,8 C38,52 -38,52 -38,8 C-38,-6 -30,-14 -26,-26 L-17,-17 C-16,-30 -8,-39 4,-45Z';
   return [
     `pet_soul_${i + 1}`,
-    icon(path(wisp, look.light) + soft(oval(0, 11, 30, 27, '#fff', 'fill-opacity=".5"')) + placed(-1, 57, 0.7, face)),
+    icon(
+      path(wisp, look.light) +
+        soft(oval(0, 11, 30, 27, '#fff', 'fill-opacity=".5"')) +
+        placed(-1, 57, 0.7, face),
+    ),
   ];
 });
 
 /** A plaque between two wings, with one lit jewel for each level. */
 const rank = (level: number): Part => {
-  const wing = path('M92,-16 C112,-16 130,-20 146,-30 C144,-18 138,-11 130,-7 L138,-6 C132,4 124,8 114,9 L120,12 C110,19 100,18 92,16Z', PALE_GOLD);
+  const wing = path(
+    'M92,-16 C112,-16 130,-20 146,-30 C144,-18 138,-11 130,-7 L138,-6 C132,4 124,8 114,9 L120,12 C110,19 100,18 92,16Z',
+    PALE_GOLD,
+  );
   const jewels = range(1, 5).map((n) =>
     placed(
       36 * (n - 3),
@@ -88,7 +96,10 @@ export const icons: Icons = {
         shade('M8,-33 L20,-23 V29 H8Z', 0.22) +
         box(-32, 26, 64, 14, 4, '#5d5f8a') +
         ['#9ff1ff', '#a2e43c', '#ff9b2f', '#c89bff', '#f0d9a8']
-          .map((color, i) => `<g transform="translate(0 -2) rotate(${72 * i})">${oval(0, -12, 5.4, 5.4, color, 'stroke-width="1.6"')}</g>`)
+          .map(
+            (color, i) =>
+              `<g transform="translate(0 -2) rotate(${72 * i})">${oval(0, -12, 5.4, 5.4, color, 'stroke-width="1.6"')}</g>`,
+          )
           .join(''),
     ),
     pet_watch: icon(

@@ -27,7 +27,9 @@ export function isCanPetElementShow(
   bShowTips = false,
   tip?: string | null,
 ): boolean {
-  return allows({ petId, uuid }, bShowTips, (pet) => (ring.isRingOpen(pet) ? undefined : tip || ring.RING_CLOSED));
+  return allows({ petId, uuid }, bShowTips, (pet) =>
+    ring.isRingOpen(pet) ? undefined : tip || ring.RING_CLOSED,
+  );
 }
 
 export function getElementCostScale(petId: string, uuid: ItemUuid): number {
@@ -53,7 +55,12 @@ export function isCanPetElementLock(petId: string, uuid: ItemUuid, slot: number,
   return allows({ petId, uuid }, bShowTips, (pet) => ring.objectionToLocking(pet, slot));
 }
 
-export function isCanPetElementUnlock(petId: string, uuid: ItemUuid, slot: number, bShowTips = false): boolean {
+export function isCanPetElementUnlock(
+  petId: string,
+  uuid: ItemUuid,
+  slot: number,
+  bShowTips = false,
+): boolean {
   return allows({ petId, uuid }, bShowTips, (pet) => ring.objectionToUnlocking(pet, slot));
 }
 
@@ -71,12 +78,20 @@ export function doPetElementAdd(petId: string, uuid: ItemUuid, callback?: PetDon
 
 export function doPetElementLock(petId: string, uuid: ItemUuid, slot: number, callback?: PetDone): void {
   const bAllowed = isCanPetElementLock(petId, uuid, slot, true);
-  changeRing(CLIENT_2_SERVER_CMD.PET_ELEMENT_LOCK, { petId, uuid }, { bAllowed, callback, tip: '锁定成功！' });
+  changeRing(
+    CLIENT_2_SERVER_CMD.PET_ELEMENT_LOCK,
+    { petId, uuid },
+    { bAllowed, callback, tip: '锁定成功！' },
+  );
 }
 
 export function doPetElementUnlock(petId: string, uuid: ItemUuid, slot: number, callback?: PetDone): void {
   const bAllowed = isCanPetElementUnlock(petId, uuid, slot, true);
-  changeRing(CLIENT_2_SERVER_CMD.PET_ELEMENT_UNLOCK, { petId, uuid }, { bAllowed, callback, tip: '解锁成功！' });
+  changeRing(
+    CLIENT_2_SERVER_CMD.PET_ELEMENT_UNLOCK,
+    { petId, uuid },
+    { bAllowed, callback, tip: '解锁成功！' },
+  );
 }
 
 export function doPetElementReset(petId: string, uuid: ItemUuid, callback?: PetDone): void {

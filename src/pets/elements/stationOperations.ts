@@ -1,6 +1,6 @@
 import type { ItemStack } from '../../items/itemTypes';
 import { refuseWithTip } from '../../net/operation';
-import type { Empty, ParamOf } from '../../net/Protocol';
+import type { Empty, ParamOf, ServerResult } from '../../net/Protocol';
 import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { ownRole } from '../../role/ownRole';
@@ -71,9 +71,9 @@ function useStation<C extends keyof StationProtocol>(
     refuseWithTip(objection, callback);
     return;
   }
-  request<keyof StationProtocol>(cmd, payload, {
+  request(cmd, payload, {
     exclusive: true,
-    onOk: (_, { data }) => {
+    onOk: (_, { data }: ServerResult<StationSlots | Merged>) => {
       const reply: Partial<Merged> = Array.isArray(data) ? { eleMergeData: data } : (data ?? {});
       if (reply.eleMergeData) mgrPet.eleMergeData = reply.eleMergeData;
       if (reply.rewards?.length) mgrTip.addGotItemTips(reply.rewards);

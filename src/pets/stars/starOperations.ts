@@ -71,7 +71,9 @@ function refusalToUpgrade(pet: PetData | null, materials: readonly PetData[]): E
 }
 
 export function tryAutoSelectMaterialPet(pet: PetData): { errCode: ERROR_CODE; materials: PetData[] } {
-  const candidates = mgrPet.getAllPets().filter((other) => isMaterialFor(pet, other) && isSpare(ownRole, other));
+  const candidates = mgrPet
+    .getAllPets()
+    .filter((other) => isMaterialFor(pet, other) && isSpare(ownRole, other));
   return candidates.length < petCostOf(pet)
     ? { errCode: ERROR_CODE.MATERIAL_NOT_ENOUGH, materials: [] }
     : { errCode: ERROR_CODE.SUCCESS, materials: randomGotArrayDatas(candidates, petCostOf(pet)) };

@@ -5,7 +5,7 @@ import { newEquipment } from '../newThings';
 /** Strong enough for the first two stages of the sample game. */
 const START = { level: 2, quality: 2 };
 
-export const equipmentMakers: Makers = { EQUIPMENT: newEquipment };
+export const equipmentMakers: Makers = { EQUIPMENT: ({ players }, itemId) => newEquipment(players, itemId) };
 
 export const equipmentStart: Start = (call) => {
   const { wearedEquipments } = call.record('mgrEquipment', { wearedEquipments: {} });

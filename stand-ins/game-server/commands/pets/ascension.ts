@@ -41,7 +41,10 @@ export const petAscensionCommands: Commands = {
     refuseOn(ring.objectionToResetting(pet));
     call.spend([ring.resetCost()]);
     const itemDatas = call.grant(ring.ringRefundOf(pet));
-    call.changeParam(pet, { elements: pet.param.elements?.slice(0, ring.slotsOf(pet).locked), elementCostNum: 0 });
+    call.changeParam(pet, {
+      elements: pet.param.elements?.slice(0, ring.slotsOf(pet).locked),
+      elementCostNum: 0,
+    });
     return { itemDatas };
   },
 };

@@ -1,7 +1,14 @@
 import { db } from '../../../../src/config/db';
-import { ELEMENT_KINDS } from '../../../../src/pets/elements/ringRules';
 import { SERVER_ERROR_CODE } from '../../../../src/net/SERVER_ERROR_CODE';
-import { newPet, PET_ELEMENT_MAX, type PetData, type PetParam, type PetRef, refOf } from '../../../../src/pets/PetData';
+import { ELEMENT_KINDS } from '../../../../src/pets/elements/ringRules';
+import {
+  newPet,
+  PET_ELEMENT_MAX,
+  type PetData,
+  type PetParam,
+  type PetRef,
+  refOf,
+} from '../../../../src/pets/PetData';
 import { type Objection, petBaseConfig } from '../../../../src/pets/petChecks';
 import { findPet, followPetOf } from '../../../../src/pets/petSums';
 import { maxStarOf } from '../../../../src/pets/stars/starRules';

@@ -36,7 +36,8 @@ export const petSkillCommands: Commands = {
     const { skills } = pet.param;
     const idx = whole(param.skillIdx, 0, skills.length - 1);
     const lock = !skills[idx].lock;
-    if (lock && !db.get_from_pet_skill_lock_price_db(rules.lockedSkillCountOf(pet) + 1, true)) throw new Refusal();
+    if (lock && !db.get_from_pet_skill_lock_price_db(rules.lockedSkillCountOf(pet) + 1, true))
+      throw new Refusal();
     call.changeParam(pet, { skills: skills.with(idx, { ...skills[idx], lock }) });
   },
   pet_random_skill(call, param) {

@@ -24,7 +24,10 @@ export const petStarCommands: Commands = {
     const pet = namedPet(call, param);
     const offered = listOf(param.materials, rules.MOST_RELEASED_AT_ONCE, (value) => {
       const material = fieldsOf<PetData>(value);
-      return namedPet(call, { petId: material.itemId, uuid: fieldsOf<PetData['param']>(material.param).uuid });
+      return namedPet(call, {
+        petId: material.itemId,
+        uuid: fieldsOf<PetData['param']>(material.param).uuid,
+      });
     });
     if (rules.isAtMaxStar(pet)) return declined(call, ERROR_CODE.STAR_MAX);
     const { star, starBless } = pet.param;
