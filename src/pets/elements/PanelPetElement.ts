@@ -177,6 +177,6 @@ export class PanelPetElement extends bound(PetPage, 'ui://petGe/PanelPetElement'
     if (!tip.visible) return;
     const { x, y, width, height } = slots[idx];
     this.labelSkillDesc2.text = db.get_from_pet_element_base_db(this.elements[idx], 1)?.skillDesc ?? '';
-    tip.setPosition(Math.max(0, Math.min(x + (width - tip.width) / 2, tip.parent!.width - tip.width)), y + height);
+    tip.setPosition(Math.max(0, Math.min(x + (width - tip.width) / 2, tip.parent!.width - tip.width)), Math.min(y + height, tip.parent!.height - tip.height));
   }
 }
