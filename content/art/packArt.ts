@@ -32,7 +32,6 @@ const FIGHTERS: Readonly<Record<string, FighterPlan>> = {
 
 const THINGS: Readonly<Record<string, ThingPlan>> = {
   '2d/spine/tielian_d/tielian': SOUL_CHAINS,
-  '2d/spine/pet_01_d/pet_01': FOX_SPIRIT,
   '2d/spine/duShe_d/duShe': SNAKE,
   '2d/spine/huoKuLou_d/huoKuLou': FIRE_SKULL,
   '2d/spine/box_d/box': TREASURE_BOX,

@@ -1,6 +1,18 @@
 import { CELL, QUALITY_COLORS } from './itemCells';
 import { card, heading, icon, LEFT, label, note, paragraph, part, pedestal, picture, stamp } from './kit';
-import { byPage, column, layers, type More, node, type Piece, piece, row, sized, when, withController } from './layout';
+import {
+  byPage,
+  column,
+  layers,
+  type More,
+  node,
+  type Piece,
+  piece,
+  row,
+  sized,
+  when,
+  withController,
+} from './layout';
 import { COLOR } from './skin';
 
 // The pieces of a pet's card, which several screens share. `PetCard` fills them.
@@ -24,7 +36,8 @@ const QUALITIES = ['精良', '史诗', '传说'].map((name, page) => ({
 const byQuality = (controller: string, look: (quality: (typeof QUALITIES)[number]) => Piece): Piece =>
   byPage(controller, Object.fromEntries(QUALITIES.map((quality) => [quality.page, look(quality)])));
 
-export const qualityFrame = (controller: string): Piece => byQuality(controller, ({ frame }) => picture(frame));
+export const qualityFrame = (controller: string): Piece =>
+  byQuality(controller, ({ frame }) => picture(frame));
 
 /** Takes no room and is hidden: the view shows it, and moves it about its parent. */
 export const floating = (size: readonly [number, number], child: More): Piece => ({
@@ -45,27 +58,33 @@ export const figure = (name: string): Piece => sized(pedestal(name, FIGURE.width
 
 /** The figure, and beside it who it is; `more` stands below the stars. */
 export const portrait = (width: number, ...more: Piece[]): Piece =>
-  withController('CC_ctrlBGe', ['0', '1'], row(
-    [
-      figure('CC_nodeSpineRoot'),
-      column(
-        [
-          heading('CC_labelName', '', { fontSize: 44 }),
-          row(
-            [
-              byQuality('CC_ctrlQuality', ({ name, color }) => label('', name, { color, bold: true, width: 64 })),
-              label('CC_labelStage', '', { color: COLOR.soft, width: 64 }),
-            ],
-            { gap: 6 },
-          ),
-          starPips(38),
-          ...more,
-        ],
-        { width, gap: 10 },
-      ),
-    ],
-    { gap: 0 },
-  ));
+  withController(
+    'CC_ctrlBGe',
+    ['0', '1'],
+    row(
+      [
+        figure('CC_nodeSpineRoot'),
+        column(
+          [
+            heading('CC_labelName', '', { fontSize: 44 }),
+            row(
+              [
+                byQuality('CC_ctrlQuality', ({ name, color }) =>
+                  label('', name, { color, bold: true, width: 64 }),
+                ),
+                label('CC_labelStage', '', { color: COLOR.soft, width: 64 }),
+              ],
+              { gap: 6 },
+            ),
+            starPips(38),
+            ...more,
+          ],
+          { width, gap: 10 },
+        ),
+      ],
+      { gap: 0 },
+    ),
+  );
 
 export const ascendedStamp: Piece = when('CC_ctrlBGe', '1', stamp('已升格', COLOR.gold));
 
@@ -92,9 +111,15 @@ export const talentCard = (name: string, desc: string): Piece =>
       part('CC_nodeTalentItem', 'ui://pet/CustomPetTalent', TALENT),
       column(
         [
-          row([note('', '天赋', { width: 52, height: 36 }), heading(name, '', { ...LEFT, fontSize: 26, height: 36 })], {
-            gap: 8,
-          }),
+          row(
+            [
+              note('', '天赋', { width: 52, height: 36 }),
+              heading(name, '', { ...LEFT, fontSize: 26, height: 36 }),
+            ],
+            {
+              gap: 8,
+            },
+          ),
           paragraph(desc, '', 2, { fontSize: 22, leading: 4, height: 58 }),
         ],
         { gap: 0 },
@@ -110,11 +135,23 @@ export const skillSlots = (gap: number): Piece =>
 
 /** It must come after all that it may cover. */
 export const withSkillTip = (inner: Piece): Piece =>
-  layers([inner, floating(SKILL_TIP, { name: 'CC_nodeSkillTip', src: 'ui://pet/CustomPetSkillInfo', touchable: false })], {
-    width: inner.width,
-    height: inner.height,
-  });
+  layers(
+    [
+      inner,
+      floating(SKILL_TIP, { name: 'CC_nodeSkillTip', src: 'ui://pet/CustomPetSkillInfo', touchable: false }),
+    ],
+    {
+      width: inner.width,
+      height: inner.height,
+    },
+  );
 
 /** A slot that waits for something. */
 export const emptySlot = (name = ''): Piece =>
-  node(name, layers([picture('ui://base/well', { width: CELL, height: CELL }), piece({ kind: 'image', src: 'ui://base/plus', width: 56, height: 56, alpha: 0.6 })]));
+  node(
+    name,
+    layers([
+      picture('ui://base/well', { width: CELL, height: CELL }),
+      piece({ kind: 'image', src: 'ui://base/plus', width: 56, height: 56, alpha: 0.6 }),
+    ]),
+  );

@@ -40,11 +40,9 @@ export interface UnbuiltContexts {
   PanelFiringMonsterEntryDebug: { gamecontroller: unknown; monster: unknown };
   PanelLoadQRCode: { qrcodeData: unknown };
   PanelLottery: { param: string };
-  PanelMainProp: { pageIndex?: number };
   PanelShortcut: { fOnSuccess?: () => void };
   PanelMainShop: { param?: unknown };
   PanelPay: { page?: string };
-  PanelPropUnlock: { propId: string; target?: object };
   PanelRuneResonance: { index: number; runeId: string; bOnlyOne: boolean; bShowButton: boolean };
   PanelServerChoose: { bFromLoading?: boolean; loadChooseCb?: unknown };
 }

@@ -9,7 +9,16 @@ import { own, pages } from '../ui/view';
 import type { CustomPetTalent } from './CustomPetTalent';
 import type { PetData } from './PetData';
 import { PetFigure } from './PetFigure';
-import { fiveOf, ONE_TO_FIVE, type OneToFive, QUALITY_PAGES, STAR_PIPS, type StarPips, showQuality, showStars } from './petLooks';
+import {
+  fiveOf,
+  ONE_TO_FIVE,
+  type OneToFive,
+  QUALITY_PAGES,
+  STAR_PIPS,
+  type StarPips,
+  showQuality,
+  showStars,
+} from './petLooks';
 import { talentEntryIdOf } from './petSums';
 import { CustomPetSkill, type SkillTipRequest } from './skills/CustomPetSkill';
 import { CustomPetSkillInfo } from './skills/CustomPetSkillInfo';
@@ -22,7 +31,10 @@ export const PET_CARD = {
   CC_labelStage: GTextField,
   CC_nodeSkillTip: own(() => CustomPetSkillInfo),
   CC_nodeSpineRoot: GComponent,
-  ...fiveOf('CC_nodeSkill', own(() => CustomPetSkill)),
+  ...fiveOf(
+    'CC_nodeSkill',
+    own(() => CustomPetSkill),
+  ),
   ...STAR_PIPS,
 };
 
@@ -55,7 +67,8 @@ export class PetCard {
     this.slots = ONE_TO_FIVE.map((n) => view[`nodeSkill${n}`]);
     this.figure = new PetFigure(view.nodeSpineRoot);
     this.hideTip();
-    if (!options.bLocks) for (const slot of this.slots) onCellClick(slot, () => slot.askForTip(this.toggleTip));
+    if (!options.bLocks)
+      for (const slot of this.slots) onCellClick(slot, () => slot.askForTip(this.toggleTip));
   }
 
   show(pet: PetData): void {
@@ -68,7 +81,8 @@ export class PetCard {
     showQuality(view.ctrlQuality, param.quality);
     showStars(view, star);
     view.ctrlBGe.selectedIndex = Number(geLv > 0);
-    if (view.loaderGeSkill && geLv > 0) view.loaderGeSkill.url = db.get_from_pet_ge_db(itemId, geLv)?.skillIcon;
+    if (view.loaderGeSkill && geLv > 0)
+      view.loaderGeSkill.url = db.get_from_pet_ge_db(itemId, geLv)?.skillIcon;
     this.showTalent(pet);
     this.figure.show(pet);
     this.slots.forEach((slot, idx) => {

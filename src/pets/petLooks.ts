@@ -30,5 +30,7 @@ export function showQuality(controller: GController, quality = LOWEST_PET_QUALIT
 
 /** Those of its ascension, or else those of its star. */
 export function petIconsOf({ itemId, param }: ItemStack): { icon: string; icon2: string } | null {
-  return db.get_from_pet_ge_db(itemId, param?.geLv ?? 0, true) ?? db.get_from_pet_star_db(itemId, param?.star ?? 0);
+  return (
+    db.get_from_pet_ge_db(itemId, param?.geLv ?? 0, true) ?? db.get_from_pet_star_db(itemId, param?.star ?? 0)
+  );
 }

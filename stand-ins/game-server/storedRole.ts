@@ -2,7 +2,6 @@ import { Condition } from '../../src/config/Condition';
 import { db } from '../../src/config/db';
 import { EXPRESSION, type Variables } from '../../src/config/EXPRESSION';
 import { petsOf } from '../../src/pets/petSums';
-import { professionPath } from '../../src/role/professions';
 import { professionPath } from '../../src/role/professions/tree';
 import type { RoleState } from '../../src/role/RoleState';
 import type { Call } from './Call';

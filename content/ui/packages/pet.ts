@@ -1,10 +1,41 @@
 import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
+import { LIMIT_LIST } from '../equipmentSizes';
 import { CELL } from '../itemCells';
-import { button, card, costs, dialog, framedIcon, glyph, grid, itemStrip, LEFT, label, nothing, note, page, progress, richLabel, SMALL, section, stamp, well } from '../kit';
-import { byPage, column, layers, node, type Piece, padded, row, sized, space, when, withController } from '../layout';
-import { ascendedStamp, ascensionSkill, emptySlot, floating, PET_CELL, petCell, portrait, skillSlots, talentCard, withSkillTip } from '../petKit';
+import {
+  button,
+  card,
+  costs,
+  dialog,
+  framedIcon,
+  glyph,
+  grid,
+  itemStrip,
+  LEFT,
+  label,
+  note,
+  nothing,
+  page,
+  progress,
+  richLabel,
+  SMALL,
+  section,
+  stamp,
+  well,
+} from '../kit';
+import { byPage, column, layers, node, type Piece, row, space, when, withController } from '../layout';
+import {
+  ascendedStamp,
+  ascensionSkill,
+  emptySlot,
+  floating,
+  PET_CELL,
+  petCell,
+  portrait,
+  skillSlots,
+  talentCard,
+  withSkillTip,
+} from '../petKit';
 import { COLOR } from '../skin';
-import { LIMIT_LIST } from './wornSlots';
 
 const BESIDE_FIGURE = 224;
 const FOOT_KEY = { width: 132, height: 84, fontSize: 30 };
@@ -18,7 +49,13 @@ const material = (n: number, pages: string[]): Piece =>
   node(`CC_buttonAdd${n}`, layers([emptySlot(), when(MATERIALS, pages, petCell(`CC_nodeMaterial${n}`))]));
 
 const odds = (grade: string, color: string): Piece =>
-  column([label('', grade, { color, bold: true, height: 36 }), label(`CC_label${grade}Ratio`, '0%', { height: 36 })], { gap: 0 });
+  column(
+    [
+      label('', grade, { color, bold: true, height: 36 }),
+      label(`CC_label${grade}Ratio`, '0%', { height: 36 }),
+    ],
+    { gap: 0 },
+  );
 
 const cardDialog = (name: string, title: string, pieces: Piece[]) =>
   dialog({ name, title, hint: true }, [withSkillTip(column(pieces, { gap: 14 }))]);
@@ -42,7 +79,10 @@ const pet: PackageForm = {
               ['0', '1'],
               button('CC_buttonUpStar', '升星', {
                 ...FOOT_KEY,
-                gears: { text: { by: 'CC_bStarMax', pages: { 1: '满星' } }, look: { by: 'CC_bStarMax', pages: { 1: { greyed: true } } } },
+                gears: {
+                  text: { by: 'CC_bStarMax', pages: { 1: '满星' } },
+                  look: { by: 'CC_bStarMax', pages: { 1: { greyed: true } } },
+                },
               }),
             ),
           ],
@@ -66,7 +106,10 @@ const pet: PackageForm = {
               ),
               talentCard('CC_labelSkillName', 'CC_labelSkillDesc'),
               skillSlots(24),
-              row([note('', '我的灵宠', { ...LEFT, height: 32 }), note('CC_labelLimit', '', { align: 'right', height: 32 })]),
+              row([
+                note('', '我的灵宠', { ...LEFT, height: 32 }),
+                note('CC_labelLimit', '', { align: 'right', height: 32 }),
+              ]),
               well(grid('CC_listPets', 'ui://pet/CustomMainPetItem')),
             ],
             { gap: 10 },
@@ -89,14 +132,23 @@ const pet: PackageForm = {
         row([
           material(1, ['1', '2']),
           material(2, ['2']),
-          column([label('CC_labelMaterialTip'), button('CC_buttonOneKeyAddMaterial', '一键添加', { ...SMALL, key: 'Dark' })], { gap: 8 }),
+          column(
+            [
+              label('CC_labelMaterialTip'),
+              button('CC_buttonOneKeyAddMaterial', '一键添加', { ...SMALL, key: 'Dark' }),
+            ],
+            { gap: 8 },
+          ),
         ]),
       ),
-      row([
-        richLabel('CC_richTextSuccessRate', '', { ...LEFT, width: 272 }),
-        note('', '祝福', { width: 52 }),
-        progress('CC_progressBarBlessValue'),
-      ], { gap: 8 }),
+      row(
+        [
+          richLabel('CC_richTextSuccessRate', '', { ...LEFT, width: 272 }),
+          note('', '祝福', { width: 52 }),
+          progress('CC_progressBarBlessValue'),
+        ],
+        { gap: 8 },
+      ),
       costs('CC_nodeConsume'),
       button('CC_buttonStarUp', '升 星'),
     ]),
@@ -118,19 +170,28 @@ const pet: PackageForm = {
               ],
               { gap: 8 },
             ),
-            well(layers([petGrid(3.3), byPage('CC_ctrlBHavePet', { 0: nothing('', '没有可放生的宠物'), 1: null })])),
+            well(
+              layers([
+                petGrid(3.3),
+                byPage('CC_ctrlBHavePet', { 0: nothing('', '没有可放生的宠物'), 1: null }),
+              ]),
+            ),
             section('放生可得'),
             well(
-              layers(
-                [
-                  itemStrip('CC_listMaterials'),
-                  byPage('CC_ctrlBHaveMaterial', { 0: note('', '点选要放生的宠物', { touchable: false }), 1: null }),
-                ],
-              ),
+              layers([
+                itemStrip('CC_listMaterials'),
+                byPage('CC_ctrlBHaveMaterial', {
+                  0: note('', '点选要放生的宠物', { touchable: false }),
+                  1: null,
+                }),
+              ]),
             ),
             button('CC_buttonRelease', '放 生', { key: 'Red' }),
           ]),
-          floating(LIMIT_LIST, { name: 'CC_nodeBreakSetting', src: 'ui://mainRole/CustomOneKeyBreakSetting' }),
+          floating(LIMIT_LIST, {
+            name: 'CC_nodeBreakSetting',
+            src: 'ui://mainRole/CustomOneKeyBreakSetting',
+          }),
         ],
         { width: undefined },
       ),
@@ -141,11 +202,20 @@ const pet: PackageForm = {
       note('', '技能槽学满后，随机替换一个未锁定的技能'),
       card(
         row([
-          column([framedIcon('CC_loaderKuang', 'CC_loaderIcon', 84), note('CC_labelAmount', '', { height: 30, width: 110 })], { gap: 0 }),
-          column([
-            note('', '技能品级概率', { height: 32 }),
-            row([odds('R', COLOR.blue), odds('SR', '#d59bff'), odds('SSR', COLOR.gold)]),
-          ], { gap: 4 }),
+          column(
+            [
+              framedIcon('CC_loaderKuang', 'CC_loaderIcon', 84),
+              note('CC_labelAmount', '', { height: 30, width: 110 }),
+            ],
+            { gap: 0 },
+          ),
+          column(
+            [
+              note('', '技能品级概率', { height: 32 }),
+              row([odds('R', COLOR.blue), odds('SR', '#d59bff'), odds('SSR', COLOR.gold)]),
+            ],
+            { gap: 4 },
+          ),
         ]),
       ),
       costs('CC_nodeConsumeList'),

@@ -1,8 +1,45 @@
 import type { ChildForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
-import { INK, line, oval, type Part, part as drawn, path, shade, shine, soft } from '../../art/drawing';
+import { part as drawn, INK, line, oval, type Part, path, shade, shine, soft } from '../../art/drawing';
 import { placed, SIGNS } from '../../art/iconKit';
-import { article, button, card, costs, DIALOG_WIDTH, dialog, framedIcon, glyph, heading, icon, item, itemGrid, LEFT, label, list, note, PAGE_WIDTH, page, picture, section, stamp, stat, well, widget } from '../kit';
-import { byPage, column, layers, type More, middle, node, type Piece, piece, row, sized, when, withController } from '../layout';
+import {
+  article,
+  button,
+  card,
+  costs,
+  DIALOG_WIDTH,
+  dialog,
+  glyph,
+  heading,
+  icon,
+  item,
+  itemGrid,
+  LEFT,
+  label,
+  list,
+  note,
+  PAGE_WIDTH,
+  page,
+  picture,
+  section,
+  stamp,
+  stat,
+  well,
+  widget,
+} from '../kit';
+import {
+  byPage,
+  column,
+  layers,
+  type More,
+  middle,
+  node,
+  type Piece,
+  piece,
+  row,
+  sized,
+  when,
+  withController,
+} from '../layout';
 import { emptySlot, FIVE, figure } from '../petKit';
 import { imagesOf, sheetFor } from '../pictures';
 import { centred, image } from '../placed';
@@ -30,10 +67,15 @@ const obelisk = ([light, stone, sign]: (typeof KINDS)[number]): Part =>
       shade('M16,-56 L30,-43 L34,53 H18Z', 0.22) +
       shine('M0,-68 L-30,-43 L-32,10 L-24,-40Z', sign ? 0.45 : 0.1) +
       path('M-46,52 H46 L50,70 H-50Z', '#6d5a7c') +
-      (sign ? placed(0, -2, 1.3, path(sign, light, 'stroke-width="2"')) : line('M0,-22 L14,-2 L0,18 L-14,-2Z', light, 4)),
+      (sign
+        ? placed(0, -2, 1.3, path(sign, light, 'stroke-width="2"'))
+        : line('M0,-22 L14,-2 L0,18 L-14,-2Z', light, 4)),
   );
 const orb = ([light, stone, sign]: (typeof KINDS)[number]): Part =>
-  drawn([-22, -22, 44, 44], oval(0, 0, 19, 19, stone) + (sign ? soft(placed(0, 0, 0.62, path(sign, light))) : ''));
+  drawn(
+    [-22, -22, 44, 44],
+    oval(0, 0, 19, 19, stone) + (sign ? soft(placed(0, 0, 0.62, path(sign, light))) : ''),
+  );
 
 const RING = { width: PAGE_WIDTH, height: 560, x: PAGE_WIDTH / 2, y: 300, radius: 218 };
 const SLOT = [120, 152] as const;
@@ -64,16 +106,16 @@ export const sheet = sheetFor('petGe', {
 });
 
 const own = imagesOf('petGe');
-const on = (controller: string, page: string | number): More => ({ gears: { show: [controller, String(page)] } });
+const on = (controller: string, page: string | number): More => ({
+  gears: { show: [controller, String(page)] },
+});
 const byKind = (stem: string, box: [number, number, number, number]): ChildForm[] =>
   KIND_PAGES.map((kind) => own(stem + kind, box, on('ctrlType', kind)));
 
-const inRing = ([x, y]: readonly [number, number], [width, height]: readonly [number, number]): NonNullable<ChildForm['box']> => [
-  RING.x + x - width / 2,
-  RING.y + y - height / 2,
-  width,
-  height,
-];
+const inRing = (
+  [x, y]: readonly [number, number],
+  [width, height]: readonly [number, number],
+): NonNullable<ChildForm['box']> => [RING.x + x - width / 2, RING.y + y - height / 2, width, height];
 
 const lockSign = (name: string, src: string, page: string): ChildForm => ({
   name,
@@ -92,7 +134,12 @@ const ring = piece({
       fontSize: 40,
       bold: true,
       color: COLOR.gold,
-      gears: { text: { by: 'CC_ctrlNum', pages: Object.fromEntries([0, 1, 2, 3, 4].map((lit) => [lit, `${lit}/5`])) } },
+      gears: {
+        text: {
+          by: 'CC_ctrlNum',
+          pages: Object.fromEntries([0, 1, 2, 3, 4].map((lit) => [lit, `${lit}/5`])),
+        },
+      },
     }),
     { name: 'CC_loaderMidIcon', kind: 'loader', box: inRing([0, 0], [96, 96]) },
     ...FIVE.flatMap((n): ChildForm[] => [
@@ -116,7 +163,11 @@ const ring = piece({
 const skillCard = (names: { icon: string; name: string; desc: string }, height: number): Piece =>
   card(
     row([
-      layers([picture('ui://base/well', { width: 96, height: 96 }), glyph('help', 40, { alpha: 0.3 }), icon(names.icon, 88)]),
+      layers([
+        picture('ui://base/well', { width: 96, height: 96 }),
+        glyph('help', 40, { alpha: 0.3 }),
+        icon(names.icon, 88),
+      ]),
       column(
         [
           heading(names.name, '', { ...LEFT, fontSize: 28 }),
@@ -137,7 +188,12 @@ const petGe: PackageForm = {
     {
       name: 'ElementSlot',
       size: [...SLOT],
-      controllers: { ctrlType: KIND_PAGES, ctrlBLock: ['0', '1'], ctrlBShowLock: ['0', '1'], ctrlSelect: ['0', '1'] },
+      controllers: {
+        ctrlType: KIND_PAGES,
+        ctrlBLock: ['0', '1'],
+        ctrlBShowLock: ['0', '1'],
+        ctrlSelect: ['0', '1'],
+      },
       children: [
         ...byKind('obelisk', [0, 0, ...SLOT]),
         image('selected', [0, -4, SLOT[0], SLOT[1] + 8], on('ctrlSelect', 1)),
@@ -145,7 +201,12 @@ const petGe: PackageForm = {
         lockSign('unLock', 'ui://pet/unlocked', '0'),
       ],
     },
-    { name: 'ElementMark', size: [44, 44], controllers: { ctrlType: KIND_PAGES }, children: byKind('orb', [0, 0, 44, 44]) },
+    {
+      name: 'ElementMark',
+      size: [44, 44],
+      controllers: { ctrlType: KIND_PAGES },
+      children: byKind('orb', [0, 0, 44, 44]),
+    },
     {
       name: 'ElementCount',
       size: [124, 48],
@@ -171,7 +232,10 @@ const petGe: PackageForm = {
               height: 72,
               gears: { color: { by: 'CC_ctrlBUnlock', pages: { 0: '#8d7f93' } } },
             }),
-            byPage('CC_ctrlBUnlock', { 0: glyph('lock', 40), 1: picture('ui://base/tick', { width: 40, height: 40 }) }),
+            byPage('CC_ctrlBUnlock', {
+              0: glyph('lock', 40),
+              1: picture('ui://base/tick', { width: 40, height: 40 }),
+            }),
           ]),
         ),
       ),
@@ -199,11 +263,23 @@ const petGe: PackageForm = {
                 [
                   heading('CC_labelLevelName', '', { fontSize: 44 }),
                   card(
-                    column([note('', '拥有即可获得'), list('CC_listAtt', 'ui://petGe/CustomPetGeAtt', { height: 132, gap: 2 })], { gap: 4 }),
+                    column(
+                      [
+                        note('', '拥有即可获得'),
+                        list('CC_listAtt', 'ui://petGe/CustomPetGeAtt', { height: 132, gap: 2 }),
+                      ],
+                      { gap: 4 },
+                    ),
                   ),
                   node(
                     'CC_buttonSkill',
-                    row([icon('CC_loaderSkillIcon', 80), note('', '全部效果', { width: 104, color: COLOR.gold })], { gap: 8 }),
+                    row(
+                      [
+                        icon('CC_loaderSkillIcon', 80),
+                        note('', '全部效果', { width: 104, color: COLOR.gold }),
+                      ],
+                      { gap: 8 },
+                    ),
                   ),
                 ],
                 { width: 300 },
@@ -230,44 +306,53 @@ const petGe: PackageForm = {
       },
       [
         row(
-          FIVE.map((n) => piece({ name: `CC_nodeAdd${n}`, src: 'ui://petGe/ElementCount', width: 124, height: 48 })),
+          FIVE.map((n) =>
+            piece({ name: `CC_nodeAdd${n}`, src: 'ui://petGe/ElementCount', width: 124, height: 48 }),
+          ),
           { gap: 8 },
         ),
         middle(ring),
         skillCard({ icon: 'CC_loaderSkillIcon', name: 'CC_labelSkillName', desc: 'CC_labelSkillDesc' }, 96),
-        row([
-          column(
-            [
-              row(
-                [
-                  icon('', 48, { url: '2d/icon/item/pet_watch' }),
-                  label('CC_labelResetCur', '', {
-                    width: 64,
-                    fontSize: 24,
-                    bold: true,
-                    align: 'right',
-                    color: COLOR.red,
-                    gears: { color: { by: 'CC_ctrlReset', pages: { 1: COLOR.green } } },
-                  }),
-                  label('CC_labelResetNeed', '', { ...LEFT, width: 56, fontSize: 24 }),
-                ],
-                { gap: 0, height: 56 },
-              ),
-              button('CC_buttonReset', '重 置', { key: 'Dark' }),
-            ],
-            { gap: 4 },
-          ),
-          column(
-            [
-              layers([
-                when('CC_ctrlNum', ['0', '1', '2', '3', '4'], sized(costs('CC_nodeReshapeConsumeList'), { width: 256 })),
-                when('CC_ctrlNum', '5', note('', '已全部点亮')),
-              ]),
-              button('CC_buttonAdd', '点 亮'),
-            ],
-            { gap: 4 },
-          ),
-        ], { gap: 48 }),
+        row(
+          [
+            column(
+              [
+                row(
+                  [
+                    icon('', 48, { url: '2d/icon/item/pet_watch' }),
+                    label('CC_labelResetCur', '', {
+                      width: 64,
+                      fontSize: 24,
+                      bold: true,
+                      align: 'right',
+                      color: COLOR.red,
+                      gears: { color: { by: 'CC_ctrlReset', pages: { 1: COLOR.green } } },
+                    }),
+                    label('CC_labelResetNeed', '', { ...LEFT, width: 56, fontSize: 24 }),
+                  ],
+                  { gap: 0, height: 56 },
+                ),
+                button('CC_buttonReset', '重 置', { key: 'Dark' }),
+              ],
+              { gap: 4 },
+            ),
+            column(
+              [
+                layers([
+                  when(
+                    'CC_ctrlNum',
+                    ['0', '1', '2', '3', '4'],
+                    sized(costs('CC_nodeReshapeConsumeList'), { width: 256 }),
+                  ),
+                  when('CC_ctrlNum', '5', note('', '已全部点亮')),
+                ]),
+                button('CC_buttonAdd', '点 亮'),
+              ],
+              { gap: 4 },
+            ),
+          ],
+          { gap: 48 },
+        ),
       ],
     ),
     page(
@@ -275,7 +360,10 @@ const petGe: PackageForm = {
         name: 'PanelPetEleMerge',
         title: '基石合成',
         back: 'CC_buttonClose',
-        foot: row([button('CC_buttonOneKey', '一键合成', { key: 'Dark' }), button('CC_buttonMerge', '合 成')]),
+        foot: row([
+          button('CC_buttonOneKey', '一键合成', { key: 'Dark' }),
+          button('CC_buttonMerge', '合 成'),
+        ]),
       },
       [
         middle(

@@ -1,7 +1,18 @@
 import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import { CELL, cellLoader, cellText } from '../itemCells';
-import { glyph, heading, icon, LEFT, label, note, paragraph, part, picture, widget } from '../kit';
-import { byPage, column, layers, node, type Piece, padded, pinned, row, when, withController } from '../layout';
+import { glyph, heading, icon, LEFT, label, note, paragraph, picture, widget } from '../kit';
+import {
+  byPage,
+  column,
+  layers,
+  node,
+  type Piece,
+  padded,
+  pinned,
+  row,
+  when,
+  withController,
+} from '../layout';
 import { LIST_ROW, qualityFrame, SKILL_SLOT, SKILL_TIP, starPips, TALENT } from '../petKit';
 import { picture as drawing, sheetFor } from '../pictures';
 import { image } from '../placed';
@@ -54,9 +65,11 @@ const petWidgets: PackageForm = {
         cellLoader('CC_loaderIcon', 12),
         cellText('star', [88, 88, 32, 34], { ...starred, text: '★' }),
         cellText('CC_labelStar', [40, 88, 48, 34], { ...starred, align: 'right' }),
-        ...[image('veil', [6, 6, CELL - 12, CELL - 12], { alpha: 0.45 }), image('selected', [0, 0, CELL, CELL]), image('tick', [32, 32, 64, 64])].map(
-          (child) => ({ ...child, gears: { show: ['CC_bSelect', 'true'] as [string, string] } }),
-        ),
+        ...[
+          image('veil', [6, 6, CELL - 12, CELL - 12], { alpha: 0.45 }),
+          image('selected', [0, 0, CELL, CELL]),
+          image('tick', [32, 32, 64, 64]),
+        ].map((child) => ({ ...child, gears: { show: ['CC_bSelect', 'true'] as [string, string] } })),
       ],
     },
     {
@@ -79,13 +92,25 @@ const petWidgets: PackageForm = {
         byPage('CC_bSelectedCtrl', { 0: null, 1: picture('ui://base/selected') }),
         {
           place: ({ box: [x, y] }) => [
-            { name: 'CC_nodeTalentItem', src: 'ui://pet/CustomPetTalent', box: [x + 6, y + 6, ...TALENT], scale: 0.4 },
+            {
+              name: 'CC_nodeTalentItem',
+              src: 'ui://pet/CustomPetTalent',
+              box: [x + 6, y + 6, ...TALENT],
+              scale: 0.4,
+            },
           ],
         },
         pinned(
           byPage('CC_ctrlFollow', {
             0: null,
-            1: padded(layers([picture('ui://base/veil'), note('', '跟随中', { fontSize: 20, bold: true, color: COLOR.green, width: 84, height: 28 })]), 0, 30),
+            1: padded(
+              layers([
+                picture('ui://base/veil'),
+                note('', '跟随中', { fontSize: 20, bold: true, color: COLOR.green, width: 84, height: 28 }),
+              ]),
+              0,
+              30,
+            ),
           }),
           [0.5, 1],
         ),
@@ -102,9 +127,19 @@ const petWidgets: PackageForm = {
           when(
             'CC_stateCtrl',
             '0',
-            row([label('CC_labelUnlockStar', '', { width: 22, color: COLOR.soft }), glyph('star', 28, { alpha: 0.5 })], { gap: 2 }),
+            row(
+              [
+                label('CC_labelUnlockStar', '', { width: 22, color: COLOR.soft }),
+                glyph('star', 28, { alpha: 0.5 }),
+              ],
+              { gap: 2 },
+            ),
           ),
-          when('CC_stateCtrl', '1', layers([qualityFrame('CC_ctrlBg'), icon('CC_loaderIcon', 80)], sizeOf(SKILL_SLOT))),
+          when(
+            'CC_stateCtrl',
+            '1',
+            layers([qualityFrame('CC_ctrlBg'), icon('CC_loaderIcon', 80)], sizeOf(SKILL_SLOT)),
+          ),
           locks(36),
         ]),
       ),

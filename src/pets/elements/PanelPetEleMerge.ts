@@ -47,7 +47,8 @@ export class PanelPetEleMerge extends bound(PetPage, 'ui://petGe/PanelPetEleMerg
       const cell = this[`comItem${n}`];
       cell.visible = !!itemId;
       this[`nodeAdd${n}`].visible = !itemId;
-      if (itemId) cell.fillData({ itemId, fOnClick: () => mgrPet.doPetEleMergeRemove(idx, this.redrawOnSuccess) });
+      if (itemId)
+        cell.fillData({ itemId, fOnClick: () => mgrPet.doPetEleMergeRemove(idx, this.redrawOnSuccess) });
     });
     this.listItems.fill(mgrPet.baseConfig.mergeCostItems, (cell, itemId) =>
       cell.fillData({ itemId, amount: mgrItems.getItemAmount(itemId) }),

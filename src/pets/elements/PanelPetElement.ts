@@ -80,8 +80,9 @@ export class PanelPetElement extends bound(PetPage, 'ui://petGe/PanelPetElement'
     const { petId, uuid } = this.context;
     if (!mgrPet.isCanPetElementReset(petId, uuid, true)) return;
     const amount = mgrPet.getElementResetResults(petId, uuid)[0]?.amount ?? 0;
-    confirm(`确定消耗一个重置怀表来重置整个元素共鸣环吗？（重置将返还60%的材料，当前可返还：${amount}个材料）`, () =>
-      mgrPet.doPetElementReset(petId, uuid, (ok) => ok && this.drawAfresh()),
+    confirm(
+      `确定消耗一个重置怀表来重置整个元素共鸣环吗？（重置将返还60%的材料，当前可返还：${amount}个材料）`,
+      () => mgrPet.doPetElementReset(petId, uuid, (ok) => ok && this.drawAfresh()),
     );
   }
 
@@ -177,6 +178,9 @@ export class PanelPetElement extends bound(PetPage, 'ui://petGe/PanelPetElement'
     if (!tip.visible) return;
     const { x, y, width, height } = slots[idx];
     this.labelSkillDesc2.text = db.get_from_pet_element_base_db(this.elements[idx], 1)?.skillDesc ?? '';
-    tip.setPosition(Math.max(0, Math.min(x + (width - tip.width) / 2, tip.parent!.width - tip.width)), Math.min(y + height, tip.parent!.height - tip.height));
+    tip.setPosition(
+      Math.max(0, Math.min(x + (width - tip.width) / 2, tip.parent!.width - tip.width)),
+      Math.min(y + height, tip.parent!.height - tip.height),
+    );
   }
 }

@@ -35,7 +35,13 @@ export class CustomPetSkill extends bound(CustomComponentBase, 'ui://pet/CustomP
   }
 
   @CustomComponentBase.requireResourceLoaded
-  fillData(petId: string, uuid: ItemUuid, idx: number, bShowLock: boolean, fOnTip?: SkillTipRequest | null): void {
+  fillData(
+    petId: string,
+    uuid: ItemUuid,
+    idx: number,
+    bShowLock: boolean,
+    fOnTip?: SkillTipRequest | null,
+  ): void {
     this.fOnTip = fOnTip;
     this.show(mgrPet.getPetData(petId, uuid), idx, bShowLock);
   }

@@ -64,7 +64,8 @@ export class PanelPetSkillLearn extends bound(PetDialog, 'ui://pet/PanelPetSkill
     this.card.hideTip();
     this.draw();
     const slot = this.card.slots[idx];
-    if (slot) mgrTip.showEffect(LEARNED_EFFECT, slot, { x: slot.width / 2, y: slot.height / 2 }, -1, EFFECT_SCALE);
+    if (slot)
+      mgrTip.showEffect(LEARNED_EFFECT, slot, { x: slot.width / 2, y: slot.height / 2 }, -1, EFFECT_SCALE);
   }
 
   private draw(): void {
@@ -89,7 +90,8 @@ export class PanelPetSkillLearn extends bound(PetDialog, 'ui://pet/PanelPetSkill
     const best = (row?.quality ?? 0) - LOWEST_PET_QUALITY;
     if (!row || !labels[best]) return;
     labels.forEach((label, grade) => {
-      const odds = grade > best ? 0 : (db.get_from_drop_db(row.skillQualityDropId, grade)?.dropProbability ?? 0);
+      const odds =
+        grade > best ? 0 : (db.get_from_drop_db(row.skillQualityDropId, grade)?.dropProbability ?? 0);
       // 100 × 0.07 is a little more than 7.
       label.text = `${Number((100 * odds).toFixed(6))}%`;
     });

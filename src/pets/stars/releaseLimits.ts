@@ -21,7 +21,8 @@ export type LimitKind = Exclude<(typeof RELEASE_FILTER)[keyof typeof RELEASE_FIL
 function ceiling(field: 'star' | 'quality', unlimited: string, options: () => LimitOption[]): Limit {
   return {
     none: -1,
-    options: () => [...options(), { name: unlimited, value: -1 }].sort((a, b) => Number(b.value) - Number(a.value)),
+    options: () =>
+      [...options(), { name: unlimited, value: -1 }].sort((a, b) => Number(b.value) - Number(a.value)),
     admits: (param, value) => param[field] <= Number(value),
   };
 }
@@ -37,7 +38,10 @@ function talentOptions(): LimitOption[] {
 /** What the release screen selects pets by. */
 export const RELEASE_LIMITS: Readonly<Record<LimitKind, Limit>> = {
   [RELEASE_FILTER.QUALITY]: ceiling('quality', '品质不限制', () =>
-    Object.values(db.get_pet_quality_db()).map(({ name, quality }) => ({ name: `${name}及以下`, value: quality })),
+    Object.values(db.get_pet_quality_db()).map(({ name, quality }) => ({
+      name: `${name}及以下`,
+      value: quality,
+    })),
   ),
   [RELEASE_FILTER.STAR]: ceiling('star', '星级不限制', () =>
     Object.values(db.get_pet_up_star_db()).map(({ star }) => ({ name: `${star}星及以下`, value: star })),
