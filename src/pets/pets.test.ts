@@ -46,19 +46,30 @@ function win(game: Game): void {
 }
 
 test('a player finds his first pet on a boss, and taking it along makes him stronger', async () => {
-  const role = { ...RETURNING, mgrGameStage: { curStageId: 3, stageRevengeCount: 9 }, mgrRole: { level: 60 } };
+  const role = {
+    ...RETURNING,
+    mgrGameStage: { curStageId: 3, stageRevengeCount: 9 },
+    mgrRole: { level: 60 },
+  };
   const { game, mgrPet, power, press } = await enter({ role });
   expect(mgrPet.hasRedPoint()).toBe(false);
   game.tap('PanelMain.buttonFighting');
   win(game);
   game.host.advance(2);
   game.tap('PanelGameSettlement.buttonOk');
-  game.until(() => game.screen.panels().includes('PanelMain') && !game.screen.panels().includes('PanelGameLoading'));
+  game.until(
+    () => game.screen.panels().includes('PanelMain') && !game.screen.panels().includes('PanelGameLoading'),
+  );
   expect(mgrPet.hasRedPoint()).toBe(true);
 
   const before = power();
   await openPanel(game, 'PanelPetMain');
-  press('PanelPetMain.buttonSkillLearn', 'PanelPetMain.buttonGe', 'PanelPetMain.buttonFollow', 'PanelPetMain.buttonRelease');
+  press(
+    'PanelPetMain.buttonSkillLearn',
+    'PanelPetMain.buttonGe',
+    'PanelPetMain.buttonFollow',
+    'PanelPetMain.buttonRelease',
+  );
   expect(game.tips).toEqual(['宠物星级不足', '宠物满级后才可升格！', '没有可放生的宠物']);
   expect(power()).toBeGreaterThan(before);
   expect(mgrPet.hasRedPoint()).toBe(false);
@@ -83,12 +94,17 @@ test('the pet that follows is in the next battle with all that it has learned, a
 
   game.untilPanels('PanelGame');
   game.host.advance(2);
-  const battle = (panel('PanelGame') as PanelGame).context.gamecontroller;
+  const battle = (panel('PanelGame') as PanelGame).gameController;
   const { followPet, roleBatchData } = battle.gameContext.playerSnapShot;
   expect(followPet).toEqual(cat);
   expect(roleBatchData).toEqual(batch());
   expect(roleBatchData.entryIds).toEqual(
-    expect.arrayContaining([`${cat.param.talentId}3_5`, 'SkillPetGuiYingShan3', 'SkillGongMingBingHuo', 'SkillGongMingBaseBing3']),
+    expect.arrayContaining([
+      `${cat.param.talentId}3_5`,
+      'SkillPetGuiYingShan3',
+      'SkillGongMingBingHuo',
+      'SkillGongMingBaseBing3',
+    ]),
   );
   expect(battle.pet?.petAvatar?.skeleton?.skeletonData?.path).toMatch(/pet_04_ascended$/);
   win(game);
@@ -148,7 +164,11 @@ test('a release selects by its limits, gives what it has shown, and closes with 
   const option = (row: number) => `PanelPetRelease.nodeBreakSetting.listArr.children.${row}`;
   const pieces = held(PIECES);
   await openPanel(game, 'PanelPetMain');
-  press('PanelPetMain.listPets.children.3.buttonLock1', 'PanelPetMain.buttonRelease', 'PanelPetRelease.buttonRelease');
+  press(
+    'PanelPetMain.listPets.children.3.buttonLock1',
+    'PanelPetMain.buttonRelease',
+    'PanelPetRelease.buttonRelease',
+  );
   expect(game.tips).toEqual(['放生失败']);
 
   // The star limit takes all that have no star, and the quality limit drops half of them again.
@@ -195,7 +215,9 @@ test('the ring is lit, locked, reset and unlocked, and the station makes its bas
   const [LOCK, UNLOCK] = ['children.8', 'children.7'].map((sign) => `PanelPetElement.nodeItem2.${sign}`);
   const bases = held(BASES);
   await openPanel(game, 'PanelPetElement', refOf(bird));
-  expect(game.screen.textsOf('PanelPetElement')).toEqual(expect.arrayContaining(['火x2', '雷x1', '未知共鸣']));
+  expect(game.screen.textsOf('PanelPetElement')).toEqual(
+    expect.arrayContaining(['火x2', '雷x1', '未知共鸣']),
+  );
   press('PanelPetElement.buttonAdd', LOCK, 'PanelPrompt.button1', 'PanelPetElement.buttonAdd');
   expect(bases - held(BASES)).toBe(4 + 8);
   expect(game.screen.textsOf('PanelPetElement.labelSkillName')).not.toEqual(['未知共鸣']);
@@ -212,7 +234,11 @@ test('the ring is lit, locked, reset and unlocked, and the station makes its bas
 
   const souls = () => mgrPet.baseConfig.mergeCostItems.reduce((sum, itemId) => sum + held(itemId), 0);
   const before = souls();
-  press('PanelPetElement.buttonMerge', 'PanelPetEleMerge.listItems.children.2', 'PanelPetEleMerge.buttonMerge');
+  press(
+    'PanelPetElement.buttonMerge',
+    'PanelPetEleMerge.listItems.children.2',
+    'PanelPetEleMerge.buttonMerge',
+  );
   expect(mgrPet.getEleMergeData()).toEqual(['323', '321']);
   press('PanelPetEleMerge.buttonMerge');
   dismiss('PanelGetItemDialog');
