@@ -13,6 +13,7 @@ import {
   fiveOf,
   ONE_TO_FIVE,
   type OneToFive,
+  placeTip,
   QUALITY_PAGES,
   STAR_PIPS,
   type StarPips,
@@ -98,9 +99,7 @@ export class PetCard {
     if (!tip.visible) return;
     this.tipSkillId = skillId;
     tip.fillData(skillId, name, desc);
-    const top = tapped.localToGlobal(tapped.width / 2, 0);
-    const { x, y } = tip.parent!.globalToLocal(top.x, top.y);
-    tip.setPosition(Math.max(0, Math.min(x - tip.width / 2, tip.parent!.width - tip.width)), y - tip.height);
+    placeTip(tip, tapped, 'above');
   };
 
   hideTip(): void {

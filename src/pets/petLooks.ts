@@ -2,6 +2,7 @@ import { db } from '../config/db';
 import type { ItemStack } from '../items/itemTypes';
 import { GComponent } from '../platform/toolkit/GComponent';
 import type { GController } from '../platform/toolkit/GController';
+import type { GObject } from '../platform/toolkit/GObject';
 import { pages } from '../ui/view';
 import { LOWEST_PET_QUALITY } from './PetData';
 
@@ -33,4 +34,13 @@ export function petIconsOf({ itemId, param }: ItemStack): { icon: string; icon2:
   return (
     db.get_from_pet_ge_db(itemId, param?.geLv ?? 0, true) ?? db.get_from_pet_star_db(itemId, param?.star ?? 0)
   );
+}
+
+/** In line with what was tapped, as far as the tip's parent has room. */
+export function placeTip(tip: GObject, tapped: GObject, side: 'above' | 'below'): void {
+  const parent = tip.parent!;
+  const edge = tapped.localToGlobal(tapped.width / 2, side === 'above' ? 0 : tapped.height);
+  const { x, y } = parent.globalToLocal(edge.x, edge.y);
+  const left = Math.max(0, Math.min(x - tip.width / 2, parent.width - tip.width));
+  tip.setPosition(left, side === 'above' ? y - tip.height : y);
 }

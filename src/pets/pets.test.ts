@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { Players } from '../../stand-ins/game-server/Players';
 import { bootGame, type Game, type GameOptions, RETURNING } from '../../tests/support/bootGame';
 import { openPanel } from '../../tests/support/openPanel';
 import type { PanelGame } from '../battle/screen/PanelGame';
@@ -123,7 +124,7 @@ test('a star-up spends the pets that it shows, once, and a failed roll blesses t
   dismiss('PanelPetSelect');
   expect(game.screen.textsOf('PanelPetStarUp.labelMaterialTip')).toEqual(['需消耗宠物2/2']);
 
-  game.server.players.random = () => 0.99;
+  vi.spyOn(Players.prototype, 'random').mockReturnValue(0.99);
   game.server.troubles.set('pet_upgrade', { late: 500 });
   game.tap('PanelPetStarUp.buttonStarUp');
   press('PanelPetStarUp.buttonStarUp');
@@ -155,6 +156,7 @@ test('neither a locked pet nor the one that follows is ever used up or released'
   game.answerOf((done) => mgrPet.changeLockState(fox.itemId, fox.param.uuid, done));
   game.answerOf((done) => mgrPet.setFollowPet(fox.itemId, fox.param.uuid, done));
   expect(attempts()).toEqual(refused);
+  game.host.advance(1);
   expect([raise([ghost]), raise([pet(2)])]).toEqual([refused[0], refused[0]]);
   expect(mgrPet.getAllPets()).toHaveLength(pets);
 });
@@ -174,7 +176,7 @@ test('a release selects by its limits, gives what it has shown, and closes with 
   // The star limit takes all that have no star, and the quality limit drops half of them again.
   press('PanelPetRelease.buttonLimitStar', option(5), 'PanelPetRelease.buttonLimitQuality', option(2));
   expect(game.screen.textsOf('PanelPetRelease')).toEqual(expect.arrayContaining(['0星及以下', '精良及以下']));
-  expect(game.screen.textsOf('PanelPetRelease.listMaterials')).toEqual(['24', '6']);
+  expect(game.screen.textsOf('PanelPetRelease.listMaterials')).toEqual(['x24', 'x6']);
   game.server.troubles.set('pet_release', { late: 500 });
   game.tap('PanelPetRelease.buttonRelease');
   press('PanelPetRelease.buttonRelease');

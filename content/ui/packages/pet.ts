@@ -15,6 +15,7 @@ import {
   note,
   nothing,
   page,
+  picture,
   progress,
   richLabel,
   SMALL,
@@ -131,7 +132,11 @@ const pet: PackageForm = {
         ['0', '1', '2'],
         row([
           material(1, ['1', '2']),
-          material(2, ['2']),
+          layers([
+            picture('ui://base/well', { alpha: 0.4 }),
+            glyph('lock', 40, { alpha: 0.3 }),
+            material(2, ['2']),
+          ]),
           column(
             [
               label('CC_labelMaterialTip'),

@@ -40,7 +40,7 @@ import {
   when,
   withController,
 } from '../layout';
-import { emptySlot, FIVE, figure } from '../petKit';
+import { emptySlot, FIVE, figure, floating } from '../petKit';
 import { imagesOf, sheetFor } from '../pictures';
 import { centred, image } from '../placed';
 import { COLOR } from '../skin';
@@ -146,16 +146,15 @@ const ring = piece({
       { name: `CC_nodeMid${n}`, src: 'ui://petGe/ElementMark', box: inRing(around(n, 92), [44, 44]) },
       { name: `CC_nodeItem${n}`, src: 'ui://petGe/ElementSlot', box: inRing(around(n, RING.radius), SLOT) },
     ]),
-    {
-      name: 'CC_nodeTip',
-      box: [0, 0, ...TIP],
-      visible: false,
-      touchable: false,
-      children: [
-        image('plateOn', [0, 0, ...TIP]),
-        centred('CC_labelSkillDesc2', '', [16, 10, TIP[0] - 32, TIP[1] - 20], { fontSize: 24 }),
-      ],
-    },
+  ],
+});
+
+const slotTip = floating(TIP, {
+  name: 'CC_nodeTip',
+  touchable: false,
+  children: [
+    image('plateOn', [0, 0, ...TIP]),
+    centred('CC_labelSkillDesc2', '', [16, 10, TIP[0] - 32, TIP[1] - 20], { fontSize: 24 }),
   ],
 });
 
@@ -288,7 +287,7 @@ const petGe: PackageForm = {
           ]),
         ),
         section('跟随时的升格效果'),
-        article('CC_labelDesc', '', { height: 330 }),
+        article('CC_labelDesc', '', { height: 300 }),
         when('CC_ctrlBLvMax', '0', costs('CC_nodeReshapeConsumeList')),
       ],
     ),
@@ -311,8 +310,19 @@ const petGe: PackageForm = {
           ),
           { gap: 8 },
         ),
-        middle(ring),
-        skillCard({ icon: 'CC_loaderSkillIcon', name: 'CC_labelSkillName', desc: 'CC_labelSkillDesc' }, 96),
+        layers(
+          [
+            column([
+              middle(ring),
+              skillCard(
+                { icon: 'CC_loaderSkillIcon', name: 'CC_labelSkillName', desc: 'CC_labelSkillDesc' },
+                96,
+              ),
+            ]),
+            slotTip,
+          ],
+          { width: undefined, height: undefined },
+        ),
         row(
           [
             column(

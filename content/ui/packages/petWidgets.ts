@@ -37,7 +37,10 @@ const locks = (side: number): Piece =>
     byPage('CC_bLockCtrl', {
       none: null,
       false: node('CC_buttonLock1', padded(picture('ui://pet/unlocked', { width: side, height: side }), 6)),
-      true: node('CC_buttonLock2', padded(glyph('lock', side), 6)),
+      true: node(
+        'CC_buttonLock2',
+        layers([picture('ui://base/disc', { width: side + 12, height: side + 12 }), glyph('lock', side - 6)]),
+      ),
     }),
     [1, 0],
   );

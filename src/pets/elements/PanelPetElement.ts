@@ -17,7 +17,7 @@ import { ViewManager } from '../../ui/views/ViewManager';
 import { mgrPet } from '../mgrPet';
 import { PET_ELEMENT_MAX, PET_MAX_LOCK_ELEMENT_NUM, type PetData, type PetRef } from '../PetData';
 import { PetPage } from '../PetPage';
-import { fiveOf, ONE_TO_FIVE } from '../petLooks';
+import { fiveOf, ONE_TO_FIVE, placeTip } from '../petLooks';
 import { comboOf, countElements, lightingCostOf, resetCost, slotsOf } from './ringRules';
 
 declare module '../../ui/view' {
@@ -169,18 +169,13 @@ export class PanelPetElement extends bound(PetPage, 'ui://petGe/PanelPetElement'
     } else this.select(idx === this.selectedSlot ? NO_SLOT : idx);
   }
 
-  /** The selected slot has its tip below it. */
   private select(idx: number): void {
     const { nodeTip: tip, slots } = this;
     this.selectedSlot = idx;
     for (const slot of slots) turn(slot, 'ctrlSelect', slot === slots[idx]);
     tip.visible = idx !== NO_SLOT;
     if (!tip.visible) return;
-    const { x, y, width, height } = slots[idx];
     this.labelSkillDesc2.text = db.get_from_pet_element_base_db(this.elements[idx], 1)?.skillDesc ?? '';
-    tip.setPosition(
-      Math.max(0, Math.min(x + (width - tip.width) / 2, tip.parent!.width - tip.width)),
-      Math.min(y + height, tip.parent!.height - tip.height),
-    );
+    placeTip(tip, slots[idx], 'below');
   }
 }

@@ -11,6 +11,7 @@ import { CustomNormalPetItem } from '../CustomNormalPetItem';
 import { mgrPet } from '../mgrPet';
 import type { PetData } from '../PetData';
 import { PetDialog } from '../PetDialog';
+import { placeTip } from '../petLooks';
 import { type LimitKind, type LimitValue, RELEASE_FILTER, RELEASE_LIMITS } from './releaseLimits';
 import { MOST_RELEASED_AT_ONCE, summed } from './starRules';
 
@@ -86,7 +87,7 @@ export class PanelPetRelease extends bound(PetDialog, 'ui://pet/PanelPetRelease'
       button.title = options.find((option) => option.value === value)!.name;
       this.selectByLimits();
     });
-    popup.setPosition(button.x + (button.width - popup.width) / 2, button.y + button.height);
+    placeTip(popup, button, 'below');
   }
 
   private selectByLimits(): void {

@@ -31,9 +31,11 @@ const RAISED: readonly [petId: string, traits: Partial<PetParam>][] = [
 
 /** Beside those he has every kind as it is found, in the two lower qualities. */
 export const petVeteran: Start = (call) => {
-  const raised = RAISED.map(([petId, traits]) => rollPet(call, petId, structuredClone(traits)));
-  call.grant(raised);
-  call.record('mgrPet', {}).followPetData = refOf(raised[0]);
+  for (const [petId, traits] of RAISED) {
+    const pet = rollPet(call, petId, structuredClone(traits));
+    call.grant([pet]);
+    call.record('mgrPet', {}).followPetData ??= refOf(pet);
+  }
   for (const quality of [3, 4])
     call.grant(Object.keys(db.get_pet_db()).map((petId) => rollPet(call, petId, { quality })));
 };
