@@ -29,7 +29,7 @@ function roleWith({ pets = [], follower, items = {}, station: eleMergeData }: Ho
     itemsOf: (itemId) => pets.filter((one) => one.itemId === itemId),
     amountOf: (itemId) => items[itemId] ?? 0,
     holds: () => true,
-    nowS: 0,
+    nowS: () => 0,
   };
 }
 

@@ -157,7 +157,7 @@ test('neither a locked pet nor the one that follows is ever used up or released'
   game.answerOf((done) => mgrPet.setFollowPet(fox.itemId, fox.param.uuid, done));
   expect(attempts()).toEqual(refused);
   game.host.advance(1);
-  expect([raise([ghost]), raise([pet(2)])]).toEqual([refused[0], refused[0]]);
+  expect([raise([ghost]), raise(mgrPet.getAllPets().slice(-1))]).toEqual([refused[0], refused[0]]);
   expect(mgrPet.getAllPets()).toHaveLength(pets);
 });
 
