@@ -44,13 +44,13 @@ export const equipmentUpkeep: Upkeep = (call) => {
   const fresh = [...piecesInBag(call.role), ...Object.values(wornBy(call.role))].filter(
     ({ param }) => Number(param?.uuid) > record.lastCountedUuid,
   );
-  // An answer that is repeated for a player who has missed it brings its pieces again, and so the counts.
-  if (!fresh.length && !call.pushes.some(addsEquipment)) return;
   for (const { param } of fresh) {
     record.quality2Amount[param.quality] = (record.quality2Amount[param.quality] ?? 0) + 1;
     if (param.gemstoneSlots?.length) record.haveHoleEquipments++;
     record.lastCountedUuid = Math.max(record.lastCountedUuid, Number(param.uuid));
   }
+  // What a role starts with comes in his record, before the client listens to pushes.
+  if (!call.pushes.some(addsEquipment)) return;
   const { quality2Amount, haveHoleEquipments } = record;
   call.push(SERVER_2_CLIENT_CMD.EQUIP_UPDATE, { quality2Amount, haveHoleEquipments });
 };
