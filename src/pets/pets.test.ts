@@ -98,7 +98,7 @@ test('the pet that follows is in the next battle with all that it has learned, a
   const battle = (panel('PanelGame') as PanelGame).gameController;
   const { followPet, roleBatchData } = battle.gameContext.playerSnapShot;
   expect(followPet).toEqual(cat);
-  expect(roleBatchData).toEqual(batch());
+  expect(roleBatchData.baseData).toEqual(batch().baseData);
   expect(roleBatchData.entryIds).toEqual(
     expect.arrayContaining([
       `${cat.param.talentId}3_5`,

@@ -356,7 +356,9 @@ const petGe: PackageForm = {
                   ),
                   when('CC_ctrlNum', '5', note('', '已全部点亮')),
                 ]),
-                button('CC_buttonAdd', '点 亮'),
+                button('CC_buttonAdd', '点 亮', {
+                  gears: { look: { by: 'CC_ctrlNum', pages: { 5: { greyed: true } } } },
+                }),
               ],
               { gap: 4 },
             ),
