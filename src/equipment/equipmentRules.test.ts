@@ -20,12 +20,19 @@ beforeAll(() => {
 });
 
 function ring(more: Partial<EquipmentData['param']> = {}, itemId = 'equip_ring_1'): EquipmentData {
-  const piece = makeEquipment({ itemId, quality: more.quality ?? 6, entryIds: ['entry_attack_3'] }, () => 0.5)!;
+  const piece = makeEquipment(
+    { itemId, quality: more.quality ?? 6, entryIds: ['entry_attack_3'] },
+    () => 0.5,
+  )!;
   Object.assign(piece.param, more);
   return piece;
 }
 const entry = (id: string, state: EQUIPMENT_ENTRY_STATE) => ({ ...plainEntry(id), state });
-const hole = (state: GemstoneSlot['state'], gemstoneId: string | null = null) => ({ state, gemstoneId, openHoleCount: 1 });
+const hole = (state: GemstoneSlot['state'], gemstoneId: string | null = null) => ({
+  state,
+  gemstoneId,
+  openHoleCount: 1,
+});
 const roleWith = (record: object, ...held: { itemId: string }[]) =>
   ({
     record: () => record,
@@ -44,8 +51,13 @@ test('every rolled piece stays within the ranges of its quality and the pools of
       expect({
         main: within(Math.floor(mainAttributeValue), mainValueRange(piece)),
         holes: within(gemstoneSlots.length, grade.maxHoleNum),
-        types: within(new Set(rows.map(({ type }) => type)).size, [Math.max(rows.length, grade.entryNums[0]), grade.entryNums[1]]),
-        entries: rows.every((row) => entryTypeIdPool.includes(row.type) && within(row.quality, grade.entryQualityRanges)),
+        types: within(new Set(rows.map(({ type }) => type)).size, [
+          Math.max(rows.length, grade.entryNums[0]),
+          grade.entryNums[1],
+        ]),
+        entries: rows.every(
+          (row) => entryTypeIdPool.includes(row.type) && within(row.quality, grade.entryQualityRanges),
+        ),
         skill: !!skillId === (part === 'WEAPON'),
       }).toEqual({ main: true, holes: true, types: true, entries: true, skill: true });
     }
@@ -53,9 +65,20 @@ test('every rolled piece stays within the ranges of its quality and the pools of
 });
 
 test('what a recipe gives is taken as it is, and a blessing multiplies the main value', () => {
-  const recipe = { itemId: 'equip_ring_1', quality: 6, entryIds: ['entry_parry_8'], mainValue: 100, holeAmount: 2 };
+  const recipe = {
+    itemId: 'equip_ring_1',
+    quality: 6,
+    entryIds: ['entry_parry_8'],
+    mainValue: 100,
+    holeAmount: 2,
+  };
   const [plain, blessed] = [0.5, 0.01].map((luck) => makeEquipment(recipe, () => luck)!.param);
-  expect(plain).toMatchObject({ uuid: -1, mainAttributeValue: 200, bGodBless: false, entrys: [{ id: 'entry_parry_8' }] });
+  expect(plain).toMatchObject({
+    uuid: -1,
+    mainAttributeValue: 200,
+    bGodBless: false,
+    entrys: [{ id: 'entry_parry_8' }],
+  });
   expect(plain.gemstoneSlots.map(({ state }) => state)).toEqual([HOLE.opened, HOLE.opened]);
   expect(blessed).toMatchObject({ mainAttributeValue: 260, bGodBless: true });
   vi.spyOn(console, 'warn').mockImplementation(() => {});
@@ -63,7 +86,12 @@ test('what a recipe gives is taken as it is, and a blessing multiplies the main 
 });
 
 test('a gem counts in a broken hole too, and there is no value above the top level', () => {
-  const piece = ring({ mainAttributeValue: 10, entrys: [], enhanceLvl: 15, gemstoneSlots: [hole(HOLE.breaked, 'gem_1_1')] });
+  const piece = ring({
+    mainAttributeValue: 10,
+    entrys: [],
+    enhanceLvl: 15,
+    gemstoneSlots: [hole(HOLE.breaked, 'gem_1_1')],
+  });
   expect(finalAttributes(piece)).toEqual({ ATTACK: 25 + db.get_from_gemstone_db('gem_1_1')!.attributeValue });
   expect(nextBaseAttributes(piece)).toEqual({ ATTACK: 0 });
 });
@@ -80,24 +108,59 @@ test.each([
 type Verdict = (piece: EquipmentData) => ERROR_CODE;
 const CASES: [string, Verdict, Partial<EquipmentData['param']>, keyof typeof ERROR_CODE][] = [
   ['enhance at the top', rules.enhanceVerdict, { enhanceLvl: 15 }, 'HAVE_NO_NEXT_LEVEL'],
-  ['enhance when corrupted', rules.enhanceVerdict, { enhanceLvl: 15, bCorruptioned: true }, 'ALREADY_CORRUPTED'],
-  ['open without a closed hole', (p) => rules.openHoleVerdict(p, '102'), { gemstoneSlots: [hole(HOLE.breaked)] }, 'FULL'],
+  [
+    'enhance when corrupted',
+    rules.enhanceVerdict,
+    { enhanceLvl: 15, bCorruptioned: true },
+    'ALREADY_CORRUPTED',
+  ],
+  [
+    'open without a closed hole',
+    (p) => rules.openHoleVerdict(p, '102'),
+    { gemstoneSlots: [hole(HOLE.breaked)] },
+    'FULL',
+  ],
   ['repair a missing hole', (p) => rules.repairVerdict(p, 7), {}, 'NOT_BREAKED'],
-  ['inlay when corrupted', (p) => rules.inlayVerdict(p, 0), { bCorruptioned: true, gemstoneSlots: [hole(HOLE.corruption_opened)] }, 'SUCCESS'],
+  [
+    'inlay when corrupted',
+    (p) => rules.inlayVerdict(p, 0),
+    { bCorruptioned: true, gemstoneSlots: [hole(HOLE.corruption_opened)] },
+    'SUCCESS',
+  ],
   ['recast a sealed entry', rules.recastVerdict, { entrys: [entry('entry_hp_3', seal)] }, 'SEALING'],
   ['recast at the top', rules.recastVerdict, { entrys: [entry('entry_hp_6', seal)] }, 'MAX_RECAST'],
   ['recast an entry without a row', rules.recastVerdict, { entrys: [entry('', blasphemying)] }, 'SUCCESS'],
   ['refine a common piece', rules.refineVerdict, { quality: 1 }, 'CONDITION_NOT_MEET'],
   ['seal twice', (p) => rules.sealVerdict(p, 9), { bSealed: true }, 'ALREADY_SEALED'],
   ['seal no entry', (p) => rules.sealVerdict(p, -1), {}, 'INVALID_PARAM'],
-  ['blaspheme when corrupted', (p) => rules.blasphemyVerdict(p, 0), { bCorruptioned: true, entrys: [entry('', corruption_seal)] }, 'SUCCESS'],
+  [
+    'blaspheme when corrupted',
+    (p) => rules.blasphemyVerdict(p, 0),
+    { bCorruptioned: true, entrys: [entry('', corruption_seal)] },
+    'SUCCESS',
+  ],
   ['confirm a plain entry', (p) => rules.confirmVerdict(p, 0, 0), {}, 'NOT_BLASPHEMYING'],
-  ['enchant a slot that was once reached', (p) => rules.enchantSlotVerdict(p, 1), { historyMaxEnhanceLvl: 10 }, 'SUCCESS'],
+  [
+    'enchant a slot that was once reached',
+    (p) => rules.enchantSlotVerdict(p, 1),
+    { historyMaxEnhanceLvl: 10 },
+    'SUCCESS',
+  ],
   ['enchant a locked slot', (p) => rules.enchantSlotVerdict(p, 1), { historyMaxEnhanceLvl: 9 }, 'LOCKED'],
-  ['enchant beyond the slots', (p) => rules.enchantSlotVerdict(p, 2), { historyMaxEnhanceLvl: 15 }, 'INVALID_IDX'],
+  [
+    'enchant beyond the slots',
+    (p) => rules.enchantSlotVerdict(p, 2),
+    { historyMaxEnhanceLvl: 15 },
+    'INVALID_IDX',
+  ],
   [
     'enchant a piece with itself',
-    (p) => rules.enchantWithVerdict(roleWith({}, p), p, { slot: 0, materialId: p.itemId, materialUuid: p.param.uuid }),
+    (p) =>
+      rules.enchantWithVerdict(roleWith({}, p), p, {
+        slot: 0,
+        materialId: p.itemId,
+        materialUuid: p.param.uuid,
+      }),
     { historyMaxEnhanceLvl: 3 },
     'MATERIAL_INVAILD',
   ],
@@ -136,5 +199,11 @@ test.each([
 
 test('values are rounded to two decimals before the second is dropped', () => {
   const percents = [0.09999, 0.0999, 0.06].map((value) => entryValueText('CRITICAL_RATIO', value));
-  expect([...percents, entryValueText('HP', 12.9), oneDecimalText(12.36)]).toEqual(['10.0%', '9.9%', '6.0%', '12', '12.3']);
+  expect([...percents, entryValueText('HP', 12.9), oneDecimalText(12.36)]).toEqual([
+    '10.0%',
+    '9.9%',
+    '6.0%',
+    '12',
+    '12.3',
+  ]);
 });

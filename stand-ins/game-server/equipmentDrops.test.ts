@@ -14,10 +14,16 @@ beforeAll(() => {
 
 function bossDrops({ stageId = 7, level = 60, multiple = 100, haveHoleEquipments = 1 }) {
   const role = { mgrRole: { level }, mgrEquipment: { haveHoleEquipments } };
-  const player = { accountStorage: { mgrAccount: { curRoleId: 1 } }, roleStorages: { 1: role } } as unknown as Player;
+  const player = {
+    accountStorage: { mgrAccount: { curRoleId: 1 } },
+    roleStorages: { 1: role },
+  } as unknown as Player;
   const call = new Call(player, new Players(undefined, 1), new Referee(() => {}), 0);
   const start = { stageId, mode: GAME_MODE.MAIN, multiple, screenWidth: 720, screenHeight: 1280 };
-  return rollEquipmentDrops(call, start, ACTOR_CATEGORY.BOSS).map(({ itemId, param }) => ({ ...db.get_from_equipment_db(itemId)!, ...param }));
+  return rollEquipmentDrops(call, start, ACTOR_CATEGORY.BOSS).map(({ itemId, param }) => ({
+    ...db.get_from_equipment_db(itemId)!,
+    ...param,
+  }));
 }
 
 test.each([
@@ -31,10 +37,13 @@ test.each([
 
 test('later stages drop better pieces, of every part and with every weapon skill', () => {
   const [early, late] = [1, 7].map((stageId) => bossDrops({ stageId, multiple: 500 }));
-  const meanOf = (pieces: typeof late) => pieces.reduce((sum, { quality }) => sum + quality, 0) / pieces.length;
+  const meanOf = (pieces: typeof late) =>
+    pieces.reduce((sum, { quality }) => sum + quality, 0) / pieces.length;
   expect(meanOf(late) - meanOf(early)).toBeGreaterThan(2);
   expect(new Set(late.map(({ part }) => part)).size).toBe(8);
-  expect(new Set(late.flatMap(({ skillId }) => skillId || []))).toEqual(new Set(Object.keys(db.get_weapon_skill_db())));
+  expect(new Set(late.flatMap(({ skillId }) => skillId || []))).toEqual(
+    new Set(Object.keys(db.get_weapon_skill_db())),
+  );
   expect(new Set(late.map(({ uuid }) => uuid)).size).toBe(1000);
 });
 

@@ -125,7 +125,11 @@ const rows: ComponentForm[] = [
   {
     name: 'CustomEquipmentEnchantAttr',
     size: ENTRY_ROW,
-    controllers: { CC_ctrlAttLevel: ['any'], CC_ctrlSelect: ['other', 'chosen'], CC_ctrlState: ['lock', 'enchant', 'noEnchant'] },
+    controllers: {
+      CC_ctrlAttLevel: ['any'],
+      CC_ctrlSelect: ['other', 'chosen'],
+      CC_ctrlState: ['lock', 'enchant', 'noEnchant'],
+    },
     children: [
       chosen,
       image('lock', MARK, on('CC_ctrlState', 'lock')),

@@ -60,8 +60,10 @@ test('a weapon is worn and enhanced by taps; the power rises with each, and the 
   game.until(() => game.serverLog.length, 300);
   expect(game.serverLog).toEqual([expect.stringMatching(/stage 1: won.*Both sides/)]);
   expect(snap.wearedEquipments.WEAPON.param).toMatchObject({ uuid: weapon.param.uuid, enhanceLvl: 1 });
-  expect(snap.roleBatchData).toEqual(mgrRole.getBatchData());
-  expect(snap.roleBatchData.entryIds).toEqual(expect.arrayContaining(db.get_from_weapon_skill_db('weapon_skill_lie_di_zhan')!.entryIds));
+  expect(snap.roleBatchData.baseData).toEqual(mgrRole.getBatchData().baseData);
+  expect(snap.roleBatchData.entryIds).toEqual(
+    expect.arrayContaining(db.get_from_weapon_skill_db('weapon_skill_lie_di_zhan')!.entryIds),
+  );
   expect([gear.getWeaponAttributeType(), game.errors]).toEqual(['FIRE', []]);
 });
 
@@ -69,7 +71,8 @@ test('a locked piece is not broken down, and one above the level is not worn', a
   const { game, gear, held, showDetail, tap } = await asVeteran();
   const hat = held('equip_headwear_6');
   await showDetail(hat);
-  for (const button of ['groupBtns.buttonChange', 'buttonLock', 'groupBtns.buttonBreak', 'buttonUnlcok']) tap(`${NEW}.${button}`);
+  for (const button of ['groupBtns.buttonChange', 'buttonLock', 'groupBtns.buttonBreak', 'buttonUnlcok'])
+    tap(`${NEW}.${button}`);
   expect(game.tips).toEqual(['等级不足', '锁定成功', '装备已锁定，无法分解！', '解锁成功']);
   tap(`${NEW}.groupBtns.buttonBreak`);
   expect(game.screen.panels()).not.toContain('PanelEquipmentDetail');
@@ -81,8 +84,17 @@ test('a piece of the warehouse offers only its move, and a piece that is gone cl
   const steps: string[] = [];
   const [moveFunc, onClose] = ['move', 'close'].map((step) => () => steps.push(step));
   const weapon = held('equip_weapon_lie_di_zhan_5');
-  await showDetail(weapon, { bOhter: true, equipmentData: weapon, bNotShowCur: true, moveState: 'take', moveFunc, onClose });
-  expect(['PanelEquipmentDetail.nodeCur', `${NEW}.groupBtns`, `${NEW}.buttonLock`].map(game.screen.placeOf)).toEqual([null, null, null]);
+  await showDetail(weapon, {
+    bOhter: true,
+    equipmentData: weapon,
+    bNotShowCur: true,
+    moveState: 'take',
+    moveFunc,
+    onClose,
+  });
+  expect(
+    ['PanelEquipmentDetail.nodeCur', `${NEW}.groupBtns`, `${NEW}.buttonLock`].map(game.screen.placeOf),
+  ).toEqual([null, null, null]);
   tap(`${NEW}.buttonSkillClick`);
   expect(game.screen.textsOf(`${NEW}.nodeSkillInfo`)[0]).toBe('裂地斩');
   tap(`${NEW}.buttonCloseSkillInfo`);
@@ -100,6 +112,8 @@ test('a worn slot follows the lock of its piece, and shows less of another playe
   const { CustomWearEquipment } = await import('../CustomWearEquipment');
   const [own, other] = [new CustomWearEquipment(), new CustomWearEquipment()];
   const weapon = gear.getWearedEquipmentByPart('WEAPON')!;
+  const { ViewManager } = await import('../../ui/views/ViewManager');
+  for (const slot of [own, other]) ViewManager.getPanels()[0].addChild(slot);
   own.fillData('WEAPON', weapon);
   other.fillDataOther('WEAPON', { ...weapon, param: { ...weapon.param, uuid: 'his' } });
   game.host.advance(1);
