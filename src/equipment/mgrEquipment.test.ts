@@ -3,7 +3,7 @@ import { bootGame } from '../../tests/support/bootGame';
 import { EQUIPMENT_ENTRY_STATE, EQUIPMENT_GEMSTONE_SLOT_STATE } from '../config/Const';
 import { db } from '../config/db';
 import { ERROR_CODE } from '../config/ERROR_CODE';
-import { type EquipmentData } from './EquipmentData';
+import type { EquipmentData } from './EquipmentData';
 import { mainValueRange } from './equipmentAttributes';
 
 const { SUCCESS, FAILED, BREAKED } = ERROR_CODE;
@@ -243,7 +243,11 @@ test('corruption closes the forge to a piece, and loses no gem', async () => {
   const fit = pieces().filter(({ itemId, param }) => gear.isCanCorrupt(itemId, param.uuid) === SUCCESS);
   expect(fit.length).toBeGreaterThan(5);
   for (const { itemId, param } of fit) {
-    expect(ask((done) => gear.corrupt(itemId, param.uuid, done))).toEqual([true, SUCCESS, expect.toBeOneOf([1, 2, 3, 4])]);
+    expect(ask((done) => gear.corrupt(itemId, param.uuid, done))).toEqual([
+      true,
+      SUCCESS,
+      expect.toBeOneOf([1, 2, 3, 4]),
+    ]);
     expect(gear.enhance(itemId, param.uuid)).toBe(ERROR_CODE.ALREADY_CORRUPTED);
   }
   expect(gemCount()).toBe(gems);

@@ -6,7 +6,10 @@ import { corrupted } from './corruption';
 const { none, blasphemyed, corruption, corruption_seal, corruption_blasphemyed } = EQUIPMENT_ENTRY_STATE;
 const { opened, corruption_opened, corruption_breaked } = EQUIPMENT_GEMSTONE_SLOT_STATE;
 const PIECE = {
-  param: { entrys: [{ state: none }, { state: blasphemyed }], gemstoneSlots: [{ state: opened, gemstoneId: 'gem' }] },
+  param: {
+    entrys: [{ state: none }, { state: blasphemyed }],
+    gemstoneSlots: [{ state: opened, gemstoneId: 'gem' }],
+  },
 } as EquipmentData;
 
 test.each([
