@@ -55,10 +55,7 @@ test('volumes and switches take effect at once and stay over a restart', async (
   tapThrough(game, 'PanelPlayerInfo.buttonSetting');
   // The channel offers its shortcut here.
   tapBeside(game);
-  tapThrough(game,
-    'PanelSetting.buttonScreenRecording',
-    'PanelSetting.buttonDisableAutoRelease',
-  );
+  tapThrough(game, 'PanelSetting.buttonScreenRecording', 'PanelSetting.buttonDisableAutoRelease');
   for (const [slider, by] of [
     ['comMusic', 140],
     ['comSound', 400],
