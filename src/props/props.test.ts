@@ -16,7 +16,9 @@ interface Holding extends GameOptions {
 async function openProps({
   stars,
   slots = ['prop_1', 'prop_2'],
-  items = {}, role, ...options
+  items = {},
+  role,
+  ...options
 }: Holding = {}) {
   const owned = Object.entries({ prop_1: 0, prop_2: 0, prop_11: 0, prop_4: 0, ...stars });
   const itemDatas = Object.fromEntries([
@@ -24,10 +26,15 @@ async function openProps({
     ...Object.entries({ 3: 60, ...items }).map(([itemId, amount]) => [itemId, [{ itemId, amount }]]),
   ]);
   const mgrProp = { usingPropIds: slots, showedUnlockPropIds: owned.map(([id]) => id) };
-  const game = await bootGame({ ...options, role: { ...RETURNING, mgrItems: { itemDatas }, mgrProp, ...role } });
+  const game = await bootGame({
+    ...options,
+    role: { ...RETURNING, mgrItems: { itemDatas }, mgrProp, ...role },
+  });
   const { ViewManager } = await import('../ui/views/ViewManager');
-  game.enter();
-  ViewManager.openPanel('PanelMainProp');
+  game.tap('PanelLoading.buttonEnter');
+  game.until(() => game.screen.panels()[0] === 'PanelMain');
+  game.host.advance(1);
+  game.tap('PanelMain.buttonProp');
   game.host.advance(1);
   return { game, ViewManager, props: (await import('./mgrProp')).mgrProp };
 }
@@ -111,7 +118,7 @@ test('a second finger does not drop the prop that the first one drags', async ()
 });
 
 test('who has nothing in his slots is guided through his first drag, again after a miss', async () => {
-  const { game, props } = await openProps({ slots: [], role: { mgrGuide: { completedGuideIds: [1, 130] } } });
+  const { game, props } = await openProps({ slots: [], role: { mgrGuide: { completedGuideIds: [1] } } });
   const { GuideManager } = await import('../ui/feedback/GuideManager');
   const guides = [GuideManager.getRunnungGuideId()];
   for (const target of [gridCell(0), slot(1)]) {
