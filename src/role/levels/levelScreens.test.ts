@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest';
 import { bootGame, type GameOptions, RETURNING } from '../../../tests/support/bootGame';
+import { db } from '../../config/db';
 import { range } from '../../config/enumerations';
 import type { PanelRoleLevelAd } from './PanelRoleLevelAd';
 
-const AWAKENING_STONE = '204';
+const [[AWAKENING_STONE]] = db.get_from_role_awakening_db(0)!.needMaterials;
 const GROWN = { level: 60, extraObtainedLevels: range(1, 60) };
 
 async function openAs(
