@@ -6,7 +6,7 @@ export const equipmentTables = {
   divine_blessing_db: one({ id: 'I', itmes: 'SIA' }),
   divine_blessing_def_db: one(),
   epuip_base_config_db: one(),
-  epuip_warehouse_page_db: one(),
+  epuip_warehouse_page_db: one({ id: 'I', bDefaultUnlock: 'B', unlockCost: 'I' }),
   equipment_bore_hole_stone_db: one(),
   equipment_db: one({
     id: 'S',
