@@ -124,8 +124,8 @@ export const equipmentTables: TableRows = {
     1: {
       id: 1,
       refineNormalDistrabutionId: 'refine',
-      sealUnlcokQuality: [4, 5],
-      corruptUnlcokQuality: [5],
+      sealUnlcokQuality: 4,
+      corruptUnlcokQuality: 5,
       reBlasphemyCount: 3,
     },
   },

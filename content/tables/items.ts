@@ -17,24 +17,55 @@ const NAMES = ['', '普通', '优秀', '精良', '史诗', '传说', '神话', '
 
 export const itemTables: TableRows = {
   item_db: {
-    1: item('钻石', 'COIN', 5, 'diamond', '闪耀的宝石，可以买到珍贵的东西。'),
+    1: {
+      ...item('钻石', 'COIN', 5, 'diamond', '闪耀的宝石，可以买到珍贵的东西。'),
+      access: [['STAGE', '1']],
+    },
     2: { ...item('金币', 'COIN', 2, 'coin', '到处都收的硬通货。'), access: [['STAGE', '']] },
-    3: { ...item('体力', 'COIN', 2, 'energy', '冒险所需的体力。'), defaultAmount: 60 },
+    3: {
+      ...item('体力', 'COIN', 2, 'energy', '冒险所需的体力。'),
+      defaultAmount: 60,
+      access: [['DAILY_GIFT', '']],
+    },
     5: item('免广告券', 'MATERIALS', 3, 'ad_free', '使用后可跳过一次广告。'),
-    6: item('经验', 'COIN', 1, 'exp', '用来提升等级。'),
+    6: { ...item('经验', 'COIN', 1, 'exp', '用来提升等级。'), access: [['STAGE', '1']] },
     7: item('造物券', 'MATERIALS', 3, 'create', '使用后可直接领取一次奖励。'),
-    11: item('星尘', 'COIN', 3, 'star', '在星尘商店使用。'),
+    11: {
+      ...item('星尘', 'COIN', 3, 'star', '首领倒下时散落的微光，可以在星尘商店换取道具券。'),
+      access: [
+        ['STAGE', '1'],
+        ['PROP_MAX_CONVERT', ''],
+      ],
+    },
     12: item('矿镐', 'MATERIALS', 2, 'pick', '寻宝时挖开一格。'),
-    13: { ...item('道具券', 'MATERIALS', 3, 'prop_ticket', '提升道具星级。'), access: [['SHOP', 'STAR']] },
+    13: {
+      ...item('道具券', 'MATERIALS', 3, 'prop_ticket', '提升道具星级。'),
+      access: [
+        ['SHOP', 'STAR'],
+        ['STAGE', '1'],
+      ],
+    },
     62: item('重置石', 'MATERIALS', 4, 'reset_stone', '重置一只宠物。'),
     91: item('元素秘境门票', 'MATERIALS', 3, 'element_ticket', '进入元素秘境。'),
     92: item('混沌秘境门票', 'MATERIALS', 3, 'chaos_ticket', '进入混沌秘境。'),
     101: item('强化石', 'MATERIALS', 2, 'enhance_stone', '强化装备。'),
-    21: item('铁矿碎片', 'MATERIALS', 1, 'ore_piece', '五片可以熔成一块铁矿。'),
-    22: item('铁矿', 'MATERIALS', 2, 'ore', '铁匠铺收购。'),
+    21: {
+      ...item('铁矿碎片', 'MATERIALS', 1, 'ore_piece', '五片可以熔成一块铁矿。'),
+      access: [['STAGE', '1']],
+    },
+    22: {
+      ...item('铁矿', 'MATERIALS', 2, 'ore', '扩建仓库所需的材料。'),
+      access: [
+        ['MATERIAL_MERGE', ''],
+        ['SHOP', 'STAR'],
+      ],
+    },
     122: item('神赐供品', 'MATERIALS', 3, 'offering', '供奉之后，神明会眷顾你的战利品。'),
     205: item('经验药水', 'MATERIALS', 3, 'exp_potion', '饮下后获得经验。'),
-    pay_currency_999: item('玄晶', 'COIN', 6, 'pay_currency', '商城通用。'),
+    pay_currency_999: {
+      ...item('玄晶', 'COIN', 6, 'pay_currency', '商城通用。'),
+      access: [['PAY_SHOP', '']],
+    },
     egg_1: { ...item('青羽之卵', 'EGG', 3, 'egg_1', '里面有什么在动。'), access: [['STAGE', '']] },
   },
   item_merge_db: { 21: { needAmount: 5, mergedItemId: '22' } },

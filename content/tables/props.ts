@@ -1,7 +1,9 @@
-import type { PROP_ID } from '../../src/config/Const';
+import { ITEM_ID, type PROP_ID } from '../../src/config/Const';
 import { range } from '../../src/config/enumerations';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
+import { loot } from './drops';
+import { descOf } from './entries';
 
 type Prop = Partial<Row<'prop_db'>>;
 
@@ -12,7 +14,13 @@ interface Plan extends Prop {
   needMp: number;
 }
 
-const STARS = range(0, 21);
+const LAST_STAR = 21;
+const STARS = range(0, LAST_STAR);
+
+const upgradeCostOf = (star: number): [string, number][] => [
+  [ITEM_ID.PROP_TICKET, 1 + star],
+  [ITEM_ID.COIN, 100 * (1 + star)],
+];
 
 const fromLevel = (level: number): Prop => ({
   unlockCondition: `ROLE_LEVEL>=${level}`,
@@ -60,7 +68,6 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     type: 'HURT',
     useType: 'THROW',
     ...afterStage(1),
-    bShowUnlockAnim: true,
   },
   prop_6: {
     name: '毒爆果实',
@@ -172,13 +179,24 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
   },
 };
 
+/** The prop page tells how to get the first one that the player lacks. */
+const UNLOCK_ORDER = [1, 2, 11, 4, 3, 6, 7, 8, 14, 9, 16, 17, 15, 13, 10, 12].map(
+  (number) => `prop_${number}`,
+);
+
 const plans = Object.entries(PLANS);
 
 export const propTables: TableRows = {
   prop_db: Object.fromEntries(
-    plans.map(([id, { entry: _entry, desc: _desc, needMp: _needMp, ...prop }], i) => [
+    plans.map(([id, { entry: _entry, desc: _desc, needMp: _needMp, ...prop }]) => [
       id,
-      { quality: 2, sortId: i + 1, unlockDesc: '', ...prop },
+      {
+        quality: 2,
+        sortId: UNLOCK_ORDER.indexOf(id) + 1,
+        unlockDesc: '',
+        bShowUnlockAnim: !prop.bDefaultUnlock,
+        ...prop,
+      },
     ]),
   ),
   prop_star_db: Object.fromEntries(
@@ -191,17 +209,23 @@ export const propTables: TableRows = {
             entryId: `${entry}Lv${star}`,
             needMp,
             strengthenMp: Math.round(needMp * 1.5),
-            upgradeMaterials: star < 21 ? [['13', 1 + star] as [string, number]] : [],
-            levelUpSpeAttValue: ['DAMAGE_INCREASE', star ? 0.005 : 0] as [string, number],
+            upgradeMaterials: star < LAST_STAR ? upgradeCostOf(star) : [],
+            levelUpSpeAttValue: ['FINAL_DAMAGE_INCREASE', star ? 0.005 : 0] as [string, number],
             icon: `2d/icon/prop/${id}`,
             gameIcon: `2d/icon/prop/${id}`,
-            desc,
+            desc: star ? descOf(`${entry}Lv${star}`) : desc,
             showStar: star,
           },
         ]),
       ),
     ]),
   ),
+  prop_material_convert_db: Object.fromEntries(
+    plans.map(([id]) => [id, { convertMaterials: [[ITEM_ID.STAR, 300]] }]),
+  ),
+  drop_db: {
+    stage_loot_props: [loot(0, 1, [ITEM_ID.STAR, 8, 15, 1]), loot(1, 0.6, [ITEM_ID.PROP_TICKET, 1, 2, 1])],
+  },
   prop_base_config_db: { 1: { strengthenCost: 30 } },
   prop_refresh_cost_mp_db: { 1: { mp: 10 }, 2: { mp: 5 }, 3: { mp: 0 } },
 };

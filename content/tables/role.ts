@@ -2,10 +2,13 @@ import { ATTRIBUTE } from '../../src/config/Const';
 import { range } from '../../src/config/enumerations';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
+import { item, loot } from './itemRow';
 
 type Attribute = Partial<Row<'role_attribute_db'>>;
 
-const LEVELS = range(1, 60);
+const LEVELS = range(0, 60);
+const AWAKENINGS = range(0, 5);
+const AWAKENING_STONE = '204';
 
 const shown = (name: string, defaultValue: number, more: Attribute = {}): Attribute => ({
   name,
@@ -75,14 +78,31 @@ export const roleTables: TableRows = {
     AD_FREE_BENEFITS_2: { uuid: '201', name: '免看广告', desc: '观看广告的奖励可直接领取' },
     AD_FREE_BENEFITS_2_TAPTAP: { uuid: '202', name: '快捷领取', desc: '奖励可直接领取' },
   },
-  role_level_db: { 0: level(0), 1: level(1) },
-  role_awakening_db: {
-    0: { needMaterials: [['2', 5000]] },
-    1: {
-      reinAttributeNames: [ATTRIBUTE.HP, ATTRIBUTE.ATTACK],
-      reinAttributeValues: [500, 50],
-      needMaterials: [['2', 20000]],
+  role_level_db: Object.fromEntries(AWAKENINGS.map((tier) => [tier, level(tier)])),
+  role_awakening_db: Object.fromEntries(
+    AWAKENINGS.map((tier) => [
+      tier,
+      {
+        reinAttributeNames: [ATTRIBUTE.DAMAGE_INCREASE],
+        reinAttributeValues: [tier / 10],
+        needMaterials: [[AWAKENING_STONE, 5 * (tier + 1)]],
+      },
+    ]),
+  ),
+  item_db: {
+    [AWAKENING_STONE]: {
+      ...item('觉醒石', 'MATERIALS', 5, 'awakening_stone', '等级圆满之后，用它觉醒。'),
+      access: [['STAGE', '']],
     },
+  },
+  drop_db: {
+    stage_loot_awakening: [
+      loot(AWAKENING_STONE, 0.5, { condition: 'ROLE_LEVEL>=30||ROLE_AWAKENING_LEVEL>=1' }),
+    ],
+  },
+  ad_event_db: {
+    reward_level_up_all_get: { name: '升级全属性', advId: '1001' },
+    reward_obtain_level_attribute: { name: '补领等级属性', advId: '1001' },
   },
   role_feed_att_db: {
     1: {

@@ -1,40 +1,43 @@
+import { ITEM_ID } from '../../src/config/Const';
 import type { TableRows } from '../../src/config/tableDocument';
+import type { Row } from '../../src/config/tables';
+
+type Good = Partial<Row<'shop_db'>>;
+
+/** Each further purchase of a period costs the next of the prices. */
+const forStardust = (name: string, item: [string, number], limit: number, prices: number[]): Good => ({
+  type: 'STAR',
+  name,
+  items: [item],
+  costType: 'ITEM',
+  cost: prices.map((price) => [ITEM_ID.STAR, price]),
+  costTip: '星尘不足',
+  buyLimitCount: limit,
+  tapBuyLimitCount: limit,
+  refreshType: 'DAY',
+  mainCoinId: ITEM_ID.STAR,
+});
+
+const STAR_GOODS: Good[] = [
+  forStardust('道具券', [ITEM_ID.PROP_TICKET, 1], -1, [10, 15, 20, 25]),
+  { ...forStardust('一叠道具券', [ITEM_ID.PROP_TICKET, 5], 3, [60, 80, 100]), discount: 0.8 },
+  {
+    ...forStardust('一箱道具券', [ITEM_ID.PROP_TICKET, 20], 2, [260, 360]),
+    discount: 0.65,
+    refreshType: 'WEEK',
+    unlockCondition: 'B_MAIN_STAGE_PASS(2)',
+    unlockConditionDesc: '通过雾隐渡口后解锁',
+  },
+  forStardust('一袋金币', [ITEM_ID.COIN, 1000], 5, [20, 30, 40]),
+  forStardust('强化石', [ITEM_ID.ENHANCEMENT_STONE, 5], 5, [25, 35, 45]),
+  forStardust('铁矿', ['22', 1], 3, [15, 25]),
+];
 
 export const shopTables: TableRows = {
   shop_db: {
-    goods_starShop_1: {
-      type: 'STAR',
-      order: 1,
-      name: '道具券',
-      desc: '提升道具星级。',
-      items: [['13', 1]],
-      costType: 'ITEM',
-      cost: [
-        ['11', 20],
-        ['11', 30],
-      ],
-      costTip: '星尘不足',
-      buyLimitCount: 5,
-      tapBuyLimitCount: 5,
-      refreshType: 'DAY',
-      mainCoinId: '11',
-    },
-    goods_starShop_2: {
-      type: 'STAR',
-      order: 2,
-      name: '青羽之卵',
-      desc: '里面有什么在动。',
-      items: [['egg_1', 1]],
-      costType: 'ITEM',
-      cost: [['11', 200]],
-      costTip: '星尘不足',
-      buyLimitCount: 1,
-      tapBuyLimitCount: 1,
-      refreshType: 'WEEK',
-      unlockCondition: 'B_MAIN_STAGE_PASS(2)',
-      unlockConditionDesc: '通过雾隐渡口后解锁',
-      mainCoinId: '11',
-    },
+    ...Object.fromEntries(
+      STAR_GOODS.map((good, i) => [`goods_starShop_${i + 1}`, { ...good, order: i + 1 }]),
+    ),
     goods_special_1: {
       type: 'DIAMOND',
       order: 1,

@@ -1,36 +1,37 @@
+import { ITEM_ID } from '../../src/config/Const';
 import type { TableRows } from '../../src/config/tableDocument';
-import type { Row } from '../../src/config/tables';
+import { descOf } from './entries';
+import { item, loot } from './itemRow';
+import { lookOf, treeOf } from './talentTrees';
 
-const talent = (name: string, entryId: string): Partial<Row<'talent_db'>> => ({
-  name,
-  entryId,
-  icon: `2d/icon/talent/${entryId}`,
-  desc: `习得${name}。`,
-});
+/** From the root upward, a layer every five levels. */
+const { rows, talents } = treeOf('talent_', [
+  'EWaiYiJi',
+  ['JuHeZhan', 'ShuangDaoLiu'],
+  'QiRen',
+  'WuQiJingTong',
+  'ShiPo',
+  ['LenJing', 'HuiNu'],
+  ['ChuBei', 'YiNu'],
+  'QiRenJingTong',
+  'MoHua',
+  ['ShenSheng', 'XiuLuo'],
+  'BuMieFenNu',
+]);
 
 export const talentTables: TableRows = {
-  /** One trunk that parts after the second talent and joins again at the last. */
-  talent_tree_db: {
-    1: {
-      talentLevel1: 'talent_1',
-      talentLevels: [
-        ['talent_1', 'talent_2'],
-        ['talent_2', 'talent_3'],
-        ['talent_3', 'talent_5'],
-        ['talent_5', 'talent_7'],
-      ],
-    },
-    2: {
-      talentLevels: [[], ['talent_2', 'talent_4'], ['talent_4', 'talent_6'], ['talent_6', 'talent_7']],
+  talent_tree_db: rows,
+  talent_db: Object.fromEntries(
+    talents.map(([id, name]) => {
+      const entryId = `SkillTalent${name}`;
+      return [id, { entryId, ...lookOf(entryId), desc: descOf(entryId) }];
+    }),
+  ),
+  item_db: {
+    [ITEM_ID.RESETTALENT]: {
+      ...item('洗髓丹', 'MATERIALS', 4, 'talent_reset', '忘却一条天赋分支，改学另一条。'),
+      access: [['STAGE', '']],
     },
   },
-  talent_db: {
-    talent_1: talent('气刃', 'SkillTalentQiRen'),
-    talent_2: talent('武器精通', 'SkillTalentWuQiJingTong'),
-    talent_3: talent('居合斩', 'SkillTalentJuHeZhan'),
-    talent_4: talent('双刀流', 'SkillTalentShuangDaoLiu'),
-    talent_5: talent('识破', 'SkillTalentShiPo'),
-    talent_6: talent('额外一击', 'SkillTalentEWaiYiJi'),
-    talent_7: talent('魔化', 'SkillTalentMoHua'),
-  },
+  drop_db: { stage_loot_talents: [loot(ITEM_ID.RESETTALENT, 0.2, { condition: 'ROLE_LEVEL>=5' })] },
 };

@@ -39,8 +39,7 @@ const VARIABLES: Variables = {
     db.get_from_chaos_dungeons_db(links.mgrChaosDungeons?.getCurLevel() ?? 0)?.stageId ?? 0,
   VIP_LEVEL: () => links.mgrVip.getVipLevel(),
   IS_PROP_UNLOCK: (id) => links.mgrProp.isUnlock(id),
-  IS_CELL_DROPED: (id, index, itemId) =>
-    links.mgrDrop?.isCellDropedByIdAndIdx(id, whole(index), itemId) ?? false,
+  IS_CELL_DROPED: (id, index, itemId) => links.mgrDrop.isCellDropedByIdAndIdx(id, whole(index), itemId),
   PET_NUMBER: () => links.mgrPet.getAllPets().length,
   WAREHOUSE_LEVEL: () => links.mgrAccount.getWarehouseLevel(),
   SHOP_BUYED_COUNT: (id) => links.mgrShop.getShopBuyCount(id),
@@ -59,7 +58,7 @@ const VARIABLES: Variables = {
   IS_HAVE_EQUIP_CAN_INLAY: () => links.mgrEquipment.isHaveEquipCanInlay(),
   IS_HAVE_EQUIP_QUALITY_UP_4: () => links.mgrEquipment.getMaxEquipmentQuality() >= 4,
   IS_HAVE_EQUIP_QUALITY_UP_5: () => links.mgrEquipment.getMaxEquipmentQuality() >= 5,
-  GET_WUUN_NUM: () => links.mgrWuhun?.getWuHunNum() ?? 0,
+  GET_WUUN_NUM: () => links.mgrWuhun.getWuHunNum(),
 };
 
 const WORDS: Readonly<Record<string, boolean>> = { true: true, TRUE: true, false: false, FALSE: false };

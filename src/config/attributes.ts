@@ -21,6 +21,22 @@ export function game_getAttributeValueDescC(attributeId: string, value: number, 
   return row.name + (colour ? `[color=${colour}]${signed}[/color]` : signed);
 }
 
+/** Rounded to two decimals, of which the second is dropped: 12.36 gives "12.3", and 9.996 gives "10.0". */
+export function oneDecimalText(value: number): string {
+  return value.toFixed(2).slice(0, -1);
+}
+
+export function percentText(ratio: number): string {
+  return `${oneDecimalText(100 * ratio)}%`;
+}
+
+/** How the entries of equipment are written: "12.3%", or a whole number. */
+export function entryValueText(attributeId: string, value: number): string {
+  const row = db.get_from_role_attribute_db(attributeId);
+  if (!row) return '';
+  return row.bPercent ? percentText(value) : String(Math.floor(value));
+}
+
 const PLACEHOLDER = /\[(\d+)([_pf]*)(?:\[(\d+)\])?\]?/;
 
 /** Fills "[1]", "[1_f[2]]" (two decimals) and "[1_p[1]]" (a percentage with one) with the parameters. */

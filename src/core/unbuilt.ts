@@ -10,18 +10,16 @@ import type { TaskManager } from './flow/TaskManager';
  */
 export interface UnbuiltLinks {
   mgrBaseTask?: { getBaseTaskState(taskId: string): number };
-  mgrChaosDungeons?: { getCurLevel(): number; isLevelPassedByStageId(stageId: number): boolean };
+  mgrChaosDungeons?: {
+    getCurLevel(): number;
+    isStageUnlock(stageId: number): boolean;
+    isLevelPassedByStageId(stageId: number): boolean;
+  };
   mgrDebug?: { gameController: GameController; gameTimeScale: number };
-  mgrDrop?: { isCellDropedByIdAndIdx(dropId: string, index: number, itemId: string): boolean };
-  mgrElementDungeons?: { getCurLevel(): number };
+  mgrElementDungeons?: { getCurLevel(): number; isStageUnlock(stageId: number): boolean };
   mgrFiringRange?: FiringRangeSettings & { lastNormalRoleId?: number };
   mgrTeamStage?: { getAllUnlockLevels(): number[]; tryEnterInviteRoom(level: number): boolean };
   mgrTreasureHunt?: { getFloor(): number };
-  mgrWuhun?: {
-    getWuHunNum(): number;
-    getCurWuhunItemId(): string | null;
-    getUnlockedLockNum(itemId: string): number;
-  };
   PreloadAllResource?: { preLoadRes(tasks: TaskManager): void };
   /** The hot update of native builds. */
   UpdaterScript?: {
@@ -35,15 +33,19 @@ export interface UnbuiltLinks {
 export interface UnbuiltContexts {
   PanelAge: { ageLevelInfo: unknown };
   PanelAnnounceMent: { notice: unknown };
+  PanelBuyShopItem: { shopId: string };
   PanelDebugLogin: object;
   PanelEquipmentDetail: object;
   PanelFiringMonster: { fOnAdd: (record: any) => void };
   PanelFiringMonsterEntryDebug: { gamecontroller: unknown; monster: unknown };
-  PanelGetItemDialog: { items: unknown };
-  PanelItemDetail: { itemId: string; bNotShowGo?: boolean; fOnJump?: (() => void) | null };
   PanelLoadQRCode: { qrcodeData: unknown };
+  PanelLottery: { param: string };
+  PanelMainProp: { pageIndex?: number };
+  PanelShortcut: { fOnSuccess?: () => void };
   PanelMainShop: { param?: unknown };
+  PanelPay: { page?: string };
   PanelPetInfo: { petData: unknown };
+  PanelPropUnlock: { propId: string; target?: object };
   PanelRuneResonance: { index: number; runeId: string; bOnlyOne: boolean; bShowButton: boolean };
   PanelServerChoose: { bFromLoading?: boolean; loadChooseCb?: unknown };
 }

@@ -45,3 +45,21 @@ export interface EquipmentData {
 }
 
 export type WornEquipments = Partial<Record<EQUIPMENT_PART, EquipmentData>>;
+
+/** How screens hold a piece: its record is replaced by every change, so they read it afresh. */
+export interface EquipmentRef {
+  equipmentId: string;
+  uuid: ItemUuid;
+}
+
+/** The four ways in which a corruption ends: the `changeType` of its reply. */
+export const CORRUPTION_OUTCOME = {
+  /** One more hole is open. */
+  newHole: 1,
+  /** An entry is sealed, and so can be blasphemed. */
+  sealedEntry: 2,
+  /** A hole is broken for good; its gem comes back. */
+  lostHole: 3,
+  /** An entry is switched off for good. */
+  lostEntry: 4,
+} as const;

@@ -1,10 +1,12 @@
-import {
-  type ATTACK_ATTRIBUTE_TYPE,
-  EQUIPMENT_GEMSTONE_SLOT_STATE,
-  type EQUIPMENT_PART,
-} from '../config/Const';
+import { _GameLogicFunc } from '../battle/runtime/_GameLogicFunc';
+import type { ATTACK_ATTRIBUTE_TYPE, EQUIPMENT_PART } from '../config/Const';
 import { db } from '../config/db';
+import type { Row } from '../config/tables';
+import { MESSAGE } from '../core/bus/MESSAGE';
+import { MsgHandler } from '../core/bus/MsgHandler';
+import { Cached } from '../core/Cached';
 import { ChangeFlag } from '../core/ChangeFlag';
+import { late } from '../core/helpers/late';
 import { links } from '../core/links';
 import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { type PushHandlers, WillResetRecordManager } from '../core/managers/WillResetRecordManager';
@@ -13,9 +15,14 @@ import type { ItemUuid } from '../items/itemTypes';
 import { mgrItems } from '../items/mgrItems';
 import { SERVER_2_CLIENT_CMD } from '../net/SERVER_CMDS';
 import type { Attributes } from '../role/attributeSums';
-import { mgrRole } from '../role/mgrRole';
+import { ownRole } from '../role/ownRole';
 import type { EquipmentData, WornEquipments } from './EquipmentData';
-import { finalAttributes, levelRowOf, showAttributes } from './equipmentAttributes';
+import * as sums from './equipmentAttributes';
+import { entryPoolOf, makeEquipment, randomEquipmentId } from './equipmentGenerator';
+import { BAG_SIZE, canWear, fillableHoles, piecesInBag, topEnhanceLevel } from './forgeRules';
+import * as reworking from './reworking';
+import * as smithing from './smithing';
+import * as wearing from './wearing';
 import { weaponElementOf, weaponEntryIdsOf } from './wornSums';
 
 declare module '../net/Protocol' {
@@ -23,24 +30,43 @@ declare module '../net/Protocol' {
     EQUIP_UPDATE: { quality2Amount: Record<number, number>; haveHoleEquipments: number };
   }
   interface RoleRecords {
-    mgrEquipment: RoleRecordOf<typeof mgrEquipment>;
+    mgrEquipment: RoleRecordOf<typeof mgrEquipment> & { lastCountedUuid: number };
   }
 }
 
-/** The pieces that the role wears, and what they give. All others lie in the item store. */
+/** The pieces that the role wears, and all that is done to pieces. Those that he does not wear lie in the item store. */
 export class mgrEquipment extends WillResetRecordManager {
   static override readonly RECORD_KEY: string = 'mgrEquipment';
 
   static wearedEquipments: WornEquipments = {};
-  /** The server counts the pieces ever obtained by quality, and those with holes. */
+  /** The server counts the pieces ever obtained by quality, those with holes, and the attempts to open one. */
   static quality2Amount: Record<number, number> = {};
   static haveHoleEquipments = 0;
+  static openHoleCounter = 0;
+  /** Of the one-key break-down; 0 is no limit. */
+  static levelLimit = 0;
+  static qualityLimit = 0;
+
   private static readonly changed = new ChangeFlag();
+  private static readonly betterPiece = new Cached(() =>
+    piecesInBag(ownRole).some(
+      (piece) => canWear(ownRole, piece.itemId) && wearing.getFightPowerChange(piece) > 0,
+    ),
+  );
+  /** The uuids of the worn pieces that could take a gem now. */
+  private static readonly wantingGems = new Cached((): ItemUuid[] =>
+    mgrEquipment
+      .getWornPieces()
+      .flatMap((piece) => (fillableHoles(ownRole, piece).length ? piece.param.uuid : [])),
+  );
 
   static override readonly recordFields = kept(this, {
     wearedEquipments: 'serverRole',
     quality2Amount: 'serverRole',
     haveHoleEquipments: 'serverRole',
+    openHoleCounter: 'serverRole',
+    levelLimit: 'serverRole',
+    qualityLimit: 'serverRole',
   });
 
   protected static override readonly pushes: PushHandlers = {
@@ -54,7 +80,21 @@ export class mgrEquipment extends WillResetRecordManager {
 
   static override onLoad(): void {
     super.onLoad();
-    this.changed.raise();
+    MsgHandler.registerListeners(this, { [MESSAGE.MSG_ITEM_AMOUNT_CHANGED]: this.onItemAmountChanged });
+  }
+
+  static override loadRecord(): void {
+    super.loadRecord();
+    this.setEquipmentDataDirty(true);
+  }
+
+  static get baseConfig(): Row<'epuip_base_config_db'> | null {
+    return db.get_from_epuip_base_config_db(1);
+  }
+
+  static setEquipmentDataDirty(flag: boolean): void {
+    this.changed.set(flag);
+    if (flag) this.setRedPointDirty();
   }
 
   /** Asking takes the flag down: only the role's attribute sums may ask. */
@@ -64,13 +104,23 @@ export class mgrEquipment extends WillResetRecordManager {
 
   static _refreshWearedEquipments(worn: WornEquipments): void {
     this.wearedEquipments = worn;
-    this.changed.raise();
+    this.setEquipmentDataDirty(true);
+  }
+
+  /** For the replies to this manager's commands. */
+  static _putOn(piece: EquipmentData): void {
+    const part = db.get_from_equipment_db(piece.itemId)?.part;
+    if (part) this.wearedEquipments[part] = piece;
   }
 
   // ---- pieces ----
 
   static getWearedEquipments(): WornEquipments {
     return this.wearedEquipments;
+  }
+
+  static getWornPieces(): EquipmentData[] {
+    return Object.values(this.wearedEquipments).filter(Boolean);
   }
 
   static getWearedEquipmentByPart(part: EQUIPMENT_PART): EquipmentData | undefined {
@@ -86,15 +136,10 @@ export class mgrEquipment extends WillResetRecordManager {
     return mgrItems.getItemByItemIdUUID(itemId, uuid) as EquipmentData | null;
   }
 
-  static getEnhanceLvl(itemId: string, uuid: ItemUuid): number {
-    return this.getEquipmentData(itemId, uuid)?.param.enhanceLvl ?? 0;
-  }
-
-  static isCanWearEquipment(itemId: string): boolean {
-    const level = levelRowOf(itemId);
-    if (!level) return false;
-    const ahead = mgrRole.getAwakeningLevel() - level.limitReinLvl;
-    return ahead > 0 || (ahead === 0 && mgrRole.getLevel() >= level.limitLvl);
+  static isEquipmentWeared(itemId: string, uuid: ItemUuid | undefined): boolean {
+    const part = db.get_from_equipment_db(itemId)?.part;
+    const worn = part && this.wearedEquipments[part];
+    return !!worn && worn.param.uuid === uuid;
   }
 
   static getQuality2Amount(quality: number): number {
@@ -107,24 +152,69 @@ export class mgrEquipment extends WillResetRecordManager {
 
   /** Of those in the bag. */
   static getMaxEquipmentQuality(): number {
-    const pieces = mgrItems.getItemsByFliter(({ itemId }) => db.get_from_equipment_db(itemId, true));
-    return Math.max(0, ...pieces.map(({ param }) => param?.quality ?? 0));
+    return Math.max(0, ...piecesInBag(ownRole).map(({ param }) => param?.quality ?? 0));
   }
 
-  static isHaveEquipCanInlay(): boolean {
-    const inBag = mgrItems.getItemsByFliter(({ itemId }) => db.get_from_equipment_db(itemId, true));
-    return [...(inBag as EquipmentData[]), ...Object.values(this.wearedEquipments)].some(canTakeGem);
+  static getMaxGridAmount(): number {
+    return BAG_SIZE;
   }
+
+  static getUsedGridAmount(): number {
+    return piecesInBag(ownRole).reduce((sum, { amount }) => sum + amount, 0);
+  }
+
+  static getLevelLimit(): number {
+    return this.levelLimit;
+  }
+
+  static getQualityLimit(): number {
+    return this.qualityLimit;
+  }
+
+  // ---- new pieces ----
+
+  /** Makes a piece without storing it. What is left out is rolled. */
+  static addEquipment(
+    itemId: string,
+    quality: number,
+    entryIds?: readonly string[] | null,
+    mainValue?: number | null,
+    holeAmount?: number | null,
+  ): EquipmentData | undefined {
+    return makeEquipment({ itemId, quality, entryIds, mainValue, holeAmount });
+  }
+
+  static readonly getEquipmentIdByLevelPart = randomEquipmentId;
+  static readonly getCanUseEquipmentEntryIds = entryPoolOf;
 
   // ---- what they give ----
 
-  /** The entries of the weapon's skill. */
-  static getCurEquipmentEntryIds(worn: WornEquipments): string[] {
-    return weaponEntryIdsOf(worn);
+  static readonly getBaseAttributeRange = sums.mainValueRange;
+  static readonly getEnhancePercent = sums.enhanceFactor;
+  static readonly getEnhanceNextPercent = sums.nextEnhanceFactor;
+  static readonly getEquipmentBaseAttr = sums.baseAttributes;
+  static readonly getEquipmentNextLevelBaseAttr = sums.nextBaseAttributes;
+  static readonly getEquipmentEntryAttr = sums.entryAttributes;
+  static readonly getEquipmentEnchantAttr = sums.enchantAttributes;
+  static readonly getEquipmentFinalAttr = sums.finalAttributes;
+  static readonly getEquipmentShowAttr = sums.showAttributes;
+  static readonly getEquipmentShowBaseAttr = sums.showBaseAttributes;
+  static readonly getCurEquipmentEntryIds = weaponEntryIdsOf;
+
+  static getEquipmentBaseAttrByPart(part: EQUIPMENT_PART): Attributes {
+    return this.ofWorn(part, sums.baseAttributes);
+  }
+
+  static getEquipmentFinalAttrByPart(part: EQUIPMENT_PART): Attributes {
+    return this.ofWorn(part, sums.finalAttributes);
+  }
+
+  static getEquipmentShowAttrByPart(part: EQUIPMENT_PART): Attributes {
+    return this.ofWorn(part, sums.showAttributes);
   }
 
   static getWeaponEntryIds(): string[] | null {
-    const entryIds = this.getCurEquipmentEntryIds(this.wearedEquipments);
+    const entryIds = weaponEntryIdsOf(this.wearedEquipments);
     return entryIds.length ? entryIds : null;
   }
 
@@ -132,36 +222,99 @@ export class mgrEquipment extends WillResetRecordManager {
     return weaponElementOf(this.wearedEquipments);
   }
 
-  static getEquipmentFinalAttrByPart(part: EQUIPMENT_PART): Attributes {
+  static getClothingIds(worn: WornEquipments, big: boolean) {
+    return _GameLogicFunc.mgrEquipment_getClothingIds(worn, big);
+  }
+
+  // ---- red points ----
+
+  /** A piece in the bag can be worn and would raise the fight power. */
+  static isHaveRedPoint(): boolean {
+    return this.betterPiece.value;
+  }
+
+  static isHaveWaredEquipCanInlay(): boolean {
+    return this.wantingGems.value.length > 0;
+  }
+
+  static isShowInlayRedPoint(_itemId: string, uuid: ItemUuid): boolean {
+    return this.wantingGems.value.includes(uuid);
+  }
+
+  static refreshInlayRedPointData(): void {
+    this.wantingGems.markStale();
+  }
+
+  static override setRedPointDirty(): void {
+    super.setRedPointDirty();
+    this.betterPiece.markStale();
+    this.wantingGems.markStale();
+  }
+
+  static onItemAmountChanged({ itemId }: { itemId: string }): void {
+    if (db.get_from_equipment_db(itemId, true) || db.get_from_gemstone_db(itemId, true))
+      mgrEquipment.setRedPointDirty();
+  }
+
+  // ---- wearing, locking, breaking down ----
+
+  static readonly isCanWearEquipment = late(() => wearing.isCanWearEquipment);
+  static readonly getFightPowerChange = late(() => wearing.getFightPowerChange);
+  static readonly wearEquipment = late(() => wearing.wearEquipment);
+  static readonly unWearAllEquipment = late(() => wearing.unWearAllEquipment);
+  static readonly changeEquipmentLockState = late(() => wearing.changeEquipmentLockState);
+  static readonly breakEquipment = late(() => wearing.breakEquipment);
+  static readonly setLevelLimit = late(() => wearing.setLevelLimit);
+  static readonly setQualityLimit = late(() => wearing.setQualityLimit);
+
+  // ---- enhancing, holes, gems ----
+
+  static readonly getMaxEnhanceLvl = topEnhanceLevel;
+  static readonly getEnhanceLvl = late(() => smithing.getEnhanceLvl);
+  static readonly getHistoryMaxEnhanceLvl = late(() => smithing.getHistoryMaxEnhanceLvl);
+  static readonly enhance = late(() => smithing.enhance);
+  static readonly getGemstoneSlotState = late(() => smithing.getGemstoneSlotState);
+  static readonly getCanOpenHoleIdx = late(() => smithing.getCanOpenHoleIdx);
+  static readonly getOpenHoleCanUseConsumes = late(() => smithing.getOpenHoleCanUseConsumes);
+  static readonly getHoleBreakLeftCount = late(() => smithing.getHoleBreakLeftCount);
+  static readonly openHole = late(() => smithing.openHole);
+  static readonly repairHole = late(() => smithing.repairHole);
+  static readonly getEquipCanInlayIdxs = late(() => smithing.getEquipCanInlayIdxs);
+  static readonly isHaveEquipCanInlay = late(() => smithing.isHaveEquipCanInlay);
+  static readonly inlayGemstone = late(() => smithing.inlayGemstone);
+  static readonly tryTakeOffGemstone = late(() => smithing.tryTakeOffGemstone);
+
+  // ---- recasting, refining, sealing, blasphemy, enchanting, corruption ----
+
+  static readonly isEquipmentRecastMax = late(() => reworking.isEquipmentRecastMax);
+  static readonly isEquipmentCanRecast = late(() => reworking.isEquipmentCanRecast);
+  static readonly getRecastCost = late(() => reworking.getRecastCost);
+  static readonly recastEquipment = late(() => reworking.recastEquipment);
+  static readonly isEquipmentCanRefine = late(() => reworking.isEquipmentCanRefine);
+  static readonly getRefineCost = late(() => reworking.getRefineCost);
+  static readonly refineEquipment = late(() => reworking.refineEquipment);
+  static readonly isEquipmentCanSeal = late(() => reworking.isEquipmentCanSeal);
+  static readonly getSealCost = late(() => reworking.getSealCost);
+  static readonly sealEquipment = late(() => reworking.sealEquipment);
+  static readonly isEquipmentCanBlasphemy = late(() => reworking.isEquipmentCanBlasphemy);
+  static readonly blasphemyEquipment = late(() => reworking.blasphemyEquipment);
+  static readonly isEquipmentCanReBlasphemy = late(() => reworking.isEquipmentCanReBlasphemy);
+  static readonly reBlasphemyEquipment = late(() => reworking.reBlasphemyEquipment);
+  static readonly confirmBlasphemyEntry = late(() => reworking.confirmBlasphemyEntry);
+  static readonly isCanEnchant = late(() => reworking.isCanEnchant);
+  static readonly getEnchantSlotAmount = late(() => reworking.getEnchantSlotAmount);
+  static readonly getEnchantSlotUnlockLvl = late(() => reworking.getEnchantSlotUnlockLvl);
+  static readonly isCanEnchantBySlotIdx = late(() => reworking.isCanEnchantBySlotIdx);
+  static readonly getEnchantVaildEntryIds = late(() => reworking.getEnchantVaildEntryIds);
+  static readonly enchant = late(() => reworking.enchant);
+  static readonly isCanCorrupt = late(() => reworking.isCanCorrupt);
+  static readonly getCorruptCost = late(() => reworking.getCorruptCost);
+  static readonly corrupt = late(() => reworking.corrupt);
+
+  private static ofWorn(part: EQUIPMENT_PART, sum: (piece: EquipmentData) => Attributes): Attributes {
     const worn = this.wearedEquipments[part];
-    return worn ? finalAttributes(worn) : {};
+    return worn ? sum(worn) : {};
   }
-
-  static getEquipmentShowAttr(piece: EquipmentData): Attributes {
-    return showAttributes(piece);
-  }
-
-  static getEquipmentShowAttrByPart(part: EQUIPMENT_PART): Attributes {
-    const worn = this.wearedEquipments[part];
-    return worn ? showAttributes(worn) : {};
-  }
-}
-
-/** It has a free open hole, and the bag a gem of a type that its part takes and that it lacks. */
-function canTakeGem({ itemId, param: { gemstoneSlots } }: EquipmentData): boolean {
-  const { opened, corruption_opened } = EQUIPMENT_GEMSTONE_SLOT_STATE;
-  const bFree = gemstoneSlots.some(
-    ({ gemstoneId, state }) => !gemstoneId && (state === opened || state === corruption_opened),
-  );
-  const part = bFree && db.get_from_equipment_db(itemId)?.part;
-  if (!part) return false;
-  const pool = db.get_from_equipment_part_db(part)?.gemstoneTypeIdPool ?? [];
-  const inlaid = gemstoneSlots.map(
-    ({ gemstoneId }) => gemstoneId && db.get_from_gemstone_db(gemstoneId)?.type,
-  );
-  return Object.entries(db.get_gemstone_db()).some(
-    ([id, { type }]) => pool.includes(type) && !inlaid.includes(type) && mgrItems.getItemAmount(id) > 0,
-  );
 }
 
 links.mgrEquipment = mgrEquipment;

@@ -37,6 +37,7 @@ test('a list of costs follows what is held, and a tap on an icon asks for its de
   ]);
   game.tap('PanelMain.widget.list.children.1.buttonIcon');
   expect(open).toHaveBeenCalledExactlyOnceWith('PanelItemDetail', { itemId: '2' });
+  open.mock.results[0].value.close(true);
 
   widget.fillData(['101', '2', '22', '1'].map((itemId) => [itemId, 1]));
   game.host.advance(0.1);

@@ -56,5 +56,5 @@ test('after a launch from a feed it starts the current stage as a first game', a
   game.untilPanels('PanelGame');
   expect(_GameContext.curStageData).toMatchObject({ stageId: 2, bFirstGame: true });
   expect(game.sdk.requests.map(({ cmd }) => cmd)).toContain('/c/reportChannelFeedSceneLoaded');
-  expect((await import('../items/mgrProp')).mgrProp.getUsingPropIds()[0]).toBe('prop_4');
+  expect((await import('../props/mgrProp')).mgrProp.getUsingPropIds()[0]).toBe('prop_4');
 });

@@ -14,7 +14,6 @@ import { WillResetRecordManager } from '../core/managers/WillResetRecordManager'
 import { mgrEquipment } from '../equipment/mgrEquipment';
 import { NEED_STATISTIC_AMOUNT_ITEM_IDS } from '../items/itemTypes';
 import { mgrItems } from '../items/mgrItems';
-import { mgrProp } from '../items/mgrProp';
 import { mgrRoleSkin } from '../looks/mgrRoleSkin';
 import { mgrTitle } from '../looks/mgrTitle';
 import { AdManager } from '../net/AdManager';
@@ -25,6 +24,7 @@ import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import { ServerProxy } from '../net/ServerProxy';
 import { StatisticalManager } from '../net/StatisticalManager';
+import { mgrProp } from '../props/mgrProp';
 import { mgrRole } from '../role/mgrRole';
 import { mgrGodCard } from '../shop/mgrGodCard';
 import { mgrVip } from '../shop/mgrVip';

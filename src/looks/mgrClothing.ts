@@ -1,9 +1,9 @@
 import type { ClothingRequest } from '../battle/runtime/_GameContext';
 import { _GameLogicFunc } from '../battle/runtime/_GameLogicFunc';
 import { CLOTHING_TYPE } from '../config/Const';
-import { links } from '../core/links';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { mgrEquipment } from '../equipment/mgrEquipment';
+import { mgrWuhun } from '../wuhun/mgrWuhun';
 import { mgrRoleSkin } from './mgrRoleSkin';
 
 export { CLOTHING_TYPE, type ClothingRequest };
@@ -24,11 +24,11 @@ export class mgrClothing extends WillResetRecordManager {
 
   /** What `bSelf` stands for. */
   static getOwnClothing(): Omit<ClothingRequest, 'type' | 'bSelf'> {
-    const wuhunItemId = links.mgrWuhun?.getCurWuhunItemId();
+    const wuhunItemId = mgrWuhun.getCurWuhunItemId();
     return {
       wearedEquipments: mgrEquipment.getWearedEquipments(),
       wuhunItemId,
-      wuhunlevel: wuhunItemId ? links.mgrWuhun?.getUnlockedLockNum(wuhunItemId) : 0,
+      wuhunlevel: wuhunItemId ? mgrWuhun.getUnlockedLockNum(wuhunItemId) : 0,
       skinId: mgrRoleSkin.getCurUseSkinId(),
     };
   }

@@ -1,8 +1,10 @@
 import { _GameContext } from '../battle/runtime/_GameContext';
 import { GAME_MODE } from '../config/Const';
 import { db } from '../config/db';
+import { Panels } from '../config/Panels';
 import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
+import { openOrApologise } from '../ui/feedback/openOrApologise';
 
 declare module '../net/Protocol' {
   interface RoleRecords {
@@ -26,6 +28,11 @@ export class mgrWorldBoss extends WillResetRecordManager {
   static bossEntries: string[] = [];
 
   static override readonly recordFields = kept(this, { maxWorldBossPhaseProgress: 'serverRole' });
+
+  /** It does not ask for the week's boss yet, since the game has no screen that would show him. */
+  static openPanelWorldBoss(): void {
+    openOrApologise(Panels.PanelWorldBoss);
+  }
 
   static getMaxWorldBossPhaseProgress(phase: number): number {
     return this.maxWorldBossPhaseProgress[phase] ?? 0;

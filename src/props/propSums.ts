@@ -2,6 +2,12 @@ import { db } from '../config/db';
 import { type AttributePair, type Attributes, sumPairs } from '../role/attributeSums';
 import type { RoleState } from '../role/RoleState';
 
+export const PROP_SLOTS = 4;
+
+export function maxStarOf(propId: string): number {
+  return Math.max(0, ...Object.values(db.get_prop_star_db()[propId] ?? {}).map(({ star }) => star));
+}
+
 /** None for a prop that the role lacks. */
 export function starOf(role: RoleState, propId: string): number | undefined {
   const [prop] = role.itemsOf(propId);

@@ -6,10 +6,11 @@ import { weaponElementOf, weaponEntryIdsOf, wornAttributes, wornBy } from '../eq
 import { skinAttributes, titleAttributes } from '../looks/lookSums';
 import { propAttributes, propEntryIds } from '../props/propSums';
 import { godCardBenefits, vipBenefits } from '../shop/privilegeSums';
-import { talentEntryIds } from '../talents/talentSums';
+import { talentEntryIds } from '../talents/RoleTalents';
+import { soulAttributes, soulEntryIds } from '../wuhun/soulRules';
 import { type Attributes, addPairs } from './attributeSums';
 import { runEntryPass } from './entryPass';
-import { levelAttributes } from './levelSums';
+import { levelAttributes } from './levelRules';
 import { professionEntryIds } from './professions';
 import type { RoleState } from './RoleState';
 
@@ -20,6 +21,7 @@ const ATTRIBUTE_SOURCES: readonly ((role: RoleState) => Attributes | Attributes[
   titleAttributes,
   skinAttributes,
   propAttributes,
+  soulAttributes,
   godCardBenefits,
   vipBenefits,
 ];
@@ -33,6 +35,7 @@ const ENTRY_SOURCES: readonly ((role: RoleState) => readonly string[])[] = [
     return professionEntryIds(profession, core2runeIds);
   },
   (role) => weaponEntryIdsOf(wornBy(role)),
+  soulEntryIds,
 ];
 
 /** What a role is only lent. */
@@ -49,11 +52,12 @@ export function initialBaseData(level: number): BatchData['baseData'] {
     row.defaultValue ?? 0,
   ]);
   return {
+    // The table may have rows for the fixed keys too.
+    ...Object.fromEntries(defaults),
     DETECTION_GROUP: DETECTION_GROUP.ROLE,
     TARGET_DETECTION_GROUP: DETECTION_GROUP.ENEMY,
     PREFAB_URL: '',
     LEVEL: level,
-    ...Object.fromEntries(defaults),
   };
 }
 

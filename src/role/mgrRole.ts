@@ -1,35 +1,60 @@
 import type { BatchData } from '../battle/runtime/PlayerSnapShot';
+import { type FREE_TYPE, ITEM_ID, SOUND_ID } from '../config/Const';
 import { db } from '../config/db';
+import { AD_EVENT_DB_ID } from '../config/ids/AD_EVENT_DB_ID';
+import { PLAY_METHOD } from '../config/PLAY_METHOD';
+import type { Row } from '../config/tables';
+import { MESSAGE } from '../core/bus/MESSAGE';
+import { MsgHandler } from '../core/bus/MsgHandler';
 import { ChangeFlag } from '../core/ChangeFlag';
 import { links } from '../core/links';
 import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
+import { mgrSound } from '../core/managers/mgrSound';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { mgrEquipment } from '../equipment/mgrEquipment';
-import { mgrProp } from '../items/mgrProp';
+import { mgrItems } from '../items/mgrItems';
+import { mgrGame } from '../login/mgrGame';
 import { mgrRoleSkin } from '../looks/mgrRoleSkin';
 import { mgrTitle } from '../looks/mgrTitle';
 import { mgrWorldBoss } from '../modes/mgrWorldBoss';
+import { refuseWithTip } from '../net/operation';
 import type { Empty } from '../net/Protocol';
 import { request } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
+import { StatisticalManager } from '../net/StatisticalManager';
+import { mgrProp } from '../props/mgrProp';
 import { mgrGodCard } from '../shop/mgrGodCard';
 import { mgrVip } from '../shop/mgrVip';
 import { mgrTalent } from '../talents/mgrTalent';
 import { mgrTip } from '../ui/feedback/mgrTip';
+import { mgrWuhun } from '../wuhun/mgrWuhun';
 import { type AttributePair, type Attributes, addPairs, sumPairs } from './attributeSums';
 import { batchOf, entryIdsOf, initialBaseData } from './batch';
 import { fightPowerOf } from './fightPower';
-import { levelAttributes } from './levelSums';
+import { earnExtras, extraWayOf } from './levelExtras';
+import { awakeningObstacle, levelAttributes, maxLevelOf } from './levelRules';
+import { mgrPlayMethod } from './mgrPlayMethod';
 import { ownRole } from './ownRole';
 import { type CoreRunes, professionEntryIds, professionPath } from './professions';
 
+export interface Growth {
+  level: number;
+  awakeningLevel: number;
+  extraObtainedLevels: number[];
+}
+type Done = (ok: boolean) => void;
+
+const STATISTIC = { levelUp: 72005, awaken: 72007 } as const;
+
 declare module '../net/Protocol' {
   interface Protocol {
-    debug_role_reincarnation(param: Empty): {
-      awakeningLevel: number;
-      level: number;
-      extraObtainedLevels: number[];
-    };
+    role_level_up(param: { bObtainExtraAttributes: boolean }): Growth;
+    role_obtain_extra_attributes(param: { level: number }): number[];
+    role_awaken(param: Empty): Growth;
+    debug_role_add_level(param: { bObtainExtraAttributes: boolean }): Growth;
+    debug_role_max_level(param: Empty): Growth;
+    debug_role_add_awakening_level(param: { addLevel: number }): Growth;
+    debug_role_reincarnation(param: Empty): Growth;
   }
   interface RoleRecords {
     mgrRole: RoleRecordOf<typeof mgrRole>;
@@ -43,6 +68,7 @@ const CHANGE_FLAGS: readonly (() => boolean)[] = [
   () => mgrProp.isPropDataDirty(),
   () => mgrVip.isVipDataDirty(),
   () => mgrTalent.isTalentDataDirty(),
+  () => mgrWuhun.isDataDirty(),
   () => mgrGodCard.isGodCardDataDirty(),
   () => mgrTitle.isTitleDataDirty(),
   () => mgrRoleSkin.isSkinDataDirty(),
@@ -77,12 +103,146 @@ export class mgrRole extends WillResetRecordManager {
     this.changed.raise();
   }
 
+  // ---- level ----
+
   static getLevel(): number {
     return this.level;
   }
 
+  static getRoleLevelCfg(level: number, bQuiet = false): Row<'role_level_db'> | null {
+    return db.get_from_role_level_db(this.awakeningLevel, level, bQuiet);
+  }
+
+  /** For the next level. */
+  static getNeedExp(): number {
+    return this.getRoleLevelCfg(this.level)?.needExp ?? 0;
+  }
+
+  static isHasNextLevel(level: number): boolean {
+    return !!this.getRoleLevelCfg(level + 1, true);
+  }
+
+  static hasNextLevel(): boolean {
+    return this.isHasNextLevel(this.level);
+  }
+
+  static getMaxLevel(): number {
+    return maxLevelOf(this.awakeningLevel);
+  }
+
+  static isLevelMax(): boolean {
+    return !this.hasNextLevel();
+  }
+
+  static isLevelUpUseDiamond(): boolean {
+    return mgrGame.isOpenTapAbout();
+  }
+
+  static isCanLevelUp(bShowTip = false): boolean {
+    if (this.hasNextLevel()) return mgrItems.getItemAmount(ITEM_ID.EXP) >= this.getNeedExp();
+    if (bShowTip) mgrTip.showMsgTip('已满级');
+    return false;
+  }
+
+  static tryLevelUp(bObtainExtraAttributes: boolean, done?: Done): boolean {
+    if (!this.isCanLevelUp(true)) {
+      done?.(false);
+      return false;
+    }
+    const onOk = (growth: Partial<Growth>): void => {
+      this.takeLevelUp(growth);
+      mgrPlayMethod.tryPlayUnlockPlayMethod(PLAY_METHOD.TALENT);
+    };
+    request(CLIENT_2_SERVER_CMD.ROLE_LEVEL_UP, { bObtainExtraAttributes }, { exclusive: true, onOk, done });
+    return true;
+  }
+
+  private static takeGrowth(growth: Partial<Growth>): void {
+    this.takeKept(growth);
+    this.changed.raise();
+  }
+
+  private static takeLevelUp(growth: Partial<Growth>): void {
+    this.takeGrowth(growth);
+    StatisticalManager.commonEvent(STATISTIC.levelUp, this.level);
+    MsgHandler.sendMsg(MESSAGE.ROLE_LEVEL_UP);
+    mgrSound.playSound(SOUND_ID.levelUp);
+  }
+
+  // ---- the two extra attributes of each level ----
+
+  static isLevelExtraObtianed(level: number): boolean {
+    return this.extraObtainedLevels.includes(level);
+  }
+
+  static getExtraAdAmount(): number {
+    return this.extraObtainedLevels.length;
+  }
+
+  static isObtainAll(): boolean {
+    return this.getExtraAdAmount() >= this.level;
+  }
+
+  static getExtraObtainType(awakeningLevel: number, level: number): FREE_TYPE {
+    return extraWayOf(awakeningLevel, level);
+  }
+
+  /** For a level that is already reached. A shortcut dialog that is merely closed calls nothing back. */
+  static obtainExtraAttributes(level: number, done?: Done): void {
+    if (this.isLevelExtraObtianed(level)) refuseWithTip('已领取', done);
+    else if (level > this.level) refuseWithTip('等级未到', done);
+    else {
+      earnExtras(extraWayOf(this.awakeningLevel, level), {
+        adEventId: AD_EVENT_DB_ID.reward_obtain_level_attribute,
+        adFailTip: '视频触发失败',
+        onEarned: () => this.claimExtras(level, done),
+        onMissed: () => done?.(false),
+      });
+    }
+  }
+
+  private static claimExtras(level: number, done?: Done): void {
+    request(
+      CLIENT_2_SERVER_CMD.ROLE_OBTAIN_EXTRA_ATTRIBUTES,
+      { level },
+      {
+        exclusive: true,
+        persistent: true,
+        onOk: (_, { data }) => this.takeGrowth({ extraObtainedLevels: data ?? undefined }),
+        done,
+      },
+    );
+  }
+
+  // ---- awakening ----
+
   static getAwakeningLevel(): number {
     return this.awakeningLevel;
+  }
+
+  static isHaveNexAwakeningLevel(awakeningLevel: number): boolean {
+    return !!db.get_from_role_awakening_db(awakeningLevel + 1, true);
+  }
+
+  static isAwakeningLevelMax(): boolean {
+    return !this.isHaveNexAwakeningLevel(this.awakeningLevel);
+  }
+
+  /** The main screen asks every frame, so the cheap test comes first. */
+  static isCanAwaken(): boolean {
+    return this.isLevelMax() && !awakeningObstacle(ownRole);
+  }
+
+  static tryAwaken(done?: Done): boolean {
+    const obstacle = awakeningObstacle(ownRole);
+    if (obstacle) return refuseWithTip(obstacle, done);
+    const onOk = (growth: Partial<Growth>): void => {
+      this.takeGrowth(growth);
+      StatisticalManager.commonEvent(STATISTIC.awaken, this.awakeningLevel);
+      mgrPlayMethod.tryPlayUnlockPlayMethod(PLAY_METHOD.TRANSFER);
+    };
+    request(CLIENT_2_SERVER_CMD.ROLE_AWAKEN, {}, { exclusive: true, onOk, done });
+    return true;
   }
 
   // ---- profession ----
@@ -172,22 +332,39 @@ export class mgrRole extends WillResetRecordManager {
     this.changed.raise();
   }
 
-  static _debugReincarnation(done?: (ok: boolean) => void): void {
-    if (!db.get_from_role_awakening_db(this.awakeningLevel + 1, true)) {
-      mgrTip.showMsgTip('已觉醒满级！');
-      done?.(false);
-      return;
-    }
+  static _debugReincarnation(done?: Done): void {
+    if (this.isAwakeningLevelMax()) refuseWithTip('已觉醒满级！', done);
+    else
+      request(
+        CLIENT_2_SERVER_CMD.DEBUG_ROLE_REINCARNATION,
+        {},
+        { onOk: (growth) => this.takeGrowth(growth), done },
+      );
+  }
+
+  // ---- for the developer tools ----
+
+  static debugAddLevel(done?: Done): void {
     request(
-      CLIENT_2_SERVER_CMD.DEBUG_ROLE_REINCARNATION,
+      CLIENT_2_SERVER_CMD.DEBUG_ROLE_ADD_LEVEL,
+      { bObtainExtraAttributes: true },
+      { onOk: (growth) => this.takeLevelUp(growth), done },
+    );
+  }
+
+  static debugSetMaxLevel(done?: Done): void {
+    request(
+      CLIENT_2_SERVER_CMD.DEBUG_ROLE_MAX_LEVEL,
       {},
-      {
-        onOk: ({ awakeningLevel = this.awakeningLevel, level = this.level, extraObtainedLevels = [] }) => {
-          Object.assign(this, { awakeningLevel, level, extraObtainedLevels });
-          this.changed.raise();
-        },
-        done,
-      },
+      { onOk: (growth) => this.takeGrowth(growth), done: (ok) => ok && done?.(true) },
+    );
+  }
+
+  static debugAddAwakeningLevel(addLevel: number, done?: Done): void {
+    request(
+      CLIENT_2_SERVER_CMD.DEBUG_ROLE_ADD_AWAKENING_LEVEL,
+      { addLevel },
+      { onOk: (growth) => this.takeGrowth(growth), done: (ok) => ok && done?.(true) },
     );
   }
 }

@@ -60,6 +60,10 @@ export class mgrPayCurrency extends WillResetRecordManager {
   static tryShowCurrencyPanel(): void {
     this.getOnlinePayInfo(() => openOrApologise(Panels.PanelPayCurrency));
   }
+
+  static tryShowPayPanel(context?: { page?: string }): void {
+    this.getOnlinePayInfo(() => openOrApologise(Panels.PanelPay, context));
+  }
 }
 
 function priceEntryOf(entry: Partial<PriceEntry> | null): PriceEntry {

@@ -1,33 +1,77 @@
 import { db } from '../config/db';
-import type { Row } from '../config/tables';
+import { MESSAGE } from '../core/bus/MESSAGE';
+import { MsgHandler } from '../core/bus/MsgHandler';
+import { Timer } from '../core/flow/Timer';
 import { links } from '../core/links';
 import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
+import { mgrGameTimer } from '../core/managers/mgrGameTimer';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
+import { heldAmountOf } from '../items/heldAmount';
+import type { ItemStack } from '../items/itemTypes';
 import { mgrGame } from '../login/mgrGame';
+import { refuseWithTip } from '../net/operation';
+import { request } from '../net/request';
+import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
+import { SERVER_ERROR_CODE } from '../net/SERVER_ERROR_CODE';
+import { ownRole } from '../role/ownRole';
+import { mgrTip } from '../ui/feedback/mgrTip';
+import {
+  coolDownOf,
+  type Good,
+  priceOf,
+  SHOP_COST_TYPE,
+  SHOP_REFRESH_TYPE,
+  type ShopData,
+  UNLIMITED,
+} from './shopRules';
+
+export { SHOP_COST_TYPE, SHOP_REFRESH_TYPE } from './shopRules';
 
 declare module '../net/Protocol' {
+  interface Protocol {
+    shop_sync(param: object): Record<string, ShopData | undefined>;
+    shop_buy(param: { shopId: string; count: number; bUseTicket: boolean }): {
+      shopData: ShopData;
+      itemDatas: ItemStack[];
+    };
+  }
   interface RoleRecords {
     mgrShop: RoleRecordOf<typeof mgrShop>;
   }
 }
 
-const UNLIMITED = -1;
+type Done = (ok: boolean) => void;
+
+const SOLD_OUT = '已售罄';
 const ENERGY_GOOD = 'goods_special_1';
 
 /** What the player has bought in the shops. */
 export class mgrShop extends WillResetRecordManager {
   static override readonly RECORD_KEY: string = 'mgrShop';
 
-  /** By good; the count is that of the running period. */
-  static shopDatas: Record<string, { buyCount: number } | undefined> = {};
+  /** By good. */
+  static shopDatas: Record<string, ShopData | undefined> = {};
+  private static syncTimer: Timer | undefined;
+  private static syncCode: 'none' | 'needSync' | 'syncing' = 'none';
 
   static override readonly recordFields = kept(this, { shopDatas: 'serverRole' });
+
+  static override onLoad(): void {
+    super.onLoad();
+    this.syncCode = 'none';
+    this.syncTimer?.stop();
+    this.syncTimer = Timer.callLoop(1, () => this.onTimerLoop(), true);
+  }
+
+  static getShopData(goodId: string): ShopData | undefined {
+    return this.shopDatas[goodId];
+  }
 
   static getShopBuyCount(goodId: string): number {
     return this.shopDatas[goodId]?.buyCount ?? 0;
   }
 
-  static getShopBuyLimitCount(good: Row<'shop_db'>): number {
+  static getShopBuyLimitCount(good: Good): number {
     return mgrGame.isOpenTapAbout() ? good.tapBuyLimitCount : good.buyLimitCount;
   }
 
@@ -41,6 +85,122 @@ export class mgrShop extends WillResetRecordManager {
 
   static isEnergyAdSaleOut(): boolean {
     return this.isShopSaleOut(ENERGY_GOOD);
+  }
+
+  /** Seconds until the good can be bought again. */
+  static getLeftBuyGap(goodId: string): number {
+    const data = this.getShopData(goodId);
+    if (!data || this.isShopSaleOut(goodId)) return 0;
+    return coolDownOf(db.get_from_shop_db(goodId)!, data, mgrGameTimer.getRealWorldTime());
+  }
+
+  static getShopPriceItemId(goodId: string, bought: number): string {
+    return this.priceOf(goodId, bought)[0];
+  }
+
+  static getShopPriceAmount(goodId: string, bought: number): number {
+    return this.priceOf(goodId, bought)[1];
+  }
+
+  /** Such a good is bought one at a time. */
+  static isPriceChange(goodId: string): boolean {
+    return (db.get_from_shop_db(goodId)?.cost.length ?? 0) > 1;
+  }
+
+  static buyShop(goodId: string, count = 1, callback?: Done): void {
+    const good = db.get_from_shop_db(goodId);
+    const data = this.getShopData(goodId);
+    if (!good || !data) {
+      callback?.(false);
+      return;
+    }
+    const refusal = this.refusalToBuy(good, count);
+    if (refusal !== null) refuseWithTip(refusal, callback);
+    else if (good.costType !== SHOP_COST_TYPE.AD) this.buyShop2Server(goodId, count, false, callback);
+    else {
+      const fail = (): void => callback?.(false);
+      const onAd = (ok: boolean, bSpared?: boolean): void =>
+        ok ? this.buyShop2Server(goodId, count, bSpared, callback) : fail();
+      mgrGame.triggerAdEvent(
+        this.getShopPriceItemId(goodId, data.buyCount),
+        undefined,
+        true,
+        onAd,
+        null,
+        fail,
+      );
+    }
+  }
+
+  static buyShop2Server(shopId: string, count: number, bUseTicket = false, callback?: Done): void {
+    const take = (shopData: ShopData | undefined): void => {
+      if (shopData) this.shopDatas[shopId] = shopData;
+      MsgHandler.sendMsg(MESSAGE.SHOP_SYNC);
+    };
+    request(
+      CLIENT_2_SERVER_CMD.SHOP_BUY,
+      { shopId, count, bUseTicket },
+      {
+        exclusive: true,
+        onOk({ shopData, itemDatas = [] }) {
+          take(shopData);
+          mgrTip.addGotItemTips(itemDatas);
+        },
+        onFail(code, { data }) {
+          if (code !== SERVER_ERROR_CODE.INVAILD_PARAM) take(data?.shopData);
+        },
+        done: (ok) => callback?.(ok),
+      },
+    );
+  }
+
+  /** Asks for a fresh record once a new day or week has begun for some good. */
+  static onTimerLoop(): void {
+    if (this.syncCode === 'needSync') this._syncShopData();
+    else if (this.syncCode === 'none' && Object.keys(this.shopDatas).some((id) => this.isDue(id)))
+      this.syncCode = 'needSync';
+  }
+
+  static _syncShopData(): void {
+    this.syncCode = 'syncing';
+    request(
+      CLIENT_2_SERVER_CMD.SHOP_SYNC,
+      {},
+      {
+        onOk: (_, { data }) => {
+          this.shopDatas = data ?? this.shopDatas;
+          MsgHandler.sendMsg(MESSAGE.SHOP_SYNC);
+        },
+        done: () => {
+          this.syncCode = 'none';
+        },
+      },
+    );
+  }
+
+  private static isDue(goodId: string): boolean {
+    const refreshType = db.get_from_shop_db(goodId, true)?.refreshType;
+    const times = [this.shopDatas[goodId]?.lastRefreshTime ?? 0, mgrGameTimer.getRealWorldTime()] as const;
+    if (refreshType === SHOP_REFRESH_TYPE.DAY) return mgrGameTimer.isNextDay(...times);
+    return refreshType === SHOP_REFRESH_TYPE.WEEK && mgrGameTimer.isNextWeek(...times);
+  }
+
+  private static priceOf(goodId: string, bought: number): [id: string, amount: number] {
+    const good = db.get_from_shop_db(goodId);
+    return good ? priceOf(ownRole, good, bought) : ['', 0];
+  }
+
+  /** The tip that tells the player why not. */
+  private static refusalToBuy(good: Good, count: number): string | null {
+    if (!ownRole.holds(good.unlockCondition)) return good.unlockConditionDesc;
+    const waitS = this.getLeftBuyGap(good.id);
+    if (waitS > 0) return `冷却中...${Math.ceil(waitS)}s`;
+    if (good.costType === SHOP_COST_TYPE.AD) return this.isShopSaleOut(good.id) ? SOLD_OUT : null;
+    const bought = this.getShopBuyCount(good.id);
+    const limit = this.getShopBuyLimitCount(good);
+    if (limit !== UNLIMITED && bought + count > limit) return SOLD_OUT;
+    const [itemId, amount] = priceOf(ownRole, good, bought);
+    return heldAmountOf(itemId) < amount * count ? good.costTip : null;
   }
 }
 

@@ -16,6 +16,8 @@ export interface Battle {
   state: 'running' | 'refused' | 'over';
   /** By room, as the re-run has counted them. */
   kills: number[][];
+  /** How often the martial soul has struck in the re-run, until that is credited. */
+  soulUses: number;
   result: ResultCompareInfo | null;
   /** The re-run has come to the battle's own end, and was not merely stopped. */
   bReachedEnd: boolean;
@@ -30,6 +32,7 @@ export function newBattle(snap: PlayerSnapShot, roleId: number): Battle {
     tasks: [],
     state: 'running',
     kills: [],
+    soulUses: 0,
     result: null,
     bReachedEnd: false,
     settlement: null,

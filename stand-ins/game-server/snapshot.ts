@@ -8,6 +8,7 @@ import { wornBy } from '../../src/equipment/wornSums';
 import type { ItemStack } from '../../src/items/itemTypes';
 import { batchOf } from '../../src/role/batch';
 import type { Call } from './Call';
+import { rollBossLoot } from './drops';
 import { allSnapshotShares } from './features';
 import { newEquipment } from './newThings';
 
@@ -72,6 +73,7 @@ function decideMonsters(call: Call, path: string): MonsterResultInfo[] {
     const kind = db.get_from_monster_prefab_db(actorResData.prefabUrl ?? '', true)?.category;
     const factor = kind === ACTOR_CATEGORY.BOSS ? 10 : kind === ACTOR_CATEGORY.ELITE ? 3 : 1;
     const dropItems: ItemStack[] = [
+      ...(kind === ACTOR_CATEGORY.BOSS ? rollBossLoot(call) : []),
       { itemId: ITEM_ID.EXP, amount: 10 * factor },
       { itemId: ITEM_ID.COIN, amount: 5 * factor },
     ];

@@ -43,6 +43,9 @@ function variablesOf(role: RoleState): Variables {
     PROFESSION_OVER: (id) => professionPath(profession).includes(id),
     IS_TALENT_LEARN: (id) => !!role.record('mgrTalent').learnedTalentIds?.includes(id),
     IS_PROP_UNLOCK: (id) => role.amountOf(id) > 0,
+    IS_CELL_DROPED: (id, index, itemId) =>
+      !!role.record('mgrDrop').dropInfo?.[id]?.record[Number(index)]?.itemIds.includes(itemId),
+    GET_WUUN_NUM: () => Object.keys(db.get_wuhun_db()).filter((id) => role.amountOf(id) > 0).length,
     IS_METHOD_UNLOCK: isUnlocked,
     IS_METHORD_UNLOCK: isUnlocked,
   };

@@ -70,6 +70,20 @@ export const CLOTHES: Readonly<Record<string, Readonly<Record<string, Part>>>> =
         box(-3.5, -4, 7, 21, 3, '#33405e'),
     ),
   },
+  /** The fire dragon's tongue. */
+  wuhun_1: blade(
+    'M-7,-8 C-14,-30 -4,-38 -11,-58 L-4,-54 C-6,-76 2,-92 14,-110 C12,-88 20,-74 12,-58 C16,-40 8,-26 7,-8Z',
+    '#f2552c',
+    '#5e1620',
+    'M0,-16 C-4,-40 8,-56 8,-86',
+  ),
+  /** The demon blade, with lightning in its edge. */
+  wuhun_2: blade(
+    'M-6,-8 C-10,-48 -4,-84 16,-112 C14,-76 10,-44 6,-8Z',
+    '#7a3fd0',
+    '#c2283c',
+    'M0,-16 L-3,-38 L4,-46 L1,-66 L9,-90',
+  ),
   /** As broad as a door. */
   weapon_2: {
     weapon: part(

@@ -1,5 +1,4 @@
 import { box, INK, line, oval, type Part, part, path, shade, soft } from '../drawing';
-import { skillTile } from '../hud/icons';
 import { SIGN } from '../hud/shapes';
 import { GOLD, glint, type Icons, icon, PALE_GOLD, placed, RED, WOOD } from '../iconKit';
 
@@ -66,13 +65,4 @@ export const icons: Icons = {
     title3001: banner('#b8433c', PALE_GOLD, '斩妖人'),
   },
   '2d/icon/attribute': { hp: icon(SIGN.heart()), attack: icon(SIGN.sword()), defense: icon(SIGN.shield()) },
-  '2d/icon/talent': {
-    SkillTalentQiRen: skillTile('sword', 'ice'),
-    SkillTalentWuQiJingTong: skillTile('rune', 'earth'),
-    SkillTalentJuHeZhan: skillTile('sword', 'blood'),
-    SkillTalentShuangDaoLiu: skillTile('swords', 'blood'),
-    SkillTalentShiPo: skillTile('eye', 'gold'),
-    SkillTalentEWaiYiJi: skillTile('swords', 'gold'),
-    SkillTalentMoHua: skillTile('demon', 'dark'),
-  },
 };

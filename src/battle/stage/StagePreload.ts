@@ -1,11 +1,11 @@
 import { ACTOR_CATEGORY, ACTOR_COMPONENT_TYPE } from '../../config/Const';
 import { db } from '../../config/db';
 import type { TaskManager } from '../../core/flow/TaskManager';
-import { mgrProp } from '../../items/mgrProp';
 import { mgrRoleSkin } from '../../looks/mgrRoleSkin';
 import { mgrTitle } from '../../looks/mgrTitle';
 import { mgrPet } from '../../pets/mgrPet';
 import type { Asset } from '../../platform/engine/Asset';
+import { mgrProp } from '../../props/mgrProp';
 import { mgrRole } from '../../role/mgrRole';
 import type { FriendInfo, ItemStack } from '../runtime/PlayerSnapShot';
 import type { RoomJson } from '../runtime/RoomJson';

@@ -5,9 +5,21 @@ import { ITEM_FIELDS } from './items';
 export const equipmentTables = {
   divine_blessing_db: one({ id: 'I', itmes: 'SIA' }),
   divine_blessing_def_db: one(),
-  epuip_base_config_db: one(),
+  epuip_base_config_db: one({
+    id: 'I',
+    refineNormalDistrabutionId: 'S',
+    reBlasphemyCount: 'I',
+    holeRepairItemId: 'S',
+    // The lowest quality that each page of the forge takes.
+    inlayUnlcokQuality: 'I',
+    recastUnlcokQuality: 'I',
+    refineUnlcokQuality: 'I',
+    enchantUnlcokQuality: 'I',
+    sealUnlcokQuality: 'I',
+    corruptUnlcokQuality: 'I',
+  }),
   epuip_warehouse_page_db: one({ id: 'I', bDefaultUnlock: 'B', unlockCost: 'I' }),
-  equipment_bore_hole_stone_db: one(),
+  equipment_bore_hole_stone_db: one({ id: 'S', successRate: 'I' }),
   equipment_db: one({
     id: 'S',
     name: 'S',
@@ -21,8 +33,17 @@ export const equipmentTables = {
     bigClothingId: 'S',
     dropIcon: 'S?',
   }),
-  equipment_duling_material_db: one(),
-  equipment_enhance_db: two({ enhanceId: 'S', level: 'I', addPercent: 'I', successRate: 'I', cost: 'SIA' }),
+  equipment_duling_material_db: one({ id: 'S', dulingChooseNum: 'I' }),
+  equipment_enhance_db: two({
+    enhanceId: 'S',
+    level: 'I',
+    addPercent: 'I',
+    /** Chance and cost are those of the step to the next level. */
+    successRate: 'I',
+    cost: 'SIA',
+    /** The enchant slots that are open at this level. */
+    slotNum: 'I',
+  }),
   equipment_entry_db: one({
     id: 'S',
     type: 'S',
@@ -31,7 +52,8 @@ export const equipmentTables = {
     value: 'I',
     bDuLingEntry: 'B',
   }),
-  equipment_hole_db: one(),
+  /** By the hole's number from 1. It survives `breakNum` failed attempts. */
+  equipment_hole_db: one({ id: 'I', breakNum: 'I' }),
   equipment_level_db: one({
     id: 'I',
     equipLevel: 'S',
@@ -44,6 +66,7 @@ export const equipmentTables = {
   }),
   equipment_part_db: one({
     id: of<EQUIPMENT_PART>()('S'),
+    name: 'S',
     ATTRIBUTE: of<'ATTACK' | 'DEFENSE' | 'HP'>()('S'),
     entryTypeIdPool: 'SA',
     gemstoneTypeIdPool: 'SA',
@@ -60,9 +83,18 @@ export const equipmentTables = {
     entryTypeIdPool: 'SA',
     entryQualityRanges: 'IA',
     enhanceId: 'S',
+    bRecast: 'B',
+    costRecast: 'SIA',
     bRefined: 'B',
+    costRefined: 'SIA',
     bSeal: 'B',
+    costSeal: 'SIA',
+    bEnchant: 'B',
+    costEnchant: 'SIA',
     bCorruption: 'B',
+    costCorruption: 'SIA',
+    /** What breaking a piece down gives. */
+    breakItems: 'SIA',
   }),
   gemstone_base_config_db: one(),
   gemstone_db: one({ ...ITEM_FIELDS, type: 'S', attributeName: 'S', attributeValue: 'I' }),

@@ -1,3 +1,4 @@
+import type { DROP_MODE } from '../../items/drops/dropTypes';
 import type { ACCESS, ITEM_CATEGORY } from '../Const';
 import { list, of, one, two } from '../fields';
 
@@ -23,7 +24,7 @@ export const itemsTables = {
   drop_db: list({
     id: 'S',
     dropIndex: 'I',
-    type: 'S',
+    type: of<DROP_MODE>()('S'),
     output_type: 'S?',
     condition: 'S',
     dropProbability: 'I',

@@ -3,6 +3,11 @@ import { of, one, two } from '../fields';
 import { ITEM_FIELDS } from './items';
 
 /** Slot of the figure, slot of the part's skeleton, and the part's picture there. */
+const TREE_FIELDS = {
+  talentLevel1: 'S?',
+  talentLevels: of<([from: string, to: string] | [])[]>()('A'),
+} as const;
+
 export const ATTACHMENTS = of<[slot: string, partSlot: string, attachment: string][]>()('A');
 const LEVELS = of<[awakeningLevel: number, level: number][]>()('A');
 
@@ -35,7 +40,7 @@ export const roleTables = {
     sortId: 'I',
     category: 'S?',
   }),
-  prop_material_convert_db: one(),
+  prop_material_convert_db: one({ propId: 'S', convertMaterials: 'SIA' }),
   /** What redrawing the hand costs, by the largest number of equal props in it. */
   prop_refresh_cost_mp_db: one({ id: 'I', mp: 'I' }),
   prop_slot_unlcok_config_db: one(),
@@ -129,11 +134,7 @@ export const roleTables = {
   }),
   talent_base_config_db: one(),
   talent_db: one({ id: 'S', entryId: 'S?', name: 'S', icon: 'S', desc: 'S' }),
-  talent_tree_db: one({
-    id: 'I',
-    talentLevel1: 'S?',
-    talentLevels: of<([from: string, to: string] | [])[]>()('A'),
-  }),
+  talent_tree_db: one({ id: 'I', ...TREE_FIELDS }),
   title_db: one({
     ...ITEM_FIELDS,
     desc2: 'S',
@@ -145,10 +146,34 @@ export const roleTables = {
   }),
   vip_base_config_db: one(),
   vip_db: one({ id: 'I', benefits: 'SIA' }),
-  wuhun_db: one(),
+  wuhun_db: one({
+    id: 'S',
+    skillId: 'S',
+    suoIds: 'SA',
+    /** The price of the first lock that is bought, of the second, and so on. */
+    suoCosts: of<[itemId: string, amount: number][][]>()('A'),
+    skillDesc1: 'S',
+    skillDesc2: 'S',
+  }),
   wuhun_level_db: two({ id: 'S', level: 'I', clothingIds: 'SA', bigClothingIds: 'SA' }),
-  wuhun_proficient_level_db: two(),
-  wuhun_suo_db: one({ id: 'S', name: 'S', icon: 'S' }),
-  wuhun_talent_db: two(),
-  wuhun_talent_tree_db: two(),
+  wuhun_proficient_level_db: two({ id: 'S', level: 'I', needExp: 'I' }),
+  wuhun_suo_db: one({
+    id: 'S',
+    name: 'S',
+    icon: 'S',
+    attributeId: 'S',
+    addAttriValue: 'I',
+    skillId: 'S',
+    skillDesc: 'S',
+  }),
+  wuhun_talent_db: two({
+    id: 'S',
+    level: 'I',
+    costItems: 'SIA',
+    costPointNum: 'I',
+    entryId: 'S',
+    icon: 'S',
+    desc: 'S',
+  }),
+  wuhun_talent_tree_db: two({ wuhunId: 'S', id: 'I', ...TREE_FIELDS }),
 };

@@ -1,5 +1,6 @@
 import { db } from '../../config/db';
-import { RoundTableProbability } from './random';
+import type { Row } from '../../config/tables';
+import { type Draw, RoundTableProbability } from './random';
 
 /** Draws from a sampled normal curve, or from a part of one that is stretched over the range. */
 interface Sample {
@@ -53,6 +54,7 @@ export function getRandomNormal(
   half: number,
   firstSample: number,
   lastSample: number,
+  draw: Draw = Math.random,
 ): number {
   const curve = [mean, deviation, base, half].join('_');
   const key = [curve, firstSample, lastSample].join('_');
@@ -62,9 +64,15 @@ export function getRandomNormal(
     samples = normalCurves._normalSamples[curve].slice(firstSample + half, lastSample + half + 1);
     normalCurves.cutNormalSamples[key] = samples;
   }
-  const { x } = RoundTableProbability(samples, 'ratio') ?? samples[0];
+  const { x } = RoundTableProbability(samples, 'ratio', draw) ?? samples[0];
   const from = samples[0].x;
   return min + ((x - from) / (samples.at(-1)!.x - from)) * (max - min);
+}
+
+export function drawFromCurve(curve: Row<'normal_distrabution_param_db'>, draw?: Draw): number {
+  const { min, max, mu, sigma, base, totalSampleAmount, partSampleStart, partSampleEnd } = curve;
+  const half = Math.floor(totalSampleAmount / 2);
+  return getRandomNormal(min, max, mu, sigma, base, half, partSampleStart, partSampleEnd, draw);
 }
 
 /** Logs how often each value is drawn. */
@@ -76,16 +84,7 @@ export function debugDoRandomNormalCount(id: string | number, draws = 100000): v
   }
   const counts: Record<string, number> = {};
   for (let i = 0; i < draws; i++) {
-    const value = getRandomNormal(
-      row.min,
-      row.max,
-      row.mu,
-      row.sigma,
-      row.base,
-      Math.floor(row.totalSampleAmount / 2),
-      row.partSampleStart,
-      row.partSampleEnd,
-    ).toFixed(2);
+    const value = drawFromCurve(row).toFixed(2);
     counts[value] = (counts[value] ?? 0) + 1;
   }
   console.log('values', counts);

@@ -1,11 +1,11 @@
 import { forEachMap } from './values';
 
 /** Draws outside battle. They come from the runtime's own generator and cannot be replayed. */
-type Draw = () => number;
+export type Draw = () => number;
 
 /** Without arguments a number below 1, with n a whole number from 1 to n, with two both ends included. */
-export function random(low?: number, high?: number): number {
-  return spread(Math.random(), low, high);
+export function random(low?: number, high?: number, draw: Draw = Math.random): number {
+  return spread(draw(), low, high);
 }
 
 function spread(u: number, low?: number, high?: number): number {
@@ -20,13 +20,13 @@ export function randomFloat(low?: number, high?: number): number {
   return Math.random() * (high - low) + low;
 }
 
-export function randomOne<T>(list: readonly T[] | null | undefined): T | null {
-  return list?.length ? list[random(0, list.length - 1)] : null;
+export function randomOne<T>(list: readonly T[] | null | undefined, draw?: Draw): T | null {
+  return list?.length ? list[random(0, list.length - 1, draw)] : null;
 }
 
 /** Takes the element out of the list. */
-export function extractOne<T>(list: T[] | null | undefined): T | null {
-  return list?.length ? list.splice(random(0, list.length - 1), 1)[0] : null;
+export function extractOne<T>(list: T[] | null | undefined, draw?: Draw): T | null {
+  return list?.length ? list.splice(random(0, list.length - 1, draw), 1)[0] : null;
 }
 
 /** One that is not used yet, or any when all are. */

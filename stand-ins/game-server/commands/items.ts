@@ -32,6 +32,12 @@ export const itemCommands: Commands = {
     }
     return { sucCount: known.length, sucNum: sumOf(known) };
   },
+  item_merge(call, param) {
+    const { itemId, needAmount, mergedItemId } = rowOf('item_merge_db', text(param.itemId));
+    const amount = whole(param.amount, 1, MOST_AMOUNT);
+    call.spend([[itemId, amount * needAmount]]);
+    call.grant([{ itemId: mergedItemId, amount }]);
+  },
   item_get_for_client: (call, param) => call.itemsOf(text(param.itemId)),
 };
 

@@ -8,6 +8,10 @@ import type { CustomItem } from '../../../src/items/CustomItem';
 import type { Samples } from '../Samples';
 
 export const itemSamples: Samples = {
+  PanelItemDetail: () => ({ itemId: ITEM_ID.PROP_TICKET }),
+  PanelGetItemDialog: () => ({
+    items: ['1', '2', '11', '13', '21'].map((itemId, i) => ({ itemId, amount: 7 ** i })),
+  }),
   CustomCoinBar: (bar: CustomCoinBar) => bar.fillData(ITEM_ID.ENERGY, true),
   CustomConsumeItem: (cost: CustomConsumeItem) => cost.fillData(ITEM_ID.COIN, 5000),
   CustomConsumeItemList: (costs: CustomConsumeItemList) =>

@@ -2,6 +2,28 @@ import { db } from '../config/db';
 import { type AttributePair, type Attributes, addPairs } from './attributeSums';
 import type { RoleState } from './RoleState';
 
+export function maxLevelOf(awakeningLevel: number): number {
+  let level = 1;
+  while (db.get_from_role_level_db(awakeningLevel, level + 1, true)) level++;
+  return level;
+}
+
+/** The extras of all other levels always cost an ad. */
+export function mayBeEarnedWithoutAd(awakeningLevel: number, level: number): boolean {
+  return awakeningLevel < 1 && level % 3 === 0;
+}
+
+/** What keeps the role from awakening, in the words of the tip. */
+export function awakeningObstacle(role: RoleState): string | undefined {
+  const { level = 0, awakeningLevel = 0, extraObtainedLevels = [] } = role.record('mgrRole');
+  if (level < maxLevelOf(awakeningLevel)) return '请升级至60级！';
+  if (extraObtainedLevels.length < level) return '成长值未满！';
+  if (!db.get_from_role_awakening_db(awakeningLevel + 1, true)) return '已觉醒满级！';
+  const costs = db.get_from_role_awakening_db(awakeningLevel)?.needMaterials ?? [];
+  const lacking = costs.find(([itemId, amount]) => role.amountOf(itemId) < amount);
+  return lacking && `${db.get_from_item_db(lacking[0])?.name ?? ''}不足！`;
+}
+
 /** Each level gives one of its three attributes, by turns; the other two with its extras, or at the next awakening. */
 export function levelAttributes(role: RoleState): Attributes {
   const { level: reached = 0, awakeningLevel: tier = 0, extraObtainedLevels = [] } = role.record('mgrRole');

@@ -1,0 +1,17 @@
+const DAY_S = 86400;
+const SLOT_S = 6 * 3600;
+/** The days of the energy gift begin at 06:00 in UTC+8, two hours before those of UTC. */
+const TO_ENERGY_DAY_S = 2 * 3600;
+
+export function energyDayOf(timeS: number): number {
+  return Math.floor((timeS + TO_ENERGY_DAY_S) / DAY_S);
+}
+
+export function startOfEnergyDay(day: number): number {
+  return day * DAY_S - TO_ENERGY_DAY_S;
+}
+
+/** From 06:00, from 12:00, and from 18:00 through the night. */
+export function energySlotOf(timeS: number): number {
+  return Math.min(Math.floor((timeS - startOfEnergyDay(energyDayOf(timeS))) / SLOT_S), 2);
+}

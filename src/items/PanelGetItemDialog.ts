@@ -1,0 +1,68 @@
+import { SOUND_ID } from '../config/Const';
+import { MESSAGE } from '../core/bus/MESSAGE';
+import { MsgHandler } from '../core/bus/MsgHandler';
+import { mgrSound } from '../core/managers/mgrSound';
+import type { GotItem } from '../ui/feedback/gotItemTips';
+import { bound, listOf, view } from '../ui/view';
+import { FguiViewLayer } from '../ui/views/FguiViewLayer';
+import { PanelBase } from '../ui/views/PanelBase';
+import { CustomItem } from './CustomItem';
+
+declare module '../ui/view' {
+  interface Contexts {
+    PanelGetItemDialog: { items: readonly GotItem[] };
+  }
+}
+
+/** What the player has just received. `mgrTip.addGotItemTips` queues it. */
+@view
+export class PanelGetItemDialog extends bound(PanelBase, 'ui://gotItem/PanelGetItemDialog', {
+  CC_listItems: listOf(() => CustomItem),
+}) {
+  PANEL_NAME = '恭喜获得';
+
+  override getFguiViewLayer(): FguiViewLayer {
+    return FguiViewLayer.tip;
+  }
+  override useOpenTween(): boolean {
+    return true;
+  }
+  override getShadowAlpha(): number {
+    return 0.8;
+  }
+  override isClickShadowClose(): boolean {
+    return true;
+  }
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    mgrSound.playSound(SOUND_ID.get);
+    const { listItems: list } = this;
+    list.setVirtual();
+    list.fill(this.context.items, (cell, { itemId, amount, param }) => {
+      const converted = param?.convertItemDatas?.[0];
+      cell.fillData({
+        itemId,
+        amount,
+        type: 'item',
+        param,
+        convertItemId: converted?.itemId,
+        convertItemAmount: converted?.amount,
+        fOnClick() {
+          MsgHandler.sendMsg(MESSAGE.DO_TOUCH_BEGIN);
+          cell.showDetail(false);
+        },
+      });
+    });
+    this.centreShortList();
+  }
+
+  private centreShortList(): void {
+    const { listItems: list } = this;
+    const { y, height } = list;
+    const needed = list.scrollPane?.contentHeight ?? height;
+    if (needed >= height) return;
+    list.height = needed;
+    list.y = y + (height - needed) / 2;
+  }
+}

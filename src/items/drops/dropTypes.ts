@@ -1,0 +1,35 @@
+import { type MemberOf, names } from '../../config/enumerations';
+
+/** How the rows of a drop are chosen: each for itself, one by weight, one by weight after a common chance, or by count. */
+export const DROP_MODE = names('NORMAL', 'TABLE', 'RATIOTABLE', 'LIMITTABLE');
+export type DROP_MODE = MemberOf<typeof DROP_MODE>;
+
+/** What is picked: items, or drop ids that are rolled in turn. */
+export const DROP_OUTPUT_TYPE = names('ITEM', 'DROP');
+export type DROP_OUTPUT_TYPE = MemberOf<typeof DROP_OUTPUT_TYPE>;
+
+/** Only what the role holds none of, only what this row has not given before, or anything. */
+export const DROP_NONE_REPEAT_MODE = names('G', 'L', 'N');
+export type DROP_NONE_REPEAT_MODE = MemberOf<typeof DROP_NONE_REPEAT_MODE>;
+
+export interface DropResult {
+  /** Of the last row that dropped; −1 when none did. */
+  dropIndex: number;
+  /** In the order of the picks, and never merged. */
+  items: { itemId: string; amount: number }[];
+}
+
+export interface DropCellRecord {
+  count: number;
+  itemIds: string[];
+}
+
+export interface DropRecord {
+  freeCount: number;
+  lastFreeRefreshTime: number;
+  /** By the rows' `dropIndex`. */
+  record: Record<number, DropCellRecord | undefined>;
+}
+
+/** By drop id. */
+export type DropInfo = Record<string, DropRecord | undefined>;

@@ -1,0 +1,44 @@
+import type { SHOP_CATEGORY } from '../config/Const';
+import { type MemberOf, names } from '../config/enumerations';
+import type { Row } from '../config/tables';
+import { numToFixedRound } from '../core/helpers/numbers';
+import { clamp } from '../core/helpers/values';
+import type { RoleState } from '../role/RoleState';
+import { vipBenefits } from './privilegeSums';
+
+export const SHOP_REFRESH_TYPE = names('DAY', 'WEEK', 'MONTH', 'SEASON');
+export type SHOP_REFRESH_TYPE = MemberOf<typeof SHOP_REFRESH_TYPE>;
+
+export const SHOP_COST_TYPE = names('ITEM', 'AD');
+export type SHOP_COST_TYPE = MemberOf<typeof SHOP_COST_TYPE>;
+
+/** A good's limit of purchases when it has none. */
+export const UNLIMITED = -1;
+
+export type Good = Row<'shop_db'>;
+
+/** What the server keeps of one good. Times are seconds of its clock. */
+export interface ShopData {
+  /** In the running period. */
+  buyCount: number;
+  lastBuyTime: number;
+  lastRefreshTime: number;
+  /** Ads seen towards the next purchase. */
+  adWatchCount: number;
+}
+
+/** What is left of a price, from 0 to 1. */
+export function priceFactorOf(role: RoleState, category: SHOP_CATEGORY): number {
+  return clamp(1 - (vipBenefits(role)[`SHOP_GOODS_DISCOUNT_${category}`] ?? 0), 0, 1);
+}
+
+/** Of the next purchase after so many: an item and its amount, or an ad event and the number of ads. */
+export function priceOf(role: RoleState, good: Good, bought: number): [id: string, amount: number] {
+  const [id = '', amount = 0] = good.cost[Math.min(good.cost.length - 1, bought)] ?? [];
+  if (good.costType === SHOP_COST_TYPE.AD) return [id, amount];
+  return [id, Math.floor(numToFixedRound(amount * priceFactorOf(role, good.type), 5))];
+}
+
+export function coolDownOf({ buyGap }: Good, { lastBuyTime }: ShopData, nowS: number): number {
+  return buyGap > 0 ? clamp(buyGap - (nowS - lastBuyTime), 0, buyGap) : 0;
+}
