@@ -1,8 +1,10 @@
 import type { MonsterResultInfo } from '../../src/battle/runtime/PlayerSnapShot';
-import { EQUIPMENT_ENTRY_STATE, type EQUIPMENT_PART } from '../../src/config/Const';
+import type { EQUIPMENT_PART } from '../../src/config/Const';
 import { db } from '../../src/config/db';
 import type { Row } from '../../src/config/tables';
 import type { EquipmentData } from '../../src/equipment/EquipmentData';
+import { randomOne } from '../../src/core/helpers/random';
+import { plainEntry, randomEquipmentId } from '../../src/equipment/equipmentGenerator';
 import type { Call } from './Call';
 import { newEquipment } from './newThings';
 
@@ -32,9 +34,9 @@ export function blessDrops(call: Call, monsters: readonly MonsterResultInfo[], b
 }
 
 function remade(call: Call, piece: EquipmentData, part: EQUIPMENT_PART): EquipmentData {
-  const level = db.get_from_equipment_db(piece.itemId)?.level;
-  const like = Object.values(db.get_equipment_db()).find((row) => row.part === part && row.level === level);
-  return like ? newEquipment(call.players, like.id, piece.param.quality) : piece;
+  const level = db.get_from_equipment_db(piece.itemId)?.level ?? 1;
+  const itemId = randomEquipmentId(level, part, () => call.random());
+  return itemId ? newEquipment(call.players, itemId, piece.param.quality) : piece;
 }
 
 /** The words take the places of other entries; a piece with fewer entries than words gets more. */
@@ -44,9 +46,8 @@ function bless(call: Call, { param }: EquipmentData, { part, words }: Blessing):
   const blessed = words.flatMap((word) => {
     const rows = entriesOf(part).filter(({ attribute }) => attribute === word);
     const nearest = rows.filter((row) => distanceOf(row) === Math.min(...rows.map(distanceOf)));
-    const row = nearest[Math.floor(call.random() * nearest.length)];
-    const entry = { state: EQUIPMENT_ENTRY_STATE.none, blasphemyEntryIds: [], reBlasphemyCount: 0 };
-    return row ? [{ id: row.id, ...entry }] : [];
+    const row = randomOne(nearest, () => call.random());
+    return row ? [plainEntry(row.id)] : [];
   });
   const others = param.entrys.filter(
     ({ id }) => !words.includes(db.get_from_equipment_entry_db(id)?.attribute ?? ''),

@@ -1,9 +1,10 @@
 import { EQUIPMENT_PART } from '../../config/Const';
-import { db } from '../../config/db';
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { CustomItem } from '../../items/CustomItem';
-import { mgrItems } from '../../items/mgrItems';
+import { ownRole } from '../../role/ownRole';
+import { partRowOf } from '../equipmentAttributes';
+import { piecesInBag } from '../forgeRules';
 import { GButton } from '../../platform/toolkit/GButton';
 import { mgrPlayMethod } from '../../role/mgrPlayMethod';
 import { mgrTip } from '../../ui/feedback/mgrTip';
@@ -13,7 +14,7 @@ import { PanelStype } from '../../ui/views/PanelStype';
 import type { EquipmentData } from '../EquipmentData';
 import { mgrEquipment } from '../mgrEquipment';
 import { CustomEquipType, type PartFilter } from './CustomEquipType';
-import type { EquipmentRef } from './EquipmentRef';
+import type { EquipmentRef } from '../EquipmentData';
 import type { WorkshopPage } from './WorkshopPage';
 
 export const byQuality = (a: EquipmentData, b: EquipmentData): number => b.param.quality - a.param.quality;
@@ -55,7 +56,8 @@ export abstract class WorkshopBase extends withChildren(CustomPanelBase, {
 
   fillData(): void {
     const filters: PartFilter[] = ['ALL', ...Object.values(EQUIPMENT_PART)];
-    this.listEquipmentType.fill(filters, (row, type) => row.fillData(type, this.curSelectEquipType));
+    const choose = (type: PartFilter) => this.changeEquipType(type);
+    this.listEquipmentType.fill(filters, (row, type) => row.fillData(type, this.curSelectEquipType, choose));
     for (const { tab, lock } of this.workPages) tab.fillData(lock);
     this.ctrlPage.selectedIndex = this.curPageIndex;
     this.page.fill(this.getAllEquipDataArr());
@@ -111,13 +113,11 @@ export abstract class WorkshopBase extends withChildren(CustomPanelBase, {
 
   /** The worn pieces, and then those of the bag with the best first. */
   private getAllEquipDataArr(): EquipmentData[] {
-    const held = Object.values(db.get_equipment_db())
-      .filter(({ part }) => this.passesFilter(part))
-      .flatMap(({ id }) => mgrItems.getItemsByItemId(id) as EquipmentData[]);
+    const held = piecesInBag(ownRole).filter(({ itemId }) => this.passesFilter(partRowOf(itemId)?.id));
     return [...this.getWornPieces(), ...held.sort(byQuality)];
   }
 
-  private passesFilter(part: EQUIPMENT_PART): boolean {
+  private passesFilter(part: EQUIPMENT_PART | undefined): boolean {
     return this.curSelectEquipType === 'ALL' || this.curSelectEquipType === part;
   }
 }

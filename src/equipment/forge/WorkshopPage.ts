@@ -1,5 +1,5 @@
 import { db } from '../../config/db';
-import type { ERROR_CODE } from '../../config/ERROR_CODE';
+import type { ForgeDone } from '../pieceOperation';
 import type { PLAY_METHOD } from '../../config/PLAY_METHOD';
 import type { Row } from '../../config/tables';
 import type { CustomItem } from '../../items/CustomItem';
@@ -9,7 +9,8 @@ import { mgrTip } from '../../ui/feedback/mgrTip';
 import { type Reactions, react } from '../../ui/feedback/reactions';
 import type { EquipmentData } from '../EquipmentData';
 import { mgrEquipment } from '../mgrEquipment';
-import { type EquipmentRef, isNamedBy, refOf, showDetail } from './EquipmentRef';
+import { isNamedBy, refOf, showDetail } from './references';
+import type { EquipmentRef } from '../EquipmentData';
 import type { WorkshopBase } from './WorkshopBase';
 import type { WorkshopTabBase } from './WorkshopTabBase';
 
@@ -71,7 +72,7 @@ export abstract class WorkshopPage<Screen extends WorkshopBase = WorkshopBase> {
   }
 
   /** The callback for an operation. An answer that comes after the screen has closed shows nothing. */
-  protected answering(reactions: Reactions): (ok: boolean, code?: ERROR_CODE) => void {
+  protected answering(reactions: Reactions): ForgeDone {
     return (_ok, code) => {
       if (!this.screen.bClosing) react(code, reactions);
     };
@@ -83,12 +84,9 @@ export abstract class WorkshopPage<Screen extends WorkshopBase = WorkshopBase> {
   }
 
   protected showLowestQuality(label: GTextField, field: LowestQuality): void {
-    const row = db.get_from_equipment_quality_db(mgrEquipment.baseConfig[field]);
-    showQualityName(label, row ? `【${row.name}】` : '', row?.quality);
-  }
-
-  protected qualityOf({ param }: EquipmentData): Row<'equipment_quality_db'> | null {
-    return db.get_from_equipment_quality_db(param.quality);
+    const row = db.get_from_equipment_quality_db(mgrEquipment.baseConfig?.[field] ?? 0);
+    label.text = row ? `【${row.name}】` : '';
+    if (row) showQualityName(label, row.quality, false);
   }
 
   private fillRow(cell: CustomItem, piece: EquipmentData): void {

@@ -1,4 +1,4 @@
-import { db } from '../../../src/config/db';
+import { BAG_SIZE, piecesInBag } from '../../../src/equipment/forgeRules';
 import type { EquipmentData } from '../../../src/equipment/EquipmentData';
 import type { Move } from '../../../src/equipment/warehouse/mgrEquipmentWarehouse';
 import { isPageOpen, PAGE_SIZE, priceOfPage } from '../../../src/equipment/warehouse/warehousePages';
@@ -8,8 +8,6 @@ import type { Call } from '../Call';
 import type { Commands } from '../Commands';
 import { fieldsOf, idIn, listOf, rowOf, type Unchecked, whole } from '../params';
 import { Refusal } from '../Refusal';
-
-const BAG_SIZE = 240;
 
 export function warehouseOf(call: Call) {
   return call.record('mgrEquipmentWarehouse', { warehouseItems: {}, unlockedPageIdxs: [] });
@@ -24,8 +22,7 @@ export const equipmentWarehouseCommands: Commands = {
   },
   equip_warehouse_remove(call, param) {
     const { pageIdx, items, pieces } = moveOf(call, param, -1);
-    const inBag = Object.keys(db.get_equipment_db()).reduce((sum, id) => sum + call.amountOf(id), 0);
-    if (inBag + pieces.length > BAG_SIZE) throw new Refusal(SERVER_ERROR_CODE.FULL);
+    if (piecesInBag(call.role).length + pieces.length > BAG_SIZE) throw new Refusal(SERVER_ERROR_CODE.FULL);
     for (const { itemId, uuid } of pieces) {
       const at = items.findIndex((piece) => piece.itemId === itemId && piece.param.uuid === uuid);
       if (at < 0) throw new Refusal(SERVER_ERROR_CODE.NO_ITEM);

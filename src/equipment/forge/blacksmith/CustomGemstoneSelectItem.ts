@@ -1,6 +1,6 @@
 import { game_getAttributeValueDescC } from '../../../config/attributes';
 import { db } from '../../../config/db';
-import { frameEffectOf } from '../../../items/itemCell';
+import { showQualityFrame } from '../../../items/qualityLook';
 import { GButton } from '../../../platform/toolkit/GButton';
 import { GLoader } from '../../../platform/toolkit/GLoader';
 import { GTextField } from '../../../platform/toolkit/GTextField';
@@ -37,8 +37,7 @@ export class CustomGemstoneSelectItem extends bound(
     const item = gem && db.get_from_item_db(gem.id);
     this.ctrlBCur.selectedPage = `${bCurrent}`;
     this.loaderIcon.url = item?.icon;
-    this.loaderBg.url = item && db.get_from_universal_quality_db(item.quality)?.qualityBgFromItem;
-    this.loadEffLiZi.url = frameEffectOf(item?.quality);
+    showQualityFrame(this.loaderBg, item?.quality ?? 1, this.loadEffLiZi);
     this.labelName.text = gem?.name ?? '';
     this.labelDesc.text = gem ? game_getAttributeValueDescC(gem.attributeName, gem.attributeValue, VALUE_COLOR) : '';
   }

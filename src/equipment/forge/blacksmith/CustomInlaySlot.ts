@@ -11,7 +11,8 @@ import { bound, pages, view } from '../../../ui/view';
 import { CustomComponentBase } from '../../../ui/views/CustomComponentBase';
 import { ViewManager } from '../../../ui/views/ViewManager';
 import type { GemstoneSlot } from '../../EquipmentData';
-import { type EquipmentRef, pieceOf } from '../EquipmentRef';
+import { pieceOf } from '../references';
+import type { EquipmentRef } from '../../EquipmentData';
 
 const REPAIR_ITEM_ID = '204';
 const SMOKE = '2d/animNode/prefab/517_ui_fuhua_smoke';

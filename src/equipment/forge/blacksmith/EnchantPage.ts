@@ -1,18 +1,18 @@
 import { EQUIPMENT_LOCK_STATE } from '../../../config/Const';
-import { db } from '../../../config/db';
 import { ERROR_CODE } from '../../../config/ERROR_CODE';
 import { PLAY_METHOD } from '../../../config/PLAY_METHOD';
 import { mgrTip } from '../../../ui/feedback/mgrTip';
 import type { EquipmentData } from '../../EquipmentData';
+import { partRowOf, qualityRowOf } from '../../equipmentAttributes';
 import { mgrEquipment } from '../../mgrEquipment';
-import { type EquipmentRef, isNamedBy, pieceOf, refOf } from '../EquipmentRef';
+import { isNamedBy, pieceOf, refOf } from '../references';
+import type { EquipmentRef } from '../../EquipmentData';
 import { ForgePage } from './ForgePage';
 
 const LOOK = { noBase: 0, noMaterial: 1, ready: 2 };
 /** Entry rows of this page take no taps. */
 const PAGE_INDEX = 4;
 
-const partOf = (equipmentId: string) => db.get_from_equipment_db(equipmentId)?.part;
 const isLocked = ({ param }: EquipmentData) => param.lockState === EQUIPMENT_LOCK_STATE.lock;
 
 /** Fills a slot of the shown piece, the base, with an entry of another piece, which is used up. */
@@ -42,7 +42,7 @@ export class EnchantPage extends ForgePage {
   }
 
   protected lists(piece: EquipmentData): boolean {
-    return !!this.qualityOf(piece)?.bEnchant;
+    return !!qualityRowOf(piece)?.bEnchant;
   }
 
   /** Once there is a base, the list holds the materials for it. */
@@ -73,9 +73,8 @@ export class EnchantPage extends ForgePage {
   protected show(base: EquipmentData): void {
     const { screen } = this;
     const material = pieceOf(this.material);
-    const partName = db.get_from_equipment_part_db(partOf(base.itemId) ?? '')?.name ?? '';
     screen.ctrlEnchantType.selectedIndex = material ? LOOK.ready : LOOK.noMaterial;
-    screen.labelEnchantPartTip.text = `【${partName}】`;
+    screen.labelEnchantPartTip.text = `【${partRowOf(base.itemId)?.name ?? ''}】`;
     this.showInCell(screen.nodeEnchantBaseEquipment, base);
     this.showSlots(base);
     if (material) this.showMaterial(material);
@@ -100,11 +99,11 @@ export class EnchantPage extends ForgePage {
 
   private isMaterialFor(base: EquipmentRef, piece: EquipmentData): boolean {
     return (
-      partOf(piece.itemId) === partOf(base.equipmentId) &&
+      partRowOf(piece.itemId) === partRowOf(base.equipmentId) &&
       !isNamedBy(base, piece) &&
       !isNamedBy(this.material, piece) &&
       !mgrEquipment.isEquipmentWeared(piece.itemId, piece.param.uuid) &&
-      !!this.qualityOf(piece)?.costEnchant.length
+      !!qualityRowOf(piece)?.costEnchant.length
     );
   }
 
@@ -127,7 +126,7 @@ export class EnchantPage extends ForgePage {
 
   private showMaterial(material: EquipmentData): void {
     const { screen } = this;
-    screen.nodeEnchantCost.fillData(this.qualityOf(material)?.costEnchant ?? []);
+    screen.nodeEnchantCost.fillData(qualityRowOf(material)?.costEnchant ?? []);
     screen.listEnchantCostAttr.fill(material.param.entrys, (row, entry, index) =>
       row.fillData(entry, material, index, PAGE_INDEX),
     );

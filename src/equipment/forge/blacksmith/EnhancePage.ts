@@ -2,8 +2,9 @@ import { db } from '../../../config/db';
 import { ERROR_CODE } from '../../../config/ERROR_CODE';
 import { PLAY_METHOD } from '../../../config/PLAY_METHOD';
 import type { EquipmentData } from '../../EquipmentData';
+import { qualityRowOf } from '../../equipmentAttributes';
 import { mgrEquipment } from '../../mgrEquipment';
-import type { EquipmentRef } from '../EquipmentRef';
+import type { EquipmentRef } from '../../EquipmentData';
 import { ForgePage } from './ForgePage';
 
 const BANNER_Y = 200;
@@ -50,7 +51,7 @@ export class EnhancePage extends ForgePage {
 
   private showLevel(piece: EquipmentData): void {
     const { screen } = this;
-    const enhanceId = this.qualityOf(piece)?.enhanceId ?? '';
+    const enhanceId = qualityRowOf(piece)?.enhanceId ?? '';
     const [level, top] = [piece.param.enhanceLvl, mgrEquipment.getMaxEnhanceLvl(enhanceId)];
     const step = level < top ? db.get_from_equipment_enhance_db(enhanceId, level) : null;
     screen.ctrlEnhanceMax.selectedIndex = level < top ? 0 : 1;

@@ -5,7 +5,7 @@ import { PLAY_METHOD } from '../../../config/PLAY_METHOD';
 import { mgrTip } from '../../../ui/feedback/mgrTip';
 import type { EquipmentData } from '../../EquipmentData';
 import { mgrEquipment } from '../../mgrEquipment';
-import type { EquipmentRef } from '../EquipmentRef';
+import type { EquipmentRef } from '../../EquipmentData';
 import { ForgePage } from './ForgePage';
 
 const STONE_IDS: readonly string[] = [ITEM_ID.SLOTSTONE_1, ITEM_ID.SLOTSTONE_2, ITEM_ID.SLOTSTONE_3];

@@ -11,7 +11,8 @@ import { react } from '../../../ui/feedback/reactions';
 import { bound, view } from '../../../ui/view';
 import { CustomPanelBase } from '../../../ui/views/CustomPanelBase';
 import { mgrEquipment } from '../../mgrEquipment';
-import { type EquipmentRef, pieceOf } from '../EquipmentRef';
+import { pieceOf } from '../references';
+import type { EquipmentRef } from '../../EquipmentData';
 
 declare module '../../../ui/view' {
   interface Contexts {

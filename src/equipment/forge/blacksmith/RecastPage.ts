@@ -4,8 +4,10 @@ import { PLAY_METHOD } from '../../../config/PLAY_METHOD';
 import { showQualityName } from '../../../items/qualityLook';
 import { mgrTip } from '../../../ui/feedback/mgrTip';
 import type { EquipmentData } from '../../EquipmentData';
+import { qualityRowOf } from '../../equipmentAttributes';
 import { mgrEquipment } from '../../mgrEquipment';
-import { type EquipmentRef, pieceOf } from '../EquipmentRef';
+import { pieceOf } from '../references';
+import type { EquipmentRef } from '../../EquipmentData';
 import { ForgePage } from './ForgePage';
 
 const BLOCKING_STATES: ReadonlySet<EQUIPMENT_ENTRY_STATE> = new Set([
@@ -29,7 +31,7 @@ export class RecastPage extends ForgePage {
 
   protected lists(piece: EquipmentData): boolean {
     const bBlocked = piece.param.entrys.some(({ state }) => BLOCKING_STATES.has(state));
-    return !!this.qualityOf(piece)?.bRecast && !bBlocked;
+    return !!qualityRowOf(piece)?.bRecast && !bBlocked;
   }
 
   protected showNoPiece(): void {
@@ -40,13 +42,14 @@ export class RecastPage extends ForgePage {
   protected show(piece: EquipmentData): void {
     const { screen } = this;
     const { itemId, param } = piece;
-    const topEntryQuality = this.qualityOf(piece)?.entryQualityRanges[1] ?? 0;
+    const topEntryQuality = qualityRowOf(piece)?.entryQualityRanges[1] ?? 0;
     this.bRecastAllEntryLevelMax = mgrEquipment.isEquipmentRecastMax(itemId, param.uuid);
     screen.ctrlRecastType.selectedIndex = 1;
-    screen.buttonRecast.grayed = this.bRecastAllEntryLevelMax;
+    screen.buttonRecast.greyed = this.bRecastAllEntryLevelMax;
     screen.nodeRecastEntry.fillData(piece, param.entrys, false);
     screen.nodeRecastConsumeList.fillData(mgrEquipment.getRecastCost(itemId, param.uuid));
-    showQualityName(screen.labelRecastDescT, `T${TIER_BASE - topEntryQuality}`, param.quality);
+    screen.labelRecastDescT.text = `T${TIER_BASE - topEntryQuality}`;
+    showQualityName(screen.labelRecastDescT, param.quality, false);
     this.showInCell(screen.nodeRecastEquipment, piece);
   }
 

@@ -4,8 +4,10 @@ import { PLAY_METHOD } from '../../../config/PLAY_METHOD';
 import { formatSigal2Chinese } from '../../../core/helpers/numbers';
 import { mgrTip } from '../../../ui/feedback/mgrTip';
 import type { EquipmentData } from '../../EquipmentData';
+import { qualityRowOf } from '../../equipmentAttributes';
 import { mgrEquipment } from '../../mgrEquipment';
-import type { EquipmentRef } from '../EquipmentRef';
+import type { EquipmentRef } from '../../EquipmentData';
+import { refineShare, showRefineBar } from '../../refineBar';
 import { ForgePage } from './ForgePage';
 
 /** Rolls a piece's main value anew, within its range. */
@@ -20,7 +22,7 @@ export class RefinePage extends ForgePage {
   }
 
   protected lists(piece: EquipmentData): boolean {
-    return !!this.qualityOf(piece)?.bRefined;
+    return !!qualityRowOf(piece)?.bRefined;
   }
 
   protected showNoPiece(): void {
@@ -31,7 +33,9 @@ export class RefinePage extends ForgePage {
   protected show(piece: EquipmentData): void {
     const { screen } = this;
     const [attribute = '', value = 0] = Object.entries(mgrEquipment.getEquipmentShowBaseAttr(piece))[0] ?? [];
-    this.bRefineValueMax = showRefineBar(screen, piece) >= 1;
+    const bars = [screen.Progress1, screen.Progress2, screen.Progress3, screen.Progress4, screen.Progress5];
+    this.bRefineValueMax = refineShare(piece) >= 1;
+    showRefineBar(bars, screen.labelProgress, piece);
     screen.ctrlRenfineType.selectedIndex = 1;
     screen.ctrlBMax.selectedPage = `${this.bRefineValueMax}`;
     screen.labelRefineAttrName.text = db.get_from_role_attribute_db(attribute)?.name ?? '';

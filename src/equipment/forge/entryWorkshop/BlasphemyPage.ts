@@ -1,4 +1,4 @@
-import { EQUIPMENT_ENTRY_STATE, ITEM_ID } from '../../../config/Const';
+import { ITEM_ID } from '../../../config/Const';
 import { db } from '../../../config/db';
 import { ERROR_CODE } from '../../../config/ERROR_CODE';
 import { Panels } from '../../../config/Panels';
@@ -7,18 +7,15 @@ import { showQualityName } from '../../../items/qualityLook';
 import { mgrTip } from '../../../ui/feedback/mgrTip';
 import { ViewManager } from '../../../ui/views/ViewManager';
 import type { EquipmentData, EquipmentEntry } from '../../EquipmentData';
+import { isPendingEntry, isSealedEntry } from '../../forgeRules';
 import { mgrEquipment } from '../../mgrEquipment';
-import { type EquipmentRef, pieceOf, refOf } from '../EquipmentRef';
+import { pieceOf, refOf } from '../references';
+import type { EquipmentRef } from '../../EquipmentData';
 import { EntryPage } from './EntryPage';
 
 const STONE_IDS: readonly string[] = [ITEM_ID.BLASPHEMY_STONE1, ITEM_ID.BLASPHEMY_STONE2, ITEM_ID.BLASPHEMY_STONE3];
 
-/** Its candidates are drawn, and none is confirmed yet. */
-const isPending = ({ state }: EquipmentEntry): boolean =>
-  state === EQUIPMENT_ENTRY_STATE.blasphemying || state === EQUIPMENT_ENTRY_STATE.corruption_blasphemying;
-const isSealed = ({ state }: EquipmentEntry): boolean =>
-  state === EQUIPMENT_ENTRY_STATE.seal || state === EQUIPMENT_ENTRY_STATE.corruption_seal;
-const isWorkable = (entry: EquipmentEntry): boolean => isSealed(entry) || isPending(entry);
+const isWorkable = (entry: EquipmentEntry): boolean => isSealedEntry(entry) || isPendingEntry(entry);
 
 /** Spends a stone on a sealed entry, for which the server draws candidates. The player keeps one in `PanelBlasphemy`. */
 export class BlasphemyPage extends EntryPage {
@@ -46,8 +43,8 @@ export class BlasphemyPage extends EntryPage {
   protected show(piece: EquipmentData): void {
     const { screen } = this;
     const { entrys } = piece.param;
-    if (entrys.some(isPending)) {
-      this.openChoice(refOf(piece), entrys.findLastIndex(isPending));
+    if (entrys.some(isPendingEntry)) {
+      this.openChoice(refOf(piece), entrys.findLastIndex(isPendingEntry));
       return;
     }
     this.curSelectBlasphemyEntryIndex = entrys.findIndex(isWorkable);
@@ -81,10 +78,12 @@ export class BlasphemyPage extends EntryPage {
 
   private showStones(): void {
     const { screen, curSelectBlasphemyCostItemId: chosen } = this;
-    const { name = '', quality } = db.get_from_item_db(chosen) ?? {};
+    const { name = '', quality = 1 } = db.get_from_item_db(chosen) ?? {};
     const candidates = db.get_from_equipment_duling_material_db(chosen)?.dulingChooseNum ?? 0;
-    showQualityName(screen.labelBlasphemyCostName, `[${name}]`, quality);
-    showQualityName(screen.labelBlasphemyCostDesc, `从${candidates}条词缀中选择1条`, quality);
+    screen.labelBlasphemyCostName.text = `[${name}]`;
+    screen.labelBlasphemyCostDesc.text = `从${candidates}条词缀中选择1条`;
+    showQualityName(screen.labelBlasphemyCostName, quality);
+    showQualityName(screen.labelBlasphemyCostDesc, quality);
     screen.listBlasphemyCost.fill(STONE_IDS, (cell, stoneId) => cell.fillData(stoneId, chosen));
   }
 }

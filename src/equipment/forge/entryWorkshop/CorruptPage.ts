@@ -4,11 +4,14 @@ import { Timer } from '../../../core/flow/Timer';
 import { random } from '../../../core/helpers/random';
 import { mgrTip } from '../../../ui/feedback/mgrTip';
 import type { EquipmentData } from '../../EquipmentData';
+import { qualityRowOf } from '../../equipmentAttributes';
+import { CORRUPTION_OUTCOME } from '../../EquipmentData';
 import { mgrEquipment } from '../../mgrEquipment';
-import { type EquipmentRef, isNamedBy, pieceOf } from '../EquipmentRef';
+import { isNamedBy, pieceOf } from '../references';
+import type { EquipmentRef } from '../../EquipmentData';
 import { EntryPage } from './EntryPage';
 
-const OUTCOMES = 4;
+const OUTCOMES = Object.keys(CORRUPTION_OUTCOME).length;
 const STEP_S = 0.1;
 const REST_S = 1.5;
 
@@ -33,7 +36,7 @@ export class CorruptPage extends EntryPage {
   }
 
   protected lists(piece: EquipmentData): boolean {
-    return !!this.qualityOf(piece)?.bCorruption;
+    return !!qualityRowOf(piece)?.bCorruption;
   }
 
   protected showNoPiece(): void {

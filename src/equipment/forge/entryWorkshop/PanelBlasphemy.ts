@@ -15,8 +15,9 @@ import { bound, listOf, view } from '../../../ui/view';
 import { CustomPanelBase } from '../../../ui/views/CustomPanelBase';
 import { ViewManager } from '../../../ui/views/ViewManager';
 import type { EquipmentData } from '../../EquipmentData';
+import { reBlasphemiesLeft, reBlasphemyStoneOf } from '../../forgeRules';
 import { mgrEquipment } from '../../mgrEquipment';
-import { pieceOf, refOf } from '../EquipmentRef';
+import { pieceOf, refOf } from '../references';
 import { CustomBlasphemyAttr } from './CustomBlasphemyAttr';
 
 declare module '../../../ui/view' {
@@ -56,14 +57,14 @@ export class PanelBlasphemy extends bound(CustomPanelBase, 'ui://equipmentAttr/P
 
   fillData(): void {
     const { equipmentData, entrySoltIndex } = this.context;
-    const { blasphemyEntryIds = [], reBlasphemyCount = 0 } = equipmentData.param.entrys[entrySoltIndex] ?? {};
-    const stones = Object.values(db.get_equipment_duling_material_db());
-    this.materialId = stones.find(({ dulingChooseNum }) => dulingChooseNum === blasphemyEntryIds.length)?.id ?? '';
-    this.listAttr.fill(blasphemyEntryIds, (row, entryId, index) =>
+    const entry = equipmentData.param.entrys[entrySoltIndex];
+    if (!entry) return;
+    this.materialId = reBlasphemyStoneOf(entry) ?? '';
+    this.listAttr.fill(entry.blasphemyEntryIds, (row, entryId, index) =>
       row.fillData(entryId, index, index === this.curSelectEntryIndex, equipmentData),
     );
     this.loaderReDoCost.url = this.materialId && db.get_from_item_db(this.materialId)?.icon;
-    this.labelRestReDoCount.text = String(mgrEquipment.baseConfig.reBlasphemyCount - reBlasphemyCount);
+    this.labelRestReDoCount.text = String(reBlasphemiesLeft(entry));
     this.showHeld();
   }
 

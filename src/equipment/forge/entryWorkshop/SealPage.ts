@@ -1,8 +1,9 @@
 import { ERROR_CODE } from '../../../config/ERROR_CODE';
 import { PLAY_METHOD } from '../../../config/PLAY_METHOD';
 import type { EquipmentData } from '../../EquipmentData';
+import { qualityRowOf } from '../../equipmentAttributes';
 import { mgrEquipment } from '../../mgrEquipment';
-import type { EquipmentRef } from '../EquipmentRef';
+import type { EquipmentRef } from '../../EquipmentData';
 import { EntryPage } from './EntryPage';
 
 /** Seals one entry of a piece, so that it can be blasphemed. A piece is sealed only once. */
@@ -20,7 +21,7 @@ export class SealPage extends EntryPage {
   }
 
   protected lists(piece: EquipmentData): boolean {
-    return !piece.param.bSealed && !!this.qualityOf(piece)?.bSeal;
+    return !piece.param.bSealed && !!qualityRowOf(piece)?.bSeal;
   }
 
   protected showNoPiece(): void {

@@ -1,14 +1,7 @@
 import { Panels } from '../../config/Panels';
 import { ViewManager } from '../../ui/views/ViewManager';
-import type { ItemUuid } from '../../items/itemTypes';
-import type { EquipmentData } from '../EquipmentData';
+import type { EquipmentData, EquipmentRef } from '../EquipmentData';
 import { mgrEquipment } from '../mgrEquipment';
-
-/** Screens hold a piece by this, since every answer of the server replaces the record of a worn one. */
-export interface EquipmentRef {
-  equipmentId: string;
-  uuid: ItemUuid;
-}
 
 export function refOf({ itemId, param }: EquipmentData): EquipmentRef {
   return { equipmentId: itemId, uuid: param.uuid };
