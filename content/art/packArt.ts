@@ -13,6 +13,7 @@ import { effectSkeleton } from './effectClips';
 import { effectForm, loops, themePictures } from './effectForm';
 import { effectParts, THEMES, type Theme } from './effectParts';
 import { attachmentOf, type FighterPlan, fighterForm } from './fighter';
+import { SOUL_CHAINS } from './figures/chains';
 import { CLOTHES } from './figures/clothes';
 import { HERO } from './figures/hero';
 import { FIRE_SKULL, SNAKE } from './figures/summons';
@@ -29,6 +30,7 @@ const FIGHTERS: Readonly<Record<string, FighterPlan>> = {
 };
 
 const THINGS: Readonly<Record<string, ThingPlan>> = {
+  '2d/spine/tielian_d/tielian': SOUL_CHAINS,
   '2d/spine/pet_01_d/pet_01': FOX_SPIRIT,
   '2d/spine/duShe_d/duShe': SNAKE,
   '2d/spine/huoKuLou_d/huoKuLou': FIRE_SKULL,

@@ -87,6 +87,7 @@ export const SKELETONS: Readonly<Record<string, Clips>> = {
   '2d/spine/pet_01_d/pet_01': { idle: 1, move: 0.8, atk: 0.6 },
   ...byMonster(monsterSkeleton, ({ clips }) => ({ ...MONSTER, ...MONSTER_SKILLS, ...clips })),
   '2d/spine/box_d/box': { idle: 1, open: 0.6 },
+  '2d/spine/tielian_d/tielian': { idle: 60 },
   '2d/spine/door_d/door': { idle: 1, open: 0.8 },
   '2d/spine/doorBoss_d/doorBoss': { idle: 1, open: 0.8 },
 

@@ -1,6 +1,7 @@
 import { COP_DB_ID } from '../../src/config/ids/COP_DB_ID';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
+import { MODULE_COPS } from './channelModules';
 
 /** What the names of the values say of their kind; the texts that differ from the plain start. */
 const KINDS: Readonly<Record<string, { type: string; value: string }>> = {
@@ -23,9 +24,12 @@ const COPS: Partial<Record<COP_DB_ID, Partial<Row<'cop_db'>>>> = {
 };
 
 export const channelTables: TableRows = {
-  cop_db: Object.fromEntries(
-    Object.values(COP_DB_ID).map((id) => [id, { name: id, ...KINDS[id[0]], ...COPS[id] }]),
-  ),
+  cop_db: {
+    ...Object.fromEntries(
+      Object.values(COP_DB_ID).map((id) => [id, { name: id, ...KINDS[id[0]], ...COPS[id] }]),
+    ),
+    ...MODULE_COPS,
+  },
   ad_event_db: {
     reward_stage_double: { name: '结算双倍', advId: '1001', rewrds: [] },
     reward_up_game_speed: { name: '战斗加速', advId: '1001' },
@@ -52,38 +56,6 @@ export const channelTables: TableRows = {
       cdGroup: 'insert',
     },
     deamon_PanelMain: { name: '主界面横幅', advId: '3001', layout: [0, 1180, 720, 100] },
-  },
-  channel_module_db: {
-    shortcut: {
-      name: '添加桌面',
-      moduleClassName: 'ChannelModuleShortcut',
-      slotMode: 1,
-      slotUiViewName: 'CustomChannelSlotShortcut',
-      rewards: [['1', 100]],
-      panelViewName: 'PanelShortcut',
-    },
-    launch_reward: {
-      name: '启动有奖',
-      moduleClassName: 'ChannelModuleLaunchReward',
-      slotMode: 1,
-      rewards: [['1', 50]],
-    },
-    link_share: {
-      name: '分享',
-      moduleClassName: 'ChannelModuleLinkShare',
-      slotMode: 1,
-      rewards: [['1', 20]],
-    },
-    grid_ad: { name: '格子广告', moduleClassName: 'ChannelModuleGridAd', slotMode: 0 },
-  },
-  channel_slot_db: {
-    shortcut: { PanelMain: { ratioCopId: 'a_shortcut_ratios', ratioCopIndex: 0 } },
-    link_share: { PanelMain: { ratioCopId: 'a_shortcut_ratios', ratioCopIndex: 1 } },
-  },
-  channel_trigger_db: {
-    shortcut: [
-      { viewName: 'PanelMain', viewEventUrl: 'event://PanelMain/open', ratioCopId: 'a_shortcut_ratios' },
-    ],
   },
   channel_difference_db: {
     134: { name: 'TapTap', privilegeShopUnlockCondition: 'B_MAIN_STAGE_PASS(2)' },

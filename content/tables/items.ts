@@ -12,8 +12,9 @@ const COLOURS = [
   '#ff8a5c',
   '#ff5c6e',
   '#ffe07a',
+  '#9ffff0',
 ];
-const NAMES = ['', '普通', '优秀', '精良', '史诗', '传说', '神话', '至尊', '永恒'];
+const NAMES = ['', '普通', '优秀', '精良', '史诗', '传说', '神话', '至尊', '永恒', '太初'];
 
 export const itemTables: TableRows = {
   item_db: {
@@ -74,7 +75,7 @@ export const itemTables: TableRows = {
     12: { mode: 2, maxAmount: 10, recoverAmount: 10 },
   },
   universal_quality_db: Object.fromEntries(
-    range(1, 8).map((quality) => [
+    range(1, 9).map((quality) => [
       quality,
       {
         name: NAMES[quality],

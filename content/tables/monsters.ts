@@ -15,7 +15,7 @@ const strength = (
   ['EXP', EXP],
 ];
 
-const stage = (factor: number): Record<string, Partial<Row<'monster_db'>>> => ({
+export const stageFigures = (factor: number): Record<string, Partial<Row<'monster_db'>>> => ({
   monster: { attributes: strength(600 * factor, 30 * factor, 50 * factor, 4) },
   elite: { attributes: strength(2400 * factor, 45 * factor, 80 * factor, 15) },
   boss: { attributes: strength(7200 * factor, 60 * factor, 100 * factor, 40) },
@@ -25,17 +25,17 @@ export const monsterTables: TableRows = {
   monster_prefab_db: byMonster(monsterPrefab, rowOf),
   monster_db: {
     /** The training ground starts with the numbered one. */
-    1: { ...stage(1), monster101: stage(1).monster! },
-    2: stage(1.4),
-    3: stage(1.4),
-    4: stage(1.45),
-    5: stage(1.5),
-    6: stage(1.55),
-    7: stage(1.6),
-    10001: stage(1.5),
-    20001: stage(1.6),
-    99991: stage(1),
-    99999: stage(1),
+    1: { ...stageFigures(1), monster101: stageFigures(1).monster! },
+    2: stageFigures(1.4),
+    3: stageFigures(1.4),
+    4: stageFigures(1.45),
+    5: stageFigures(1.5),
+    6: stageFigures(1.55),
+    7: stageFigures(1.6),
+    10001: stageFigures(1.5),
+    20001: stageFigures(1.6),
+    99991: stageFigures(1),
+    99999: stageFigures(1),
   },
   monster_special_hp_db: byMonster(monsterPrefab, ({ hits }) => hits && { stageBloods: hits }),
   skill_zhao_huan_db: {

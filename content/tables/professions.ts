@@ -1,73 +1,120 @@
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
+import { CORES, coreSkillId, PROFESSIONS } from '../cores';
+import { SAMPLE_ENTRIES } from '../SampleEntry';
+import { descOf } from './entries';
+import { item } from './itemRow';
+import { stageFigures } from './monsters';
+
+type Profession = (typeof PROFESSIONS)[number];
 
 const HERO = '2d/spine/role_d/role';
+const FIGURES = { skin: HERO, skinBig: HERO, skinMain: HERO };
+const ROOT = 'profession';
+const NAME_COLORS = ['#d9b8ff', '#b4ec6a'];
 
-const core = (name: string, icon: number): Partial<Row<'role_core_db'>> => ({
-  name: `${name}核心`,
-  name2: name,
-  desc: `${name}之力在核心中流转，可镶嵌同源符文。`,
-  icon: `2d/icon/core/core_${icon}`,
-  iconSmall: `2d/icon/core/core_small_${icon}`,
-  runeHoleUnlock: [
+/** By tier: the awakening and the level that open each hole of its core. */
+const HOLES: Row<'role_core_db'>['runeHoleUnlock'][] = [
+  [
     [0, 1],
     [0, 10],
     [0, 20],
+    [0, 30],
+    [0, 45],
     [1, 1],
+  ],
+  [
+    [1, 1],
+    [1, 10],
     [1, 20],
+    [1, 30],
+    [1, 45],
     [2, 1],
   ],
-});
+  [
+    [2, 1],
+    [2, 10],
+    [2, 20],
+    [2, 30],
+    [2, 45],
+    [3, 1],
+  ],
+];
 
-const profession = (
-  name: string,
-  category: string,
-  needAwakeningLevel: number,
-  more: Partial<Row<'role_profession_db'>> = {},
-): Partial<Row<'role_profession_db'>> => ({
-  name,
-  nameColor: '#ffe2a8',
-  category,
-  needAwakeningLevel,
-  stageId: 10001,
-  skin: HERO,
-  skinBig: HERO,
-  skinMain: HERO,
-  ...more,
-});
+/** By tier: the room of the boss that guards it, and his strength. */
+const TRIALS = [
+  { room: 3, factor: 1.1 },
+  { room: 7, factor: 2.5 },
+  { room: 13, factor: 4.5 },
+];
+
+const trialOf = ({ line, tier }: Profession): number => 40001 + 10 * line + tier;
+const byProfession = <T>(keyOf: (one: Profession) => string | number, rowOf: (one: Profession) => T) =>
+  Object.fromEntries(PROFESSIONS.map((one) => [keyOf(one), rowOf(one)]));
+
+function coreOf({ coreId, tier }: Profession): Partial<Row<'role_core_db'>> {
+  const { name, skill, theme } = CORES[coreId];
+  const skillId = coreSkillId(skill);
+  return {
+    name: `${name}核心`,
+    name2: name,
+    desc: `${SAMPLE_ENTRIES[skillId].name}：${descOf(skillId)}`,
+    skillId,
+    icon: `2d/icon/core/${coreId}`,
+    iconSmall: `2d/icon/core/${coreId}_small`,
+    iconBgEffect: `game/effect/coreGlow_${theme}`,
+    iconEffect: `game/effect/coreSparks_${theme}`,
+    runeHoleUnlock: HOLES[tier],
+  };
+}
 
 export const professionTables: TableRows = {
+  item_db: {
+    407: {
+      ...item(
+        '转职书',
+        'MATERIALS',
+        5,
+        'transfer_book',
+        '改投另一门职业，职级不变。核心中的符文会退回背包。',
+      ),
+      access: [['STAGE', '']],
+    },
+  },
   role_profession_category_db: {
     default: { name: '旅人' },
     profession_1: { name: '剑客' },
     profession_2: { name: '猎魔人' },
   },
   role_profession_db: {
-    profession: profession('旅人', 'default', 0, { stageId: undefined }),
-    profession_1_1: profession('剑士', 'profession_1', 0, { unlockCoreId: 'core_1' }),
-    profession_1_2: profession('剑豪', 'profession_1', 1, { unlockCoreId: 'core_2' }),
-    profession_2_1: profession('猎手', 'profession_2', 0, { unlockCoreId: 'core_3' }),
-    profession_2_2: profession('猎魔人', 'profession_2', 1, { unlockCoreId: 'core_4' }),
+    [ROOT]: { name: '旅人', nameColor: '#ffe2a8', category: 'default', ...FIGURES },
+    ...byProfession(
+      ({ id }) => id,
+      (one) => ({
+        name: one.name,
+        nameColor: NAME_COLORS[one.line],
+        category: one.category,
+        needAwakeningLevel: one.tier,
+        unlockCoreId: one.coreId,
+        stageId: trialOf(one),
+        ...FIGURES,
+      }),
+    ),
   },
   role_profession_tree_db: {
     1: {
-      professionId1: 'profession',
-      professionIds: [
-        ['profession', 'profession_1_1'],
-        ['profession_1_1', 'profession_1_2'],
-      ],
-    },
-    2: {
-      professionIds: [
-        ['profession', 'profession_2_1'],
-        ['profession_2_1', 'profession_2_2'],
-      ],
+      professionId1: ROOT,
+      professionIds: PROFESSIONS.map(({ id, category, tier }) => [tier ? `${category}_${tier}` : ROOT, id]),
     },
   },
-  role_core_db: {
-    core_1: core('惊雷', 1),
-    core_2: core('星火', 2),
-    core_3: core('瘟毒', 3),
-    core_4: core('烈焰', 4),
-  },
+  role_core_db: byProfession(({ coreId }) => coreId, coreOf),
+  stage_db: byProfession(trialOf, ({ name, line, tier }) => ({
+    name: `${name}试炼`,
+    nameColor: NAME_COLORS[line],
+    nameStrokeColor: '#2b2033',
+    roomModules: [TRIALS[tier].room],
+    defensiveFactor: 600,
+    bossBloodNum: 7,
+  })),
+  monster_db: byProfession(trialOf, ({ tier }) => stageFigures(TRIALS[tier].factor)),
 };

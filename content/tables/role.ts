@@ -60,7 +60,7 @@ const level = (awakening: number) =>
       n,
       {
         attributeNames: [ATTRIBUTE.HP, ATTRIBUTE.ATTACK, ATTRIBUTE.DEFENSE],
-        attributeValues: [40 + 20 * awakening, 5 + 2 * awakening, 3 + awakening],
+        attributeValues: n ? [40 + 20 * awakening, 5 + 2 * awakening, 3 + awakening] : [0, 0, 0],
         needExp: Math.round((40 + 20 * n + 2 * n * n) * (1 + awakening)),
       },
     ]),

@@ -1,36 +1,86 @@
+import { range } from '../../src/config/enumerations';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
+import { CORES, coreSkillId, PROFESSIONS, runeIdOf } from '../cores';
+import { SAMPLE_ENTRIES } from '../SampleEntry';
+import { descOf } from './entries';
+import { item } from './itemRow';
+import { lootList, mergedOrDropped, mergeOdds, RESHAPE_COSTS } from './merging';
 
-const rune = (
-  name: string,
-  quality: number,
-  withCoreId: string,
-  skillId: string,
-): Partial<Row<'rune_db'>> => ({
-  name,
+/** The skills of runes have so many levels. */
+const BEST = 8;
+const QUALITIES = range(1, BEST);
+const ESSENCE = '401';
+const HAS_CORE = 'PROFESSION_OVER(profession_1_1)||PROFESSION_OVER(profession_2_1)';
+
+const runeOf = (withCoreId: string, category: string, quality: number): Partial<Row<'rune_db'>> => ({
+  name: `${quality}阶·${SAMPLE_ENTRIES[coreSkillId(category)].name}`,
+  desc: descOf(coreSkillId(category) + quality),
+  icon: `2d/icon/rune/${category}`,
+  skillId: coreSkillId(category) + quality,
+  access: mergedOrDropped('RUNE_MERGE', quality),
   quality,
+  category,
   withCoreId,
-  skillId,
-  category: skillId.replace(/\d+$/, ''),
-  icon: `2d/icon/rune/${withCoreId}_${quality}`,
-  desc: `镶嵌后习得${name}。`,
-  access: [['RUNE_MERGE', '']],
 });
 
+/** A core's runes fall once the hero has it. The second and third quality are rare. */
+const runeLoot = PROFESSIONS.map(({ id, coreId }) => ({
+  condition: `PROFESSION_OVER(${id})`,
+  dropProbability: 1,
+  dropAmount: 2,
+  dropItems: CORES[coreId].runes.flatMap((category) =>
+    [16, 3, 1].map((weight, i): [string, number, number, number] => [
+      runeIdOf(category, i + 1),
+      1,
+      i ? 1 : 2,
+      weight,
+    ]),
+  ),
+}));
+
 export const runeTables: TableRows = {
-  rune_db: {
-    rune_lei_ji: rune('雷击符文', 1, 'core_1', 'SkillBDLeiJi'),
-    rune_hong_lei: rune('轰雷符文', 2, 'core_1', 'SkillBDHongLei1'),
-    rune_dian_huo_hua: rune('电火花符文', 1, 'core_2', 'SkillBDDianHuoHua'),
-    rune_wen_yi: rune('瘟疫符文', 1, 'core_3', 'SkillBDWenYiZhiYuan'),
-    rune_ran_bao: rune('燃爆符文', 1, 'core_4', 'SkillBDRanBao'),
+  item_db: {
+    [ESSENCE]: {
+      ...item('符文精华', 'MATERIALS', 3, 'rune_essence', '萃取符文时消耗。萃取过的符文可以引发共鸣。'),
+      access: [['STAGE', '']],
+    },
+    402: {
+      ...item('重塑石', 'MATERIALS', 5, 'reshape_stone', '把8阶及以上的宝石或符文重塑成另一种。'),
+      access: [['STAGE', '']],
+    },
   },
-  rune_quality_db: { 1: { extratConsumes: [['2', 100]] }, 2: { extratConsumes: [['2', 300]] } },
-  rune_merge_db: { 1: { mergeSuccessRatio: 0.6, blessMax: 5 } },
+  rune_db: Object.fromEntries(
+    Object.entries(CORES).flatMap(([coreId, { runes }]) =>
+      runes.flatMap((category) =>
+        QUALITIES.map((quality) => [runeIdOf(category, quality), runeOf(coreId, category, quality)]),
+      ),
+    ),
+  ),
+  rune_quality_db: Object.fromEntries(
+    QUALITIES.map((quality) => [
+      quality,
+      {
+        extratConsumes: [
+          [ESSENCE, 5 * quality * quality],
+          ['2', 200 * quality * quality],
+        ],
+      },
+    ]),
+  ),
+  rune_merge_db: mergeOdds(BEST),
   rune_resonance_hole_unlock_db: {
     0: { needProfessionLvl: 1 },
     1: { needProfessionLvl: 2 },
     2: { needProfessionLvl: 3 },
   },
-  rune_base_config_db: { 1: { convertCostItems: [['2', 500]] } },
+  rune_base_config_db: { 1: { convertCostItems: RESHAPE_COSTS } },
+  drop_db: {
+    stage_loot_runes: lootList([
+      ...runeLoot,
+      { condition: HAS_CORE, dropProbability: 0.8, dropItems: [[ESSENCE, 2, 5, 1]] },
+      { condition: HAS_CORE, dropProbability: 0.02, dropItems: [['407', 1, 1, 1]] },
+      { condition: 'ROLE_AWAKENING_LEVEL>=1', dropProbability: 0.2, dropItems: [['402', 1, 2, 1]] },
+    ]),
+  },
 };

@@ -15,6 +15,7 @@ export const QUALITY_COLORS: readonly (readonly [light: string, deep: string])[]
   ['#ff9d66', '#9a3418'],
   ['#ff6b7e', '#7e1630'],
   ['#fff0b0', '#8a3f7e'],
+  ['#b8fff2', '#17707c'],
 ];
 
 /** Fills the cell, but for a margin. */

@@ -102,6 +102,15 @@ export const section = (words: string, name = ''): Piece =>
     skin('rule', { height: 12, flip: 'horizontal' }),
   ]);
 
+/** Numbered lines that say how to do something. */
+export const steps = (...texts: string[]): Piece =>
+  column(
+    texts.map((text, i) =>
+      row([heading('', String(i + 1), { width: 36, fontSize: 30 }), label('', text, LEFT)]),
+    ),
+    { gap: 4 },
+  );
+
 /** "攻击 …… 120" */
 export const stat = (caption: string, name: string, captionName = ''): Piece =>
   row([

@@ -61,11 +61,12 @@ test('modules are built once, from the rows whose class is known, and slots reac
       checkSlotEnabled = () => null;
     },
   );
+  game.host.advance(2);
   ChannelManager.reigsterModuleClass('ChannelModuleShortcut', Shortcut as never);
   expect(ChannelManager.getModule('shortcut')).toBeNull();
   game.enter();
   Manager.loadAllManagers();
   expect(Shortcut.mock.calls).toEqual([['shortcut']]);
-  const reasonOf = (id: string) => ChannelManager.checkSlotEnabled({ getModuleId: () => id });
-  expect(['shortcut', 'follow'].map(reasonOf)).toEqual([null, '模块未找到']);
+  const reasonOf = (id: string) => ChannelManager.checkSlotEnabled({ getModuleId: () => id } as never);
+  expect(['shortcut', 'alipay_launch_reward'].map(reasonOf)).toEqual([null, '模块未找到']);
 });

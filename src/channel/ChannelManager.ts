@@ -8,28 +8,22 @@ import { flags } from '../platform/engine/flags';
 import { input } from '../platform/engine/input';
 import { KEY } from '../platform/engine/keys';
 import { ccIsValid } from '../platform/engine/validity';
+import type { GObject } from '../platform/toolkit/GObject';
+import { ViewManager } from '../ui/views/ViewManager';
 import type { Panel } from '../ui/views/viewTypes';
 import { ChannelName } from './ChannelName';
 import { defaultBaseChannelInfo, defaultChannelInfo } from './channelDefaults';
+import type { ChannelModuleBase } from './modules/ChannelModuleBase';
 
 export { ChannelName };
 
 /** A place on a screen where a module may show itself. */
-export interface ChannelSlot {
-  getModuleId(): string;
+export interface ChannelSlot extends Pick<GObject, 'node' | 'width' | 'data' | 'isDisposed'> {
+  getModuleId(): string | null;
+  getOwnerViewName(): string | null;
 }
 
-/** One feature of the channel, as far as the manager deals with it. */
-export interface ChannelModule {
-  trigger(triggerIndex: number | null): void;
-  /** Why the slot may not show; null when it may. */
-  checkSlotEnabled(slot: ChannelSlot, bSkipRatio?: boolean): string | null;
-  onSlotLoad(slot: ChannelSlot): void;
-  onSlotDestroy(slot: ChannelSlot): void;
-  onSlotFocus(slot: ChannelSlot): void;
-  onSlotUnFocus(slot: ChannelSlot): void;
-}
-export type ChannelModuleClass = new (moduleId: string) => ChannelModule;
+export type ChannelModuleClass = new (moduleId: string) => ChannelModuleBase;
 
 const RECORD_KEY = 'ChannelManager';
 /** How one version of the engine reports the back key on Android. */
@@ -52,7 +46,7 @@ export class ChannelManager extends Manager {
   static DEBUG_VIEW = !flags.BUILD;
 
   static readonly moduleClassName_2_moduleClass = new Map<string, ChannelModuleClass>();
-  static modules: Map<string, ChannelModule> | undefined;
+  static modules: Map<string, ChannelModuleBase> | undefined;
   private static __back_prompt_dialog: Panel | undefined;
 
   static readonly isChannel4399 = isNamed(ChannelName.game4399);
@@ -100,6 +94,31 @@ export class ChannelManager extends Manager {
     FrameworkAdapter.RecordManager_setData(RECORD_KEY, {});
   }
 
+  /** Checks the three tables' form, and warns of views that their rows name in vain. */
+  static override _runInspection(): boolean {
+    const ratio = { moduleId: 'S', viewName: 'S', ratioCopId: 'S', ratioCopIndex: 'I' };
+    const results = [
+      this._inspectionDb('channel_module_db', 'm', {
+        id: 'S',
+        name: 'S',
+        moduleClassName: 'S',
+        slotMode: 'I',
+        slotUiViewName: 'S',
+        rewards: 'SIA',
+        panelViewName: 'S',
+      }),
+      this._inspectionDb('channel_slot_db', 'mm', ratio),
+      this._inspectionDb('channel_trigger_db', 'ma', { ...ratio, viewEventUrl: 'S', condition: 'S' }),
+    ];
+    if (!results.every(Boolean)) return false;
+    const missing = Object.values(db.get_channel_module_db()).flatMap(({ slotUiViewName, panelViewName }) => [
+      ...(slotUiViewName && !ViewManager.isCustomViewName(slotUiViewName) ? [slotUiViewName] : []),
+      ...(panelViewName && !ViewManager.isPanelViewName(panelViewName) ? [panelViewName] : []),
+    ]);
+    for (const name of missing) console.warn(`ChannelManager view[${name}] not found!`);
+    return !missing.length;
+  }
+
   // ---- the channel ----
 
   static getChannelName(): string {
@@ -127,8 +146,8 @@ export class ChannelManager extends Manager {
   }
 
   /** Null until the modules are built. */
-  static getModule<Module extends ChannelModule>(moduleId: string): Module | null | undefined {
-    return this.modules ? (this.modules.get(moduleId) as Module | undefined) : null;
+  static getModule<Module extends ChannelModuleBase>(moduleId: string | null): Module | null | undefined {
+    return this.modules ? (this.modules.get(moduleId ?? '') as Module | undefined) : null;
   }
 
   /** Whether the module is on or not. */

@@ -1,37 +1,57 @@
 import type { ChannelModuleClass } from './ChannelManager';
+import { ChannelModuleChannelFeedSubscribe } from './modules/ChannelModuleChannelFeedSubscribe';
+import { ChannelModuleChannelMoreGameList } from './modules/ChannelModuleChannelMoreGameList';
+import { ChannelModuleFavorite } from './modules/ChannelModuleFavorite';
+import { ChannelModuleFollow } from './modules/ChannelModuleFollow';
+import { ChannelModuleJoinQQGroup } from './modules/ChannelModuleJoinQQGroup';
+import { ChannelModuleJumpGameReward } from './modules/ChannelModuleJumpGameReward';
+import { ChannelModuleJumpGameSingle } from './modules/ChannelModuleJumpGameSingle';
+import { ChannelModuleLaunchReward } from './modules/ChannelModuleLaunchReward';
+import { ChannelModuleLinkShare } from './modules/ChannelModuleLinkShare';
+import { ChannelModuleShortcut } from './modules/ChannelModuleShortcut';
+import { ChannelModuleStyleAd } from './modules/ChannelModuleStyleAd';
+import { ChannelModuleSubscribe } from './modules/ChannelModuleSubscribe';
+import { ChannelModuleVideoRecorder } from './modules/ChannelModuleVideoRecorder';
+import {
+  ChannelModule4399Logo,
+  ChannelModuleAgeInfo,
+  ChannelModuleJumpGameList,
+  ChannelModuleLeisure,
+  ChannelModuleMoreGameBox,
+  ChannelModulePrivacyPolicy,
+  ChannelModuleQvMoreGame,
+} from './modules/flagModules';
+import {
+  ChannelModuleChannelMoreGameSingle,
+  ChannelModuleGameClub,
+  ChannelModuleGridAd,
+  ChannelModuleRecommendation,
+} from './modules/hostWidgetModules';
 
-/** The channel's feature modules in their order of registration. */
-const MODULE_ORDER = [
-  'ChannelModuleGridAd',
-  'ChannelModuleQvMoreGame',
-  'ChannelModuleFavorite',
-  'ChannelModuleMoreGameBox',
-  'ChannelModuleSubscribe',
-  'ChannelModuleFollow',
-  'ChannelModuleJumpGameSingle',
-  'ChannelModuleJumpGameList',
-  'ChannelModuleJumpGameReward',
-  'ChannelModuleRecommendation',
-  'ChannelModuleShortcut',
-  'ChannelModuleLinkShare',
-  'ChannelModuleVideoRecorder',
-  'ChannelModulePrivacyPolicy',
-  'ChannelModuleLeisure',
-  'ChannelModuleLaunchReward',
-  'ChannelModuleStyleAd',
-  'ChannelModule4399Logo',
-  'ChannelModuleAgeInfo',
-  'ChannelModuleGameClub',
-  'ChannelModuleChannelMoreGameList',
-  'ChannelModuleChannelMoreGameSingle',
-  'ChannelModuleJoinQQGroup',
-  'ChannelModuleChannelFeedSubscribe',
-] as const;
-
-/** Those that are built; a new one adds its line here. */
-const MODULES: Partial<Record<(typeof MODULE_ORDER)[number], ChannelModuleClass>> = {};
-
-/** Name and class of each; the rows of `channel_module_db` name them. */
-export const channelModules = MODULE_ORDER.flatMap((name) =>
-  MODULES[name] ? [[name, MODULES[name]] as const] : [],
-);
+/** Name and class of each, in their order of registration; the rows of `channel_module_db` name them. */
+export const channelModules = Object.entries<ChannelModuleClass>({
+  ChannelModuleGridAd,
+  ChannelModuleQvMoreGame,
+  ChannelModuleFavorite,
+  ChannelModuleMoreGameBox,
+  ChannelModuleSubscribe,
+  ChannelModuleFollow,
+  ChannelModuleJumpGameSingle,
+  ChannelModuleJumpGameList,
+  ChannelModuleJumpGameReward,
+  ChannelModuleRecommendation,
+  ChannelModuleShortcut,
+  ChannelModuleLinkShare,
+  ChannelModuleVideoRecorder,
+  ChannelModulePrivacyPolicy,
+  ChannelModuleLeisure,
+  ChannelModuleLaunchReward,
+  ChannelModuleStyleAd,
+  ChannelModule4399Logo,
+  ChannelModuleAgeInfo,
+  ChannelModuleGameClub,
+  ChannelModuleChannelMoreGameList,
+  ChannelModuleChannelMoreGameSingle,
+  ChannelModuleJoinQQGroup,
+  ChannelModuleChannelFeedSubscribe,
+});

@@ -18,9 +18,24 @@ export class mgrChannel extends WillResetRecordManager {
     _bAutoReleaceRes: 'localAccount',
   });
 
+  /** The recorder does not go by this: it has a switch of its own. */
+  static getUserOpenVideoRecord(): boolean {
+    return this._userOpenVideoRecord;
+  }
+
+  static setUserOpenVideoRecord(flag: boolean): void {
+    this._userOpenVideoRecord = !!flag;
+    this.saveRecord();
+  }
+
   /** The main screen's packages may go when no view holds them. */
   static isAutoReleaceRes(): boolean {
     return this._bAutoReleaceRes;
+  }
+
+  static setAutoReleaceRes(flag: boolean): void {
+    this._bAutoReleaceRes = !!flag;
+    this.saveRecord();
   }
 
   /** Once for each account. */

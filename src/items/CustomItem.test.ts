@@ -69,7 +69,7 @@ test('each category has its face and its details', async () => {
   const cases: [ItemCellData, face: string, panel: string, context: object][] = [
     [ring(1), 'CustomEquipmentItem', 'PanelEquipmentDetail', { equipUuid: 77, equipmentData: ring(1) }],
     [{ itemId: 'pet_1', param: { quality: 3, star: 1 } }, 'CustomNormalPetItem', 'PanelPetInfo', {}],
-    [{ itemId: 'rune_lei_ji' }, 'CustomNormalItem', 'PanelRuneResonance', { runeId: 'rune_lei_ji' }],
+    [{ itemId: 'rune_HongLei_1' }, 'CustomNormalItem', 'PanelRuneResonance', { runeId: 'rune_HongLei_1' }],
     [{ itemId: '2' }, 'CustomNormalItem', 'PanelItemDetail', { itemId: '2', bNotShowGo: true }],
   ];
   for (const [data, face, panel, context] of cases) {

@@ -132,7 +132,7 @@ test('the things of other managers are items, also after a second load', () => {
     [ORE]: { bHaveUUID: false },
     equip_ring_1: { id: 'equip_ring_1', category: 'EQUIPMENT', name: '行者戒指', bHaveUUID: true },
     pet_1: { category: 'PET', name: 'pet_1', bHaveUUID: true },
-    rune_hong_lei: { category: 'RUNE', quality: 2, bHaveUUID: false },
+    rune_HongLei_2: { category: 'RUNE', quality: 2, bHaveUUID: false },
     touxiang_999: { category: 'HEAD_SPR', maxAmount: 1 },
   });
 });

@@ -1,4 +1,6 @@
-import { ChannelManager, type ChannelModule } from '../channel/ChannelManager';
+import { ChannelManager } from '../channel/ChannelManager';
+import { FEED_SCENE } from '../channel/modules/ChannelModuleChannelFeedSubscribe';
+import { ChannelModuleShortcut } from '../channel/modules/ChannelModuleShortcut';
 import { Condition } from '../config/Condition';
 import { ITEM_ID, LOTTERY_CATEGORY } from '../config/Const';
 import { db } from '../config/db';
@@ -58,8 +60,6 @@ type Done = (ok: boolean) => void;
 type AdUserData = Parameters<typeof AdManager.openAdEvent>[1];
 type AdDone = (ok: boolean, bWithoutAd: boolean) => void;
 
-type ShortcutModule = ChannelModule & { isCanInstallShortcut(): boolean };
-
 interface UserInfoResult {
   code: number;
   data?: { userInfo?: { nickName?: string; avatarUrl?: string } };
@@ -71,7 +71,6 @@ export const FOREVER_UPPER_SPEED_LEVEL3_AD_COUNT = 20;
 export const FOREVER_AUTO_PROP_AD_COUNT = 10;
 export { NEED_STATISTIC_AMOUNT_ITEM_IDS };
 
-const FEED_SCENE = 3;
 const FIGHT_POWER_SPAN_S = 1 / 30;
 const NOT_COMPUTED = -1;
 const AD_TICKET_USED = 72015;
@@ -358,7 +357,7 @@ export class mgrGame extends WillResetRecordManager {
   /** A shortcut on the desktop takes the place of a share. */
   static isShareUseDesktop(): boolean {
     if (!this.isOpenDouyinAbout()) return false;
-    return !!ChannelManager.getModule<ShortcutModule>('shortcut')?.isCanInstallShortcut();
+    return !!ChannelModuleShortcut.inst?.isCanInstallShortcut();
   }
 
   static isObtainedSubscribe(): boolean {

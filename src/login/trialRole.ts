@@ -7,7 +7,7 @@ import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import { mgrProp, type PropSlots } from '../props/mgrProp';
 import { mgrPlayMethod } from '../role/mgrPlayMethod';
 import { mgrRole } from '../role/mgrRole';
-import type { CoreRunes } from '../role/professions';
+import type { CoreRunes } from '../role/professions/coreHoles';
 import { mgrTalent } from '../talents/mgrTalent';
 import { GuideManager } from '../ui/feedback/GuideManager';
 import { mgrTip } from '../ui/feedback/mgrTip';

@@ -147,7 +147,7 @@ export class SdkCommands extends SdkProtocol {
 
   // ---- subscriptions, follow and groups ----
 
-  static addSubscribe(subscribeId: string | number, userData?: UserData): void {
+  static addSubscribe(subscribeId: string | number | readonly number[], userData?: UserData): void {
     this.call('/c/addSubscribe', { userData, subscribeId });
   }
   static followOfficialAccount(type: number | null = 1): void {

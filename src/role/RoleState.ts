@@ -10,6 +10,8 @@ export interface RoleState {
   accountRecord<M extends keyof AccountRecords>(manager: M): Readonly<Partial<AccountRecords[M]>>;
   itemsOf(itemId: string): readonly ItemStack[];
   amountOf(itemId: string): number;
+  /** By the server's clock. */
+  nowS(): number;
   /** A condition of the tables. */
   holds(condition: string | null | undefined): boolean;
 }

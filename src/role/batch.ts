@@ -5,13 +5,13 @@ import { db } from '../config/db';
 import { weaponElementOf, weaponEntryIdsOf, wornAttributes, wornBy } from '../equipment/wornSums';
 import { skinAttributes, titleAttributes } from '../looks/lookSums';
 import { propAttributes, propEntryIds } from '../props/propSums';
-import { godCardBenefits, vipBenefits } from '../shop/privilegeSums';
+import { godCardBenefits, monthCardBenefits, vipBenefits } from '../shop/privilegeSums';
 import { talentEntryIds } from '../talents/RoleTalents';
 import { soulAttributes, soulEntryIds } from '../wuhun/soulRules';
 import { type Attributes, addPairs } from './attributeSums';
 import { runEntryPass } from './entryPass';
 import { levelAttributes } from './levelRules';
-import { professionEntryIds } from './professions';
+import { professionEntryIds } from './professions/coreHoles';
 import type { RoleState } from './RoleState';
 
 /** All that makes the hero stronger, in the order of the sum. A feature that does so adds its row. */
@@ -24,16 +24,14 @@ const ATTRIBUTE_SOURCES: readonly ((role: RoleState) => Attributes | Attributes[
   soulAttributes,
   godCardBenefits,
   vipBenefits,
+  monthCardBenefits,
 ];
 
 /** The same for his skills. */
 const ENTRY_SOURCES: readonly ((role: RoleState) => readonly string[])[] = [
   (role) => talentEntryIds(role.record('mgrTalent').learnedTalentIds ?? []),
   propEntryIds,
-  (role) => {
-    const { profession = null, core2runeIds = {} } = role.record('mgrRole');
-    return professionEntryIds(profession, core2runeIds);
-  },
+  professionEntryIds,
   (role) => weaponEntryIdsOf(wornBy(role)),
   soulEntryIds,
 ];

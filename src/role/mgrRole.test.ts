@@ -46,3 +46,49 @@ test('a change of the fight power is shown once, and the first figure is none', 
   expect(after).toBeGreaterThan(before);
   expect(shown.mock.calls).toEqual([[before, after]]);
 });
+
+async function roleWith(mgrRole: object, items: Record<string, number>) {
+  const itemDatas = Object.fromEntries(
+    Object.entries(items).map(([itemId, amount]) => [itemId, [{ itemId, amount }]]),
+  );
+  const game = await bootGame({
+    account: 'veteran',
+    role: { mgrRole: { extraObtainedLevels: [], ...mgrRole }, mgrItems: { itemDatas } },
+  });
+  game.enter();
+  return { game, role: (await import('./mgrRole')).mgrRole };
+}
+
+test('a level gives one attribute, and the other two for an ad that the server has heard of', async () => {
+  const { game, role } = await roleWith({ level: 0 }, { 6: 1000 });
+  expect(game.answerOf((done) => role.tryLevelUp(true, done))[0]).toBe(false);
+  expect(game.answerOf((done) => role.tryLevelUp(false, done))[0]).toBe(true);
+  expect(role.getRoleData().attributes).toMatchObject({ HP: 40 });
+  expect(role.getRoleData().attributes.ATTACK).toBeUndefined();
+
+  expect(game.answerOf((done) => role.obtainExtraAttributes(1, done))[0]).toBe(true);
+  expect(role.getRoleData().attributes).toMatchObject({ HP: 40, ATTACK: 5, DEFENSE: 3 });
+  for (const level of [1, 2]) role.obtainExtraAttributes(level);
+  expect(game.tips.slice(-2)).toEqual(['已领取', '等级未到']);
+});
+
+const ALL_EXTRAS = Array.from({ length: 60 }, (_, i) => i + 1);
+
+test.each([
+  { tip: '请升级至60级！', record: { level: 59, extraObtainedLevels: ALL_EXTRAS } },
+  { tip: '成长值未满！', record: { level: 60 } },
+  { tip: '已觉醒满级！', record: { level: 60, extraObtainedLevels: ALL_EXTRAS, awakeningLevel: 5 } },
+  { tip: '觉醒石不足！', record: { level: 60, extraObtainedLevels: ALL_EXTRAS, awakeningLevel: 1 } },
+])('awakening is refused with $tip', async ({ tip, record }) => {
+  const { game, role } = await roleWith(record, { 204: 5 });
+  expect([role.isCanAwaken(), role.tryAwaken(), game.tips]).toEqual([false, false, [tip]]);
+});
+
+test('an awakened hero counts his levels anew and keeps all that they gave', async () => {
+  const { game, role } = await roleWith({ level: 60, extraObtainedLevels: ALL_EXTRAS }, { 204: 5 });
+  const power = role.calcFightPower(role.getBatchData());
+  expect(game.answerOf((done) => role.tryAwaken(done))[0]).toBe(true);
+  expect([role.getAwakeningLevel(), role.getLevel(), role.getExtraAdAmount()]).toEqual([1, 0, 0]);
+  expect(role.getRoleData().attributes).toMatchObject({ HP: 60 * 40, ATTACK: 60 * 5 });
+  expect(role.calcFightPower(role.getBatchData())).toBeGreaterThan(power);
+});

@@ -1,6 +1,7 @@
 import type { BatchData } from '../battle/runtime/PlayerSnapShot';
 import { type FREE_TYPE, ITEM_ID, SOUND_ID } from '../config/Const';
 import { db } from '../config/db';
+import { ERROR_CODE } from '../config/ERROR_CODE';
 import { AD_EVENT_DB_ID } from '../config/ids/AD_EVENT_DB_ID';
 import { PLAY_METHOD } from '../config/PLAY_METHOD';
 import type { Row } from '../config/tables';
@@ -21,8 +22,10 @@ import { refuseWithTip } from '../net/operation';
 import type { Empty } from '../net/Protocol';
 import { request } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
+import { Server } from '../net/Server';
 import { StatisticalManager } from '../net/StatisticalManager';
 import { mgrProp } from '../props/mgrProp';
+import { mgrRuneExtraction } from '../runes/mgrRuneExtraction';
 import { mgrGodCard } from '../shop/mgrGodCard';
 import { mgrVip } from '../shop/mgrVip';
 import { mgrTalent } from '../talents/mgrTalent';
@@ -35,7 +38,9 @@ import { earnExtras, extraWayOf } from './levelExtras';
 import { awakeningObstacle, levelAttributes, maxLevelOf } from './levelRules';
 import { mgrPlayMethod } from './mgrPlayMethod';
 import { ownRole } from './ownRole';
-import { type CoreRunes, professionEntryIds, professionPath } from './professions';
+import * as holes from './professions/coreHoles';
+import * as operations from './professions/operations';
+import * as tree from './professions/tree';
 
 export interface Growth {
   level: number;
@@ -67,6 +72,7 @@ const CHANGE_FLAGS: readonly (() => boolean)[] = [
   () => mgrEquipment.isEquipmentDataDirty(),
   () => mgrProp.isPropDataDirty(),
   () => mgrVip.isVipDataDirty(),
+  () => mgrRuneExtraction.isDataDirty(),
   () => mgrTalent.isTalentDataDirty(),
   () => mgrWuhun.isDataDirty(),
   () => mgrGodCard.isGodCardDataDirty(),
@@ -84,7 +90,11 @@ export class mgrRole extends WillResetRecordManager {
   static extraObtainedLevels: number[] = [];
   static awakeningLevel = 0;
   static profession: string | null = null;
-  static core2runeIds: CoreRunes = {};
+  static core2runeIds: holes.CoreRunes = {};
+  /** Seconds of the server's clock; 0 before the first change of the line. */
+  static lastProfessionTransferTime = 0;
+  /** Where the profession screen opens; null for the hero's own. */
+  static lastEnterProfessionId: string | null = null;
 
   private static huoKeSpeAttrs: Attributes = {};
   private static readonly dataBatch: BatchData = { baseData: {}, entryIds: [] };
@@ -96,10 +106,13 @@ export class mgrRole extends WillResetRecordManager {
     awakeningLevel: 'serverRole',
     profession: 'serverRole',
     core2runeIds: 'serverRole',
+    lastProfessionTransferTime: 'serverRole',
+    lastEnterProfessionId: 'localRole',
   });
 
   static override onLoad(): void {
     super.onLoad();
+    this.buildCfg();
     this.changed.raise();
   }
 
@@ -247,21 +260,167 @@ export class mgrRole extends WillResetRecordManager {
 
   // ---- profession ----
 
+  /** The tree is read from the tables anew at the next look. */
+  static buildCfg(): void {
+    tree.professionMap.markStale();
+  }
+
   static getProfession(): string | null {
     return this.profession;
   }
 
   static getProfessionCategory(): string | undefined {
-    return this.profession ? db.get_from_role_profession_db(this.profession)?.category : undefined;
+    return tree.professionRow(this.profession)?.category;
+  }
+
+  static getNextProfession(profession: string): string[] | typeof ERROR_CODE.INVALID_PARAM {
+    return tree.nodeOf(profession) ? tree.childrenOf(profession) : ERROR_CODE.INVALID_PARAM;
+  }
+
+  static getLastProfession(profession: string): string | typeof ERROR_CODE.INVALID_PARAM {
+    return tree.parentOf(profession) ?? ERROR_CODE.INVALID_PARAM;
   }
 
   /** The hero has this profession, or has grown out of it. */
   static isOverProfession(profession: string): boolean {
-    return professionPath(this.profession).includes(profession);
+    return tree.professionPath(this.profession).includes(profession);
+  }
+
+  static getProfessionLvl(): number {
+    return tree.depthOf(this.profession);
+  }
+
+  static getProfessionCoreIds(profession = this.profession): string[] {
+    return tree.coreIdsOf(profession);
+  }
+
+  static isCoreIdUnlock(coreId: string): boolean {
+    return this.getProfessionCoreIds().includes(coreId);
+  }
+
+  static getProfessionOther(category: string): string | null {
+    return tree.counterpartOf(this.profession, category);
+  }
+
+  /** A player may look one tier ahead and no further: the next tier has the hero's children, not its own. */
+  static isHaveChildProfession(profession: string, child: string): boolean {
+    const next = tree.childrenOf(this.profession);
+    const children = next.includes(profession) ? next : tree.childrenOf(profession);
+    return !!tree.nodeOf(this.profession) && children.includes(child);
+  }
+
+  static isCanTransferProfession(profession: string): ERROR_CODE {
+    return tree.checkTransfer(ownRole, profession);
+  }
+
+  /** The server judges the trial, whatever the client has seen of it. */
+  static transferProfession(
+    _outcome: unknown,
+    nextProfession: string,
+    result: operations.TrialResult | undefined,
+    multiple: number,
+    done?: (bWon: boolean) => void,
+  ): ERROR_CODE {
+    const { killRoomMonsterIdxes = [], wuHunUseCount = 0 } = result ?? {};
+    return operations.reportTrial({ nextProfession, killRoomMonsterIdxes, multiple, wuHunUseCount }, done);
+  }
+
+  /** In seconds; 0 or less when the line may be changed. */
+  static getReTransferRestCd(): number {
+    return tree.reTransferWaitS(ownRole, Server.getServerTime() / 1000);
+  }
+
+  static tryReTransferProfession(category: string, done?: (ok: boolean) => void): void {
+    operations.changeLine(category, done);
+  }
+
+  static debugSetProfession(profession: string, done?: (ok: boolean) => void): void {
+    operations.forceProfession(profession, done);
+  }
+
+  static getLastEnterProfessionId(): string | null {
+    return this.lastEnterProfessionId;
+  }
+
+  static setLastEnterProfessionId(profession: string | null): void {
+    this.lastEnterProfessionId = profession;
+    this.saveRecord();
+  }
+
+  /** For the replies that `professions/operations.ts` gets. */
+  static takeProfession(
+    reply: Partial<Pick<typeof mgrRole, 'profession' | 'core2runeIds' | 'lastProfessionTransferTime'>>,
+  ): void {
+    this.takeKept(reply);
+    this.changed.raise();
   }
 
   static getProfessionEntryIds(): string[] {
-    return professionEntryIds(this.profession, this.core2runeIds);
+    return holes.professionEntryIds(ownRole);
+  }
+
+  // ---- the holes of cores ----
+
+  static getRuneHoleUnlockCondition(coreId: string, idx: number) {
+    return holes.holeCondition(coreId, idx);
+  }
+
+  static isRuneHoleUnlocked(coreId: string, idx: number): boolean {
+    return holes.isHoleOpen(ownRole, coreId, idx);
+  }
+
+  static getRuneHole(coreId: string, idx: number): string | undefined {
+    return holes.holesOf(ownRole, coreId)[idx] || undefined;
+  }
+
+  static getAllCore2RuneIds(): holes.CoreRunes {
+    return this.core2runeIds;
+  }
+
+  static syncCore2runeIds(core2runeIds: holes.CoreRunes): void {
+    this.takeProfession({ core2runeIds });
+  }
+
+  static getUsedRuneCategoryMaps(): Record<string, string> {
+    return Object.fromEntries(
+      [...holes.coreRunesByCategory(ownRole)].map(([category, { id }]) => [category, id]),
+    );
+  }
+
+  /** The rune of the same category that resonates. */
+  static getConflictRuneIdForOther(runeId: string): string | undefined {
+    const category = mgrRuneExtraction.getRuneCategory(runeId);
+    return category && mgrRuneExtraction.getUsedRuneCategoryMaps()[category];
+  }
+
+  static setRuneHole(
+    coreId: string,
+    idx: number,
+    runeId: string,
+    bUninstallOther = false,
+    done?: (code: ERROR_CODE) => void,
+  ): void {
+    operations.placeRune({ coreId, idx, runeId, bUninstallOther }, done);
+  }
+
+  static breakRune(...args: Parameters<typeof operations.breakRunes>): void {
+    operations.breakRunes(...args);
+  }
+
+  static isHoleHaveRuneInstall(coreId: string, idx: number): boolean {
+    return !this.getRuneHole(coreId, idx) && holes.holdsNewRuneFor(ownRole, coreId);
+  }
+
+  static isCoreHaveRuneCanInstall(coreId: string): boolean {
+    return holes.holesOf(ownRole, coreId).some((runeId) => !runeId) && holes.holdsNewRuneFor(ownRole, coreId);
+  }
+
+  static isHaveRuneCanInstall(): boolean {
+    return this.getProfessionCoreIds().some((coreId) => this.isCoreHaveRuneCanInstall(coreId));
+  }
+
+  static roleProfessionHasRedPoint(): boolean {
+    return mgrPlayMethod.isPlayMethodUnlocked(PLAY_METHOD.TRANSFER) && this.isHaveRuneCanInstall();
   }
 
   // ---- strength ----
@@ -327,7 +486,7 @@ export class mgrRole extends WillResetRecordManager {
     this.changed.raise();
   }
 
-  static _refreshCore2runeIds(core2runeIds: CoreRunes): void {
+  static _refreshCore2runeIds(core2runeIds: holes.CoreRunes): void {
     this.core2runeIds = core2runeIds;
     this.changed.raise();
   }

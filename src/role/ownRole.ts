@@ -1,5 +1,6 @@
 import { Condition } from '../config/Condition';
 import { presentRecord } from '../core/managers/managerRecord';
+import { mgrGameTimer } from '../core/managers/mgrGameTimer';
 import { mgrItems } from '../items/mgrItems';
 import type { RoleState } from './RoleState';
 
@@ -9,5 +10,6 @@ export const ownRole: RoleState = {
   accountRecord: (manager) => presentRecord('serverAccount', manager),
   itemsOf: (itemId) => mgrItems.getItemsByItemId(itemId),
   amountOf: (itemId) => mgrItems.getItemAmount(itemId),
+  nowS: () => mgrGameTimer.getRealWorldTime(),
   holds: (condition) => Condition.tryAnalysisCondition(condition),
 };

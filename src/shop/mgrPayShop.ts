@@ -4,8 +4,10 @@ import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { mgrGameTimer } from '../core/managers/mgrGameTimer';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { mgrPlayMethod } from '../role/mgrPlayMethod';
+import { ownRole } from '../role/ownRole';
 import { mgrPanelQueue } from '../ui/feedback/mgrPanelQueue';
 import { ViewManager } from '../ui/views/ViewManager';
+import { hasMonthCard } from './privilegeSums';
 
 declare module '../net/Protocol' {
   interface RoleRecords {
@@ -15,13 +17,16 @@ declare module '../net/Protocol' {
 
 const FIRST_CHARGE_DAYS = 3;
 
-/** Of the goods for pay currency it knows only the first-charge gift so far, and when to offer it. */
+/** Of the goods for pay currency it knows only the month card and the first-charge gift so far. */
 export class mgrPayShop extends WillResetRecordManager {
   static override readonly RECORD_KEY: string = 'mgrPayShop';
 
   static firstChargeGiftBuyTime = 0;
   static firstChargeGiftObtainDays = 0;
   static lastFirstChargeGiftObtainTime = 0;
+  static monthCardOpenTime = 0;
+  /** In days. */
+  static monthCardDuration = 0;
   /** It lasts for the run, also through a change of roles. */
   private static bFirstChargeGiftOpened = false;
 
@@ -29,7 +34,13 @@ export class mgrPayShop extends WillResetRecordManager {
     firstChargeGiftBuyTime: 'serverRole',
     firstChargeGiftObtainDays: 'serverRole',
     lastFirstChargeGiftObtainTime: 'serverRole',
+    monthCardOpenTime: 'serverRole',
+    monthCardDuration: 'serverRole',
   });
+
+  static isMonthCardVaild(): boolean {
+    return hasMonthCard(ownRole);
+  }
 
   static getFirstChargeGiftObtainDays(): number {
     return this.firstChargeGiftObtainDays;

@@ -3,6 +3,8 @@ import { db } from '../config/db';
 import type { Attributes } from '../role/attributeSums';
 import type { RoleState } from '../role/RoleState';
 
+const DAY_S = 86400;
+
 /** A player has the level of the best card that he owns. */
 export function godCardLevelOf(role: RoleState): GOD_CARD_LEVEL {
   if (role.amountOf(ITEM_ID.GOD_CARD_2) > 0) return GOD_CARD_LEVEL.level2;
@@ -16,4 +18,13 @@ export function godCardBenefits(role: RoleState, level = godCardLevelOf(role)): 
 /** Of the stored level, also while VIP is locked. */
 export function vipBenefits(role: RoleState, level = role.accountRecord('mgrVip').vipLevel ?? 0): Attributes {
   return Object.fromEntries(db.get_from_vip_db(level)?.benefits ?? []);
+}
+
+export function hasMonthCard(role: RoleState): boolean {
+  const { monthCardOpenTime = 0, monthCardDuration = 0 } = role.record('mgrPayShop');
+  return monthCardOpenTime > 0 && role.nowS() <= monthCardOpenTime + monthCardDuration * DAY_S;
+}
+
+export function monthCardBenefits(role: RoleState): Attributes {
+  return hasMonthCard(role) ? { ROLE_EXP_BONUS: 0.1 } : {};
 }

@@ -1,7 +1,7 @@
 import { Condition } from '../../src/config/Condition';
 import { db } from '../../src/config/db';
 import { EXPRESSION, type Variables } from '../../src/config/EXPRESSION';
-import { professionPath } from '../../src/role/professions';
+import { professionPath } from '../../src/role/professions/tree';
 import type { RoleState } from '../../src/role/RoleState';
 import type { Call } from './Call';
 
@@ -12,6 +12,7 @@ export function storedRole(call: Call): RoleState {
     accountRecord: (manager) => call.player.accountStorage[manager] ?? {},
     itemsOf: (itemId) => call.itemsOf(itemId),
     amountOf: (itemId) => call.amountOf(itemId),
+    nowS: () => call.nowS,
     holds(condition) {
       if (!condition) return true;
       const variables = variablesOf(role);

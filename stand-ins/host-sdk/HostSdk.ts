@@ -1,9 +1,17 @@
 import { Troubles } from '../Troubles';
 import { ANSWERS } from './answers';
+import { FEATURE_ANSWERS, newFeatures } from './channelFeatures';
+import { CHANNELS, type Channel, type ChannelKey } from './channels';
+import { type HostScreen, UnseenScreen } from './HostScreen';
 import { Ranks } from './Ranks';
+import { SHEETS } from './sheets';
+import { widgetChangeOf } from './widgets';
 
 export interface HostOptions {
   account: string;
+  /** The channel that the host plays; without one it offers none of their features. */
+  channel?: ChannelKey;
+  screen?: HostScreen;
   /** Asks the game server to let the account in; answers the token. */
   login(account: string): string | Promise<string>;
   /** Where the game then sends its commands. */
@@ -24,7 +32,11 @@ export class HostSdk {
   /** By name of the command. */
   readonly troubles = new Troubles();
   /** By name of the command; a test may put others in their place. */
-  readonly answers = { ...ANSWERS };
+  readonly answers = { ...ANSWERS, ...FEATURE_ANSWERS };
+  /** What the player has done with the channel's features. */
+  readonly features = newFeatures();
+  readonly channel: Channel;
+  readonly screen: HostScreen;
   readonly ranks = new Ranks();
   clipboard = '';
   readonly account: string;
@@ -33,7 +45,9 @@ export class HostSdk {
   private onResponse: (text: string) => void = () => {};
   private lastNumber = 0;
 
-  constructor({ account, login, gameServer }: HostOptions) {
+  constructor({ account, login, gameServer, channel = 'debug', screen = new UnseenScreen() }: HostOptions) {
+    this.channel = CHANNELS[channel];
+    this.screen = screen;
     this.account = account;
     this.login = login;
     this.gameServer = gameServer;
@@ -59,12 +73,27 @@ export class HostSdk {
   private take(request: SdkRequest): void {
     this.requests.push(request);
     const { late = 0, refuse, drop, malformed } = this.troubles.next(request.cmd);
+    const change = widgetChangeOf(request);
+    if (change) this.screen.setWidget(...change);
     if (drop || !Object.hasOwn(this.answers, request.cmd)) return;
     setTimeout(() => {
       if (malformed) this.onResponse('{"cmd":');
       else if (refuse) this.finish(request, { code: 0, msg: '渠道拒绝了请求' });
-      else this.answer(request);
+      else this.askPlayer(request);
     }, late);
+  }
+
+  private askPlayer(request: SdkRequest): void {
+    const { cmd, data } = request;
+    const sheet = SHEETS[cmd]?.(data ?? {}, this);
+    if (!sheet) {
+      this.answer(request);
+      return;
+    }
+    this.screen.ask(sheet, (bCompleted) => {
+      if (bCompleted) this.answer(request);
+      else this.tell(sheet.result ?? `${cmd}Result`, { ...data, code: 0, msg: '用户取消' });
+    });
   }
 
   /** Without a promise the answer is there at once, so that a stepped clock rules it. */

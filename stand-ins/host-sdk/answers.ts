@@ -1,10 +1,10 @@
 import type { HostSdk } from './HostSdk';
 
-type Data = Record<string, any>;
+export type Data = Record<string, any>;
 /** The result's data; none for no result. `userData` is echoed by itself. */
-type Answer = (data: Data, host: HostSdk) => Data | null | Promise<Data>;
+export type Answer = (data: Data, host: HostSdk) => Data | null | Promise<Data>;
 
-const done: Answer = () => ({ code: 1, msg: '' });
+export const done: Answer = () => ({ code: 1, msg: '' });
 
 /** Price in cents. */
 const pay = (proName: string, price: number): Data => ({ proName, price, payCode: '', currency: 'CNY' });
@@ -14,12 +14,13 @@ const pay = (proName: string, price: number): Data => ({ proName, price, payCode
  * A result has the name of its command with "Result" behind it, unless the answer names another.
  */
 export const ANSWERS: Readonly<Record<string, Answer>> = {
-  '/c/getBaseChannelInfo': () => ({
+  '/c/getBaseChannelInfo': (_, { channel }) => ({
     gameName: '勇者闯关',
     gameId: '517',
-    channelName: 'debug',
+    channelName: channel.name,
     appName: '勇者闯关',
     loginMethods: [{ id: 'guest' }],
+    ...channel.base,
   }),
   '/c/onlineLogin': () => ({
     code: 1,
@@ -29,11 +30,17 @@ export const ANSWERS: Readonly<Record<string, Answer>> = {
       { serverId: 2, serverName: '雾隐渡口', status: 0, bLastLogin: 0, bLogined: 0 },
     ],
   }),
-  '/c/loginGameServer': (_, { account, login, gameServer }) => {
+  '/c/loginGameServer': (_, { account, login, gameServer, channel }) => {
     const enter = (token: string): Data => ({
       code: 1,
       msg: '',
-      loginData: { gameId: 517, channelId: 0, openId: account, token, gameServer: gameServer() },
+      loginData: {
+        gameId: 517,
+        channelId: channel.id ?? 0,
+        openId: account,
+        token,
+        gameServer: gameServer(),
+      },
     });
     const token = login(account);
     return typeof token === 'string' ? enter(token) : token.then(enter);
@@ -49,10 +56,11 @@ export const ANSWERS: Readonly<Record<string, Answer>> = {
   /** Tells the rest of the channel by itself. */
   '/c/setVersion': (_, host) => {
     host.tell('/c/channelInfoResult', {
-      copInfo: '{}',
+      copInfo: JSON.stringify(host.channel.cops ?? {}),
       shareQuery: '{}',
-      appName: 'debug',
+      appName: host.channel.name,
       uuid: host.account,
+      ...Object.fromEntries((host.channel.can ?? []).map((capability) => [capability, true])),
     });
     return null;
   },
@@ -76,16 +84,6 @@ export const ANSWERS: Readonly<Record<string, Answer>> = {
   '/c/queryShare': () => ({ code: 1, msg: '', result: '[]' }),
   '/c/shareTeamInvitation': (_, host) => ({ code: 1, msg: '', shareId: `share_${host.nextNumber()}` }),
   '/c/updateTeamInvitation': ({ shareId }) => ({ code: 1, msg: '', shareId }),
-
-  '/c/addSubscribe': ({ subscribeId }) => ({ code: 1, msg: '', subscribeId }),
-  '/c/followOfficialAccount': ({ type }) => ({ code: 1, msg: '', type }),
-  '/c/getFollowOfficialAccountState': ({ type }) => ({ code: 1, type, state: 0 }),
-  '/c/checkChannelFeedSubscribeStatus': () => ({ code: 1, msg: '', status: 0 }),
-  '/c/requestChannelFeedSubscribe': done,
-  '/c/getQqGroupNum': () => ({ num: 0 }),
-  '/c/getShortcutState': () => ({ state: 0, bHasPrompt: false }),
-  '/c/installShortcut': done,
-  '/c/addGameToMyFavorite': done,
 
   '/c/setClipboardData': ({ clipboardData }, host) => {
     host.clipboard = clipboardData;

@@ -1,11 +1,13 @@
 import { QVSdkMiddleware } from '../../src/net/QVSdkMiddleware';
 import { roomServer } from '../../src/net/roomServer';
 import { DEFAULT_PORT } from '../ports';
+import { CHANNELS, type ChannelKey } from './channels';
 import { HostSdk } from './HostSdk';
+import { PageScreen } from './PageScreen';
 
 /**
  * Plays the host in a page of this machine. `?user=` chooses the player, so that two pages can be two players;
- * `?servers=` is the port of the stand-ins, unless the page's own server knows it.
+ * `?servers=` is the port of the stand-ins, unless the page's own server knows it; `?channel=` is a key of `CHANNELS`.
  */
 const query = new URLSearchParams(location.search);
 
@@ -25,7 +27,13 @@ port.then((found) => {
   roomServer.address = `ws://${address}/roomserver/ws`;
 });
 
+const channel = query.get('channel') ?? 'debug';
+const bKnown = Object.hasOwn(CHANNELS, channel);
+if (!bKnown) console.warn(`There is no channel "${channel}", only: ${Object.keys(CHANNELS).join(', ')}`);
+
 export const hostSdk = new HostSdk({
+  channel: bKnown ? (channel as ChannelKey) : undefined,
+  screen: new PageScreen(),
   account: query.get('user') ?? 'player',
   gameServer: () => `http://${address}/game`,
   async login(account) {

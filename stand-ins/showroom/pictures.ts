@@ -16,6 +16,7 @@ type Place = { x: number; y: number } | null;
 
 const names = process.argv.slice(2).filter((word) => !word.startsWith('--'));
 const height = process.argv.includes('--tall') ? 1560 : 1280;
+const channel = process.argv.find((word) => word.startsWith('--channel='))?.slice(2) ?? 'channel=debug';
 
 prepareSampleGame();
 const standIns = await startStandIns();
@@ -25,7 +26,7 @@ const server = await preview({
   build: { outDir: 'dist/showroom' },
   preview: { port: 0, host: '127.0.0.1' },
 });
-const address = `${server.resolvedUrls!.local[0]}?user=${VETERAN}&servers=${standIns.port}`;
+const address = `${server.resolvedUrls!.local[0]}?user=${VETERAN}&servers=${standIns.port}&${channel}`;
 
 if (names.length) {
   await takePictures();

@@ -7,12 +7,16 @@ import { accountCommands } from '../../stand-ins/game-server/commands/account';
 import { GameServer } from '../../stand-ins/game-server/GameServer';
 import type { Records } from '../../stand-ins/game-server/Players';
 import { prepareSampleGame } from '../../stand-ins/game-server/sampleGame';
+import type { ChannelKey } from '../../stand-ins/host-sdk/channels';
+import { UnseenScreen } from '../../stand-ins/host-sdk/HostScreen';
 import { HostSdk } from '../../stand-ins/host-sdk/HostSdk';
 import type { screenProbe } from '../../stand-ins/screenProbe';
 
 export interface GameOptions extends Pick<HeadlessOptions, 'flags' | 'now' | 'width' | 'height'> {
   /** Who logs in; "veteran" is far along. */
   account?: string;
+  /** The channel that the host plays. */
+  channel?: ChannelKey;
   /** Fields that the player's role has on the server from the start, by manager. */
   role?: Readonly<Record<string, Records>>;
   /** Answers of the game server, beside or in place of the usual. */
@@ -50,6 +54,8 @@ export async function bootGame(options: GameOptions = {}): Promise<Game> {
 export class Game {
   readonly server: GameServer;
   readonly sdk: HostSdk;
+  /** The host's own sheets and widgets; `bCompletes = false` has the player cancel ads, shares and payments. */
+  readonly hostScreen = new UnseenScreen();
   readonly serverLog: string[] = [];
   /** What the game or the server has logged as an error. */
   readonly errors: string[] = [];
@@ -73,6 +79,8 @@ export class Game {
     });
     this.sdk = new HostSdk({
       account: options.account ?? 'player',
+      channel: options.channel,
+      screen: this.hostScreen,
       login: (account) => this.server.login(account),
       gameServer: () => 'http://game/game',
     });

@@ -13,7 +13,6 @@ export const effects: EffectPlans = {
     bc_01: ['gold', 'burst'],
     bc_02: ['gold', 'burst'],
     ui_baoshi_01: ['ice', 'burst'],
-    ui_baoshi_02: ['gold', 'burst'],
     ui_ct_sx: ['gold', 'burst'],
     ui_fuhua_smoke: ['base', 'puff'],
     ui_hecheng: ['gold', 'charge'],
@@ -22,9 +21,5 @@ export const effects: EffectPlans = {
     ui_tqsd_yrsw: ['fire', 'circle'],
     ui_xuanwo_purple: ['thunder', 'circle'],
     ui_xuanwo_red: ['blood', 'circle'],
-    zhuanzhi_01: ['gold', 'charge'],
-    zhuanzhi_02: ['gold', 'burst'],
-    zhuanzhi_03: ['gold', 'aura'],
-    zhuanzhi_04: ['gold', 'burst'],
   }),
 };

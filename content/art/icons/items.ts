@@ -1,4 +1,4 @@
-import { box, INK, line, oval, type Part, part, path, shade, shine, soft } from '../drawing';
+import { box, INK, line, oval, type Part, path, shade, shine, soft } from '../drawing';
 import { skillTile } from '../hud/icons';
 import {
   GOLD,
@@ -9,7 +9,6 @@ import {
   placed,
   RED,
   SIGNS,
-  type Sign,
   STEEL,
   stone,
   ticket,
@@ -186,14 +185,6 @@ const EQUIPMENT: Readonly<Record<string, (series: Series) => Part>> = {
     ),
 };
 
-/** Of the four cores, in their order. */
-const CORES: readonly (readonly [color: string, sign: Sign])[] = [
-  ['#b48cf0', 'bolt'],
-  ['#ffc85e', 'star'],
-  ['#7fd060', 'drop'],
-  ['#ff7a4a', 'flame'],
-];
-
 const FOX = icon(
   path('M-34,0 L-35,-38 L-10,-21 H10 L35,-38 L34,0 C44,22 16,36 0,36 C-16,36 -44,22 -34,0Z', '#eafaf6') +
     soft(path('M-30,-29 L-16,-19 L-29,-8Z', '#5cbfb0') + path('M30,-29 L16,-19 L29,-8Z', '#5cbfb0')) +
@@ -226,28 +217,6 @@ export const icons: Icons = {
     weapon_05: sword('#eadfc8', '#5b3a82', 9),
     weapon_06: sword('#7fe3d0', '#b9812f', 9),
   },
-  '2d/icon/rune': Object.fromEntries(
-    CORES.flatMap(([color, sign], i) => [
-      [`core_${i + 1}_1`, stone('#8d8799', sign, color)],
-      [`core_${i + 1}_2`, stone('#544a70', sign, color)],
-    ]),
-  ),
-  '2d/icon/core': Object.fromEntries(
-    CORES.flatMap(([color, sign], i) => {
-      const core = oval(0, 0, 21, 21, color) + placed(0, 0, 0.7, path(SIGNS[sign], '#fff8e6'));
-      return [
-        [`core_small_${i + 1}`, part([-24, -24, 48, 48], core)],
-        [
-          `core_${i + 1}`,
-          icon(
-            oval(0, 0, 43, 43, GOLD) +
-              placed(0, 0, 1.6, `<g stroke-width="1.9">${core}</g>`) +
-              glint(27, -28),
-          ),
-        ],
-      ];
-    }),
-  ),
   '2d/icon/pet': {
     pet_1: FOX,
     pet_1_small: FOX,

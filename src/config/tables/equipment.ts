@@ -96,9 +96,9 @@ export const equipmentTables = {
     /** What breaking a piece down gives. */
     breakItems: 'SIA',
   }),
-  gemstone_base_config_db: one(),
+  gemstone_base_config_db: one({ id: 'I', convertCostItems: 'SIA' }),
   gemstone_db: one({ ...ITEM_FIELDS, type: 'S', attributeName: 'S', attributeValue: 'I' }),
-  gemstone_merge_db: one(),
+  gemstone_merge_db: one({ quality: 'I', mergeSuccessRatio: 'I', blessMax: 'I' }),
   rune_base_config_db: one({ id: 'I', convertCostItems: 'SIA' }),
   rune_db: one({ ...ITEM_FIELDS, category: 'S', withCoreId: 'S', skillId: 'S' }),
   rune_merge_db: one({ quality: 'I', mergeSuccessRatio: 'I', blessMax: 'I' }),

@@ -355,7 +355,8 @@ export class GList<Row = any> extends GComponent {
     return [from, to];
   }
 
-  private ensureLayout(): void {
+  /** Lines the rows up now, for one who needs their places in the frame in which a row was resized. */
+  ensureLayout(): void {
     if (this.layoutOld && !this.busy && !this.isDisposed) this.layOut();
   }
 

@@ -6,7 +6,7 @@ import { flag, rowOf, text, whole } from '../params';
 import { Refusal } from '../Refusal';
 
 const SPEED_UP_S = 1800;
-const SUBSCRIBE_REWARD = { itemId: ITEM_ID.DIAMOND, amount: 100 };
+const SUBSCRIBE_REWARD = { itemId: ITEM_ID.DIAMOND, amount: 300 };
 const MOST_TEXT = 4000;
 
 function gameOf(call: Call) {

@@ -10,6 +10,7 @@ import { allGates } from '../features';
 import { between, flag, memberOf, rowOf, whole } from '../params';
 import { Refusal } from '../Refusal';
 import { snapshotFor } from '../snapshot';
+import { trialGateOf } from '../trials';
 
 /** How often the player's client reports, in seconds of the battle. */
 const SLICE_S = 10;
@@ -24,6 +25,10 @@ function progressOf(call: Call) {
     obtainedFirstStageIds: [],
     bUseExpPotion: false,
   });
+}
+
+function gateOf({ stageId, mode }: { stageId: number; mode: GAME_MODE }) {
+  return (mode === GAME_MODE.MAIN && trialGateOf(stageId)) || allGates()[mode];
 }
 
 export const stageStart: Start = progressOf;
@@ -46,7 +51,7 @@ export const stageCommands: Commands = {
       screenHeight: between(param.screenHeight, 1, MOST_SCREEN),
     };
     rowOf('stage_db', start.stageId);
-    const gate = allGates()[start.mode];
+    const gate = gateOf(start);
     if (gate) gate(call, start, param.ext);
     else {
       if (start.stageId > progressOf(call).curStageId) throw new Refusal(SERVER_ERROR_CODE.LOCK);
@@ -62,7 +67,7 @@ export const stageCommands: Commands = {
   game_stage_end(call) {
     const last = call.player.battle;
     // The trial ends here too, when its role has long been deleted.
-    if (last && allGates()[last.snap.mode]) return settlementOf(call, last, [], false);
+    if (last && gateOf(last.snap)) return settlementOf(call, last, [], false);
 
     const battle = verifiedBattle(call);
     if (battle.settlement) {

@@ -1,0 +1,61 @@
+import { BaseMsg } from '../../core/bus/BaseMsg';
+import { MsgHandler } from '../../core/bus/MsgHandler';
+import { FrameworkAdapter } from '../../core/FrameworkAdapter';
+import { time } from '../../core/helpers/clock';
+import { ChannelModuleBase } from './ChannelModuleBase';
+import { isToday } from './today';
+
+const FOLLOWED = 1;
+
+export class ChannelModuleFollow extends ChannelModuleBase {
+  /** By the type of the official account. */
+  readonly states = new Map<number, number>();
+  lastPopTime = 0;
+  bRewardReceived = false;
+
+  constructor(moduleId: string) {
+    super(moduleId);
+    this.keep('ChannelModuleFollow', 'lastPopTime', 'bRewardReceived');
+    MsgHandler.registerListeners(this, {
+      [BaseMsg.SDK_FOLLOW_OFFICIAL_ACCOUNT_SUCCESS]: ({ type }) => {
+        this.recieveReward();
+        this.setFollowState(type, FOLLOWED);
+      },
+      [BaseMsg.SDK_FOLLOW_OFFICIAL_ACCOUNT_STATE_CHANGED]: ({ type, state }) =>
+        this.setFollowState(type, state),
+    });
+  }
+
+  isFollowed(type: number): boolean {
+    return this.states.get(type) === FOLLOWED;
+  }
+
+  setFollowState(type: number, state: number): void {
+    this.states.set(Number(type), state);
+    MsgHandler.sendMsg(BaseMsg.FOLLOW_STATE_CHANGED, { type, state });
+  }
+
+  isRewardReceived(): boolean {
+    return this.bRewardReceived;
+  }
+
+  recieveReward(): void {
+    if (this.bRewardReceived) return;
+    this.bRewardReceived = true;
+    this.saveRecord();
+    this.giveRewards(FrameworkAdapter.ITEM_CHANGE_REASON_FOLLOW);
+  }
+
+  canPop(): boolean {
+    return !this.bRewardReceived && !isToday(this.lastPopTime);
+  }
+
+  override isTriggerEnabled(index: number): boolean {
+    return this.canPop() && super.isTriggerEnabled(index);
+  }
+
+  override onTrigger(): void {
+    this.lastPopTime = time();
+    this.openOwnPanel('关注面板未配置！');
+  }
+}

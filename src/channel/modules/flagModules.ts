@@ -1,0 +1,20 @@
+import { ChannelManager, type ChannelModuleClass } from '../ChannelManager';
+import { ChannelModuleBase } from './ChannelModuleBase';
+import { type SlotTest, supports, UNSUPPORTED } from './slotTests';
+
+/** A module that only decides whether its slot shows. What a tap does is up to its slot view. */
+const flagModule = (...tests: SlotTest[]): ChannelModuleClass =>
+  class extends ChannelModuleBase {
+    protected override readonly slotTests = tests;
+  };
+
+export const ChannelModule4399Logo = flagModule(supports('is4399Watermark'));
+export const ChannelModuleAgeInfo = flagModule(
+  [() => ChannelManager.baseChannelInfo.isShowAgeLevelInfo, UNSUPPORTED],
+  [() => ChannelManager.baseChannelInfo.ageLevelInfo, '缺少文本内容'],
+);
+export const ChannelModuleJumpGameList = flagModule();
+export const ChannelModuleLeisure = flagModule(supports('isJumpLeisureEnabled'));
+export const ChannelModuleMoreGameBox = flagModule(supports('isSupportChannelMoreGameBox'));
+export const ChannelModulePrivacyPolicy = flagModule();
+export const ChannelModuleQvMoreGame = flagModule(supports('isQVMoreGame'));
