@@ -48,9 +48,12 @@ export const pieceCell = (cellName: string, takeOffName: string): Piece =>
   });
 
 export const emptyCell = (): Piece =>
-  layers([picture('ui://base/well', { width: CELL, height: CELL, alpha: 0.8 }), glyph('plus', 48, { alpha: 0.5 })], {
-    height: CELL + 20,
-  });
+  layers(
+    [picture('ui://base/well', { width: CELL, height: CELL, alpha: 0.8 }), glyph('plus', 48, { alpha: 0.5 })],
+    {
+      height: CELL + 20,
+    },
+  );
 
 /** The top of a page, where a cell lies on the stage. */
 export const onStage = (cell: Piece): Piece =>
@@ -84,13 +87,17 @@ export const lowestQuality = (name: string, operation: string): Piece =>
 /** What a page shows until a piece is chosen. */
 export const invitation = (purpose: string, hint: Piece): Piece =>
   field(
-    column([label('', '请在下方选择一件装备', { bold: true, fontSize: 32, color: COLOR.gold }), label('', purpose), hint]),
+    column([
+      label('', '请在下方选择一件装备', { bold: true, fontSize: 32, color: COLOR.gold }),
+      label('', purpose),
+      hint,
+    ]),
   );
 
 /** A glow that breathes for as long as the screen is open. */
 const flicker = (target: string): TrackForm[] => [
-  { target, prop: 'alpha', from: 0.45, to: 1, for: 0.9, ease: 'sineInOut' },
-  { target, prop: 'alpha', to: 0.45, at: 0.9, for: 1.1, ease: 'sineInOut' },
+  { target, prop: 'alpha', from: 0.45, to: 1, for: 0.9, ease: 'quadInOut' },
+  { target, prop: 'alpha', to: 0.45, at: 0.9, for: 1.1, ease: 'quadInOut' },
 ];
 
 interface WorkshopPlan extends Pick<ComponentForm, 'name' | 'transitions'> {
@@ -107,7 +114,15 @@ interface WorkshopPlan extends Pick<ComponentForm, 'name' | 'transitions'> {
   overPages?: Piece;
 }
 
-export function workshop({ stage, pages, tabWidget, overList, overPages, transitions, ...plan }: WorkshopPlan): ComponentForm {
+export function workshop({
+  stage,
+  pages,
+  tabWidget,
+  overList,
+  overPages,
+  transitions,
+  ...plan
+}: WorkshopPlan): ComponentForm {
   const tabs = pages.map(([name, words, inner]) =>
     layers([
       picture('ui://base/tab'),
@@ -122,7 +137,9 @@ export function workshop({ stage, pages, tabWidget, overList, overPages, transit
       }),
     ]),
   );
-  const shown = Object.fromEntries(pages.flatMap(([name, , inner]) => (inner ? [[name, node('', inner, { opaque: false })]] : [])));
+  const shown = Object.fromEntries(
+    pages.flatMap(([name, , inner]) => (inner ? [[name, node('', inner, { opaque: false })]] : [])),
+  );
   const ground = piece({ width: STAGE[0], height: STAGE[1], touchable: false, children: stage });
   return page(
     {
@@ -134,18 +151,24 @@ export function workshop({ stage, pages, tabWidget, overList, overPages, transit
     [
       column(
         [
-          layers([pinned(ground, [0.5, 0]), byPage('CC_ctrlPage', shown), ...(overPages ? [overPages] : [])], {
-            width: PAGE_WIDTH,
-            height: PAGE_HEIGHT,
-          }),
+          layers(
+            [pinned(ground, [0.5, 0]), byPage('CC_ctrlPage', shown), ...(overPages ? [overPages] : [])],
+            {
+              width: PAGE_WIDTH,
+              height: PAGE_HEIGHT,
+            },
+          ),
           space(0),
           strip('CC_listEquipmentType', 'ui://blacksmith/CustomEquipType', FILTER[1], { gap: 7 }),
-          layers([
-            picture('ui://base/well'),
-            itemGrid('CC_listEquipmentBag', undefined, { columns: 5, virtual: true }),
-            byPage('CC_ctrlEquipment', { some: null, none: nothing('', '没有符合条件的装备') }),
-            ...(overList ? [overList] : []),
-          ], { height: undefined }),
+          layers(
+            [
+              picture('ui://base/well'),
+              itemGrid('CC_listEquipmentBag', undefined, { columns: 5, virtual: true }),
+              byPage('CC_ctrlEquipment', { some: null, none: nothing('', '没有符合条件的装备') }),
+              ...(overList ? [overList] : []),
+            ],
+            { height: undefined },
+          ),
         ],
         { gap: GAP, height: undefined },
       ),

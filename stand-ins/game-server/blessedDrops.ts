@@ -2,8 +2,8 @@ import type { MonsterResultInfo } from '../../src/battle/runtime/PlayerSnapShot'
 import type { EQUIPMENT_PART } from '../../src/config/Const';
 import { db } from '../../src/config/db';
 import type { Row } from '../../src/config/tables';
-import type { EquipmentData } from '../../src/equipment/EquipmentData';
 import { randomOne } from '../../src/core/helpers/random';
+import type { EquipmentData } from '../../src/equipment/EquipmentData';
 import { plainEntry, randomEquipmentId } from '../../src/equipment/equipmentGenerator';
 import type { Call } from './Call';
 import { newEquipment } from './newThings';
@@ -42,7 +42,8 @@ function remade(call: Call, piece: EquipmentData, part: EQUIPMENT_PART): Equipme
 /** The words take the places of other entries; a piece with fewer entries than words gets more. */
 function bless(call: Call, { param }: EquipmentData, { part, words }: Blessing): void {
   const [lowest = 1, highest = 1] = db.get_from_equipment_quality_db(param.quality)?.entryQualityRanges ?? [];
-  const distanceOf = ({ quality }: Row<'equipment_entry_db'>) => Math.max(0, lowest - quality, quality - highest);
+  const distanceOf = ({ quality }: Row<'equipment_entry_db'>) =>
+    Math.max(0, lowest - quality, quality - highest);
   const blessed = words.flatMap((word) => {
     const rows = entriesOf(part).filter(({ attribute }) => attribute === word);
     const nearest = rows.filter((row) => distanceOf(row) === Math.min(...rows.map(distanceOf)));

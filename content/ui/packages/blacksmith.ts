@@ -20,13 +20,25 @@ import {
   picture,
   progress,
   richLabel,
-  stamp,
   strip,
   tappable,
   well,
   widget,
 } from '../kit';
-import { byPage, column, layers, node, type Piece, piece, pinned, row, sized, space, when, withController } from '../layout';
+import {
+  byPage,
+  column,
+  layers,
+  node,
+  type Piece,
+  piece,
+  pinned,
+  row,
+  sized,
+  space,
+  when,
+  withController,
+} from '../layout';
 import { partPictures } from '../partPictures';
 import { imagesOf, sheetFor } from '../pictures';
 import { COLOR } from '../skin';
@@ -63,7 +75,11 @@ const twoLooks = (controller: string, none: Piece, shown: Piece): Piece =>
 const enhance = layers([
   twoLooks(
     'CC_ctrlEnhanceType',
-    bench([onStage(emptyCell()), invitation('强化提升装备的主属性', note('', '强化到指定等级可解锁附魔槽位')), space(84)]),
+    bench([
+      onStage(emptyCell()),
+      invitation('强化提升装备的主属性', note('', '强化到指定等级可解锁附魔槽位')),
+      space(84),
+    ]),
     bench([
       onStage(pieceCell('CC_nodeEnhanceEquipment', 'CC_buttonEnhanceSub')),
       lines([
@@ -90,18 +106,27 @@ const enhance = layers([
 ]);
 
 const inlay = bench([
-  onStage(twoLooks('CC_ctrlInlayType', emptyCell(), pieceCell('CC_nodeCurInlayEquipment', 'CC_buttonInlaySub'))),
+  onStage(
+    twoLooks('CC_ctrlInlayType', emptyCell(), pieceCell('CC_nodeCurInlayEquipment', 'CC_buttonInlaySub')),
+  ),
   field(strip('CC_listInlaySlot', own('CustomInlaySlot'), HOLE + 20, { gap: 8, virtual: true })),
   well(
     row([
-      strip('CC_listInlayStone', own('CustomInlayStone'), CELL, { width: 3 * CELL + 16, gap: 8, virtual: true }),
+      strip('CC_listInlayStone', own('CustomInlayStone'), CELL, {
+        width: 3 * CELL + 16,
+        gap: 8,
+        virtual: true,
+      }),
       column(
         [
           heading('CC_labelStoneName', '', { fontSize: 26, markup: false }),
           byPage('CC_ctrlOpenHole', {
             some: column(
               [
-                row([note('', '成功率', { width: 84 }), label('CC_labelInlayRate', '', { width: 84, bold: true, color: COLOR.green })]),
+                row([
+                  note('', '成功率', { width: 84 }),
+                  label('CC_labelInlayRate', '', { width: 84, bold: true, color: COLOR.green }),
+                ]),
                 richLabel('CC_labelBreakTip', '', { fontSize: 22 }),
               ],
               { gap: 2 },
@@ -117,7 +142,11 @@ const inlay = bench([
     [
       when('CC_ctrlOpenHole', 'some', actionButton('CC_buttonInlay', '打孔')),
       when('CC_ctrlInlayType', 'none', lowestQuality('CC_labelInlayEquipTip', '镶嵌')),
-      when('CC_ctrlOpenHole', 'none', when('CC_ctrlInlayType', 'shown', note('', '点击宝石孔，镶嵌或更换宝石', { fontSize: 26 }))),
+      when(
+        'CC_ctrlOpenHole',
+        'none',
+        when('CC_ctrlInlayType', 'shown', note('', '点击宝石孔，镶嵌或更换宝石', { fontSize: 26 })),
+      ),
     ],
     { width: undefined },
   ),
@@ -130,7 +159,19 @@ const recast = twoLooks(
     layers([
       onStage(pieceCell('CC_nodeRecastEquipment', 'CC_buttonRecastSub')),
       pinned(
-        layers([picture('ui://base/veil'), row([note('', '最高可出', { width: 104 }), label('CC_labelRecastDescT', '', { width: 48, bold: true })], { gap: 0 })], { width: 184, height: 48 }),
+        layers(
+          [
+            picture('ui://base/veil'),
+            row(
+              [
+                note('', '最高可出', { width: 104 }),
+                label('CC_labelRecastDescT', '', { width: 48, bold: true }),
+              ],
+              { gap: 0 },
+            ),
+          ],
+          { width: 184, height: 48 },
+        ),
         [0.02, 0.95],
       ),
     ]),
@@ -150,9 +191,18 @@ const refine = layers([
     bench([
       onStage(pieceCell('CC_nodeRefineEquipment', 'CC_buttonRenfineSub')),
       lines([
-        row([caption('', 'CC_labelRefineAttrName'), label('CC_labelRefineAttrValue', '', { ...RIGHT, fontSize: 36 })]),
+        row([
+          caption('', 'CC_labelRefineAttrName'),
+          label('CC_labelRefineAttrValue', '', { ...RIGHT, fontSize: 36 }),
+        ]),
         row([caption('洗练范围'), label('CC_labelRefineAttrScope', '', RIGHT)]),
-        row([...range(1, 5).map((n) => progress(`CC_Progress${n}`, 'Gold', 'Plain')), label('CC_labelProgress', '', { ...RIGHT, color: COLOR.gold, width: 84 })], { gap: 4 }),
+        row(
+          [
+            ...range(1, 5).map((n) => progress(`CC_Progress${n}`, 'Gold', 'Plain')),
+            label('CC_labelProgress', '', { ...RIGHT, color: COLOR.gold, width: 84 }),
+          ],
+          { gap: 4 },
+        ),
         byPage('CC_ctrlBMax', {
           false: note('', '洗练结果可能高于或低于当前数值'),
           true: note('', '已达最高属性', { color: COLOR.green }),
@@ -167,25 +217,63 @@ const refine = layers([
 
 /** A piece beside its rows, on a plate that covers the stage. */
 const band = (cell: Piece, title: string, rows: Piece): Piece =>
-  layers([picture('ui://base/plate'), row([column([cell, note('', title, { width: 128 })], { gap: 0 }), rows, space(0)], { gap: 4, height: 216 })], { width: undefined, height: 238 });
+  layers(
+    [
+      picture('ui://base/plate'),
+      row([column([cell, note('', title, { width: 128 })], { gap: 0 }), rows, space(0)], {
+        gap: 4,
+        height: 216,
+      }),
+    ],
+    { width: undefined, height: 238 },
+  );
 
 const enchant = withController(
   'CC_ctrlEnchantType',
   ['none', 'base', 'both'],
   layers([
-    when('CC_ctrlEnchantType', 'none', node('', waiting('消耗一件同部位装备，获得它的一条词条', lowestQuality('CC_labelEnchantEquipTip', '附魔')))),
+    when(
+      'CC_ctrlEnchantType',
+      'none',
+      node(
+        '',
+        waiting('消耗一件同部位装备，获得它的一条词条', lowestQuality('CC_labelEnchantEquipTip', '附魔')),
+      ),
+    ),
     when(
       'CC_ctrlEnchantType',
       ['base', 'both'],
       node(
         '',
         bench([
-          band(pieceCell('CC_nodeEnchantBaseEquipment', 'CC_buttonCancel'), '附魔装备', list('CC_listEnchantBaseAttr', 'ui://equipment/CustomEquipmentEnchantAttr', { gap: 0 })),
+          band(
+            pieceCell('CC_nodeEnchantBaseEquipment', 'CC_buttonCancel'),
+            '附魔装备',
+            list('CC_listEnchantBaseAttr', 'ui://equipment/CustomEquipmentEnchantAttr', { gap: 0 }),
+          ),
           byPage('CC_ctrlEnchantType', {
-            base: band(sized(emptyCell(), { width: CELL + 60 }), '消耗材料', row([note('', '请在下方选择一件', { width: 200 }), heading('CC_labelEnchantPartTip', '', { fontSize: 26, width: 110 })], { gap: 0, width: undefined })),
-            both: band(pieceCell('CC_nodeEnchantCostEquipment', 'CC_buttonEnchantSub'), '消耗材料', list('CC_listEnchantCostAttr', 'ui://equipment/CustomEquipmentAttribute', { gap: 0 })),
+            base: band(
+              sized(emptyCell(), { width: CELL + 60 }),
+              '消耗材料',
+              row(
+                [
+                  note('', '请在下方选择一件', { width: 200 }),
+                  heading('CC_labelEnchantPartTip', '', { fontSize: 26, width: 110 }),
+                ],
+                { gap: 0, width: undefined },
+              ),
+            ),
+            both: band(
+              pieceCell('CC_nodeEnchantCostEquipment', 'CC_buttonEnchantSub'),
+              '消耗材料',
+              list('CC_listEnchantCostAttr', 'ui://equipment/CustomEquipmentAttribute', { gap: 0 }),
+            ),
           }),
-          when('CC_ctrlEnchantType', 'both', column(action('CC_nodeEnchantCost', 'CC_buttonEnchant', '附魔'), { gap: 8 })),
+          when(
+            'CC_ctrlEnchantType',
+            'both',
+            column(action('CC_nodeEnchantCost', 'CC_buttonEnchant', '附魔'), { gap: 8 }),
+          ),
         ]),
       ),
     ),
@@ -209,8 +297,14 @@ const blacksmith: PackageForm = {
         'CC_buttonClick',
         layers(
           [
-            byPage('CC_ctrlSelect', { chosen: picture('ui://base/plateOn'), other: picture('ui://base/plate') }),
-            byPage('CC_ctrlType', { ALL: label('', '全部', { fontSize: 24, bold: true }), ...partPictures(54) }),
+            byPage('CC_ctrlSelect', {
+              chosen: picture('ui://base/plateOn'),
+              other: picture('ui://base/plate'),
+            }),
+            byPage('CC_ctrlType', {
+              ALL: label('', '全部', { fontSize: 24, bold: true }),
+              ...partPictures(54),
+            }),
           ],
           { width: FILTER[0], height: FILTER[1] },
         ),
@@ -243,7 +337,14 @@ const blacksmith: PackageForm = {
             }),
           ),
           piece({ name: 'CC_nodeHoleEffect', width: 0, height: 0, children: [] }),
-          when('CC_ctrlState', 'broken', pinned(button('CC_buttonRepair', '修复', { key: 'Green', width: 108, height: 68, fontSize: 26 }), [0.5, 1])),
+          when(
+            'CC_ctrlState',
+            'broken',
+            pinned(
+              button('CC_buttonRepair', '修复', { key: 'Green', width: 108, height: 68, fontSize: 26 }),
+              [0.5, 1],
+            ),
+          ),
         ],
         { width: HOLE + 20, height: HOLE + 20 },
       ),
@@ -251,7 +352,13 @@ const blacksmith: PackageForm = {
     dialog({ name: 'PanelInlayRepair', title: '修复', hint: true }, [
       label('CC_labelDesc', '', { fontSize: 30 }),
       row([hole('holeBroken'), glyph('arrow'), hole('holeClosed')], { gap: 28 }),
-      card(row([icon('CC_loaderItem', 88), label('CC_labelUseNum', '', { ...LEFT, bold: true, fontSize: 32 }), note('CC_labelHaveNum', '', { align: 'right', fontSize: 26 })])),
+      card(
+        row([
+          icon('CC_loaderItem', 88),
+          label('CC_labelUseNum', '', { ...LEFT, bold: true, fontSize: 32 }),
+          note('CC_labelHaveNum', '', { align: 'right', fontSize: 26 }),
+        ]),
+      ),
       button('CC_buttonRepair', '修复'),
     ]),
     workshop({
@@ -259,10 +366,7 @@ const blacksmith: PackageForm = {
       title: '铁匠铺',
       scenery: own('room'),
       tabWidget: own('CustomBlacksmithPageBtn'),
-      stage: [
-        image('stage', [0, 0, ...STAGE]),
-        image('glow', [176, 4, 320, 196], { name: 'glow' }),
-      ],
+      stage: [image('stage', [0, 0, ...STAGE]), image('glow', [176, 4, 320, 196], { name: 'glow' })],
       pages: [
         ['CC_buttonEnhancePage', '强化', enhance],
         ['CC_buttonInlayPage', '镶嵌', inlay],
@@ -271,11 +375,15 @@ const blacksmith: PackageForm = {
         ['CC_buttonEnchantPage', '附魔', enchant],
       ],
       overList: nothing('CC_nodeEnchantMaterialTip', '没有可作为材料的同部位装备'),
-      overPages: when('CC_ctrlPage', ['CC_buttonEnhancePage', 'CC_buttonInlayPage', 'CC_buttonRecastPage', 'CC_buttonRefinePage'], overStage([
-        { name: 'CC_buttonNodeGuide', box: [0, 0, ...STAGE], children: [] },
-        image('hammer', [440, 58, 72, 132], { name: 'hammer', pivot: [0.5, 0.95], rotation: 12 }),
-        image('sparks', [186, -70, 300, 300], { ...MOVES, name: 'sparks', alpha: 0 }),
-      ])),
+      overPages: when(
+        'CC_ctrlPage',
+        ['CC_buttonEnhancePage', 'CC_buttonInlayPage', 'CC_buttonRecastPage', 'CC_buttonRefinePage'],
+        overStage([
+          { name: 'CC_buttonNodeGuide', box: [0, 0, ...STAGE], children: [] },
+          image('hammer', [440, 58, 72, 132], { name: 'hammer', pivot: [0.5, 0.95], rotation: 12 }),
+          image('sparks', [186, -70, 300, 300], { ...MOVES, name: 'sparks', alpha: 0 }),
+        ]),
+      ),
       transitions: {
         CC_transStrike: {
           tracks: [

@@ -131,7 +131,9 @@ const divineBlessing: PackageForm = {
           choice(
             'CC_ctrlSelect',
             'chosen',
-            column([byPage('CC_ctrlPart', partPictures(96)), label('CC_textName', '', { bold: true })], { gap: 6 }),
+            column([byPage('CC_ctrlPart', partPictures(96)), label('CC_textName', '', { bold: true })], {
+              gap: 6,
+            }),
           ),
         ),
       ),
@@ -150,7 +152,9 @@ const divineBlessing: PackageForm = {
         title: '神之赐福',
         close: 'CC_buttonClose',
         transitions: {
-          onSelect: { tracks: [{ target: 'part', prop: 'scale', from: 0.3, to: 1, for: 0.4, ease: 'backOut' }] },
+          onSelect: {
+            tracks: [{ target: 'part', prop: 'scale', from: 0.3, to: 1, for: 0.4, ease: 'backOut' }],
+          },
         },
       },
       [

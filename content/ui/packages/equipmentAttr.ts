@@ -2,11 +2,39 @@ import { CORRUPTION_OUTCOME } from '../../../src/equipment/EquipmentData';
 import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import { CHAOS_PICTURES } from '../../art/workshops';
 import { CELL } from '../itemCells';
-import { button, choice, costs, DIALOG_WIDTH, dialog, heading, icon, LEFT, label, list, note, picture, richLabel, strip, widget } from '../kit';
-import { byPage, column, layers, node, type Piece, padded, pinned, row, space, table, when, withController } from '../layout';
+import {
+  button,
+  choice,
+  costs,
+  DIALOG_WIDTH,
+  dialog,
+  heading,
+  icon,
+  LEFT,
+  label,
+  list,
+  note,
+  picture,
+  richLabel,
+  strip,
+  widget,
+} from '../kit';
+import { byPage, column, layers, node, type Piece, row, table, when, withController } from '../layout';
 import { imagesOf, sheetFor } from '../pictures';
 import { COLOR } from '../skin';
-import { actionButton, bench, emptyCell, field, invitation, lowestQuality, onStage, pieceCell, STAGE, tabWidget, workshop } from '../workshopKit';
+import {
+  actionButton,
+  bench,
+  emptyCell,
+  field,
+  invitation,
+  lowestQuality,
+  onStage,
+  pieceCell,
+  STAGE,
+  tabWidget,
+  workshop,
+} from '../workshopKit';
 
 export const sheet = sheetFor('equipmentAttr', CHAOS_PICTURES);
 const own = (name: string): string => `ui://equipmentAttr/${name}`;
@@ -16,33 +44,70 @@ const entries = (name: string): Piece =>
 
 const seal = bench([
   byPage('CC_ctrlSealSelect', {
-    shown: node('', column([onStage(pieceCell('CC_nodeSealEquipment', 'CC_buttonSealSub')), entries('CC_listSealAttr'), costs('CC_nodeSealCostList')], { gap: 8 })),
-    none: node('', column([onStage(emptyCell()), invitation('封印一条词条，之后可对它渎灵', lowestQuality('CC_labelSealEquipTip', '封印'))], { gap: 8 })),
+    shown: node(
+      '',
+      column(
+        [
+          onStage(pieceCell('CC_nodeSealEquipment', 'CC_buttonSealSub')),
+          entries('CC_listSealAttr'),
+          costs('CC_nodeSealCostList'),
+        ],
+        { gap: 8 },
+      ),
+    ),
+    none: node(
+      '',
+      column(
+        [
+          onStage(emptyCell()),
+          invitation('封印一条词条，之后可对它渎灵', lowestQuality('CC_labelSealEquipTip', '封印')),
+        ],
+        { gap: 8 },
+      ),
+    ),
   }),
   actionButton('CC_buttonSeal', '封印'),
 ]);
 
 const blasphemy = bench([
   byPage('CC_ctrlBlasphemySelect', {
-    shown: node('', column([onStage(pieceCell('CC_nodeBlasphemyEquipment', 'CC_buttonBlasphemySub')), entries('CC_listBlasphemyAttr')], { gap: 8 })),
-    none: node('', column([onStage(emptyCell()), invitation('把封印的词条换成强力的渎灵词条', note('', '只有带封印词条的装备可以渎灵'))], { gap: 8 })),
-  }),
-  row(
-    [
-      strip('CC_listBlasphemyCost', 'ui://base/CustomCostItem', CELL, { width: 3 * CELL + 16, gap: 8 }),
+    shown: node(
+      '',
       column(
         [
-          label('CC_labelBlasphemyCostName', '', { fontSize: 24, bold: true, markup: false }),
-          label('CC_labelBlasphemyCostDesc', '', { fontSize: 22 }),
-          button('CC_buttonBlasphemy', '渎灵', { height: 84 }),
+          onStage(pieceCell('CC_nodeBlasphemyEquipment', 'CC_buttonBlasphemySub')),
+          entries('CC_listBlasphemyAttr'),
         ],
-        { gap: 0 },
+        { gap: 8 },
       ),
-    ],
-  ),
+    ),
+    none: node(
+      '',
+      column(
+        [
+          onStage(emptyCell()),
+          invitation('把封印的词条换成强力的渎灵词条', note('', '只有带封印词条的装备可以渎灵')),
+        ],
+        { gap: 8 },
+      ),
+    ),
+  }),
+  row([
+    strip('CC_listBlasphemyCost', 'ui://base/CustomCostItem', CELL, { width: 3 * CELL + 16, gap: 8 }),
+    column(
+      [
+        label('CC_labelBlasphemyCostName', '', { fontSize: 24, bold: true, markup: false }),
+        label('CC_labelBlasphemyCostDesc', '', { fontSize: 22 }),
+        button('CC_buttonBlasphemy', '渎灵', { height: 84 }),
+      ],
+      { gap: 0 },
+    ),
+  ]),
 ]);
 
-const OUTCOMES: Readonly<Record<keyof typeof CORRUPTION_OUTCOME, readonly [title: string, effect: string, color: string]>> = {
+const OUTCOMES: Readonly<
+  Record<keyof typeof CORRUPTION_OUTCOME, readonly [title: string, effect: string, color: string]>
+> = {
   newHole: ['混沌之眼', '额外开启一个宝石孔', COLOR.green],
   sealedEntry: ['混沌封印', '封印一条词条，可渎灵', COLOR.green],
   lostHole: ['孔位崩坏', '一个宝石孔永久损毁', COLOR.red],
@@ -62,14 +127,26 @@ const [first, second, third, fourth] = Object.entries(OUTCOMES).map(([outcome, [
 const roulette = withController(
   'CC_ctrlShowCorrupt',
   ['off', 'on'],
-  withController('CC_ctrlShowCorruptNum', Object.keys(CORRUPTION_OUTCOME), table(2, [first, second, fourth, third], { gap: 8 })),
+  withController(
+    'CC_ctrlShowCorruptNum',
+    Object.keys(CORRUPTION_OUTCOME),
+    table(2, [first, second, fourth, third], { gap: 8 }),
+  ),
 );
 
 const corrupt = bench([
-  onStage(byPage('CC_ctrlCorruptType', { none: emptyCell(), shown: pieceCell('CC_nodeCorruptEquipment', 'CC_buttonCorruptSub') })),
+  onStage(
+    byPage('CC_ctrlCorruptType', {
+      none: emptyCell(),
+      shown: pieceCell('CC_nodeCorruptEquipment', 'CC_buttonCorruptSub'),
+    }),
+  ),
   roulette,
   note('', '结果随机，腐化后不能再强化、打孔、重铸、洗练、附魔和封印', { fontSize: 22, height: undefined }),
-  byPage('CC_ctrlCorruptType', { none: layers([lowestQuality('CC_labelCorruptEquipTip', '腐化')], { height: 56 }), shown: costs('CC_nodeCorruptCost') }),
+  byPage('CC_ctrlCorruptType', {
+    none: layers([lowestQuality('CC_labelCorruptEquipTip', '腐化')], { height: 56 }),
+    shown: costs('CC_nodeCorruptCost'),
+  }),
   actionButton('CC_buttonCorrupt', '腐化', 'Red'),
 ]);
 
@@ -101,12 +178,27 @@ const equipmentAttr: PackageForm = {
       list('CC_listAttr', own('CustomBlasphemyAttr'), { height: 4 * 88 + 3 * 12 }),
       row(
         [
-          column([row([icon('CC_loaderReDoCost', 48), richLabel('CC_labelReDoCost', '', { ...LEFT, width: 110 })], { gap: 6 }), button('CC_buttonReDo', '重新渎灵', { key: 'Dark' })], { gap: 6 }),
+          column(
+            [
+              row(
+                [icon('CC_loaderReDoCost', 48), richLabel('CC_labelReDoCost', '', { ...LEFT, width: 110 })],
+                { gap: 6 },
+              ),
+              button('CC_buttonReDo', '重新渎灵', { key: 'Dark' }),
+            ],
+            { gap: 6 },
+          ),
           button('CC_buttonSelect', '确认选择'),
         ],
         { align: 'end' },
       ),
-      row([note('', '剩余重新渎灵次数：', { width: 220 }), label('CC_labelRestReDoCount', '', { ...LEFT, bold: true, width: 40 })], { gap: 0 }),
+      row(
+        [
+          note('', '剩余重新渎灵次数：', { width: 220 }),
+          label('CC_labelRestReDoCount', '', { ...LEFT, bold: true, width: 40 }),
+        ],
+        { gap: 0 },
+      ),
     ]),
     workshop({
       name: 'PanelEquipEntrysMain',

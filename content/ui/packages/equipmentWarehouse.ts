@@ -15,7 +15,12 @@ const form = warehouseDialog({
   hint: '勾选后点击装备直接存取',
   storeTabs: row(
     range(1, 6).map((n) =>
-      piece({ name: `CC_buttonPage${n}`, src: 'ui://equipmentWarehouse/PageButton', text: `${n}`, ...PAGE_BUTTON }),
+      piece({
+        name: `CC_buttonPage${n}`,
+        src: 'ui://equipmentWarehouse/PageButton',
+        text: `${n}`,
+        ...PAGE_BUTTON,
+      }),
     ),
     { gap: 8 },
   ),

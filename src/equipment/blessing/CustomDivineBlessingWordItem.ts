@@ -26,7 +26,13 @@ export class CustomDivineBlessingWordItem extends bound(
   private entering: Timer | undefined;
 
   /** @param bEnter the rows come in one after the other, by their index */
-  fillData(word: string, bLocked: boolean, index: number, bEnter: boolean, press: (word: string) => void): void {
+  fillData(
+    word: string,
+    bLocked: boolean,
+    index: number,
+    bEnter: boolean,
+    press: (word: string) => void,
+  ): void {
     this.press = () => press(word);
     this.ctrlSelect.selectedIndex = Number(bLocked);
     this.textWord.text = textOf(word);

@@ -1,5 +1,4 @@
 import { db } from '../../config/db';
-import type { ForgeDone } from '../pieceOperation';
 import type { PLAY_METHOD } from '../../config/PLAY_METHOD';
 import type { Row } from '../../config/tables';
 import type { CustomItem } from '../../items/CustomItem';
@@ -7,10 +6,10 @@ import { showQualityName } from '../../items/qualityLook';
 import type { GTextField } from '../../platform/toolkit/GTextField';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { type Reactions, react } from '../../ui/feedback/reactions';
-import type { EquipmentData } from '../EquipmentData';
+import type { EquipmentData, EquipmentRef } from '../EquipmentData';
 import { mgrEquipment } from '../mgrEquipment';
+import type { ForgeDone } from '../pieceOperation';
 import { isNamedBy, refOf, showDetail } from './references';
-import type { EquipmentRef } from '../EquipmentData';
 import type { WorkshopBase } from './WorkshopBase';
 import type { WorkshopTabBase } from './WorkshopTabBase';
 
@@ -40,7 +39,9 @@ export abstract class WorkshopPage<Screen extends WorkshopBase = WorkshopBase> {
     const main = listed.find((piece) => isNamedBy(screen.curSelectMainEquipmentData, piece));
     this.shown = main ? refOf(main) : null;
     screen.ctrlEquipment.selectedIndex = listed.length ? 0 : 1;
-    screen.listEquipmentBag.fill(this.offered(listed, candidates), (cell, piece) => this.fillRow(cell, piece));
+    screen.listEquipmentBag.fill(this.offered(listed, candidates), (cell, piece) =>
+      this.fillRow(cell, piece),
+    );
     if (main) this.show(main);
     else this.showNoPiece();
   }

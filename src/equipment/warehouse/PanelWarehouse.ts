@@ -37,7 +37,8 @@ export class PanelWarehouse extends bound(WarehouseBase, 'ui://account/PanelWare
     this.warehouseItemData = mgrAccount.getWarehouseItems().sort(byIdDescending);
     this.pageCtrl.selectedPage = this.curWarehouseType;
     this.showLists(this.warehouseItemData.length);
-    if (this.curWarehouseType === ITEM_CATEGORY.EQUIPMENT) this.showCounts(mgrAccount.getWarehouseMaxAmount());
+    if (this.curWarehouseType === ITEM_CATEGORY.EQUIPMENT)
+      this.showCounts(mgrAccount.getWarehouseMaxAmount());
   }
 
   onClickEquipment(): void {

@@ -139,7 +139,10 @@ export class mgrEquipmentWarehouse extends WillResetRecordManager {
 }
 
 function moveOf(pageIdx: number, items: readonly ItemStack[]): Move {
-  return { pageIdx, itemInfos: items.map(({ itemId, amount, param }) => ({ itemId, amount, uuid: param.uuid })) };
+  return {
+    pageIdx,
+    itemInfos: items.map(({ itemId, amount, param }) => ({ itemId, amount, uuid: param.uuid })),
+  };
 }
 
 function refused(callback: Done | undefined, tip?: string): false {

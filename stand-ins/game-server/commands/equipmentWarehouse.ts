@@ -1,5 +1,5 @@
-import { BAG_SIZE, piecesInBag } from '../../../src/equipment/forgeRules';
 import type { EquipmentData } from '../../../src/equipment/EquipmentData';
+import { BAG_SIZE, piecesInBag } from '../../../src/equipment/forgeRules';
 import type { Move } from '../../../src/equipment/warehouse/mgrEquipmentWarehouse';
 import { isPageOpen, PAGE_SIZE, priceOfPage } from '../../../src/equipment/warehouse/warehousePages';
 import { SERVER_2_CLIENT_CMD } from '../../../src/net/SERVER_CMDS';

@@ -29,9 +29,17 @@ export class CustomGemstoneSelectItem extends bound(
     CC_loaderIcon: GLoader,
   },
 ) {
-  private choice: { gemId: string; piece: EquipmentData; hole: number; dialog: PanelGemstoneSelect } | undefined;
+  private choice:
+    | { gemId: string; piece: EquipmentData; hole: number; dialog: PanelGemstoneSelect }
+    | undefined;
 
-  fillData(gemId: string, bCurrent: boolean, piece: EquipmentData, hole: number, dialog: PanelGemstoneSelect): void {
+  fillData(
+    gemId: string,
+    bCurrent: boolean,
+    piece: EquipmentData,
+    hole: number,
+    dialog: PanelGemstoneSelect,
+  ): void {
     this.choice = { gemId, piece, hole, dialog };
     const gem = db.get_from_gemstone_db(gemId);
     const item = gem && db.get_from_item_db(gem.id);
@@ -39,7 +47,9 @@ export class CustomGemstoneSelectItem extends bound(
     this.loaderIcon.url = item?.icon;
     showQualityFrame(this.loaderBg, item?.quality ?? 1, this.loadEffLiZi);
     this.labelName.text = gem?.name ?? '';
-    this.labelDesc.text = gem ? game_getAttributeValueDescC(gem.attributeName, gem.attributeValue, VALUE_COLOR) : '';
+    this.labelDesc.text = gem
+      ? game_getAttributeValueDescC(gem.attributeName, gem.attributeValue, VALUE_COLOR)
+      : '';
   }
 
   onClickInlay(): void {

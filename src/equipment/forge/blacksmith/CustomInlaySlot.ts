@@ -10,9 +10,8 @@ import { mgrTip } from '../../../ui/feedback/mgrTip';
 import { bound, pages, view } from '../../../ui/view';
 import { CustomComponentBase } from '../../../ui/views/CustomComponentBase';
 import { ViewManager } from '../../../ui/views/ViewManager';
-import type { GemstoneSlot } from '../../EquipmentData';
+import type { EquipmentRef, GemstoneSlot } from '../../EquipmentData';
 import { pieceOf } from '../references';
-import type { EquipmentRef } from '../../EquipmentData';
 
 const REPAIR_ITEM_ID = '204';
 const SMOKE = '2d/animNode/prefab/517_ui_fuhua_smoke';
@@ -49,7 +48,8 @@ export class CustomInlaySlot extends bound(CustomComponentBase, 'ui://blacksmith
     const { state = STATE.close, gemstoneId } = this.hole ?? {};
     const look = SHUT[state]?.look ?? (gemstoneId ? LOOK.gem : LOOK.empty);
     const bSmoked = this.ctrlState.selectedIndex === LOOK.corrupted;
-    if (bSmoked !== (look === LOOK.corrupted)) mgrTip.showLocalEffect(bSmoked ? null : SMOKE, this.nodeHoleEffect);
+    if (bSmoked !== (look === LOOK.corrupted))
+      mgrTip.showLocalEffect(bSmoked ? null : SMOKE, this.nodeHoleEffect);
     this.ctrlState.selectedIndex = look;
     this.ctrlSelect.selectedIndex = Number(!!equipment && index === markedIndex);
     this.loaderGemStone.url = gemstoneId && db.get_from_item_db(gemstoneId)?.icon;

@@ -2,11 +2,10 @@ import { EQUIPMENT_LOCK_STATE } from '../../../config/Const';
 import { ERROR_CODE } from '../../../config/ERROR_CODE';
 import { PLAY_METHOD } from '../../../config/PLAY_METHOD';
 import { mgrTip } from '../../../ui/feedback/mgrTip';
-import type { EquipmentData } from '../../EquipmentData';
+import type { EquipmentData, EquipmentRef } from '../../EquipmentData';
 import { partRowOf, qualityRowOf } from '../../equipmentAttributes';
 import { mgrEquipment } from '../../mgrEquipment';
 import { isNamedBy, pieceOf, refOf } from '../references';
-import type { EquipmentRef } from '../../EquipmentData';
 import { ForgePage } from './ForgePage';
 
 const LOOK = { noBase: 0, noMaterial: 1, ready: 2 };

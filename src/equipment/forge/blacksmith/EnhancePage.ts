@@ -1,10 +1,9 @@
 import { db } from '../../../config/db';
 import { ERROR_CODE } from '../../../config/ERROR_CODE';
 import { PLAY_METHOD } from '../../../config/PLAY_METHOD';
-import type { EquipmentData } from '../../EquipmentData';
+import type { EquipmentData, EquipmentRef } from '../../EquipmentData';
 import { qualityRowOf } from '../../equipmentAttributes';
 import { mgrEquipment } from '../../mgrEquipment';
-import type { EquipmentRef } from '../../EquipmentData';
 import { ForgePage } from './ForgePage';
 
 const BANNER_Y = 200;

@@ -3,9 +3,8 @@ import { db } from '../../../config/db';
 import { ERROR_CODE } from '../../../config/ERROR_CODE';
 import { PLAY_METHOD } from '../../../config/PLAY_METHOD';
 import { mgrTip } from '../../../ui/feedback/mgrTip';
-import type { EquipmentData } from '../../EquipmentData';
+import type { EquipmentData, EquipmentRef } from '../../EquipmentData';
 import { mgrEquipment } from '../../mgrEquipment';
-import type { EquipmentRef } from '../../EquipmentData';
 import { ForgePage } from './ForgePage';
 
 const STONE_IDS: readonly string[] = [ITEM_ID.SLOTSTONE_1, ITEM_ID.SLOTSTONE_2, ITEM_ID.SLOTSTONE_3];

@@ -10,9 +10,9 @@ import { mgrTip } from '../../../ui/feedback/mgrTip';
 import { react } from '../../../ui/feedback/reactions';
 import { bound, view } from '../../../ui/view';
 import { CustomPanelBase } from '../../../ui/views/CustomPanelBase';
+import type { EquipmentRef } from '../../EquipmentData';
 import { mgrEquipment } from '../../mgrEquipment';
 import { pieceOf } from '../references';
-import type { EquipmentRef } from '../../EquipmentData';
 
 declare module '../../../ui/view' {
   interface Contexts {

@@ -3,11 +3,10 @@ import { ERROR_CODE } from '../../../config/ERROR_CODE';
 import { PLAY_METHOD } from '../../../config/PLAY_METHOD';
 import { showQualityName } from '../../../items/qualityLook';
 import { mgrTip } from '../../../ui/feedback/mgrTip';
-import type { EquipmentData } from '../../EquipmentData';
+import type { EquipmentData, EquipmentRef } from '../../EquipmentData';
 import { qualityRowOf } from '../../equipmentAttributes';
 import { mgrEquipment } from '../../mgrEquipment';
 import { pieceOf } from '../references';
-import type { EquipmentRef } from '../../EquipmentData';
 import { ForgePage } from './ForgePage';
 
 const BLOCKING_STATES: ReadonlySet<EQUIPMENT_ENTRY_STATE> = new Set([
@@ -61,7 +60,8 @@ export class RecastPage extends ForgePage {
     const answer = this.answering({
       [ERROR_CODE.SUCCESS]: () => this.showNewEntries(),
       [ERROR_CODE.NOT_FOUND]: '未找到装备',
-      [ERROR_CODE.MATERIAL_NOT_ENOUGH]: () => mgrTip.checkCostEnough(mgrEquipment.getRecastCost(equipmentId, uuid)),
+      [ERROR_CODE.MATERIAL_NOT_ENOUGH]: () =>
+        mgrTip.checkCostEnough(mgrEquipment.getRecastCost(equipmentId, uuid)),
       [ERROR_CODE.ALREADY_CORRUPTED]: '装备已腐化',
       [ERROR_CODE.CONDITION_NOT_MEET]: '条件未满足',
       [ERROR_CODE.MAX_RECAST]: '重铸次数已达上限',

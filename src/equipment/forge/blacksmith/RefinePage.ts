@@ -3,10 +3,9 @@ import { ERROR_CODE } from '../../../config/ERROR_CODE';
 import { PLAY_METHOD } from '../../../config/PLAY_METHOD';
 import { formatSigal2Chinese } from '../../../core/helpers/numbers';
 import { mgrTip } from '../../../ui/feedback/mgrTip';
-import type { EquipmentData } from '../../EquipmentData';
+import type { EquipmentData, EquipmentRef } from '../../EquipmentData';
 import { qualityRowOf } from '../../equipmentAttributes';
 import { mgrEquipment } from '../../mgrEquipment';
-import type { EquipmentRef } from '../../EquipmentData';
 import { refineShare, showRefineBar } from '../../refineBar';
 import { ForgePage } from './ForgePage';
 
@@ -53,7 +52,8 @@ export class RefinePage extends ForgePage {
     const answer = this.answering({
       [ERROR_CODE.SUCCESS]: () => this.showNewValue(),
       [ERROR_CODE.NOT_FOUND]: '未找到装备',
-      [ERROR_CODE.MATERIAL_NOT_ENOUGH]: () => mgrTip.checkCostEnough(mgrEquipment.getRefineCost(equipmentId, uuid)),
+      [ERROR_CODE.MATERIAL_NOT_ENOUGH]: () =>
+        mgrTip.checkCostEnough(mgrEquipment.getRefineCost(equipmentId, uuid)),
     });
     mgrEquipment.refineEquipment(equipmentId, uuid, answer);
   }

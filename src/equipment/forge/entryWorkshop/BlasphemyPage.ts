@@ -6,14 +6,17 @@ import { PLAY_METHOD } from '../../../config/PLAY_METHOD';
 import { showQualityName } from '../../../items/qualityLook';
 import { mgrTip } from '../../../ui/feedback/mgrTip';
 import { ViewManager } from '../../../ui/views/ViewManager';
-import type { EquipmentData, EquipmentEntry } from '../../EquipmentData';
+import type { EquipmentData, EquipmentEntry, EquipmentRef } from '../../EquipmentData';
 import { isPendingEntry, isSealedEntry } from '../../forgeRules';
 import { mgrEquipment } from '../../mgrEquipment';
 import { pieceOf, refOf } from '../references';
-import type { EquipmentRef } from '../../EquipmentData';
 import { EntryPage } from './EntryPage';
 
-const STONE_IDS: readonly string[] = [ITEM_ID.BLASPHEMY_STONE1, ITEM_ID.BLASPHEMY_STONE2, ITEM_ID.BLASPHEMY_STONE3];
+const STONE_IDS: readonly string[] = [
+  ITEM_ID.BLASPHEMY_STONE1,
+  ITEM_ID.BLASPHEMY_STONE2,
+  ITEM_ID.BLASPHEMY_STONE3,
+];
 
 const isWorkable = (entry: EquipmentEntry): boolean => isSealedEntry(entry) || isPendingEntry(entry);
 

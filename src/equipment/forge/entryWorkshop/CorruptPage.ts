@@ -3,12 +3,11 @@ import { PLAY_METHOD } from '../../../config/PLAY_METHOD';
 import { Timer } from '../../../core/flow/Timer';
 import { random } from '../../../core/helpers/random';
 import { mgrTip } from '../../../ui/feedback/mgrTip';
-import type { EquipmentData } from '../../EquipmentData';
-import { qualityRowOf } from '../../equipmentAttributes';
+import type { EquipmentData, EquipmentRef } from '../../EquipmentData';
 import { CORRUPTION_OUTCOME } from '../../EquipmentData';
+import { qualityRowOf } from '../../equipmentAttributes';
 import { mgrEquipment } from '../../mgrEquipment';
 import { isNamedBy, pieceOf } from '../references';
-import type { EquipmentRef } from '../../EquipmentData';
 import { EntryPage } from './EntryPage';
 
 const OUTCOMES = Object.keys(CORRUPTION_OUTCOME).length;

@@ -9,12 +9,16 @@ import { entryValueOn } from '../../equipmentAttributes';
 
 /** One candidate of a blasphemy. Its dialog takes the taps. */
 @view
-export class CustomBlasphemyAttr extends bound(CustomComponentBase, 'ui://equipmentAttr/CustomBlasphemyAttr', {
-  CC_ctrlSelect: pages(2),
-  CC_labelBaseAttriName: GTextField,
-  CC_labelBaseAttriValue: GTextField,
-  CC_loaderQuality: GLoader,
-}) {
+export class CustomBlasphemyAttr extends bound(
+  CustomComponentBase,
+  'ui://equipmentAttr/CustomBlasphemyAttr',
+  {
+    CC_ctrlSelect: pages(2),
+    CC_labelBaseAttriName: GTextField,
+    CC_labelBaseAttriValue: GTextField,
+    CC_loaderQuality: GLoader,
+  },
+) {
   curIndex = -1;
 
   fillData(entryId: string, index: number, bChosen: boolean, { itemId }: EquipmentData): void {

@@ -72,16 +72,21 @@ export class PanelBlasphemy extends bound(CustomPanelBase, 'ui://equipmentAttr/P
     if (this.bRedrawing) return;
     const { equipmentData: equipData, entrySoltIndex } = this.context;
     const { itemId, param } = equipData;
-    mgrEquipment.confirmBlasphemyEntry(itemId, param.uuid, entrySoltIndex, this.curSelectEntryIndex, (_ok, code) =>
-      react(code, {
-        [ERROR_CODE.SUCCESS]: () => {
-          MsgHandler.sendMsg(MESSAGE.MSG_EQUIPMENT_BLASPHEMY_SUC, { equipData });
-          this.close();
-        },
-        [ERROR_CODE.NOT_FOUND]: '装备无效',
-        [ERROR_CODE.INVALID_IDX]: '索引无效',
-        [ERROR_CODE.NOT_BLASPHEMYING]: '词条未渎灵',
-      }),
+    mgrEquipment.confirmBlasphemyEntry(
+      itemId,
+      param.uuid,
+      entrySoltIndex,
+      this.curSelectEntryIndex,
+      (_ok, code) =>
+        react(code, {
+          [ERROR_CODE.SUCCESS]: () => {
+            MsgHandler.sendMsg(MESSAGE.MSG_EQUIPMENT_BLASPHEMY_SUC, { equipData });
+            this.close();
+          },
+          [ERROR_CODE.NOT_FOUND]: '装备无效',
+          [ERROR_CODE.INVALID_IDX]: '索引无效',
+          [ERROR_CODE.NOT_BLASPHEMYING]: '词条未渎灵',
+        }),
     );
   }
 
@@ -89,17 +94,22 @@ export class PanelBlasphemy extends bound(CustomPanelBase, 'ui://equipmentAttr/P
     if (this.bRedrawing) return;
     const { equipmentData, entrySoltIndex } = this.context;
     this.bRedrawing = true;
-    mgrEquipment.reBlasphemyEquipment(equipmentData.itemId, equipmentData.param.uuid, entrySoltIndex, (_ok, code) => {
-      this.bRedrawing = false;
-      react(code, {
-        [ERROR_CODE.SUCCESS]: () => this.showFreshDraw(),
-        [ERROR_CODE.NOT_FOUND]: '请先选择装备',
-        [ERROR_CODE.MATERIAL_NOT_ENOUGH]: '材料不足',
-        [ERROR_CODE.NOT_SEALED]: '装备未封印',
-        [ERROR_CODE.ALREADY_BLASPHEMYED]: '装备已渎灵',
-        [ERROR_CODE.MAX_BLASPHEMY_COUNT]: '渎灵次数已用完',
-      });
-    });
+    mgrEquipment.reBlasphemyEquipment(
+      equipmentData.itemId,
+      equipmentData.param.uuid,
+      entrySoltIndex,
+      (_ok, code) => {
+        this.bRedrawing = false;
+        react(code, {
+          [ERROR_CODE.SUCCESS]: () => this.showFreshDraw(),
+          [ERROR_CODE.NOT_FOUND]: '请先选择装备',
+          [ERROR_CODE.MATERIAL_NOT_ENOUGH]: '材料不足',
+          [ERROR_CODE.NOT_SEALED]: '装备未封印',
+          [ERROR_CODE.ALREADY_BLASPHEMYED]: '装备已渎灵',
+          [ERROR_CODE.MAX_BLASPHEMY_COUNT]: '渎灵次数已用完',
+        });
+      },
+    );
   }
 
   onClickClose(): void {

@@ -1,9 +1,8 @@
 import { ERROR_CODE } from '../../../config/ERROR_CODE';
 import { PLAY_METHOD } from '../../../config/PLAY_METHOD';
-import type { EquipmentData } from '../../EquipmentData';
+import type { EquipmentData, EquipmentRef } from '../../EquipmentData';
 import { qualityRowOf } from '../../equipmentAttributes';
 import { mgrEquipment } from '../../mgrEquipment';
-import type { EquipmentRef } from '../../EquipmentData';
 import { EntryPage } from './EntryPage';
 
 /** Seals one entry of a piece, so that it can be blasphemed. A piece is sealed only once. */
