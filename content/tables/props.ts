@@ -2,8 +2,8 @@ import { ITEM_ID, type PROP_ID } from '../../src/config/Const';
 import { range } from '../../src/config/enumerations';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
-import { loot } from './drops';
 import { descOf } from './entries';
+import { loot } from './itemRow';
 
 type Prop = Partial<Row<'prop_db'>>;
 
@@ -224,7 +224,49 @@ export const propTables: TableRows = {
     plans.map(([id]) => [id, { convertMaterials: [[ITEM_ID.STAR, 300]] }]),
   ),
   drop_db: {
-    stage_loot_props: [loot(0, 1, [ITEM_ID.STAR, 8, 15, 1]), loot(1, 0.6, [ITEM_ID.PROP_TICKET, 1, 2, 1])],
+    stage_loot_props: [
+      loot(ITEM_ID.STAR, 1, { amounts: [8, 15] }),
+      loot(ITEM_ID.PROP_TICKET, 0.6, { amounts: [1, 2], dropIndex: 1 }),
+    ],
+  },
+  guide_db: {
+    132: [
+      {
+        step: 1,
+        desc: '长按道具',
+        // The prop screen ends it itself, and goes on with the next.
+        completeEvents: ['event://CustomMainPropPage/dragEnd'],
+        maskType: 1,
+        guideType: 1,
+        nodeUrls: ['view://CustomPropItem?propId=prop_4'],
+        tipContent: '按住这个道具不放',
+        tipDir: 'bottom',
+      },
+    ],
+    133: [
+      {
+        step: 1,
+        desc: '拖入栏位',
+        completeEvents: ['event://CustomMainPropPage/dragEnd'],
+        maskType: 3,
+        guideType: 2,
+        nodeUrls: ['view://CustomPropItem?propId=prop_4', 'view://CustomPropItem?guideIndex=0'],
+        tipContent: '把它拖到上方的栏位再松手',
+        tipDir: 'bottom',
+      },
+    ],
+    134: [
+      {
+        step: 1,
+        desc: '离开道具界面',
+        completeEvents: ['event://CustomMainPropPage/buttonClose/click'],
+        maskType: 1,
+        guideType: 1,
+        nodeUrls: ['view://CustomMainPropPage/buttonClose'],
+        tipContent: '准备好了，回去试试它的威力吧',
+        tipDir: 'top',
+      },
+    ],
   },
   prop_base_config_db: { 1: { strengthenCost: 30 } },
   prop_refresh_cost_mp_db: { 1: { mp: 10 }, 2: { mp: 5 }, 3: { mp: 0 } },

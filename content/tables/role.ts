@@ -2,6 +2,7 @@ import { ATTRIBUTE } from '../../src/config/Const';
 import { range } from '../../src/config/enumerations';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
+import { attributeIconOf } from '../art/icons/attributes';
 import { item, loot } from './itemRow';
 
 type Attribute = Partial<Row<'role_attribute_db'>>;
@@ -22,11 +23,13 @@ const shown = (name: string, defaultValue: number, more: Attribute = {}): Attrib
 const ratio = (name: string, defaultValue = 0, more: Attribute = {}): Attribute =>
   shown(name, defaultValue, { bPercent: true, showCategory: 'ADVANCED', ...more });
 const special = (name: string): Attribute => ratio(name, 0, { showCategory: 'SPECIAL' });
+/** It has no value of its own, and the attribute details leave it out. */
+const percent = (name: string): Attribute => ({ name, bPercent: true });
 
 const ATTRIBUTES: Partial<Record<ATTRIBUTE, Attribute>> = {
-  HP: shown('生命', 1000, { icon: '2d/icon/attribute/hp' }),
-  ATTACK: shown('攻击', 100, { icon: '2d/icon/attribute/attack' }),
-  DEFENSE: shown('防御', 50, { icon: '2d/icon/attribute/defense' }),
+  HP: shown('生命', 1000),
+  ATTACK: shown('攻击', 100),
+  DEFENSE: shown('防御', 50),
   MP: shown('法力', 100),
   MP_RECOVER_SPEED: shown('法力恢复', 2),
   SPEED: shown('移动速度', 200),
@@ -52,7 +55,43 @@ const ATTRIBUTES: Partial<Record<ATTRIBUTE, Attribute>> = {
   MAIN_ROLE_EXP_BONUS: special('主线经验加成'),
   MAIN_ROLE_GOLD_BONUS: special('主线金币加成'),
   MAIN_KILL_DROP_ADD_RATIO: special('主线掉落加成'),
+  FINAL_DAMAGE_INCREASE: { ...percent('最终伤害'), showCategory: 'ADVANCED', bShowInDetainPanel: true },
+  FINAL_DAMAGE_REDUCTION: { ...percent('最终减伤'), showCategory: 'ADVANCED', bShowInDetainPanel: true },
+  ELEMENT_PENETRATION: { ...percent('元素穿透'), showCategory: 'ADVANCED', bShowInDetainPanel: true },
+  ELEMENTAL_RESISTANCE: { ...percent('元素抗性'), showCategory: 'ADVANCED', bShowInDetainPanel: true },
+  CHAOS_PENETRATION: { ...percent('混沌穿透'), showCategory: 'ADVANCED', bShowInDetainPanel: true },
+  CHAOS_RESISTANCE: { ...percent('混沌抗性'), showCategory: 'ADVANCED', bShowInDetainPanel: true },
+  RECOVER_HP_INCREASE_RATIO: { ...percent('治疗效果'), showCategory: 'ADVANCED', bShowInDetainPanel: true },
+  SHIELD_INCREASE_RATIO: { ...percent('护盾效果'), showCategory: 'ADVANCED', bShowInDetainPanel: true },
+  BASE_HP_RATIO: percent('生命加成'),
+  FINAL_HP_RATIO: percent('最终生命'),
+  BASE_ATTACK_RATIO: percent('攻击加成'),
+  FINAL_ATTACK_RATIO: percent('最终攻击'),
+  BASE_DEFENSE_RATIO: percent('防御加成'),
+  FINAL_DEFENSE_RATIO: percent('最终防御'),
+  REBOUND_RATIO: percent('反弹几率'),
+  REVERSE_HURT_RATIO: percent('反伤'),
+  DROP_RATIO: percent('掉落率'),
+  BACK_DAMAGE_INCREASE: percent('背击伤害'),
+  ABNORMAL_BURN_DAMAGE_INCREASE: percent('灼烧伤害'),
+  ABNORMAL_POISONING_DAMAGE_INCREASE: percent('中毒伤害'),
+  ABNORMAL_FROSTBITE_DAMAGE_INCREASE: percent('冻伤伤害'),
+  ABNORMAL_ELECTRIC_DAMAGE_INCREASE: percent('感电伤害'),
+  LIGHTNING_HIT_DAMAGE_INCREASE: percent('雷击伤害'),
+  THUNDER_DAMAGE_INCREASE: percent('落雷伤害'),
+  BREAK_RATIO: percent('破韧效率'),
+  RECOVER_MP_INCREASE_RATIO: percent('回蓝效果'),
+  MAIN_DAMAGE_INCREASE: percent('主线伤害'),
+  FIRE_RESISTANCE: percent('火焰抗性'),
+  POISON_RESISTANCE: percent('毒素抗性'),
+  ICE_RESISTANCE: percent('冰霜抗性'),
+  ELECTRIC_RESISTANCE: percent('雷电抗性'),
+  ANGER_LIMIT_REDUCE_RATIO: percent('怒气上限降低'),
+  ROLE_EXP_BONUS: percent('经验加成'),
 };
+
+/** The screens list attributes in the table's order. */
+const SHOWN_FIRST = [...new Set([...Object.keys(ATTRIBUTES), ...Object.values(ATTRIBUTE)])] as ATTRIBUTE[];
 
 const level = (awakening: number) =>
   Object.fromEntries(
@@ -70,9 +109,15 @@ export const roleTables: TableRows = {
   role_attribute_db: {
     // Every attribute has a row, so that whatever is summed can also be shown.
     ...Object.fromEntries(
-      Object.values(ATTRIBUTE).map((id, i) => [
+      SHOWN_FIRST.map((id, i) => [
         id,
-        { uuid: String(i + 1), name: id, showCategory: 'SPECIAL' as const, ...ATTRIBUTES[id] },
+        {
+          uuid: String(i + 1),
+          name: id,
+          icon: attributeIconOf(id),
+          showCategory: 'SPECIAL' as const,
+          ...ATTRIBUTES[id],
+        },
       ]),
     ),
     AD_FREE_BENEFITS_2: { uuid: '201', name: '免看广告', desc: '观看广告的奖励可直接领取' },

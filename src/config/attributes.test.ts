@@ -21,7 +21,7 @@ test('how attributes are shown', () => {
   });
   _AutoExportDb_init();
   expect(['PARRY', 'HP'].map((id) => game_getAttributeValueDesc(id, -0.155))).toEqual(['-16%', '-1']);
-  expect(game_getAttributeValueDesc('PARRY', 0.29)).toBe('28%');
+  expect(game_getAttributeValueDesc('PARRY', 0.29)).toBe('29%');
   expect(game_getAttributeValueDescC('HP', 0)).toBe('生命+0');
   expect(game_getAttributeValueDescC('PARRY', -0.125, '#a63229')).toBe('格挡[color=#a63229]-12.5%[/color]');
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});

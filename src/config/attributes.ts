@@ -1,3 +1,4 @@
+import { numToFixedRound } from '../core/helpers/numbers';
 import { ATTRIBUTE } from './Const';
 import { db } from './db';
 
@@ -9,7 +10,12 @@ export function game_getAttributeName(attributeId: string): string | null {
 export function game_getAttributeValueDesc(attributeId: string, value: number): string {
   const row = db.get_from_role_attribute_db(attributeId);
   if (!row) return '';
-  return row.bPercent ? `${Math.floor(100 * value)}%` : String(Math.floor(value));
+  return row.bPercent ? flooredPercentText(value) : String(Math.floor(value));
+}
+
+/** Whole per cent, rounded down; 100 × 0.29 alone would be a little less than 29. */
+export function flooredPercentText(ratio: number): string {
+  return `${Math.floor(numToFixedRound(100 * ratio, 5))}%`;
 }
 
 /** Name and signed value, in the colour when one is given. */

@@ -40,12 +40,10 @@ export interface UnbuiltContexts {
   PanelFiringMonsterEntryDebug: { gamecontroller: unknown; monster: unknown };
   PanelLoadQRCode: { qrcodeData: unknown };
   PanelLottery: { param: string };
-  PanelMainProp: { pageIndex?: number };
   PanelShortcut: { fOnSuccess?: () => void };
   PanelMainShop: { param?: unknown };
   PanelPay: { page?: string };
   PanelPetInfo: { petData: unknown };
-  PanelPropUnlock: { propId: string; target?: object };
   PanelRuneResonance: { index: number; runeId: string; bOnlyOne: boolean; bShowButton: boolean };
   PanelServerChoose: { bFromLoading?: boolean; loadChooseCb?: unknown };
 }

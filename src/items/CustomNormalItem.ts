@@ -1,6 +1,7 @@
+import { flooredPercentText } from '../config/attributes';
 import { ITEM_ID } from '../config/Const';
 import { db } from '../config/db';
-import { formatSigal2Chinese, numToFixedRound } from '../core/helpers/numbers';
+import { formatSigal2Chinese } from '../core/helpers/numbers';
 import { mgrGame } from '../login/mgrGame';
 import { stopTweensOf, tween } from '../platform/engine/Tween';
 import { GComponent } from '../platform/toolkit/GComponent';
@@ -12,8 +13,7 @@ import { completeCellData, frameEffectOf, type ItemCellData, onCellClick } from 
 
 const AMOUNT_TEXTS: Readonly<Record<NonNullable<ItemCellData['type']>, (data: ItemCellData) => string>> = {
   item: ({ amount }) => (amount == null ? '' : `x${formatSigal2Chinese(amount)}`),
-  // 100 × 0.29 is a little less than 29.
-  drop: ({ amount = 0 }) => `${Math.floor(numToFixedRound(100 * amount, 5))}%`,
+  drop: ({ amount = 0 }) => flooredPercentText(amount),
   material: ({ amount = 0, needAmount = 0 }) =>
     `${amount >= needAmount ? amount : `[color=#fa9796]${amount}[/color]`}/${needAmount}`,
 };

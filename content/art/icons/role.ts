@@ -1,5 +1,4 @@
 import { box, INK, line, oval, type Part, part, path, shade, soft } from '../drawing';
-import { SIGN } from '../hud/shapes';
 import { GOLD, glint, type Icons, icon, PALE_GOLD, placed, RED, WOOD } from '../iconKit';
 
 const SKIN = '#ffd9b3';
@@ -64,5 +63,4 @@ export const icons: Icons = {
     title2999: banner('#8d8799', '#fff8e6', '无名之辈'),
     title3001: banner('#b8433c', PALE_GOLD, '斩妖人'),
   },
-  '2d/icon/attribute': { hp: icon(SIGN.heart()), attack: icon(SIGN.sword()), defense: icon(SIGN.shield()) },
 };

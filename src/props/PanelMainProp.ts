@@ -1,0 +1,73 @@
+import { PLAY_METHOD } from '../config/PLAY_METHOD';
+import { MESSAGE } from '../core/bus/MESSAGE';
+import { MsgHandler } from '../core/bus/MsgHandler';
+import { mgrPlayMethod } from '../role/mgrPlayMethod';
+import { GuideManager } from '../ui/feedback/GuideManager';
+import { bound, own, view } from '../ui/view';
+import { CustomPanelBase } from '../ui/views/CustomPanelBase';
+import { PanelStype } from '../ui/views/PanelStype';
+import { CustomMainPropPage } from './CustomMainPropPage';
+import { mgrProp } from './mgrProp';
+
+declare module '../ui/view' {
+  interface Contexts {
+    PanelMainProp: { pageIndex?: number };
+  }
+}
+
+const GUIDE = { press: 132, drag: 133, leave: 134 } as const;
+
+/** Holds the prop page, and guides a player with empty slots through his first drag. */
+@view
+export class PanelMainProp extends bound(CustomPanelBase, 'ui://mainProp/PanelMainProp', {
+  CC_nodePage: own(() => CustomMainPropPage),
+}) {
+  override PANEL_NAME = '道具主界面';
+
+  override _getPanelStyle(): PanelStype {
+    return PanelStype.full;
+  }
+  override isHideAllBottomPanel(): boolean {
+    return true;
+  }
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    const { pageIndex = 0 } = this.context;
+    if (pageIndex > 0) this.setPageIndex(pageIndex);
+    this.guide();
+  }
+
+  @CustomPanelBase.requireResourceLoaded
+  setPageIndex(pageIndex: number): void {
+    this.nodePage.setCurPage(pageIndex);
+  }
+
+  private guide(): void {
+    const hasSlotted = (): boolean => mgrProp.getUsingPropIds().length > 0;
+    if (mgrPlayMethod.isPlayMethodUnlocked(PLAY_METHOD.PROP) && !GuideManager.isGuideCompleted(GUIDE.drag)) {
+      if (hasSlotted()) return;
+      GuideManager.tryStartGuide(GUIDE.press);
+    }
+    MsgHandler.registerListeners(this, {
+      [MESSAGE.MSG_GUIDE_PROP_DRAG]: () => {
+        if (GuideManager.getRunnungGuideId() !== GUIDE.press) return;
+        GuideManager.cancelGuide(GUIDE.press);
+        GuideManager.tryStartGuide(GUIDE.drag);
+      },
+      [MESSAGE.GUIDE_PROP_CHANGE_FAIL]: () => {
+        if (GuideManager.getRunnungGuideId() !== GUIDE.drag) return;
+        GuideManager.cancelGuide(GUIDE.drag);
+        if (!hasSlotted()) GuideManager.tryStartGuide(GUIDE.press);
+      },
+      [MESSAGE.GUIDE_PROP_CHANGE_SUCC]: () => {
+        if (GuideManager.isGuideCompleted(GUIDE.leave)) return;
+        // The next guide cannot start while this one still runs.
+        GuideManager.completeGuide(GUIDE.drag);
+        GuideManager.manualMarkComplete(GUIDE.press);
+        GuideManager.manualMarkComplete(GUIDE.drag);
+        GuideManager.tryStartGuide(GUIDE.leave);
+      },
+    });
+  }
+}

@@ -1,0 +1,47 @@
+import { ITEM_ID, SHOP_CATEGORY } from '../config/Const';
+import { db } from '../config/db';
+import { MESSAGE } from '../core/bus/MESSAGE';
+import { MsgHandler } from '../core/bus/MsgHandler';
+import { CustomCoinBar } from '../items/CustomCoinBar';
+import { ownRole } from '../role/ownRole';
+import { mgrShop } from '../shop/mgrShop';
+import { UNLIMITED } from '../shop/shopRules';
+import { bound, listOf, own, view } from '../ui/view';
+import { PanelBase } from '../ui/views/PanelBase';
+import { CustomPropShopItem } from './CustomPropShopItem';
+
+/** The goods for stardust that are not sold out. */
+@view
+export class PanelPropShop extends bound(PanelBase, 'ui://mainProp/PanelPropShop', {
+  CC_listShopItem: listOf(() => CustomPropShopItem),
+  CC_nodeCoinBar: own(() => CustomCoinBar),
+}) {
+  PANEL_NAME = '道具商店';
+
+  override useOpenTween(): boolean {
+    return true;
+  }
+  override isClickShadowClose(): boolean {
+    return true;
+  }
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    this.fillData();
+    const refill = (): void => this.fillData();
+    // The second tells of purchases in the quantity dialog, and of a new day's limits.
+    MsgHandler.registerListeners(this, {
+      [MESSAGE.MSG_CHANGE_SHOP_ITEM]: refill,
+      [MESSAGE.SHOP_SYNC]: refill,
+    });
+  }
+
+  fillData(): void {
+    const goods = Object.values(db.get_shop_db())
+      .filter(({ type, showCondition }) => type === SHOP_CATEGORY.STAR && ownRole.holds(showCondition))
+      .filter(({ id, buyLimitCount }) => buyLimitCount === UNLIMITED || !mgrShop.isShopSaleOut(id))
+      .sort((a, b) => a.order - b.order);
+    this.listShopItem.fill(goods, (cell, { id }) => cell.fillData(id));
+    this.nodeCoinBar.fillData(ITEM_ID.STAR);
+  }
+}

@@ -1,0 +1,13 @@
+import type { CustomPropItem } from '../../../src/props/CustomPropItem';
+import type { CustomPropLevelInfo } from '../../../src/props/CustomPropLevelInfo';
+import type { CustomPropShopItem } from '../../../src/props/CustomPropShopItem';
+import type { Samples } from '../Samples';
+
+export const propSamples: Samples = {
+  PanelPropUpLevel: () => ({ propId: 'prop_1' }),
+  PanelPropUnlock: () => ({ propId: 'prop_4' }),
+  CustomPropItem: (cell: CustomPropItem) => cell.fillData('prop_4'),
+  CustomPropLevelInfo: (row: CustomPropLevelInfo) =>
+    row.fillData({ itemId: 'prop_4', amount: 1, param: { star: 1 } }, 1),
+  CustomPropShopItem: (cell: CustomPropShopItem) => cell.fillData('goods_starShop_2'),
+};
