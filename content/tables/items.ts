@@ -49,7 +49,6 @@ export const itemTables: TableRows = {
     62: item('重置石', 'MATERIALS', 4, 'reset_stone', '重置一只宠物。'),
     91: item('元素秘境门票', 'MATERIALS', 3, 'element_ticket', '进入元素秘境。'),
     92: item('混沌秘境门票', 'MATERIALS', 3, 'chaos_ticket', '进入混沌秘境。'),
-    101: item('强化石', 'MATERIALS', 2, 'enhance_stone', '强化装备。'),
     21: {
       ...item('铁矿碎片', 'MATERIALS', 1, 'ore_piece', '五片可以熔成一块铁矿。'),
       access: [['STAGE', '1']],
@@ -80,12 +79,14 @@ export const itemTables: TableRows = {
       {
         name: NAMES[quality],
         qualityBgFromItem: `ui://base/quality_${quality}`,
-        qualityBgFromItemGodBless: `ui://base/quality_${quality}`,
+        qualityBgFromItemGodBless: `ui://base/quality_${quality}_blessed`,
         qualityBgForEquip: `ui://base/quality_${quality}`,
         runeResonanceBg: `ui://base/quality_${quality}`,
         dropLvlBg: `ui://base/quality_${quality}`,
         kuangEff: 'ui://itemEff/FrameShine',
         equipGemstoneQualityCube: `ui://itemEff/gemstoneQualityCube_${quality}`,
+        qualityEntryPre: `ui://equipment/entry_${quality}`,
+        equipQualityTitle: `ui://equipment/title_${quality}`,
         nameColcor: COLOURS[quality],
         nameStrokeColor: '#202028',
       },

@@ -34,8 +34,8 @@ export interface UnbuiltContexts {
   PanelAge: { ageLevelInfo: unknown };
   PanelAnnounceMent: { notice: unknown };
   PanelBuyShopItem: { shopId: string };
+  PanelBlacksmith: { selectIndex?: number; selectEquipmentData?: unknown };
   PanelDebugLogin: object;
-  PanelEquipmentDetail: object;
   PanelFiringMonster: { fOnAdd: (record: any) => void };
   PanelFiringMonsterEntryDebug: { gamecontroller: unknown; monster: unknown };
   PanelLoadQRCode: { qrcodeData: unknown };

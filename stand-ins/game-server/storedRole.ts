@@ -43,6 +43,7 @@ function variablesOf(role: RoleState): Variables {
     PROFESSION: () => profession ?? false,
     PROFESSION_OVER: (id) => professionPath(profession).includes(id),
     IS_TALENT_LEARN: (id) => !!role.record('mgrTalent').learnedTalentIds?.includes(id),
+    HAVE_HOLE_EQUIP_AMOUNT: () => role.record('mgrEquipment').haveHoleEquipments ?? 0,
     IS_PROP_UNLOCK: (id) => role.amountOf(id) > 0,
     IS_CELL_DROPED: (id, index, itemId) =>
       !!role.record('mgrDrop').dropInfo?.[id]?.record[Number(index)]?.itemIds.includes(itemId),

@@ -43,7 +43,8 @@ test('rewards are shown by group and worth, also those that the role does not ho
   expect(panel.buttonDouble.visible).toBe(false);
 
   game.tap('PanelGameSettlement.listItems.children.5');
-  expect(game.tips).toEqual(['暂未开放，敬请期待']);
+  game.host.advance(1);
+  expect(game.screen.panels()).not.toContain('PanelEquipmentDetail');
   game.tap('PanelGameSettlement.buttonOk');
   game.untilPanels('PanelMain');
   expect(game.errors).toEqual([]);
