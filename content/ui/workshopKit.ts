@@ -33,7 +33,7 @@ export const tabWidget = (name: string): ComponentForm => ({
   ...widget(
     { name, type: 'label', width: 104, height: 84 },
     layers([
-      label('title', '', { bold: true, fontSize: 30, color: COLOR.soft }),
+      label('title', '', { height: 84, bold: true, fontSize: 30, color: COLOR.soft }),
       pinned(byPage('CC_ctrlUnlock', { unlocked: null, locked: glyph('lock', 32) }), [1, 0]),
     ]),
   ),

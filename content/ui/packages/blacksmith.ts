@@ -16,7 +16,6 @@ import {
   list,
   note,
   nothing,
-  part,
   picture,
   progress,
   richLabel,
@@ -152,6 +151,12 @@ const inlay = bench([
   ),
 ]);
 
+/** The group grows with its rows, so it lies in a holder that scrolls. */
+const recastEntries = piece({
+  scroll: { type: 'vertical', bars: 'hidden' },
+  children: [{ name: 'CC_nodeRecastEntry', src: 'ui://equipment/CustomEquipmentInfoGroup1', box: [52, -8, 536] }],
+});
+
 const recast = twoLooks(
   'CC_ctrlRecastType',
   waiting('重铸会重新随机装备的全部词条', lowestQuality('CC_labelRecastquipTip', '重铸')),
@@ -175,7 +180,7 @@ const recast = twoLooks(
         [0.02, 0.95],
       ),
     ]),
-    field(part('CC_nodeRecastEntry', 'ui://equipment/CustomEquipmentInfoGroup1', [536, 232])),
+    field(recastEntries),
     ...action('CC_nodeRecastConsumeList', 'CC_buttonRecast', '重铸'),
   ]),
 );

@@ -40,6 +40,7 @@ const equipmentWarehouse: PackageForm = {
           lock: layers([TAB, glyph('lock', 36)], PAGE_BUTTON),
         }),
         label('title', '', {
+          ...PAGE_BUTTON,
           bold: true,
           fontSize: 32,
           gears: {

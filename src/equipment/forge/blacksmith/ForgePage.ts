@@ -2,11 +2,9 @@ import { SOUND_ID } from '../../../config/Const';
 import { mgrSound } from '../../../core/managers/mgrSound';
 import type { GObject } from '../../../platform/toolkit/GObject';
 import { mgrTip } from '../../../ui/feedback/mgrTip';
+import { FLASH_EFFECT } from '../../entryRows';
 import { WorkshopPage } from '../WorkshopPage';
 import type { PanelBlacksmith } from './PanelBlacksmith';
-
-/** Runs along a row or a bar whose value is new. */
-const FLASH = '2d/animNode/prefab/517_ui_ct_sx';
 
 export abstract class ForgePage extends WorkshopPage<PanelBlacksmith> {
   /** Lifts the fight-power toast out of the page's way; without it the last page's lift stays. */
@@ -31,6 +29,6 @@ export abstract class ForgePage extends WorkshopPage<PanelBlacksmith> {
   }
 
   protected flash(over: GObject | undefined): void {
-    if (over && this.isOpen) mgrTip.showEffect(FLASH, over, { x: over.width / 2, y: over.height / 2 });
+    if (over && this.isOpen) mgrTip.showEffect(FLASH_EFFECT, over, { x: over.width / 2, y: over.height / 2 });
   }
 }
