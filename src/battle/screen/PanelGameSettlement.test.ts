@@ -91,7 +91,9 @@ test('the rewards of a secret realm double once, and only for an ad that was see
   const panel = settle({ gameMode: GAME_MODE.ADVENTURE, accumulateDropItems: rewards });
   const state = () => [
     mgrItems.getItemAmount('2'),
-    game.screen.textsOf('PanelGameSettlement.listItems.children.0'),
+    game.screen.textsOf(
+      `PanelGameSettlement.listItems.children.${panel.dropItemArr.findIndex(({ itemId }) => itemId === '2')}`,
+    ),
   ];
   const double = (): void => {
     game.tap('PanelGameSettlement.buttonDouble');
