@@ -1,8 +1,9 @@
 import type { ComponentForm, TrackForm } from '../../src/platform/toolkit/PackageForm';
-import { CELL } from './itemCells';
+import { CELL, cellAmount } from './itemCells';
 import {
   button,
   costs,
+  framedIcon,
   glyph,
   item,
   itemGrid,
@@ -14,10 +15,11 @@ import {
   picture,
   roundButton,
   strip,
+  tappable,
   well,
   widget,
 } from './kit';
-import { byPage, column, layers, node, type Piece, piece, pinned, row, sized, space, when } from './layout';
+import { byPage, column, layers, node, type Piece, padded, piece, pinned, row, sized, when } from './layout';
 import { COLOR } from './skin';
 
 // What the forge and the entry workshop are both made of.
@@ -25,6 +27,8 @@ import { COLOR } from './skin';
 /** The picture on which the piece lies, at the top of a page. */
 export const STAGE: [width: number, height: number] = [PAGE_WIDTH, 204];
 export const FILTER: [width: number, height: number] = [68, 68];
+/** With the room for the button at its corner. */
+export const PIECE_CELL_WIDTH = CELL + 88;
 const PAGE_HEIGHT = 640;
 const GAP = 8;
 
@@ -43,7 +47,7 @@ export const tabWidget = (name: string): ComponentForm => ({
 /** The piece's cell, with the button that takes it off. */
 export const pieceCell = (cellName: string, takeOffName: string): Piece =>
   layers([item(cellName), pinned(roundButton(takeOffName, 'minus', 52), [1, 0])], {
-    width: CELL + 60,
+    width: PIECE_CELL_WIDTH,
     height: CELL + 20,
   });
 
@@ -53,6 +57,23 @@ export const emptyCell = (): Piece =>
     {
       height: CELL + 20,
     },
+  );
+
+/** A stone to choose; the others are dimmed. */
+export const stoneCell = (name: string, frameName: string, amountName: string): ComponentForm =>
+  widget(
+    { name },
+    tappable(
+      'CC_buttonClick',
+      layers([
+        framedIcon(frameName, 'CC_loaderIcon'),
+        byPage('CC_ctrlSelect', {
+          chosen: picture('ui://base/selected'),
+          other: picture('ui://base/veil', { alpha: 0.6 }),
+        }),
+        piece(cellAmount(amountName)),
+      ]),
+    ),
   );
 
 /** The top of a page, where a cell lies on the stage. */
@@ -133,6 +154,7 @@ export function workshop({
         text: words,
         width: 104,
         height: 84,
+        alpha: inner ? 1 : 0.4,
         gears: inner ? { color: { by: 'CC_ctrlPage', pages: { [name]: COLOR.dark } } } : {},
       }),
     ]),
@@ -158,11 +180,10 @@ export function workshop({
               height: PAGE_HEIGHT,
             },
           ),
-          space(0),
           strip('CC_listEquipmentType', 'ui://blacksmith/CustomEquipType', FILTER[1], { gap: 7 }),
           layers(
             [
-              picture('ui://base/well'),
+              padded(picture('ui://base/well'), -10, -4),
               itemGrid('CC_listEquipmentBag', undefined, { columns: 5, virtual: true }),
               byPage('CC_ctrlEquipment', { some: null, none: nothing('', '没有符合条件的装备') }),
               ...(overList ? [overList] : []),
@@ -170,7 +191,7 @@ export function workshop({
             { height: undefined },
           ),
         ],
-        { gap: GAP, height: undefined },
+        { gap: GAP + 2, height: undefined },
       ),
     ],
   );

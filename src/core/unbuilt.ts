@@ -34,7 +34,6 @@ export interface UnbuiltContexts {
   PanelAge: { ageLevelInfo: unknown };
   PanelAnnounceMent: { notice: unknown };
   PanelBuyShopItem: { shopId: string };
-  PanelBlacksmith: { selectIndex?: number; selectEquipmentData?: unknown };
   PanelDebugLogin: object;
   PanelFiringMonster: { fOnAdd: (record: any) => void };
   PanelFiringMonsterEntryDebug: { gamecontroller: unknown; monster: unknown };

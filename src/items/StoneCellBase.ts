@@ -2,7 +2,6 @@ import { db } from '../config/db';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
 import { GButton } from '../platform/toolkit/GButton';
-import type { GComponent } from '../platform/toolkit/GComponent';
 import { GLoader } from '../platform/toolkit/GLoader';
 import type { GRichTextField } from '../ui/controls/GRichTextField';
 import { pages, withChildren } from '../ui/view';
@@ -50,8 +49,6 @@ export abstract class StoneCellBase extends withChildren(CustomComponentBase, {
   onClickStone(): void {
     const { itemId } = this;
     if (!itemId || itemId === this.selectedItemId) return;
-    let holder: (GComponent & Partial<StoneChooser>) | null | undefined = this.parent;
-    while (holder && !holder.changeInlayCurSelectStoneId) holder = holder.parent;
-    holder?.changeInlayCurSelectStoneId?.(itemId);
+    this.getPanel<Partial<StoneChooser>>()?.changeInlayCurSelectStoneId?.(itemId);
   }
 }

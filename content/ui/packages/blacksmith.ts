@@ -1,13 +1,12 @@
 import { range } from '../../../src/config/enumerations';
 import type { ChildForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import { FORGE_PICTURES } from '../../art/workshops';
-import { CELL, cellAmount } from '../itemCells';
+import { CELL } from '../itemCells';
 import {
   button,
   card,
   costs,
   dialog,
-  framedIcon,
   glyph,
   heading,
   icon,
@@ -51,8 +50,10 @@ import {
   invitation,
   lowestQuality,
   onStage,
+  PIECE_CELL_WIDTH,
   pieceCell,
   STAGE,
+  stoneCell,
   tabWidget,
   workshop,
 } from '../workshopKit';
@@ -154,7 +155,9 @@ const inlay = bench([
 /** The group grows with its rows, so it lies in a holder that scrolls. */
 const recastEntries = piece({
   scroll: { type: 'vertical', bars: 'hidden' },
-  children: [{ name: 'CC_nodeRecastEntry', src: 'ui://equipment/CustomEquipmentInfoGroup1', box: [52, -8, 536] }],
+  children: [
+    { name: 'CC_nodeRecastEntry', src: 'ui://equipment/CustomEquipmentInfoGroup1', box: [40, -10, 560] },
+  ],
 });
 
 const recast = twoLooks(
@@ -225,7 +228,7 @@ const band = (cell: Piece, title: string, rows: Piece): Piece =>
   layers(
     [
       picture('ui://base/plate'),
-      row([column([cell, note('', title, { width: 128 })], { gap: 0 }), rows, space(0)], {
+      row([column([cell, note('', title, { width: 128 })], { gap: 0 }), rows, space(8)], {
         gap: 4,
         height: 216,
       }),
@@ -254,11 +257,14 @@ const enchant = withController(
           band(
             pieceCell('CC_nodeEnchantBaseEquipment', 'CC_buttonCancel'),
             '附魔装备',
-            list('CC_listEnchantBaseAttr', 'ui://equipment/CustomEquipmentEnchantAttr', { gap: 0 }),
+            list('CC_listEnchantBaseAttr', 'ui://equipment/CustomEquipmentEnchantAttr', {
+              gap: 20,
+              height: 180,
+            }),
           ),
           byPage('CC_ctrlEnchantType', {
             base: band(
-              sized(emptyCell(), { width: CELL + 60 }),
+              sized(emptyCell(), { width: PIECE_CELL_WIDTH }),
               '消耗材料',
               row(
                 [
@@ -315,17 +321,7 @@ const blacksmith: PackageForm = {
         ),
       ),
     ),
-    widget(
-      { name: 'CustomInlayStone' },
-      tappable(
-        'CC_buttonClick',
-        layers([
-          framedIcon('CC_loaderBg', 'CC_loaderIcon'),
-          piece(cellAmount('CC_labelAumont')),
-          byPage('CC_ctrlSelect', { chosen: picture('ui://base/selected'), other: null }),
-        ]),
-      ),
-    ),
+    stoneCell('CustomInlayStone', 'CC_loaderBg', 'CC_labelAumont'),
     widget(
       { name: 'CustomInlaySlot' },
       layers(

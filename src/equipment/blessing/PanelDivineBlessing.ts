@@ -109,6 +109,7 @@ export class PanelDivineBlessing extends bound(CustomPanelBase, 'ui://divineBles
     const prompt = mgrTip.alertPrompt('提示', RULES, '确定') as PanelPrompt | undefined;
     prompt?.waitResourceLoaded(() => {
       prompt.labeContent.fontSize = RULES_FONT_SIZE;
+      prompt.labeContent.align = 'left';
     });
   }
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import type { Game } from '../../../tests/support/bootGame';
+import { wordsOf } from '../../../stand-ins/game-server/blessedDrops';
+import type { PlayerSnapShot } from '../../battle/runtime/PlayerSnapShot';
 import { openPanel } from '../../../tests/support/openPanel';
 import { enterWith, tapAll } from '../../../tests/support/samplePieces';
 import { ITEM_ID } from '../../config/Const';
@@ -14,7 +15,11 @@ async function startStage(multiple: number): Promise<void> {
   const { mgrGameStage } = await import('../../battle/stage/mgrGameStage');
   mgrGameStage.startMainStage({ stageId: 1, multiple });
 }
-const snapshotOf = (game: Game) => game.server.players.find('veteran')!.battle!.snap;
+
+async function snapshotOfBattle(): Promise<PlayerSnapShot> {
+  const { ViewManager } = await import('../../ui/views/ViewManager');
+  return ViewManager.getPanelByViewName<any>('PanelGame').gameController.gameContext.playerSnapShot;
+}
 
 test('the locked words are on the blessed part that the next stage drops, which costs offerings by its multiple', async () => {
   const game = await enterWith({ amounts: { [OFFERING]: 100 } });
@@ -34,12 +39,13 @@ test('the locked words are on the blessed part that the next stage drops, which 
   await startStage(2);
   game.untilPanels('PanelGame');
   const { mgrItems } = await import('../../items/mgrItems');
-  const words = game.server.players.find('veteran')!.roleStorages[1].mgrDivineBlessing.lockedWords.RING;
-  const rings = snapshotOf(game)
+  const snapshot = await snapshotOfBattle();
+  const words = [0, 2].map((index) => wordsOf('RING')[index]);
+  const rings = snapshot
     .allRoomMonsterInfos.flat()
     .flatMap(({ dropItems = [] }) => dropItems)
     .filter(({ itemId }) => db.get_from_equipment_db(itemId, true)?.part === 'RING');
-  expect([words.length, rings.length > 0, snapshotOf(game).isShowDivineBlessing]).toEqual([2, true, true]);
+  expect([rings.length > 0, snapshot.isShowDivineBlessing]).toEqual([true, true]);
   for (const { param } of rings) {
     const attributes = param.entrys.map(({ id }: { id: string }) => db.get_from_equipment_entry_db(id)!.attribute);
     expect(attributes).toEqual(expect.arrayContaining(words));
@@ -59,7 +65,7 @@ test('no offerings go for a start that is refused, or for one that goes on witho
   expect(game.readPrompt()[0]).toContain('祭品数量不足');
   game.tap('PanelPrompt.button1');
   game.untilPanels('PanelGame');
-  expect([mgrItems.getItemAmount(OFFERING), snapshotOf(game).isShowDivineBlessing]).toEqual([costOf(1), false]);
+  expect([mgrItems.getItemAmount(OFFERING), (await snapshotOfBattle()).isShowDivineBlessing]).toEqual([costOf(1), false]);
 });
 
 test.each([

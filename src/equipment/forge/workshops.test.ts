@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import type { Game } from '../../../tests/support/bootGame';
+import { bootGame, type Game, RETURNING } from '../../../tests/support/bootGame';
 import { openPanel } from '../../../tests/support/openPanel';
 import { enterWith, samplePiece, tapAll } from '../../../tests/support/samplePieces';
 import { EQUIPMENT_ENTRY_STATE as ENTRY, EQUIPMENT_GEMSTONE_SLOT_STATE as HOLE } from '../../config/Const';
@@ -155,7 +155,8 @@ describe('the forge', () => {
   });
 
   test('the tab of a locked feature says what opens it, and the page stays', async () => {
-    const game = await enterWith({ role: { mgrRole: { level: 1, awakeningLevel: 0 }, mgrGameStage: { curStageId: 2 } } });
+    const game = await bootGame({ role: { ...RETURNING, mgrRole: { level: 1 }, mgrPlayMethod: {} } });
+    game.enter();
     await openPanel(game, FORGE);
     tapAll(game, FORGE, 'buttonEnchantPage');
     expect(game.tips).toEqual([db.get_from_play_method_db('ENCHANTMENT')!.unlockDesc]);

@@ -15,7 +15,7 @@ test('a piece goes into the equipment warehouse by its card, and comes back in f
   const counts = () => ['labelBagHaveNum', 'labelWarehouseHaveNum'].flatMap((name) => game.screen.textsOf(`${panel}.${name}`));
   await openPanel(game, panel);
   tapAll(game, panel, 'listBag.children.0');
-  tapAll(game, 'PanelEquipmentDetail', 'MOVE_PUT');
+  tapAll(game, 'PanelEquipmentDetail', 'nodeNew.list.children.2.buttonPut');
   expect(counts()).toEqual(['1', '1']);
   expect(game.screen.placeOf(`${panel}.listWarehouse.children.1`)).toBeNull();
 

@@ -4,13 +4,13 @@ import type { CustomDivineBlessingPart } from '../../../src/equipment/blessing/C
 import type { CustomDivineBlessingWord } from '../../../src/equipment/blessing/CustomDivineBlessingWord';
 import type { CustomInlayStone } from '../../../src/equipment/forge/blacksmith/CustomInlayStone';
 import { refOf } from '../../../src/equipment/forge/references';
-import { isOpenHole, piecesInBag } from '../../../src/equipment/forgeRules';
+import { piecesInBag } from '../../../src/equipment/forgeRules';
 import { ownRole } from '../../../src/role/ownRole';
 import type { Samples } from '../Samples';
 
-/** The best piece of the bag that has an open hole. */
+/** The best piece of the bag that holds a gem and is not corrupted. */
 function socketed() {
-  const pieces = piecesInBag(ownRole).filter(({ param }) => isOpenHole(param.gemstoneSlots[0]));
+  const pieces = piecesInBag(ownRole).filter(({ param }) => !param.bCorruptioned && param.gemstoneSlots[0]?.gemstoneId);
   return pieces.sort((a, b) => b.param.quality - a.param.quality)[0];
 }
 

@@ -134,6 +134,7 @@ export class EnchantPage extends ForgePage {
 
   private showEnchanted(slot: number): void {
     mgrTip.showMsgTip('附魔成功');
+    this.material = null;
     this.strike(true);
     this.flash(this.screen.listEnchantBaseAttr.rowOf(slot));
   }

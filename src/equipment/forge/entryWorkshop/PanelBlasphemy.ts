@@ -122,12 +122,12 @@ export class PanelBlasphemy extends bound(CustomPanelBase, 'ui://equipmentAttr/P
     this.labelReDoCost.text = `[color=${held >= 1 ? '#57dad8' : '#d94343'}]${held}[/color]/1`;
   }
 
-  /** A dialog that the player has closed meanwhile stays closed. */
+  /** Meanwhile the player may have closed the dialog, or even opened it again on the old candidates. */
   private showFreshDraw(): void {
     const equipmentData = pieceOf(refOf(this.context.equipmentData));
     mgrTip.showMsgTip('渎灵成功');
-    if (this.bClosing) return;
-    this.close(true);
+    if (!ViewManager.isPanelOpeningAndNotClose(Panels.PanelBlasphemy)) return;
+    ViewManager.closePanel(Panels.PanelBlasphemy, true);
     if (equipmentData) ViewManager.openPanel(Panels.PanelBlasphemy, { ...this.context, equipmentData });
   }
 }
