@@ -28,7 +28,9 @@ interface Holdings extends GameOptions {
 
 /** The veteran on the main screen, with only these pieces, and plenty of all coins, materials and gems. */
 export async function enterWith({ bag = [], worn = [], amounts = {}, ...options }: Holdings): Promise<Game> {
-  const materials = Object.values(db.get_item_db()).filter(({ category }) => ['COIN', 'MATERIALS'].includes(category));
+  const materials = Object.values(db.get_item_db()).filter(({ category }) =>
+    ['COIN', 'MATERIALS'].includes(category),
+  );
   const itemDatas: Record<string, ItemStack[]> = {};
   for (const { id } of [...materials, ...Object.values(db.get_gemstone_db())])
     itemDatas[id] = [{ itemId: id, amount: amounts[id] ?? PLENTY, param: null }];

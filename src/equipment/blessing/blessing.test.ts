@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { wordsOf } from '../../../stand-ins/game-server/blessedDrops';
-import type { PlayerSnapShot } from '../../battle/runtime/PlayerSnapShot';
 import { openPanel } from '../../../tests/support/openPanel';
 import { enterWith, tapAll } from '../../../tests/support/samplePieces';
+import type { PlayerSnapShot } from '../../battle/runtime/PlayerSnapShot';
 import { ITEM_ID } from '../../config/Const';
 import { db } from '../../config/db';
 
@@ -41,13 +41,15 @@ test('the locked words are on the blessed part that the next stage drops, which 
   const { mgrItems } = await import('../../items/mgrItems');
   const snapshot = await snapshotOfBattle();
   const words = [0, 2].map((index) => wordsOf('RING')[index]);
-  const rings = snapshot
-    .allRoomMonsterInfos.flat()
+  const rings = snapshot.allRoomMonsterInfos
+    .flat()
     .flatMap(({ dropItems = [] }) => dropItems)
     .filter(({ itemId }) => db.get_from_equipment_db(itemId, true)?.part === 'RING');
   expect([rings.length > 0, snapshot.isShowDivineBlessing]).toEqual([true, true]);
   for (const { param } of rings) {
-    const attributes = param.entrys.map(({ id }: { id: string }) => db.get_from_equipment_entry_db(id)!.attribute);
+    const attributes = param.entrys.map(
+      ({ id }: { id: string }) => db.get_from_equipment_entry_db(id)!.attribute,
+    );
     expect(attributes).toEqual(expect.arrayContaining(words));
   }
   expect([mgrItems.getItemAmount(OFFERING), game.errors]).toEqual([100 - 2 * costOf(2), []]);
@@ -65,7 +67,10 @@ test('no offerings go for a start that is refused, or for one that goes on witho
   expect(game.readPrompt()[0]).toContain('祭品数量不足');
   game.tap('PanelPrompt.button1');
   game.untilPanels('PanelGame');
-  expect([mgrItems.getItemAmount(OFFERING), (await snapshotOfBattle()).isShowDivineBlessing]).toEqual([costOf(1), false]);
+  expect([mgrItems.getItemAmount(OFFERING), (await snapshotOfBattle()).isShowDivineBlessing]).toEqual([
+    costOf(1),
+    false,
+  ]);
 });
 
 test.each([

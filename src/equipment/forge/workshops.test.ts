@@ -52,8 +52,11 @@ describe('the forge', () => {
     expect(now().gemstoneSlots[0].state).toBe(HOLE.close);
     tap('listInlaySlot.children.0', 'listInlayStone.children.2');
     expect(game.tips).toEqual(['未开孔！']);
-    expect(texts('labelInlayRate')).toEqual([`${100 * db.get_from_equipment_bore_hole_stone_db('104')!.successRate}%`]);
-    while (now().gemstoneSlots[0].state === HOLE.close && countOf(game, 'equipment_hole_open') < 9) tap('buttonInlay');
+    expect(texts('labelInlayRate')).toEqual([
+      `${100 * db.get_from_equipment_bore_hole_stone_db('104')!.successRate}%`,
+    ]);
+    while (now().gemstoneSlots[0].state === HOLE.close && countOf(game, 'equipment_hole_open') < 9)
+      tap('buttonInlay');
     expect(now().gemstoneSlots[0].state).toBe(HOLE.opened);
     expect(game.screen.placeOf(`${FORGE}.buttonInlay`)).toBeNull();
 
@@ -76,9 +79,14 @@ describe('the forge', () => {
     expect(game.tips.at(-1)).toBe('槽位未解锁');
     const { enhanceId } = db.get_from_equipment_quality_db(piece.param.quality)!;
     tap('buttonEnhancePage');
-    while (!db.get_from_equipment_enhance_db(enhanceId, now().enhanceLvl)!.slotNum && countOf(game, 'equipment_enhance') < 40)
+    while (
+      !db.get_from_equipment_enhance_db(enhanceId, now().enhanceLvl)!.slotNum &&
+      countOf(game, 'equipment_enhance') < 40
+    )
       tap('buttonEnhance');
-    expect(texts('labelLevelInfo')).toEqual([`[color=#da6161]${now().enhanceLvl}[/color]/${topEnhanceLevel(enhanceId)}`]);
+    expect(texts('labelLevelInfo')).toEqual([
+      `[color=#da6161]${now().enhanceLvl}[/color]/${topEnhanceLevel(enhanceId)}`,
+    ]);
     tap('buttonEnchantPage', 'buttonEnchant');
     expect(material.param.entrys.map(({ id }) => id)).toContain(now().enchantEntryIds[0]);
     expect([game.tips.at(-1), materialNow(), game.errors]).toEqual(['附魔成功', undefined, []]);
@@ -87,7 +95,11 @@ describe('the forge', () => {
 
   test('the list has the worn pieces first, and the chosen piece shows only while the filter passes it', async () => {
     const holes = { gemstoneSlots: [hole(HOLE.opened)] };
-    const bag = [samplePiece(1, { ...holes, quality: 4 }), samplePiece(2, holes, 'RING'), samplePiece(3, { gemstoneSlots: [] })];
+    const bag = [
+      samplePiece(1, { ...holes, quality: 4 }),
+      samplePiece(2, holes, 'RING'),
+      samplePiece(3, { gemstoneSlots: [] }),
+    ];
     const worn = [samplePiece(4, holes, 'BOOTS'), samplePiece(5, { ...holes, quality: 3 })];
     const game = await enterWith({ bag, worn });
     await openPanel(game, FORGE, { selectEquipmentData: bag[1] });
@@ -110,7 +122,16 @@ describe('the forge', () => {
     const bag = [top, samplePiece(2, { bCorruptioned: true }), samplePiece(3, { lockState: 1 })];
     const game = await enterWith({ bag });
     await openPanel(game, FORGE);
-    tapAll(game, FORGE, 'buttonEnhancePage', 'buttonEnhance', 'buttonRecastPage', row(1), row(0), 'buttonRecast');
+    tapAll(
+      game,
+      FORGE,
+      'buttonEnhancePage',
+      'buttonEnhance',
+      'buttonRecastPage',
+      row(1),
+      row(0),
+      'buttonRecast',
+    );
     tapAll(game, FORGE, 'buttonRefinePage', 'buttonRefine');
     expect(game.screen.textsOf(`${FORGE}.labelProgress`)).toEqual(['100%']);
     tapAll(game, FORGE, 'buttonEnchantPage', row(1));
@@ -151,11 +172,18 @@ describe('the forge', () => {
     game.tap(`${FORGE}.buttonEnhance`);
     game.tap(`${FORGE}.buttonEnhance`);
     tapAll(game, FORGE, 'buttonClose');
-    expect([(await watch(bag[1]))().enhanceLvl, countOf(game, 'equipment_enhance'), game.errors]).toEqual([1, 1, []]);
+    expect([(await watch(bag[1]))().enhanceLvl, countOf(game, 'equipment_enhance'), game.errors]).toEqual([
+      1,
+      1,
+      [],
+    ]);
   });
 
   test('the tab of a locked feature says what opens it, and the page stays', async () => {
-    const game = await bootGame({ role: { ...RETURNING, mgrRole: { level: 1 }, mgrPlayMethod: {} } });
+    const announced = RETURNING.mgrPlayMethod.playedUnlockPlayMethodIds.filter((id) => id !== 'ENCHANTMENT');
+    const game = await bootGame({
+      role: { ...RETURNING, mgrRole: { level: 1 }, mgrPlayMethod: { playedUnlockPlayMethodIds: announced } },
+    });
     game.enter();
     await openPanel(game, FORGE);
     tapAll(game, FORGE, 'buttonEnchantPage');
@@ -173,11 +201,16 @@ describe('the entry workshop', () => {
     await openPanel(game, WORKSHOP);
 
     tap(row(0), 'listSealAttr.children.1', 'buttonSeal');
-    expect([now().entrys[1].state, game.screen.panels().at(-1)]).toEqual([ENTRY.seal, 'PanelEquipmentDetail']);
+    expect([now().entrys[1].state, game.screen.panels().at(-1)]).toEqual([
+      ENTRY.seal,
+      'PanelEquipmentDetail',
+    ]);
     dismiss(game);
     tap('buttonBlasphemyPage', 'listBlasphemyCost.children.1', 'buttonBlasphemy');
     expect(game.screen.panels()).toEqual(['PanelMain', WORKSHOP, 'PanelBlasphemy']);
-    expect(now().entrys[1].blasphemyEntryIds).toHaveLength(db.get_from_equipment_duling_material_db('112')!.dulingChooseNum);
+    expect(now().entrys[1].blasphemyEntryIds).toHaveLength(
+      db.get_from_equipment_duling_material_db('112')!.dulingChooseNum,
+    );
 
     // The candidates wait while the dialog is closed, and a fresh draw forgets the choice.
     tapAll(game, 'PanelBlasphemy', 'buttonClose');
@@ -223,6 +256,9 @@ describe('the entry workshop', () => {
     const { reBlasphemyCount } = db.get_from_epuip_base_config_db(1)!;
     tapAll(game, 'PanelBlasphemy', ...Array(reBlasphemyCount).fill('buttonReDo'));
     expect(game.screen.textsOf('PanelBlasphemy.labelRestReDoCount')).toEqual(['0']);
-    expect([game.tips.at(-1), countOf(game, 'equipment_re_blasphemy')]).toEqual(['渎灵次数已用完', reBlasphemyCount]);
+    expect([game.tips.at(-1), countOf(game, 'equipment_re_blasphemy')]).toEqual([
+      '渎灵次数已用完',
+      reBlasphemyCount,
+    ]);
   });
 });

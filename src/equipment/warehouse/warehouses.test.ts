@@ -4,7 +4,8 @@ import { enterWith, samplePiece, tapAll } from '../../../tests/support/samplePie
 import { db } from '../../config/db';
 import { byIdDescending } from './stackOrder';
 
-const pieces = (count: number, firstUuid: number) => Array.from({ length: count }, (_, i) => samplePiece(firstUuid + i));
+const pieces = (count: number, firstUuid: number) =>
+  Array.from({ length: count }, (_, i) => samplePiece(firstUuid + i));
 const stored = (count: number) => ({
   mgrEquipmentWarehouse: { warehouseItems: { 0: pieces(count, 9500) }, unlockedPageIdxs: [] },
 });
@@ -12,7 +13,8 @@ const stored = (count: number) => ({
 test('a piece goes into the equipment warehouse by its card, and comes back in fast mode, which is remembered', async () => {
   const panel = 'PanelEquipWarehouse';
   const game = await enterWith({ bag: pieces(2, 9000), role: stored(0) });
-  const counts = () => ['labelBagHaveNum', 'labelWarehouseHaveNum'].flatMap((name) => game.screen.textsOf(`${panel}.${name}`));
+  const counts = () =>
+    ['labelBagHaveNum', 'labelWarehouseHaveNum'].flatMap((name) => game.screen.textsOf(`${panel}.${name}`));
   await openPanel(game, panel);
   tapAll(game, panel, 'listBag.children.0');
   tapAll(game, 'PanelEquipmentDetail', 'nodeNew.list.children.2.buttonPut');
@@ -89,7 +91,9 @@ test('the shared warehouse moves whole stacks, and only in fast mode', async () 
   expect([game.screen.panels().at(-1), mgrAccount.getWarehouseItems().length]).toEqual([panel, before]);
   tapAll(game, panel, 'buttonFast', 'listBag.children.0', 'buttonGemstone', 'listBag.children.0');
   const gem = mgrAccount.getWarehouseItems().find(({ itemId }) => db.get_from_gemstone_db(itemId, true))!;
-  expect([mgrAccount.getWarehouseItems().length - before, mgrItems.getItemAmount(gem.itemId)]).toEqual([2, 0]);
+  expect([mgrAccount.getWarehouseItems().length - before, mgrItems.getItemAmount(gem.itemId)]).toEqual([
+    2, 0,
+  ]);
   tapAll(game, panel, 'listWarehouse.children.0');
   expect(mgrAccount.getWarehouseItems()).toHaveLength(before + 1);
 });

@@ -18,7 +18,11 @@ export const equipmentWarehouseVeteran: Start = (call) => {
 /** Another role of his has left some things in the shared warehouse. */
 export const sharedWarehouseVeteran: Start = (call) => {
   const piece = newEquipment(call.players, Object.keys(db.get_equipment_db())[0], 4);
-  const stones = [ITEM_ID.SLOTSTONE_1, ITEM_ID.BLASPHEMY_STONE1].map((itemId) => ({ itemId, amount: 20, param: null }));
+  const stones = [ITEM_ID.SLOTSTONE_1, ITEM_ID.BLASPHEMY_STONE1].map((itemId) => ({
+    itemId,
+    amount: 20,
+    param: null,
+  }));
   for (const stack of [piece, ...stones]) call.account.warehouseItems[stack.itemId] = [stack];
 };
 

@@ -10,14 +10,19 @@ import type { Samples } from '../Samples';
 
 /** The best piece of the bag that holds a gem and is not corrupted. */
 function socketed() {
-  const pieces = piecesInBag(ownRole).filter(({ param }) => !param.bCorruptioned && param.gemstoneSlots[0]?.gemstoneId);
+  const pieces = piecesInBag(ownRole).filter(
+    ({ param }) => !param.bCorruptioned && param.gemstoneSlots[0]?.gemstoneId,
+  );
   return pieces.sort((a, b) => b.param.quality - a.param.quality)[0];
 }
 
 function blasphemed() {
   const piece = structuredClone(socketed());
   const candidates = Object.values(db.get_equipment_entry_db()).filter(({ bDuLingEntry }) => bDuLingEntry);
-  const blasphemyEntryIds = candidates.filter((_, i) => i % 5 === 0).slice(0, 4).map(({ id }) => id);
+  const blasphemyEntryIds = candidates
+    .filter((_, i) => i % 5 === 0)
+    .slice(0, 4)
+    .map(({ id }) => id);
   piece.param.entrys = [{ id: '', state: EQUIPMENT_ENTRY_STATE.blasphemying, blasphemyEntryIds }];
   return piece;
 }
@@ -28,7 +33,8 @@ export const workshopSamples: Samples = {
   PanelDivineBlessingSelectPart: () => ({ part: EQUIPMENT_PART.RING }),
   PanelGemstoneSelect: () => ({ equipmentData: refOf(socketed()), slotIdx: 0 }),
   PanelInlayRepair: () => ({ equipData: refOf(socketed()), holeIndex: 0, useItemId: '204' }),
-  CustomDivineBlessingPart: (parts: CustomDivineBlessingPart) => parts.fillData(EQUIPMENT_PART.RING, () => {}),
+  CustomDivineBlessingPart: (parts: CustomDivineBlessingPart) =>
+    parts.fillData(EQUIPMENT_PART.RING, () => {}),
   CustomDivineBlessingWord: (words: CustomDivineBlessingWord) =>
     words.fillData(EQUIPMENT_PART.RING, ['ATTACK', 'DEFENSE', 'HP'], ['HP']),
   CustomInlayStone: (stone: CustomInlayStone) => stone.fillData(ITEM_ID.SLOTSTONE_1, ITEM_ID.SLOTSTONE_1),

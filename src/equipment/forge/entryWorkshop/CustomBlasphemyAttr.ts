@@ -22,7 +22,11 @@ export class CustomBlasphemyAttr extends bound(
   fillData(entryId: string, index: number, bChosen: boolean, { itemId }: EquipmentData): void {
     this.curIndex = index;
     this.ctrlSelect.selectedIndex = Number(bChosen);
-    const row = { marker: this.loaderQuality, name: this.labelBaseAttriName, value: this.labelBaseAttriValue };
+    const row = {
+      marker: this.loaderQuality,
+      name: this.labelBaseAttriName,
+      value: this.labelBaseAttriValue,
+    };
     showEntry(row, { entryId, itemId });
   }
 }
