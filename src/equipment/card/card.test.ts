@@ -1,10 +1,10 @@
-import type { PanelMainRole } from '../../home/PanelMainRole';
-import type { CustomItem } from '../../items/CustomItem';
 import { expect, test, vi } from 'vitest';
 import { bootGame } from '../../../tests/support/bootGame';
 import { openPanel } from '../../../tests/support/openPanel';
 import { GAME_MODE } from '../../config/Const';
 import { db } from '../../config/db';
+import type { PanelMainRole } from '../../home/PanelMainRole';
+import type { CustomItem } from '../../items/CustomItem';
 import type { EquipmentData } from '../EquipmentData';
 
 const ROLE_PAGE = 'PanelMainRole.nodePage';
