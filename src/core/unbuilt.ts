@@ -44,6 +44,5 @@ export interface UnbuiltContexts {
   PanelMainShop: { param?: unknown };
   PanelPay: { page?: string };
   PanelPetInfo: { petData: unknown };
-  PanelRuneResonance: { index: number; runeId: string; bOnlyOne: boolean; bShowButton: boolean };
   PanelServerChoose: { bFromLoading?: boolean; loadChooseCb?: unknown };
 }
