@@ -90,6 +90,9 @@ const ATTRIBUTES: Partial<Record<ATTRIBUTE, Attribute>> = {
   ROLE_EXP_BONUS: percent('经验加成'),
 };
 
+/** The screens list attributes in the table's order. */
+const SHOWN_FIRST = [...new Set([...Object.keys(ATTRIBUTES), ...Object.values(ATTRIBUTE)])] as ATTRIBUTE[];
+
 const level = (awakening: number) =>
   Object.fromEntries(
     LEVELS.map((n) => [
@@ -106,7 +109,7 @@ export const roleTables: TableRows = {
   role_attribute_db: {
     // Every attribute has a row, so that whatever is summed can also be shown.
     ...Object.fromEntries(
-      Object.values(ATTRIBUTE).map((id, i) => [
+      SHOWN_FIRST.map((id, i) => [
         id,
         {
           uuid: String(i + 1),

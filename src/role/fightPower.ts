@@ -47,12 +47,19 @@ const ELEMENT_FACTORS: Readonly<Record<string, readonly Partial<Record<ATTRIBUTE
   ],
 };
 
+/** These are raised by a base ratio and a final ratio of their own. */
+export const SCALED_ATTRIBUTES: readonly string[] = ['ATTACK', 'DEFENSE', 'HP'];
+
+export function scaledValueOf(attributes: Readonly<Attributes>, name: string): number {
+  const of = (key: string): number => attributes[key] ?? 0;
+  return of(name) * (1 + of(`BASE_${name}_RATIO`)) * (1 + of(`FINAL_${name}_RATIO`));
+}
+
 /** One figure for a hero's strength; 0 for a category that nobody knows. */
 export function fightPowerOf(attributes: Readonly<Attributes>, category = ''): number {
   if (!Object.hasOwn(ELEMENT_FACTORS, category)) return 0;
   const of = (name: string): number => attributes[name] ?? 0;
-  const whole = (name: string): number =>
-    of(name) * (1 + of(`BASE_${name}_RATIO`)) * (1 + of(`FINAL_${name}_RATIO`));
+  const whole = (name: string): number => scaledValueOf(attributes, name);
 
   let power = 5 * whole('ATTACK') + 5 * whole('DEFENSE') + whole('HP');
   power *= 1 + Math.min(of('CRITICAL_RATIO'), 1) * of('CRITICAL_DAMAGE');

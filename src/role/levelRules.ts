@@ -13,6 +13,16 @@ export function mayBeEarnedWithoutAd(awakeningLevel: number, level: number): boo
   return awakeningLevel < 1 && level % 3 === 0;
 }
 
+/** Which of a level's three attributes comes without its extras. */
+export function freeGainIndexOf(level: number): number {
+  return (level - 1) % 3;
+}
+
+/** How many per cent of his levels' attributes the role has. */
+export function growthPercentOf(level: number, extrasTaken: number): number {
+  return level ? Math.floor((100 * (level + 2 * extrasTaken)) / (3 * level)) : 100;
+}
+
 /** What keeps the role from awakening, in the words of the tip. */
 export function awakeningObstacle(role: RoleState): string | undefined {
   const { level = 0, awakeningLevel = 0, extraObtainedLevels = [] } = role.record('mgrRole');
@@ -33,7 +43,7 @@ export function levelAttributes(role: RoleState): Attributes {
       const pairs = zip(attributeNames, attributeValues);
       if (awakeningLevel < tier) addPairs(attributes, pairs);
       else if (awakeningLevel === tier && level > 0 && level <= reached) {
-        const free = (level - 1) % 3;
+        const free = freeGainIndexOf(level);
         addPairs(attributes, extraObtainedLevels.includes(level) ? pairs : pairs.slice(free, free + 1));
       }
     },

@@ -1,11 +1,11 @@
 import type { ChildForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import { button, heading, label, note, picture } from '../kit';
-import { at, column, layers, node, space } from '../layout';
+import { at, column, layers, node, padded, space } from '../layout';
 import { SCREEN } from '../placed';
 
 const BY_MIDDLE: Partial<ChildForm> = { pivot: [0.5, 0.5], anchor: true };
 
-const words = column([
+const content = column([
   layers([
     picture('ui://base/ribbon', { width: 420, height: 76 }),
     heading('', '解锁新道具', { width: 300, height: 68 }),
@@ -15,7 +15,13 @@ const words = column([
   label('CC_labelDesc'),
   space(16),
   button('CC_buttonClose', '收 下'),
+  space(52),
 ]);
+
+const words = layers([padded(picture('ui://base/frame'), 0, 30), padded(content, 36, 0)], {
+  width: undefined,
+  height: undefined,
+});
 
 const panelPropUnlock: PackageForm = {
   name: 'panelPropUnlock',
@@ -34,10 +40,14 @@ const panelPropUnlock: PackageForm = {
         },
       },
       children: [
-        ...at([40, 240, 640, 760], node('words', words, { opaque: false, follow: 'center' })),
+        ...at([40, 240, 640, 812], node('words', words, { opaque: false, follow: 'center' })),
         ...at(
-          [160, 1040, 400, 40],
-          node('CC_nodeTip', note('', '点击空白处关闭'), { touchable: false, follow: 'center' }),
+          [210, 1040, 300, 44],
+          node(
+            'CC_nodeTip',
+            layers([picture('ui://base/veil'), note('', '点击空白处关闭', { width: 300, height: 44 })]),
+            { touchable: false, follow: 'center' },
+          ),
         ),
         {
           name: 'CC_nodeProp',
@@ -48,7 +58,7 @@ const panelPropUnlock: PackageForm = {
         {
           name: 'CC_loaderIcon',
           kind: 'loader',
-          box: [360, 530, 220, 220],
+          box: [360, 526, 220, 220],
           ...BY_MIDDLE,
           touchable: false,
           follow: 'center',
