@@ -11,6 +11,7 @@ import { openOrApologise } from '../ui/feedback/openOrApologise';
 import { react } from '../ui/feedback/reactions';
 import { bound, own, pages, view } from '../ui/view';
 import { CustomComponentBase } from '../ui/views/CustomComponentBase';
+import { ViewManager } from '../ui/views/ViewManager';
 import { askToReplace } from './askToReplace';
 import { CustomRuneItem } from './CustomRuneItem';
 import { mgrRuneExtraction } from './mgrRuneExtraction';
@@ -70,7 +71,11 @@ export class CustomRuneInfo extends bound(CustomComponentBase, 'ui://panelRuneEx
     mgrRuneExtraction.equipRune(this.category, this.index, bUninstallOther, (_, code) =>
       react(code, {
         [ERROR_CODE.SUCCESS]: () => this.finish(),
-        [ERROR_CODE.CONFLICT]: () => askToReplace('coreRune', () => this.equip(true)),
+        [ERROR_CODE.CONFLICT]: () => {
+          // The card's layer would cover the prompt.
+          this.closeDialog();
+          askToReplace('coreRune', () => this.equip(true));
+        },
         [ERROR_CODE.NOT_SUPPORT]: '请先萃取该符文',
         [ERROR_CODE.ALREADY_EQUIP]: '该符文已在共鸣中',
         [ERROR_CODE.LOCKED]: '共鸣孔位暂未激活',
@@ -85,6 +90,6 @@ export class CustomRuneInfo extends bound(CustomComponentBase, 'ui://panelRuneEx
 
   @CustomComponentBase.requireResourceLoaded
   private closeDialog(): void {
-    this.getPanel()?.close();
+    ViewManager.closePanel(Panels.PanelRuneResonance);
   }
 }
