@@ -40,7 +40,7 @@ const panelPropUnlock: PackageForm = {
         },
       },
       children: [
-        ...at([40, 240, 640, 812], node('words', words, { opaque: false, follow: 'center' })),
+        ...at([40, 240, 640, 814], node('words', words, { opaque: false, follow: 'center' })),
         ...at(
           [210, 1040, 300, 44],
           node(
