@@ -61,7 +61,7 @@ export class CustomRuneItem extends bound(CustomComponentBase, 'ui://panelRuneEx
     const bPoint =
       look.bExtractionPoint &&
       mgrRuneExtraction.canExtract(mgrRuneExtraction.getExtractionTarget(runeId)) === ERROR_CODE.SUCCESS;
-    mgrTip.addRedPoint(this, bPoint ? 1 : 0);
+    mgrTip.addRedPoint(this, bPoint ? 1 : 0, -18, 18, 0.8);
   }
 
   @CustomComponentBase.requireResourceLoaded

@@ -98,7 +98,7 @@ const coreWords = (name: string, desc: string): Piece =>
     column(
       [
         heading(name, '', { fontSize: 30 }),
-        paragraph(desc, '', 3.4, { fontSize: 24, leading: 6, align: 'center' }),
+        paragraph(desc, '', 2.6, { fontSize: 24, leading: 6, align: 'center' }),
       ],
       { gap: 6 },
     ),

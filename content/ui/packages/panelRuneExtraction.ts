@@ -54,7 +54,7 @@ const runeItem: ComponentForm = {
     cellLoader('CC_loadEffLiZi'),
     { name: 'CC_loaderCoreIcon', kind: 'loader', box: [6, 6, 36, 36], touchable: false },
     cellText('CC_labelNum', [10, 88, 108, 34], { align: 'right', fontSize: 24 }),
-    image('veil', WHOLE, { gears: { show: ['CC_ctrlUnlock', '1'] } }),
+    image('veil', WHOLE, { alpha: 0.7, gears: { show: ['CC_ctrlUnlock', '1'] } }),
     image('lock', [82, 82, 36, 36], { gears: { show: ['CC_ctrlUnlock', '1'] } }),
     image('selected', WHOLE, { gears: { show: ['CC_ctrlSelect', 'true'] } }),
     { name: 'CC_buttonClick', src: 'ui://base/ClearButton', box: WHOLE },
