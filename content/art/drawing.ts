@@ -13,6 +13,12 @@ export const part = (box: Part['box'], svg: string, line = 3): Part => ({
   svg: `<g stroke="${INK}" stroke-width="${line}" stroke-linejoin="round" stroke-linecap="round">${svg}</g>`,
 });
 
+/** The same drawing with more points, for what is shown larger than its own size. */
+export const finer = ({ box: [x, y, width, height], svg }: Part, factor: number): Part => ({
+  box: [x * factor, y * factor, width * factor, height * factor],
+  svg: `<g transform="scale(${factor})">${svg}</g>`,
+});
+
 /** Shapes without a line: shades, lights, small marks. */
 export const soft = (svg: string): string => `<g stroke="none">${svg}</g>`;
 export const path = (d: string, fill: string, more = ''): string => `<path d="${d}" fill="${fill}" ${more}/>`;

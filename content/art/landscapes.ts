@@ -5,8 +5,7 @@ import { HERO } from './figures/hero';
 import { BOAR, BOAR_KING } from './figures/monsters';
 import { lots } from './grounds';
 
-// The pictures behind the title and the main screen. They are as large as the largest screen; a smaller one shows
-// their middle.
+// The pictures behind the title. They are as large as the largest screen; a smaller one shows their middle.
 
 const WIDTH = 960;
 const HEIGHT = 1680;
@@ -36,29 +35,18 @@ const DUSK: Light = {
   stars: 70,
 };
 
-const MORNING: Light = {
-  sky: ['#2f6fb8', '#56a0dc', '#9fd4ee', '#e4f1dc', '#ffefbd'],
-  sun: [720, 520, 70, '#fffbe2'],
-  ridges: ['#9cc3d8', '#6ba3b4', '#4f8f7c'],
-  grass: ['#86b96a', '#2f5a43'],
-  way: ['#e2c995', '#b99a68'],
-  tree: '#35705a',
-  cloud: '#ffffff',
-  stars: 0,
-};
-
-const gradient = (id: string, stops: readonly string[]): string =>
+export const gradient = (id: string, stops: readonly string[]): string =>
   `<linearGradient id="${id}" x1="0" y1="0" x2="0" y2="1">${stops
     .map((color, i) => `<stop offset="${i / (stops.length - 1)}" stop-color="${color}"/>`)
     .join('')}</linearGradient>`;
-const faint = (opacity: number): string => `fill-opacity="${opacity.toFixed(2)}"`;
-const placed = (x: number, y: number, scale: number, svg: string, bMirrored = false): string =>
+export const faint = (opacity: number): string => `fill-opacity="${opacity.toFixed(2)}"`;
+export const placed = (x: number, y: number, scale: number, svg: string, bMirrored = false): string =>
   `<g transform="translate(${x} ${y}) scale(${bMirrored ? -scale : scale} ${scale})">${svg}</g>`;
-const times = (count: number, draw: (i: number) => string): string =>
+export const times = (count: number, draw: (i: number) => string): string =>
   Array.from({ length: count }, (_, i) => draw(i)).join('');
 
 /** Rounded peaks, lower in the middle, where the road leads. */
-function ridge(seed: number, foot: number, height: number, color: string): string {
+export function ridge(seed: number, foot: number, height: number, color: string): string {
   const lot = lots(seed);
   let d = `M-80,${foot}`;
   for (let x = -80; x < WIDTH; ) {
@@ -70,7 +58,7 @@ function ridge(seed: number, foot: number, height: number, color: string): strin
   return path(`${d} V1200 H-80Z`, color);
 }
 
-const pine = (color: string): string =>
+export const pine = (color: string): string =>
   box(-5, -24, 10, 26, 2, color) +
   times(4, (i) =>
     path(
@@ -79,7 +67,7 @@ const pine = (color: string): string =>
     ),
   );
 
-const pagoda = (color: string): string =>
+export const pagoda = (color: string): string =>
   times(4, (i) => {
     const [half, y] = [46 - 8 * i, -34 * i];
     return (
@@ -199,7 +187,7 @@ const roundKey = (sign: string): string =>
   `<g stroke-linecap="round" stroke-linejoin="round">${sign}</g>`;
 const GOLD = '#ffd58a';
 
-function drawing(name: string, width: number, height: number, svg: string): PackedResource {
+export function drawing(name: string, width: number, height: number, svg: string): PackedResource {
   return {
     path: name,
     kind: 'drawing',
@@ -211,7 +199,6 @@ function drawing(name: string, width: number, height: number, svg: string): Pack
 export function packLandscapes(): PackedResource[] {
   return [
     drawing('ui/title/dusk', WIDTH, HEIGHT, landscape(DUSK) + standoff()),
-    drawing('ui/title/morning', WIDTH, HEIGHT, landscape(MORNING)),
     // A real host brings its own picture under this path.
     drawing('_qvsdk_ui/game_logo', 640, 270, logo()),
     drawing(

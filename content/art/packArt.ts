@@ -6,7 +6,7 @@ import { clothesOf } from '../tables/clothing';
 import { EFFECT_SKELETONS, EFFECTS } from './allEffects';
 import { ICONS } from './allIcons';
 import { COMMON } from './common';
-import { type Part, sheetOf } from './drawing';
+import { finer, type Part, sheetOf } from './drawing';
 import { packPrefabs, themeLight } from './drawnPrefabs';
 import type { EffectPlan } from './EffectPlan';
 import { effectSkeleton } from './effectClips';
@@ -16,18 +16,21 @@ import { attachmentOf, type FighterPlan, fighterForm } from './fighter';
 import { SOUL_CHAINS } from './figures/chains';
 import { CLOTHES } from './figures/clothes';
 import { HERO } from './figures/hero';
+import { BOOK, HERO_AT_REST, restingForm } from './figures/heroAtRest';
 import { FIRE_SKULL, SNAKE } from './figures/summons';
 import { BOSS_DOOR, DOOR, FOX_SPIRIT, PIG, SHEEP, TREASURE_BOX } from './figures/things';
 import { packGrounds } from './grounds';
+import { packHomeScenes } from './homeScenes';
 import { packHudLights } from './hud/lights';
 import { packLandscapes } from './landscapes';
 import { type ThingPlan, thingForm } from './thing';
 
+const HERO_SKELETON = '2d/spine/role_d/role';
+/** Screens show the hero and his clothes up to this many times as large as a battle does. */
+const HERO_FINENESS = 2.5;
+
 /** Path of a skeleton → its fighter. */
-const FIGHTERS: Readonly<Record<string, FighterPlan>> = {
-  '2d/spine/role_d/role': HERO,
-  ...byMonster(monsterSkeleton, figureOf),
-};
+const MONSTERS: Readonly<Record<string, FighterPlan>> = byMonster(monsterSkeleton, figureOf);
 
 const THINGS: Readonly<Record<string, ThingPlan>> = {
   '2d/spine/tielian_d/tielian': SOUL_CHAINS,
@@ -65,7 +68,9 @@ export function packArt(): PackedResource[] {
     ...packPrefabs(),
     ...packGrounds(),
     ...packLandscapes(),
-    ...Object.entries(FIGHTERS).flatMap(([path, plan]) => packFighter(path, plan)),
+    ...packHomeScenes(),
+    ...packHero(),
+    ...Object.entries(MONSTERS).flatMap(([path, plan]) => packFighter(path, plan)),
     ...(Object.keys(THEMES) as Theme[]).map((theme) => packParts(themePictures(theme), effectParts(theme))),
     ...[
       ...new Set(
@@ -78,8 +83,12 @@ export function packArt(): PackedResource[] {
 }
 
 /** Pictures that lie on one drawing, under its path and their names. */
-function packParts(path: string, all: Readonly<Record<string, Part>>): PackedResource {
-  const { svg, size, rects } = sheetOf(all);
+function packParts(path: string, all: Readonly<Record<string, Part>>, fineness?: number): PackedResource {
+  const { svg, size, rects } = sheetOf(
+    fineness
+      ? Object.fromEntries(Object.entries(all).map(([name, one]) => [name, finer(one, fineness)]))
+      : all,
+  );
   const parts = Object.fromEntries(
     Object.entries(rects).map(([name, rect]) => [`${path}/${name}`, { rect }]),
   );
@@ -94,6 +103,17 @@ function packFighter(path: string, plan: FighterPlan): PackedResource[] {
   ];
 }
 
+/** In battle and at the camp's fire he is made of the same pictures. */
+function packHero(): PackedResource[] {
+  const pictures = `${HERO_SKELETON}_parts`;
+  const fighting = fighterForm(skeletonId(HERO_SKELETON), HERO, SKELETONS[HERO_SKELETON], pictures);
+  return [
+    packParts(pictures, { ...HERO.parts, book: BOOK }, HERO_FINENESS),
+    { path: HERO_SKELETON, kind: 'skeleton', data: fighting },
+    { path: HERO_AT_REST, kind: 'skeleton', data: restingForm(skeletonId(HERO_AT_REST), pictures) },
+  ];
+}
+
 /** A skeleton that is never shown itself: others take its pictures into their own slots. */
 function packClothes(path: string, parts: Readonly<Record<string, Part>>): PackedResource[] {
   const pictures = `${path}_parts`;
@@ -102,7 +122,7 @@ function packClothes(path: string, parts: Readonly<Record<string, Part>>): Packe
     names.map((name) => [name, { [name]: attachmentOf(parts[name], `${pictures}/${name}`) }]),
   );
   return [
-    packParts(pictures, parts),
+    packParts(pictures, parts, HERO_FINENESS),
     {
       path,
       kind: 'skeleton',

@@ -9,7 +9,7 @@ import { stageFigures } from './monsters';
 type Profession = (typeof PROFESSIONS)[number];
 
 const HERO = '2d/spine/role_d/role';
-const FIGURES = { skin: HERO, skinBig: HERO, skinMain: HERO };
+const FIGURES = { skin: HERO, skinBig: HERO, skinMain: '2d/spine/role_main_d/role_main' };
 const ROOT = 'profession';
 const NAME_COLORS = ['#d9b8ff', '#b4ec6a'];
 

@@ -1,35 +1,4 @@
-import { PLAY_METHOD } from '../../src/config/PLAY_METHOD';
 import type { TableRows } from '../../src/config/tableDocument';
-import type { Row } from '../../src/config/tables';
-
-type Method = Partial<Row<'play_method_db'>>;
-
-/** Those that a player unlocks and is told of; all others are open from the start. */
-const UNLOCKED: Partial<Record<PLAY_METHOD, Method>> = {
-  PROP: {
-    unlockCondition: 'B_MAIN_STAGE_PASS(1)',
-    unlockDesc: '通过青石古道后解锁',
-    guideId: 130,
-    desc: '战斗中使用道具',
-    icon: '2d/icon/prop/prop_1',
-    target: 'functionPropEnter',
-  },
-  PET: {
-    unlockCondition: 'ROLE_LEVEL>=3',
-    unlockDesc: '等级达到3级后解锁',
-    bAuto: true,
-    cmds: ['OPEN_ROLE'],
-    desc: '带上伙伴一起冒险',
-    icon: '2d/icon/pet/pet_1',
-  },
-  EXPLORE: {
-    unlockCondition: 'B_MAIN_STAGE_PASS(2)',
-    unlockDesc: '通过雾隐渡口后解锁',
-    cmds: ['OPEN_CAMP'],
-    desc: '营地里有更多去处',
-    icon: '2d/icon/playMethod/camp',
-  },
-};
 
 const keys = {
   LEFT: ['向左', 'a'],
@@ -65,12 +34,6 @@ export const systemTables: TableRows = {
       roleLevelUpCostDiamond: 10,
     },
   },
-  play_method_db: Object.fromEntries(
-    Object.values(PLAY_METHOD).map((id) => [
-      id,
-      UNLOCKED[id] ?? { bNotShowUnlockAction: true, bSpeUnlock: id === 'FIRST_CHARGE_GIFT' },
-    ]),
-  ),
   entry_desc_db: {
     mo_wu: { name: '魔物', desc: '被邪气侵染的野兽，常成群结队。' },
     tou_zhi: { name: '投掷', desc: '向最近的敌人掷出，落地时生效。' },
@@ -94,55 +57,6 @@ export const systemTables: TableRows = {
   key_binding_db: Object.fromEntries(
     Object.entries(keys).map(([id, [name, defaultValue]]) => [id, { name, defaultValue }]),
   ),
-  guide_db: {
-    1: [
-      {
-        step: 1,
-        desc: '欢迎',
-        startEvents: ['event://PanelMain/open'],
-        completeEvents: ['event://PanelGuide/mask/click'],
-        maskType: 2,
-        guideType: 0,
-        tipContent: '前路还长，准备好继续冒险了吗？',
-        tipOffset: [0, -220],
-      },
-      {
-        step: 2,
-        desc: '出发',
-        completeEvents: ['event://PanelMain/buttonFighting/click'],
-        maskType: 1,
-        guideType: 1,
-        nodeUrls: ['view://PanelMain/buttonFighting'],
-        tipContent: '点这里出发',
-        tipDir: 'top',
-        bManualMarkComplete: true,
-      },
-    ],
-    130: [
-      {
-        step: 1,
-        desc: '打开道具',
-        completeEvents: ['event://PanelMain/buttonProp/click'],
-        maskType: 1,
-        guideType: 1,
-        nodeUrls: ['view://PanelMain/buttonProp'],
-        tipContent: '在这里装配道具',
-        tipDir: 'top',
-      },
-    ],
-    190: [
-      {
-        step: 1,
-        desc: '战斗中使用道具',
-        completeEvents: ['event://CustomProps/propGuide'],
-        maskType: 1,
-        guideType: 1,
-        nodeUrls: ['view://CustomProps/buttonProp1'],
-        tipContent: '点击道具即可使用',
-        tipDir: 'top',
-      },
-    ],
-  },
   announcement_db: { '2024-03-07': [{ desc: '新的冒险开始了！', fontSize: 26, storke: 2 }] },
   weixin_login_reward_db: {
     1: { title: '第一天', reward: [['1', 50]] },

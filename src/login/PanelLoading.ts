@@ -24,7 +24,7 @@ import { GComponent } from '../platform/toolkit/GComponent';
 import { GImage } from '../platform/toolkit/GImage';
 import { GLoader } from '../platform/toolkit/GLoader';
 import { GTextField } from '../platform/toolkit/GTextField';
-import { fgui_registerFont, GUIConfig } from '../ui/controls/GUIConfig';
+import { loadDefaultFont } from '../ui/defaultFont';
 import { mgrTip } from '../ui/feedback/mgrTip';
 import { openOrApologise } from '../ui/feedback/openOrApologise';
 import { bound, pages, view } from '../ui/view';
@@ -82,7 +82,6 @@ const CHOOSE_PAGE = 0;
 const PROGRESS_PAGE = 1;
 const NOTICE_TIMEOUT_S = 3;
 export const LOAD_FAILED = '资源加载失败，请检查网络并重启游戏！';
-const DEFAULT_FONT = 'font_default';
 const MAIN_SCREEN_PREFABS = [
   '2d/animNode/prefab/517_kaorou',
   'game/effect/uiFire',
@@ -435,17 +434,6 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
       if (!hasBattleFiles()) mgrTip.alertPrompt0('警告', LOAD_FAILED);
     });
   }
-}
-
-function loadDefaultFont(): void {
-  assets.load(`font/${DEFAULT_FONT}`, 'font', (error, font) => {
-    if (!font) {
-      console.error(error);
-      return;
-    }
-    fgui_registerFont(DEFAULT_FONT, font);
-    GUIConfig.defaultFont = DEFAULT_FONT;
-  });
 }
 
 function percentOf({ bytePercent = 0, patchIdx = 0, patchCount }: DownloadProgress): number {

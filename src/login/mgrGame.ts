@@ -484,7 +484,7 @@ function headIconOf(headSprId: string): string {
 }
 
 /** Whoever has made the link has written its query. */
-function enterInvitedRoom(): void {
+export function enterInvitedRoom(): void {
   const level = Number(SdkBridgeQVSDKV7.shareQuery.level);
   if (Number.isInteger(level) && level >= 1) links.mgrTeamStage?.tryEnterInviteRoom(level);
 }

@@ -19,7 +19,7 @@ export class SdkBridgeQVSDKV7 extends SdkCommands {
   /** Of the shared link that launched the game. */
   static shareQuery: Record<string, any> = {};
   /** Rooms that a shared link has led to already. */
-  static joinedShareRoom: Record<string, true> = {};
+  static joinedShareRoom: Record<string, true> = Object.create(null);
   /** Of the running team invitation. */
   static shareId: string | null = null;
 

@@ -177,9 +177,3 @@ export class mgrPlayMethod extends WillResetRecordManager {
 }
 
 links.mgrPlayMethod = mgrPlayMethod;
-
-declare module '../ui/view' {
-  interface Contexts {
-    PanelUnlockNewPlayMethod: { playMethodId: string; bAutoOpenPanel: boolean; bImmediatelyOpen: boolean };
-  }
-}

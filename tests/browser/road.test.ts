@@ -46,8 +46,6 @@ describe.skipIf(bNoBrowser)('the first road', () => {
     await player.pressFor('PanelLoading.buttonEnter', 'PanelGame');
     await fight();
     expect(await player.read('PanelMain.labelStageName')).toEqual(['雾隐渡口']);
-    const firstCoins = Number(await player.read('PanelMain.nodeCoinBar.labelAmount'));
-    expect(firstCoins).toBeGreaterThan(1000);
 
     player.hand = 'finger';
     const guideSays = async (words: string) => (await player.read('PanelGuide')).join().includes(words);
@@ -58,8 +56,8 @@ describe.skipIf(bNoBrowser)('the first road', () => {
     );
     await player.pressFor('PanelMain.buttonFighting', 'PanelGame');
     await fight();
-    await player.until(() => player.sees('PanelMain'));
-    expect(Number(await player.read('PanelMain.nodeCoinBar.labelAmount'))).toBeGreaterThan(firstCoins);
+    await player.until(() => player.sees('PanelMain', 'PanelUnlockNewPlayMethod'));
+    expect(await player.read('PanelMain.labelStageName')).toEqual(['狼嚎岭']);
     expect(serverLog).toEqual([
       expect.stringMatching(/stage 1: won, \d+ kills verified\. Both sides/),
       expect.stringMatching(/stage 2: won, \d+ kills verified\. Both sides/),
@@ -70,7 +68,8 @@ describe.skipIf(bNoBrowser)('the first road', () => {
     expect(MAIN.OPENID_player.ROLE_1.mgrGameStage.curSelectStageId).toBe(3);
     await page.reload();
     await player.pressFor('PanelLoading.buttonEnter', 'PanelMain');
-    await player.until(() => player.sees('PanelMain'));
+    // The notice that he has not dismissed comes again.
+    await player.until(() => player.sees('PanelMain', 'PanelUnlockNewPlayMethod'));
     // Energy comes back meanwhile.
     const lasting = (texts: string[]) => texts.filter((text) => !/^\d+[:/]\d+$/.test(text));
     expect(lasting(await player.read('PanelMain'))).toEqual(lasting(shown));

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { ITEM_ID } from '../../src/config/Const';
 import { bootGame, type Game, RETURNING } from '../support/bootGame';
 
 const FIGHT_S = 300;
@@ -12,6 +13,8 @@ function takeRewards(game: Game): void {
   );
 }
 
+const coinsHeld = async () => (await import('../../src/items/mgrItems')).mgrItems.getItemAmount(ITEM_ID.COIN);
+
 /** Without the energy's countdown, which runs on. */
 const mainTexts = (game: Game) =>
   game.screen.textsOf('PanelMain').filter((text) => !/^\d\d:\d\d$/.test(text));
@@ -24,21 +27,22 @@ test('a new player fights at once, and finds his rewards and the next stage agai
   expect(game.tips).toEqual([]);
   const shown = mainTexts(game);
   expect(shown).toContain('第2关');
-  expect(Number(game.screen.textsOf('PanelMain.nodeCoinBar.labelAmount'))).toBeGreaterThan(1000);
+  const coins = await coinsHeld();
+  expect(coins).toBeGreaterThan(1000);
 
   await game.restart();
   game.tap('PanelLoading.buttonEnter');
   game.untilPanels('PanelMain', 'PanelGuide');
-  expect(mainTexts(game)).toEqual(shown);
+  expect([mainTexts(game), await coinsHeld()]).toEqual([shown, coins]);
 
-  // The guide greets him, leads him to the button, and is not seen again.
+  // The guide greets him, leads him to the button, and is not seen again. Only then is he told of new features.
   for (let press = 0; press < 2; press++) {
     game.host.advance(1);
     game.tap('PanelMain.buttonFighting');
   }
   takeRewards(game);
   game.host.advance(1);
-  expect(game.screen.panels()).toEqual(['PanelMain']);
+  expect(game.screen.panels()).toEqual(['PanelMain', 'PanelUnlockNewPlayMethod']);
   expect(game.serverLog[1]).toMatch(/stage 2: won.*Both sides/);
   expect(game.errors).toEqual([]);
 });
@@ -56,6 +60,7 @@ test('who leaves a fight keeps his stage and can start it again', async () => {
   game.host.advance(1);
   game.tap('PanelGameSetting.button1');
   takeRewards(game);
+  game.dismissNotices();
   expect(mainTexts(game)).toContain('开始冒险');
   game.tap('PanelMain.buttonFighting');
   game.untilPanels('PanelGame');

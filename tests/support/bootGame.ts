@@ -28,7 +28,7 @@ export interface GameOptions extends Pick<HeadlessOptions, 'flags' | 'now' | 'wi
 /** One who has won the first stage, and so starts on the main screen. No guide or notice of a feature stops him there. */
 export const RETURNING = {
   mgrGameStage: { curStageId: 2, stageRevengeCount: 1 },
-  mgrGuide: { completedGuideIds: [1] },
+  mgrGuide: { completedGuideIds: [1, 133, 134, 190] },
   mgrPlayMethod: { playedUnlockPlayMethodIds: Object.values(PLAY_METHOD) as string[] },
 };
 
@@ -150,6 +150,17 @@ export class Game {
   enter(): void {
     this.tap('PanelLoading.buttonEnter');
     this.untilPanels('PanelMain');
+  }
+
+  /** Taps away the notices of new features and props that the main screen has for him. */
+  dismissNotices(): void {
+    for (let quietS = 0; quietS < 2; quietS++) {
+      this.host.advance(1);
+      if (!this.screen.panels().some((name) => /^Panel(UnlockNewPlayMethod|PropUnlock)$/.test(name)))
+        continue;
+      this.host.tap(10, 10);
+      quietS = -1;
+    }
   }
 
   /** Waits for a prompt; answers its text and those of its buttons. */

@@ -1,8 +1,6 @@
 import { type EffectPlans, eff, timed } from '../EffectPlan';
 
 export const effects: EffectPlans = {
-  'game/effect/uiFire': eff('fire', 'fire'),
-  'game/effect/uiFireFightPower': eff('fire', 'fire', 1.2),
   '2d/animNode/prefab/486_tqdj_glow': eff('gold', 'circle'),
   ...timed({
     dan_po_blue: ['base', 'burst'],

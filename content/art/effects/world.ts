@@ -28,7 +28,6 @@ export const effects: EffectPlans = {
   },
   'game/effSkin/skin_2': eff('fire', 'circle', 1.5),
   /** Marks the training ground on the main screen. */
-  'game/mtr': eff('gold', 'circle'),
   'game/Chuansongmen_01': clips('base', { idle: 'circle' }, 1.4),
   ...timed({
     chuguai_01: ['dark', 'puff'],
@@ -36,9 +35,7 @@ export const effects: EffectPlans = {
     dianji_baokai: ['gold', 'burst'],
     huli_baokai: ['gold', 'burst'],
     huli_xuli: ['gold', 'charge'],
-    kaorou: ['fire', 'smoke'],
     room_kqq_blue: ['base', 'circle'],
     room_kqq_purple: ['thunder', 'circle'],
-    ts_02_d: ['gold', 'aura'],
   }),
 };

@@ -1,13 +1,4 @@
-import {
-  clips,
-  type EffectPlans,
-  eff,
-  MONSTER,
-  type OwnLayer,
-  type OwnManner,
-  TIMED,
-  timed,
-} from '../EffectPlan';
+import { clips, type EffectPlans, eff, MONSTER, type OwnLayer, type OwnManner, TIMED } from '../EffectPlan';
 import type { EffectManner } from '../effectManners';
 import { breathing, shown, swell, track } from '../tracks';
 
@@ -90,13 +81,6 @@ export const EFFECTS_OF_SKILLS: Readonly<Record<string, EffectPlans>> = {
   SkillWBossAtk2: { [`${TIMED}w_boss01_atk2_hit`]: eff('ice', 'boom', 1.5) },
 };
 
-export const effects: EffectPlans = Object.assign(
-  timed({
-    w_boss01_dimian: ['ice', 'circle'],
-    w_boss01_dimian2: ['ice', 'quake'],
-    w_boss01_quan: ['ice', 'circle'],
-  }),
-  ...Object.values(EFFECTS_OF_SKILLS),
-);
+export const effects: EffectPlans = Object.assign({}, ...Object.values(EFFECTS_OF_SKILLS));
 
 export const skeletons: EffectPlans = { 'art/frostFireball': eff('ice', 'bolt', 3) };

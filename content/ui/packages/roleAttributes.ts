@@ -35,7 +35,7 @@ const group = ([name, title]: [string, string]): ComponentForm => ({
   ],
 });
 
-const groups = list('CC_list', '', {
+const groups = list('CC_list', url('CustomAttributeDetailGBase'), {
   scroll: 'none',
   rows: Object.keys(GROUPS).map((name) => ({ src: url(name) })),
 });

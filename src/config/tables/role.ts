@@ -145,7 +145,7 @@ export const roleTables = {
     showEff: 'S',
   }),
   vip_base_config_db: one(),
-  vip_db: one({ id: 'I', benefits: 'SIA' }),
+  vip_db: one({ id: 'I', benefits: 'SIA', icon: 'S' }),
   wuhun_db: one({
     id: 'S',
     skillId: 'S',

@@ -1,6 +1,6 @@
-import { GList } from '../../platform/toolkit/GList';
-import { bound, view } from '../../ui/view';
+import { bound, listOf, view } from '../../ui/view';
 import { PanelBase } from '../../ui/views/PanelBase';
+import { AttributeGroupBase } from './AttributeGroupBase';
 
 /** The hero's summed attributes. The layout places the three groups, and they fill themselves. */
 @view
@@ -8,7 +8,7 @@ export class PanelRoleAttributeDetail extends bound(
   PanelBase,
   'ui://panelRoleAttributeDetail/PanelRoleAttributeDetail',
   {
-    CC_list: GList,
+    CC_list: listOf(() => AttributeGroupBase),
   },
 ) {
   PANEL_NAME = '属性详情界面';

@@ -1,0 +1,87 @@
+import type { PLAY_METHOD } from '../../src/config/PLAY_METHOD';
+import type { TableRows } from '../../src/config/tableDocument';
+import type { Row } from '../../src/config/tables';
+
+type Method = Partial<Row<'play_method_db'>>;
+
+const afterStage = (stage: number): Method => ({
+  unlockCondition: `B_MAIN_STAGE_PASS(${stage})`,
+  unlockDesc: `通过第${stage}关后解锁`,
+});
+/** An awakening takes the level back, and must not take the feature with it. */
+const atLevel = (level: number): Method => ({
+  unlockCondition: `ROLE_LEVEL>=${level}||ROLE_AWAKENING_LEVEL>=1`,
+  unlockDesc: `等级达到${level}级后解锁`,
+});
+const atAwakening = (times: number): Method => ({
+  unlockCondition: `ROLE_AWAKENING_LEVEL>=${times}`,
+  unlockDesc: `觉醒${times}次后解锁`,
+});
+
+/** The notice opens the page on which the feature's button lies. */
+const onRolePage = (target: string): Method => ({ target, bAuto: true, cmds: ['OPEN_ROLE'] });
+const inCamp = (target: string): Method => ({ target, bAuto: true, cmds: ['OPEN_CAMP'] });
+const IN_FORGE = onRolePage('functionForge1Enter');
+/** For a feature whose screens the game lacks: it opens without a notice. */
+const QUIET: Method = { bNotShowUnlockAction: true };
+
+/** Features that are due together are announced in this order. */
+const METHODS: Readonly<Record<PLAY_METHOD, readonly [name: string, words: string, ...Method[]]>> = {
+  PROP: ['道具', '装配道具，在战斗中投掷克敌', afterStage(1), { target: 'functionPropEnter', guideId: 130 }],
+  TALENT: ['天赋', '研习天赋，领悟新的招式', atLevel(5), onRolePage('functionTalentEnter')],
+  FORGE1: ['锻造', '强化装备，战力步步高升', afterStage(2), IN_FORGE],
+  PET: ['宠物', '带上伙伴，一起闯关', afterStage(3), onRolePage('functionPetEnter')],
+  INSET: ['镶嵌', '为装备开孔，镶入宝石', atLevel(15), IN_FORGE],
+  WAREHOUSE: ['仓库', '存放物品，所有角色共用', afterStage(4)],
+  WUHUN: ['武魂', '解开封印，唤醒兵器之魂', afterStage(5), onRolePage('functionWuhunEnter')],
+  REFORGE: ['重铸', '重铸装备，换一身新词条', atLevel(22), IN_FORGE],
+  EXPLORE: ['探索', '走出营帐，山谷里别有洞天', afterStage(6), { bAuto: true, cmds: ['OPEN_CAMP'] }],
+  FORGE2: ['词条工坊', '亲手改写装备的词条', afterStage(6), inCamp('functionForge2Enter')],
+  SEAL: ['封印与亵渎', '留住好词条，换掉坏词条', afterStage(6), inCamp('functionForge2Enter')],
+  REFINEMENT: ['精炼', '精炼装备，提升主属性', atLevel(30), IN_FORGE],
+  ENCHANTMENT: ['附魔', '把一件装备的词条附到另一件上', atLevel(38), IN_FORGE],
+  CORRUPTION: ['腐化', '放手一搏，让装备脱胎换骨', afterStage(7), inCamp('functionCorruptionEnter')],
+  TRANSFER: ['转职', '通过试炼，走上新的道路', atAwakening(1), onRolePage('functionTransferEnter')],
+  EXTRACT: ['符文萃取', '萃取符文，激发共鸣之力', atAwakening(2)],
+
+  SHOP: ['商店', '每天都有免费的好礼', afterStage(1), QUIET, { target: 'functionShopEnter' }],
+  SIGN: ['七日签到', '每天回来看看，奖励拿不停', afterStage(1), QUIET, { target: 'functionSignEnter' }],
+  DAILYTASK: ['每日任务', '完成任务，领取报酬', afterStage(2), QUIET],
+  FIRST_CHARGE_GIFT: ['首充礼包', '连续三天领取厚礼', afterStage(3), QUIET, { bSpeUnlock: true }],
+  PRIVILEGE_SHOP: [
+    '特权商店',
+    '特权与礼包，助你一臂之力',
+    afterStage(3),
+    QUIET,
+    { target: 'functionButtonPay' },
+  ],
+  TARGET: ['靶场', '对着木人，试试新招的威力', afterStage(3), QUIET, { target: 'functionTargetEnter' }],
+  WAR_ORDER: ['战令', '积累功勋，逐级领赏', afterStage(4), QUIET, { target: 'functionWarOrderEnter' }],
+  GROWTH_FUND: ['成长基金', '一路成长，一路返利', afterStage(4), QUIET],
+  WISH_LOTTERY: ['祈愿', '转动轮盘，求得珍宝', afterStage(5), QUIET, { target: 'functionWishLotteryEnter' }],
+  CHAOS_DUNGEONS: [
+    '混沌地牢',
+    '深入地牢，夺取稀有装备',
+    afterStage(6),
+    QUIET,
+    inCamp('functionChaosDungeonsEnter'),
+  ],
+  WORLD_BOSS: [
+    '世界首领',
+    '挑战首领，与天下勇者争锋',
+    afterStage(7),
+    QUIET,
+    inCamp('functionWorldBossEnter'),
+  ],
+  GOD_DEMON_TOWER: ['神魔塔', '邀上好友，并肩登塔', afterStage(7), QUIET, { target: 'functionTeamEnter' }],
+  ELEMENT_DUNGEONS: ['元素地牢', '闯过元素的考验，赢得符文', atAwakening(1), QUIET],
+};
+
+export const playMethodTables: TableRows = {
+  play_method_db: Object.fromEntries(
+    Object.entries(METHODS).map(([id, [name, words, ...fields]]) => [
+      id,
+      Object.assign({ icon: `2d/icon/playMethod/${id}`, desc: `${name}\n${words}` }, ...fields),
+    ]),
+  ),
+};

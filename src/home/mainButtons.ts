@@ -1,0 +1,106 @@
+import { mgrGameStage } from '../battle/stage/mgrGameStage';
+import { Panels } from '../config/Panels';
+import { PLAY_METHOD } from '../config/PLAY_METHOD';
+import { mgrEquipment } from '../equipment/mgrEquipment';
+import { mgrGemstone } from '../gems/mgrGemstone';
+import { mgrGame } from '../login/mgrGame';
+import { mgrProp } from '../props/mgrProp';
+import { mgrRole } from '../role/mgrRole';
+import { mgrRuneExtraction } from '../runes/mgrRuneExtraction';
+import { mgrTalent } from '../talents/mgrTalent';
+import { openOrApologise } from '../ui/feedback/openOrApologise';
+import { type ButtonRows, ifUnlocked } from './ButtonBoard';
+import type { PanelMain } from './PanelMain';
+
+/** Those along the bottom, each with a child "lock". */
+export const PAGE_BUTTONS = ['buttonShop', 'buttonRole', 'buttonProp', 'buttonExplore'] as const;
+
+/** Every button that the main screen has a place for. */
+export const MAIN_BUTTONS = [
+  ...PAGE_BUTTONS,
+  'buttonActivity',
+  'buttonBuff1CL',
+  'buttonEmail',
+  'buttonEnergy',
+  'buttonFighting',
+  'buttonFiring',
+  'buttonFirstPay',
+  'buttonLottery',
+  'buttonOnline',
+  'buttonPay',
+  'buttonPlayerInfo',
+  'buttonSign',
+  'buttonTask',
+  'buttonTeam',
+  'buttonVip',
+  'buttonWarehouse',
+] as const;
+export type MainButton = (typeof MAIN_BUTTONS)[number];
+
+export const MAIN_TARGETS = {
+  functionPropEnter: 'buttonProp',
+  functionShopEnter: 'buttonShop',
+  functionWishLotteryEnter: 'buttonLottery',
+  functionSignEnter: 'buttonSign',
+  functionWarOrderEnter: 'buttonTask',
+  functionTargetEnter: 'buttonFiring',
+  functionButtonPay: 'buttonPay',
+  functionTeamEnter: 'buttonTeam',
+} as const;
+
+const ON_LARGE_BUTTON = [-20, 20] as const;
+/** At the corner of the picture that a card has at its left. */
+const ON_CARD = [-160, 15] as const;
+
+/** A feature brings its button to the screen by adding its row, and its red point by adding to `points`. */
+export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
+  buttonShop: {
+    lockedBy: PLAY_METHOD.SHOP,
+    points: [],
+    pointAt: ON_LARGE_BUTTON,
+    tap: () => openOrApologise(Panels.PanelMainShop),
+  },
+  buttonRole: {
+    points: [
+      () => mgrEquipment.isHaveRedPoint(),
+      () => mgrRole.isCanLevelUp(),
+      () => mgrRole.isCanAwaken(),
+      ifUnlocked(PLAY_METHOD.TALENT, () => mgrTalent.isHaveTalentRedPoint()),
+      () => mgrGemstone.haveGemstoneCanMerge(),
+      () => mgrRuneExtraction.haveRuneCanMerge(),
+      () => mgrEquipment.isHaveWaredEquipCanInlay(),
+    ],
+    pointAt: ON_LARGE_BUTTON,
+    tap: () => openOrApologise(Panels.PanelMainRole),
+  },
+  buttonProp: {
+    lockedBy: PLAY_METHOD.PROP,
+    points: [ifUnlocked(PLAY_METHOD.PROP, () => mgrProp.isHaveRedPoint())],
+    pointAt: ON_LARGE_BUTTON,
+    tap: () => openOrApologise(Panels.PanelMainProp),
+  },
+  buttonExplore: {
+    lockedBy: PLAY_METHOD.EXPLORE,
+    bOpenToDevelopers: true,
+    points: [() => mgrRole.roleProfessionHasRedPoint()],
+    pointAt: ON_LARGE_BUTTON,
+    tap: () => openOrApologise(Panels.PanelMainCamp),
+  },
+  buttonFighting: {
+    // The rewards for first wins are taken on the stage screen, so their point comes with that.
+    points: [],
+    pointAt: ON_LARGE_BUTTON,
+    tap: () => {
+      if (!mgrGameStage.isBusy()) mgrGameStage.tryStartStage(mgrGameStage.curStage, 1);
+    },
+  },
+  buttonPlayerInfo: {
+    points: [() => !mgrGame.isClickAuth()],
+    pointAt: ON_CARD,
+    tap: () => openOrApologise(Panels.PanelPlayerInfo),
+  },
+  buttonWarehouse: {
+    shownWith: PLAY_METHOD.WAREHOUSE,
+    tap: () => openOrApologise(Panels.PanelWarehouse),
+  },
+});

@@ -1,0 +1,27 @@
+import { loadSkeleton } from '../core/scene/assets';
+import { SceneNode } from '../platform/engine/SceneNode';
+import { Skeleton } from '../platform/engine/Skeleton';
+import { Transform2D } from '../platform/engine/Transform2D';
+import type { GObject } from '../platform/toolkit/GObject';
+
+/** An empty skeleton at the holder's origin, in its layer. */
+export function addSkeleton(holder: GObject): Skeleton {
+  const node = new SceneNode('skeleton');
+  node.layer = holder.node.layer;
+  node.addComponent(Transform2D);
+  holder.node.addChild(node);
+  return node.addComponent(Skeleton);
+}
+
+export function playSkeleton(
+  skeleton: Skeleton,
+  path: string,
+  clip: string,
+  loop: boolean,
+  started?: () => void,
+): void {
+  loadSkeleton(skeleton, path, () => {
+    skeleton.setAnimation(0, clip, loop);
+    started?.();
+  });
+}

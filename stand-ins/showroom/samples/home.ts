@@ -1,0 +1,9 @@
+import type { Samples } from '../Samples';
+
+export const homeSamples: Samples = {
+  PanelUnlockNewPlayMethod: () => ({
+    playMethodId: 'FORGE1',
+    bAutoOpenPanel: false,
+    bImmediatelyOpen: false,
+  }),
+};
