@@ -129,7 +129,7 @@ describe.each([
     taps(reshape, `${RESHAPE}.${reshapeList}.children.0`, reshape);
     game.tap(reshape);
     taps(reshape);
-    expect(game.tips).toEqual([`请先选择${noun}`, '重随失败', '重塑中，请稍后~']);
+    expect(game.tips).toEqual([`请先选择${noun}`, '服务器繁忙，请稍后再试', '重随失败', '重塑中，请稍后~']);
     expect([held(`${a}_8`), held('402'), game.screen.textsOf(`${RESHAPE}.${reshapeList}`)]).toEqual([
       0,
       15,
