@@ -9,7 +9,7 @@ type Attribute = Partial<Row<'role_attribute_db'>>;
 
 const LEVELS = range(0, 60);
 const AWAKENINGS = range(0, 5);
-const AWAKENING_STONE = '204';
+const AWAKENING_STONE = '206';
 
 const shown = (name: string, defaultValue: number, more: Attribute = {}): Attribute => ({
   name,

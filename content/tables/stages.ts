@@ -12,6 +12,14 @@ const roomModule = (file: string) => ({
 /** The module of the file "room<n>", from the fifth on. */
 const moduleOf = (n: number): number => n + 1;
 
+/** The stage's equipment centres on a quality that rises by one every second stage; each step away is rarer. */
+const gearOf = (stageId: number): Partial<Row<'stage_db'>> => ({
+  equipLevel: stageId,
+  equipQualityWeights: range(1, 8).map((quality) =>
+    Math.round(1000 / 3 ** Math.abs(quality - 1 - stageId / 2)),
+  ),
+});
+
 /** The road from its third stage on: a way and a boss's lair each, in the files from "room5" on. */
 const ROAD = [
   ['狼嚎岭', '狼群从林间扑出，岭下传来隆隆的滚石声。'],
@@ -36,6 +44,7 @@ const ROAD = [
       defensiveFactor: 600,
       bossBloodNum: 7,
       statistics: 50100 + id,
+      ...gearOf(id),
     },
   ];
 });
@@ -65,6 +74,7 @@ export const stageTables: TableRows = {
       defensiveFactor: 500,
       bossBloodNum: 7,
       statistics: 50101,
+      ...gearOf(1),
     },
     2: {
       name: '雾隐渡口',
@@ -80,6 +90,7 @@ export const stageTables: TableRows = {
       defensiveFactor: 600,
       bossBloodNum: 7,
       statistics: 50102,
+      ...gearOf(2),
     },
     ...Object.fromEntries(ROAD),
     10001: {

@@ -1,5 +1,6 @@
 import type { ATTACK_ATTRIBUTE_TYPE } from '../../src/config/Const';
 import type { TableRows } from '../../src/config/tableDocument';
+import { SERIES } from '../equipment';
 import { iconName, SAMPLE_ENTRIES, SKILL_ICON_FOLDER } from '../SampleEntry';
 import { descOf } from './entries';
 
@@ -53,11 +54,13 @@ export const carrying = (skillId: string) => ({
 
 export const weaponTables: TableRows = {
   weapon_skill_db: Object.fromEntries(WEAPON_SKILLS.map((row) => [row.id, row])),
-  /** The plain weapons of each level carry the first skill; every other has a weapon of its own. */
+  /** The plain weapons of each level carry the first skill; every other has a weapon of its own at each level. */
   equipment_db: Object.fromEntries(
-    WEAPON_SKILLS.slice(1).map(({ id, weaponName: name, icon, dropIcon }) => [
-      id.replace('weapon_skill', 'equip_weapon'),
-      { name, icon, dropIcon, part: 'WEAPON' as const, level: 1, ...carrying(id) },
-    ]),
+    SERIES.flatMap((_, i) =>
+      WEAPON_SKILLS.slice(1).map(({ id, weaponName: name, icon, dropIcon }) => [
+        id.replace('weapon_skill', 'equip_weapon') + (i ? `_${i + 1}` : ''),
+        { name, icon, dropIcon, part: 'WEAPON' as const, level: i + 1, ...carrying(id) },
+      ]),
+    ),
   ),
 };

@@ -1,13 +1,15 @@
 import { EQUIPMENT_GEMSTONE_SLOT_STATE, EQUIPMENT_LOCK_STATE } from '../config/Const';
 import { db } from '../config/db';
 import type { Row } from '../config/tables';
+import { MESSAGE } from '../core/bus/MESSAGE';
+import { MsgHandler } from '../core/bus/MsgHandler';
 import { frameEffectOf, onCellClick } from '../items/itemCell';
 import { Color } from '../platform/math/Color';
 import { GComponent } from '../platform/toolkit/GComponent';
 import { GGroup } from '../platform/toolkit/GGroup';
+import { GImage } from '../platform/toolkit/GImage';
 import { GLoader } from '../platform/toolkit/GLoader';
 import { GTextField } from '../platform/toolkit/GTextField';
-import { mgrRole } from '../role/mgrRole';
 import { bound, pages, view } from '../ui/view';
 import { CustomComponentBase } from '../ui/views/CustomComponentBase';
 import type { EquipmentData, GemstoneSlot } from './EquipmentData';
@@ -25,17 +27,33 @@ const HOLE_MARKS: Readonly<Partial<Record<EQUIPMENT_GEMSTONE_SLOT_STATE, string>
   [EQUIPMENT_GEMSTONE_SLOT_STATE.corruption_breaked]: 'corruption',
 };
 
-function markOf({ state, gemstoneId }: GemstoneSlot): string | undefined {
-  const hole = HOLE_MARKS[state];
-  if (hole || !gemstoneId) return `ui://itemEff/gemstoneQualityCube_${hole ?? 'null'}`;
-  const gem = db.get_from_gemstone_db(gemstoneId);
+function markOf(slot: GemstoneSlot): string | undefined {
+  const hole = HOLE_MARKS[slot.state];
+  return hole || !slot.gemstoneId ? `ui://itemEff/gemstoneQualityCube_${hole ?? 'null'}` : gemMarkOf(slot);
+}
+
+function gemMarkOf({ gemstoneId }: GemstoneSlot): string | undefined {
+  const gem = gemstoneId && db.get_from_gemstone_db(gemstoneId);
   return gem ? db.get_from_universal_quality_db(gem.quality)?.equipGemstoneQualityCube : undefined;
+}
+
+/** What a cell says beside the piece itself. */
+interface Marks {
+  /** The piece belongs to another player: nothing of the own role is shown. */
+  bOther?: boolean;
+  bCompare?: boolean;
+  bGrey?: boolean;
+  bWeard?: boolean;
+  bSimple?: boolean;
 }
 
 /** One piece of equipment as a square cell. */
 @view
 export class CustomEquipmentItem extends bound(CustomComponentBase, 'ui://itemEff/CustomEquipmentItem', {
+  /** Whether wearing the piece would raise the fight power. */
   bUp: pages('none', 'true', 'false'),
+  CC_buttonLock: [GImage, 'onClickLock'],
+  CC_buttonUnlock: [GImage, 'onClickLock'],
   CC_ctrlCurEquipment: pages(2),
   CC_ctrlLock: pages(2),
   CC_ctrlUsed: pages(2),
@@ -51,14 +69,15 @@ export class CustomEquipmentItem extends bound(CustomComponentBase, 'ui://itemEf
   CC_nodeStone3: GLoader,
   CC_nodeStone4: GLoader,
 }) {
-  /** Whether wearing the piece would raise the fight power: "true", "false" or "none". */
   equipmentData: EquipmentData | undefined;
   idx: number | undefined;
+  private marks: Marks = {};
   private fOnClick: (() => void) | null | undefined;
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     onCellClick(this.nodeClick, () => this.fOnClick?.());
+    MsgHandler.registerListeners(this, { [MESSAGE.ROLE_LEVEL_UP]: this.refill });
   }
 
   /**
@@ -75,38 +94,66 @@ export class CustomEquipmentItem extends bound(CustomComponentBase, 'ui://itemEf
     fOnClick?: (() => void) | null,
     bSimple = false,
   ): void {
-    this.bUp.selectedPage = 'none';
-    const equipment = piece?.param && db.get_from_equipment_db(piece.itemId);
-    if (!equipment) return;
-    this.equipmentData = piece;
-    this.idx = idx;
-    this.fOnClick = fOnClick;
-    const { lockState, gemstoneSlots, quality, bCorruptioned } = piece.param;
-    const bLocked = !bSimple && lockState === EQUIPMENT_LOCK_STATE.lock;
-    this.ctrlLock.selectedIndex = bLocked ? LOCK_PAGE.locked : LOCK_PAGE.noMark;
-    this.ctrlCurEquipment.selectedIndex = Number(bGrey);
-    this.ctrlUsed.selectedIndex = Number(bWeard);
-    this.showLevels(piece);
-    this.showGems(gemstoneSlots);
-    this.showPicture(piece, equipment);
-    this.loadEffLiZi.url = bSimple ? undefined : frameEffectOf(quality);
-    this.loadEffLiZi.color = Color.fromHex(bCorruptioned ? '#FF0000' : '#FFFFFF');
-    if (bCompare && equipment.level < FIRST_UNCOMPARED_LEVEL) this.compare(piece, equipment);
+    if (this.show(piece, { bCompare, bGrey, bWeard, bSimple })) Object.assign(this, { idx, fOnClick });
   }
 
-  private showLevels({ itemId, param }: EquipmentData): void {
+  @CustomComponentBase.requireResourceLoaded
+  fillDataOther(piece: EquipmentData | null | undefined, fOnClick?: (() => void) | null): void {
+    if (this.show(piece, { bOther: true })) this.fOnClick = fOnClick;
+  }
+
+  onClickLock(): void {
+    const piece = this.equipmentData;
+    if (piece)
+      mgrEquipment.changeEquipmentLockState(piece.itemId, piece.param.uuid, (ok) => ok && this.refill());
+  }
+
+  /** A reply replaces the record of a worn piece, so it is read again. */
+  @CustomComponentBase.requireResourceLoaded
+  private refill(): void {
+    const { equipmentData: held, marks } = this;
+    const fresh = held && !marks.bOther && mgrEquipment.getEquipmentData(held.itemId, held.param.uuid);
+    this.show(fresh || held, marks);
+  }
+
+  /** Without a piece only the arrow goes. */
+  private show(piece: EquipmentData | null | undefined, marks: Marks): boolean {
+    this.bUp.selectedPage = 'none';
+    const equipment = piece?.param && db.get_from_equipment_db(piece.itemId);
+    if (!equipment) return false;
+    this.equipmentData = piece;
+    this.marks = marks;
+    const { bOther = false, bCompare, bGrey, bWeard, bSimple } = marks;
+    const { lockState, gemstoneSlots, quality, bCorruptioned } = piece.param;
+    const bLocked = !bOther && !bSimple && lockState === EQUIPMENT_LOCK_STATE.lock;
+    this.ctrlLock.selectedIndex = bLocked ? LOCK_PAGE.locked : LOCK_PAGE.noMark;
+    this.ctrlCurEquipment.selectedIndex = bGrey ? 1 : 0;
+    this.ctrlUsed.selectedIndex = bWeard ? 1 : 0;
+    this.showLevels(piece, bOther);
+    this.showGems(gemstoneSlots.map(bOther ? gemMarkOf : markOf));
+    this.showPicture(piece, equipment);
+    this.loadEffLiZi.url = bSimple ? undefined : frameEffectOf(quality);
+    this.loadEffLiZi.color = Color.fromHex(bCorruptioned && !bOther ? '#FF0000' : '#FFFFFF');
+    const change =
+      bCompare && equipment.level < FIRST_UNCOMPARED_LEVEL && mgrEquipment.getFightPowerChange(piece);
+    if (change) this.bUp.selectedPage = `${change > 0}`;
+    return true;
+  }
+
+  private showLevels({ itemId, param }: EquipmentData, bOther: boolean): void {
     this.labelEnhanceLevel.text = `+${param.enhanceLvl}`;
-    this.labelEnhanceLevel.visible = mgrEquipment.getEnhanceLvl(itemId, param.uuid) > 0;
+    this.labelEnhanceLevel.visible =
+      (bOther ? param.enhanceLvl : mgrEquipment.getEnhanceLvl(itemId, param.uuid)) > 0;
     const wearLevel = levelRowOf(itemId)?.equipLevel ?? '无';
     this.labelWearLevel.text = wearLevel === '无' ? '' : wearLevel;
     this.labelWearLevel.color = Color.fromHex(
-      mgrEquipment.isCanWearEquipment(itemId) ? '#FFFFFF' : '#ff4949',
+      bOther || mgrEquipment.isCanWearEquipment(itemId) ? '#FFFFFF' : '#ff4949',
     );
   }
 
-  private showGems(slots: readonly GemstoneSlot[]): void {
+  private showGems(urls: readonly (string | undefined)[]): void {
     [this.nodeStone1, this.nodeStone2, this.nodeStone3, this.nodeStone4].forEach((mark, i) => {
-      mark.url = slots[i] && markOf(slots[i]);
+      mark.url = urls[i];
       mark.visible = !!mark.url;
     });
     this.groupStone.ensureBounds();
@@ -118,15 +165,5 @@ export class CustomEquipmentItem extends bound(CustomComponentBase, 'ui://itemEf
     const frames = db.get_from_universal_quality_db(param.quality);
     this.loaderIcon.url = (skill || equipment).icon;
     this.loaderKuang.url = param.bGodBless ? frames?.qualityBgFromItemGodBless : frames?.qualityBgFromItem;
-  }
-
-  private compare(piece: EquipmentData, { part }: Row<'equipment_db'>): void {
-    const batch = mgrRole.getBatchData();
-    const [gained, lost] = [
-      mgrEquipment.getEquipmentShowAttr(piece),
-      mgrEquipment.getEquipmentShowAttrByPart(part),
-    ];
-    const change = mgrRole.calcFightPower(batch, gained, lost) - mgrRole.calcFightPower(batch);
-    if (change) this.bUp.selectedPage = `${change > 0}`;
   }
 }

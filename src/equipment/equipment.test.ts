@@ -21,7 +21,7 @@ test('a piece gives its enhanced main value, its open entries and its enchantmen
     gemstoneSlots: [],
   };
   const ring = { itemId: 'equip_ring_2', amount: 1, param } as unknown as EquipmentData;
-  expect(finalAttributes(ring)).toEqual({ ATTACK: 33 + 5 * 1.5, HP: (40 + 70) * 1.5 });
+  expect(finalAttributes(ring)).toEqual({ ATTACK: 36 + 5 * 1.5, HP: (40 + 72) * 1.5 });
   expect(showAttributes(ring)).toEqual({ ATTACK: 30.5 + 5 * 1.5, HP: 40 * 1.5 });
 });
 

@@ -92,6 +92,12 @@ export function entryPoolOf(itemId: string, quality: number): EntryPool | undefi
     console.log('部位词条类型和装备品质词条类型的交集为0');
     return undefined;
   }
+  return poolWithin(types, grade);
+}
+
+/** The entries of these types that a piece of this quality may have. A type without any is left out. */
+export function poolWithin(types: readonly string[], grade: Row<'equipment_quality_db'>): EntryPool {
+  const rowsByType = entryRowsByType();
   const [least, most] = grade.entryQualityRanges;
   const canDropEntryIds: Record<string, string[]> = {};
   for (const type of types) {
@@ -103,7 +109,7 @@ export function entryPoolOf(itemId: string, quality: number): EntryPool | undefi
 }
 
 /** No type comes twice, so a small pool gives fewer than asked for. */
-export function rollEntryIds(pool: Omit<EntryPool, 'entryNums'>, count: number, draw: Draw): string[] {
+export function rollEntryIds(pool: EntryPool, count: number, draw: Draw): string[] {
   const types = [...pool.canDropEntryTypes];
   return Array.from(
     { length: Math.min(count, types.length) },

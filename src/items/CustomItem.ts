@@ -42,7 +42,7 @@ export class CustomItem extends bound(CustomComponentBase, 'ui://itemEff/CustomI
   showDetail(bOhter = false, { bNotShowGo = true }: { bNotShowGo?: boolean } = {}): void {
     const { cellData } = this;
     if (cellData?.type !== 'item') return;
-    const { itemId, amount, param } = cellData;
+    const { itemId, param } = cellData;
     switch (db.get_from_item_db(itemId)?.category) {
       case 'EQUIPMENT':
         openOrApologise(Panels.PanelEquipmentDetail, {
@@ -51,11 +51,11 @@ export class CustomItem extends bound(CustomComponentBase, 'ui://itemEff/CustomI
           equipUuid: param?.uuid,
           bNotShowCur: true,
           bNotShowEquip: true,
-          ...(bOhter && { equipmentData: { itemId, amount, param } }),
+          ...(bOhter && { equipmentData: { itemId, amount: 1, param } }),
         });
         break;
       case 'PET':
-        openOrApologise(Panels.PanelPetInfo, { petData: cellData });
+        openOrApologise(Panels.PanelPetInfo, { petData: { itemId, amount: 1, param } });
         break;
       case 'RUNE':
         openOrApologise(Panels.PanelRuneResonance, {

@@ -80,12 +80,12 @@ test.each([
   { tip: '已觉醒满级！', record: { level: 60, extraObtainedLevels: ALL_EXTRAS, awakeningLevel: 5 } },
   { tip: '觉醒石不足！', record: { level: 60, extraObtainedLevels: ALL_EXTRAS, awakeningLevel: 1 } },
 ])('awakening is refused with $tip', async ({ tip, record }) => {
-  const { game, role } = await roleWith(record, { 204: 5 });
+  const { game, role } = await roleWith(record, { 206: 5 });
   expect([role.isCanAwaken(), role.tryAwaken(), game.tips]).toEqual([false, false, [tip]]);
 });
 
 test('an awakened hero counts his levels anew and keeps all that they gave', async () => {
-  const { game, role } = await roleWith({ level: 60, extraObtainedLevels: ALL_EXTRAS }, { 204: 5 });
+  const { game, role } = await roleWith({ level: 60, extraObtainedLevels: ALL_EXTRAS }, { 206: 5 });
   const power = role.calcFightPower(role.getBatchData());
   expect(game.answerOf((done) => role.tryAwaken(done))[0]).toBe(true);
   expect([role.getAwakeningLevel(), role.getLevel(), role.getExtraAdAmount()]).toEqual([1, 0, 0]);

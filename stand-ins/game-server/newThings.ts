@@ -1,33 +1,25 @@
-import { db } from '../../src/config/db';
+import type { Draw } from '../../src/core/helpers/random';
 import type { EquipmentData } from '../../src/equipment/EquipmentData';
+import { type EquipmentRecipe, makeEquipment } from '../../src/equipment/equipmentGenerator';
 import type { ItemStack } from '../../src/items/itemTypes';
+import { SERVER_ERROR_CODE } from '../../src/net/SERVER_ERROR_CODE';
 import type { Players } from './Players';
+import { Refusal } from './Refusal';
 
 export function newEquipment(players: Players, itemId: string, quality = 1): EquipmentData {
-  const { part, level, skillId = '' } = db.get_from_equipment_db(itemId)!;
-  const attribute = db.get_from_equipment_part_db(part)!.ATTRIBUTE;
-  const row = db.get_from_equipment_level_db(level) as unknown as Record<string, [number, number]>;
-  const [low, high] = row[attribute];
-  return {
-    itemId,
-    amount: 1,
-    param: {
-      uuid: players.nextNumber(),
-      quality,
-      mainAttributeValue:
-        ((low + high) / 2) * (db.get_from_equipment_quality_db(quality)?.attributeRatio ?? 1),
-      entrys: [],
-      gemstoneSlots: [],
-      lockState: 0,
-      enhanceLvl: 0,
-      historyMaxEnhanceLvl: 0,
-      bGodBless: false,
-      skillId,
-      enchantEntryIds: [],
-      bSealed: false,
-      bCorruptioned: false,
-    },
-  };
+  return equipmentFrom(players, { itemId, quality });
+}
+
+/** With `draw` the piece does not depend on the server's luck. */
+export function equipmentFrom(
+  players: Players,
+  recipe: EquipmentRecipe,
+  draw: Draw = () => players.random(),
+): EquipmentData {
+  const piece = makeEquipment(recipe, draw);
+  if (!piece) throw new Refusal(SERVER_ERROR_CODE.NO_CONFIG);
+  piece.param.uuid = players.nextNumber();
+  return piece;
 }
 
 export function newProp(players: Players, propId: string): ItemStack {

@@ -9,8 +9,8 @@ import type { ItemStack } from '../../src/items/itemTypes';
 import { batchOf } from '../../src/role/batch';
 import type { Call } from './Call';
 import { rollBossLoot } from './drops';
+import { rollEquipmentDrops } from './equipmentDrops';
 import { allSnapshotShares } from './features';
-import { newEquipment } from './newThings';
 
 export function snapshotFor(call: Call, start: StageStart): PlayerSnapShot {
   const { stageId, mode, multiple = 1, bFirstGame = false, screenWidth, screenHeight } = start;
@@ -42,7 +42,7 @@ export function snapshotFor(call: Call, start: StageStart): PlayerSnapShot {
     accountCurrentRole: { id: call.account.curRoleId },
     worldBossRoleEntry: [],
     worldBossCurBossEntries: [],
-    allRoomMonsterInfos: roomsOf(stageId).map((path) => decideMonsters(call, path)),
+    allRoomMonsterInfos: roomsOf(stageId).map((path) => decideMonsters(call, start, path)),
     playerCommands: {},
   };
   for (const share of allSnapshotShares()) share(call, snapshot);
@@ -67,8 +67,8 @@ function roomsOf(stageId: number): string[] {
   return modules.map((id) => db.get_from_room_module_db(id)!.readPath);
 }
 
-/** Everyone leaves some coins and experience; a boss drops a piece of equipment too. */
-function decideMonsters(call: Call, path: string): MonsterResultInfo[] {
+/** Everyone leaves some coins and experience, and some leave equipment too. */
+function decideMonsters(call: Call, start: StageStart, path: string): MonsterResultInfo[] {
   return monstersOf(ROOMS[path]).map(({ actorResData }, idx) => {
     const kind = db.get_from_monster_prefab_db(actorResData.prefabUrl ?? '', true)?.category;
     const factor = kind === ACTOR_CATEGORY.BOSS ? 10 : kind === ACTOR_CATEGORY.ELITE ? 3 : 1;
@@ -76,14 +76,8 @@ function decideMonsters(call: Call, path: string): MonsterResultInfo[] {
       ...(kind === ACTOR_CATEGORY.BOSS ? rollBossLoot(call) : []),
       { itemId: ITEM_ID.EXP, amount: 10 * factor },
       { itemId: ITEM_ID.COIN, amount: 5 * factor },
+      ...rollEquipmentDrops(call, start, kind),
     ];
-    if (kind === ACTOR_CATEGORY.BOSS) dropItems.push(anyEquipment(call));
     return { idx, dropItems };
   });
-}
-
-function anyEquipment({ players }: Call): ItemStack {
-  const ids = Object.keys(db.get_equipment_db());
-  const number = players.nextNumber();
-  return newEquipment(players, ids[(number * 31) % ids.length], 1 + (number % 3));
 }

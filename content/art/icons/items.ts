@@ -1,5 +1,4 @@
 import { box, INK, line, oval, type Part, path, shade, shine, soft } from '../drawing';
-import { skillTile } from '../hud/icons';
 import {
   GOLD,
   glint,
@@ -7,7 +6,6 @@ import {
   icon,
   PALE_GOLD,
   placed,
-  RED,
   SIGNS,
   STEEL,
   stone,
@@ -102,96 +100,6 @@ const ITEMS = {
   ),
 };
 
-/** The colours of one series of equipment. */
-interface Series {
-  cloth: string;
-  trim: string;
-  jewel: string;
-}
-const SERIES: readonly Series[] = [
-  { cloth: '#5f93c9', trim: '#e8dcc0', jewel: '#6fd6b8' },
-  { cloth: '#c9403c', trim: GOLD, jewel: '#ff6b7e' },
-];
-
-const sword = (blade: string, grip: string, width: number): Part =>
-  icon(
-    turned(
-      45,
-      path(`M${-width},22 V-42 L${width - 3},-57 L${width},-44 V22Z`, blade) +
-        shade(`M1,20 V-48 L${width - 3},-54 L${width - 1},-44 V20Z`) +
-        box(-5, 26, 10, 28, 3, grip) +
-        soft(line('M-4,33 L4,37 M-4,41 L4,45', PALE_GOLD, 2)) +
-        box(-16, 19, 32, 9, 4, GOLD),
-    ) + glint(16, -30),
-  );
-
-const EQUIPMENT: Readonly<Record<string, (series: Series) => Part>> = {
-  weapon: ({ cloth }) => sword(STEEL, cloth, 7),
-  hand_guard: ({ cloth, trim, jewel }) =>
-    icon(
-      turned(
-        20,
-        path('M-19,14 L-33,-8 C-32,-17 -23,-15 -18,-6 V-27 C-18,-42 22,-42 22,-27 V14Z', cloth) +
-          line('M-5,-35 V-17 M8,-35 V-17', INK, 2.4) +
-          path('M-22,10 H25 L29,36 H-26Z', trim) +
-          oval(2, 23, 7, 7, jewel),
-      ),
-    ),
-  necklace: ({ trim, jewel }) =>
-    icon(
-      line('M-24,-36 C-40,-8 -16,8 0,10 C16,8 40,-8 24,-36 Q0,-44 -24,-36', INK, 9) +
-        line('M-24,-36 C-40,-8 -16,8 0,10 C16,8 40,-8 24,-36 Q0,-44 -24,-36', trim, 4) +
-        path('M0,2 L18,20 L0,42 L-18,20Z', jewel) +
-        shine('M0,6 V21 H-14Z', 0.55),
-    ),
-  ring: ({ trim, jewel }) =>
-    icon(
-      path('M0,-16 A28,28 0 1 0 0.1,-16Z M0,-5 A17,17 0 1 1 -0.1,-5Z', trim, 'fill-rule="evenodd"') +
-        path('M-11,-37 H11 L19,-25 L0,-6 L-19,-25Z', jewel) +
-        shine('M-10,-35 H2 L-4,-25 H-16Z', 0.55) +
-        glint(26, -30),
-    ),
-  headwear: ({ cloth, trim }) =>
-    icon(
-      line('M-20,12 Q0,54 20,12', cloth, 5) +
-        path('M0,-30 L43,10 Q0,28 -43,10Z', '#e2bd72') +
-        shade('M2,-26 L40,10 Q28,15 14,17Z') +
-        path('M-19,-12 Q0,-5 19,-12 L26,-5 Q0,5 -26,-5Z', cloth) +
-        oval(0, -30, 6, 5, trim),
-    ),
-  top: ({ cloth, trim }) =>
-    icon(
-      path(
-        'M-13,-34 L-30,-27 L-43,4 L-28,11 L-22,-4 L-25,36 H25 L22,-4 L28,11 L43,4 L30,-27 L13,-34Z',
-        cloth,
-      ) +
-        shade('M12,-20 L21,-4 L23,34 H8Z') +
-        path('M-13,-34 L0,-18 L13,-34 L19,-31 L-8,10 H-16 L-5,-10 L-19,-31Z', trim) +
-        box(-24, 9, 48, 10, 2, '#3d2b4f'),
-    ),
-  bottoms: ({ cloth, trim }) =>
-    icon(
-      path('M-22,-28 H22 L36,37 H6 L0,-2 L-6,37 H-36Z', cloth) +
-        shade('M12,-24 H21 L34,35 H22Z') +
-        box(-25, -37, 50, 13, 3, trim) +
-        path('M-3,-28 L-11,-6 L-3,-9 L0,-22 L5,-8 L12,-8 L3,-28Z', trim),
-    ),
-  boots: ({ cloth, trim }) =>
-    icon(
-      path('M-26,-28 H8 L6,4 C18,10 34,8 37,26 H-28Z', cloth) +
-        shade('M-24,-24 H-14 L-14,24 H-26Z') +
-        box(-30, -38, 42, 14, 4, trim) +
-        box(-31, 25, 71, 11, 5, '#f3ead8'),
-    ),
-};
-
-const FOX = icon(
-  path('M-34,0 L-35,-38 L-10,-21 H10 L35,-38 L34,0 C44,22 16,36 0,36 C-16,36 -44,22 -34,0Z', '#eafaf6') +
-    soft(path('M-30,-29 L-16,-19 L-29,-8Z', '#5cbfb0') + path('M30,-29 L16,-19 L29,-8Z', '#5cbfb0')) +
-    soft(oval(-15, 7, 4.5, 6.5, INK) + oval(15, 7, 4.5, 6.5, INK) + oval(0, 20, 4.5, 3.2, INK)) +
-    soft(placed(0, -8, 0.4, path(SIGNS.flame, RED))),
-);
-
 const chest = (wood: string, metal: string): Part =>
   icon(
     path('M-38,34 V-10 C-38,-38 38,-38 38,-10 V34Z', wood) +
@@ -204,24 +112,5 @@ const chest = (wood: string, metal: string): Part =>
 
 export const icons: Icons = {
   '2d/icon/item': ITEMS,
-  '2d/icon/equip': {
-    ...Object.fromEntries(
-      Object.entries(EQUIPMENT).flatMap(([name, draw]) =>
-        SERIES.map((series, i) => [`${name}_${i + 1}`, draw(series)]),
-      ),
-    ),
-    weapon_01: sword('#c4ecff', '#3f6fae', 7),
-    weapon_02: sword('#ffc9a0', '#8d2f2a', 11),
-    weapon_03: sword('#f4f6fb', '#d9543a', 5),
-    weapon_04: sword('#6d5a8c', '#2c2140', 8),
-    weapon_05: sword('#eadfc8', '#5b3a82', 9),
-    weapon_06: sword('#7fe3d0', '#b9812f', 9),
-  },
-  '2d/icon/pet': {
-    pet_1: FOX,
-    pet_1_small: FOX,
-    SkillPetChiHuan: skillTile('flake', 'ice'),
-    SkillPetCiKeBenNeng: skillTile('mark', 'dark'),
-  },
   '2d/icon/warehouse': { warehouse_1: chest(WOOD, STEEL), warehouse_2: chest('#b8433c', GOLD) },
 };

@@ -30,6 +30,7 @@ export const sheet = sheetFor('itemEff', {
 const own = imagesOf('itemEff');
 
 const WHOLE: ChildForm['box'] = [0, 0, CELL, CELL];
+const LOCK: ChildForm['box'] = [92, 36, 28, 28];
 /** Where the glints of a rare frame lie; they light up in turn. */
 const GLINTS = [
   [16, 14],
@@ -96,7 +97,7 @@ const itemEff: PackageForm = {
         cellLoader('CC_loaderIcon', 14),
         cellLoader('CC_loadEffLiZi'),
         cellText('CC_labelEnhanceLevel', [60, 6, 58, 30], { align: 'right', color: COLOR.gold }),
-        cellText('CC_labelWearLevel', [10, 90, 72, 32], { fontSize: 24 }),
+        cellText('CC_labelWearLevel', [10, 90, 78, 32], { fontSize: 24 }),
         { name: 'CC_groupStone', kind: 'group', layout: 'column' },
         ...[1, 2, 3, 4].map(
           (n): ChildForm => ({
@@ -106,12 +107,17 @@ const itemEff: PackageForm = {
             group: 'CC_groupStone',
           }),
         ),
-        own('lock', [92, 36, 28, 28], { gears: { show: ['CC_ctrlLock', 'locked'] } }),
         image('up', [86, 84, 36, 36], { gears: { show: ['bUp', 'true'] } }),
         image('down', [86, 84, 36, 36], { gears: { show: ['bUp', 'false'] } }),
         image('tick', [40, 40, 48, 48], { gears: { show: ['CC_ctrlUsed', 'on'] } }),
         image('selected', WHOLE, { gears: { show: ['CC_ctrlCurEquipment', 'on'] } }),
         { name: 'CC_nodeClick', box: WHOLE },
+        own('lock', LOCK, {
+          name: 'CC_buttonLock',
+          alpha: 0.4,
+          gears: { show: ['CC_ctrlLock', 'unlocked'] },
+        }),
+        own('lock', LOCK, { name: 'CC_buttonUnlock', gears: { show: ['CC_ctrlLock', 'locked'] } }),
       ],
     },
   ],

@@ -43,7 +43,8 @@ test('rewards are shown by group and worth, also those that the role does not ho
   expect(panel.buttonDouble.visible).toBe(false);
 
   game.tap('PanelGameSettlement.listItems.children.5');
-  expect(game.tips).toEqual(['暂未开放，敬请期待']);
+  game.host.advance(1);
+  expect(game.screen.panels()).not.toContain('PanelEquipmentDetail');
   game.tap('PanelGameSettlement.buttonOk');
   game.untilPanels('PanelMain');
   expect(game.errors).toEqual([]);
@@ -90,7 +91,9 @@ test('the rewards of a secret realm double once, and only for an ad that was see
   const panel = settle({ gameMode: GAME_MODE.ADVENTURE, accumulateDropItems: rewards });
   const state = () => [
     mgrItems.getItemAmount('2'),
-    game.screen.textsOf('PanelGameSettlement.listItems.children.0'),
+    game.screen.textsOf(
+      `PanelGameSettlement.listItems.children.${panel.dropItemArr.findIndex(({ itemId }) => itemId === '2')}`,
+    ),
   ];
   const double = (): void => {
     game.tap('PanelGameSettlement.buttonDouble');

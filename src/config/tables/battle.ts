@@ -172,9 +172,22 @@ export const battleTables = {
     unlockFuncIcon: 'S',
     defensiveFactor: 'I',
     bossBloodNum: 'I',
+    /** The highest level of the equipment that drops here; 0: none drops. */
+    equipLevel: 'I',
+    /** From quality 1 up. */
+    equipQualityWeights: 'IA',
     statistics: 'I',
   }),
-  stage_fix_drop_db: one(),
+  /** The first row whose condition holds takes the place of a boss's first random piece. */
+  stage_fix_drop_db: one({
+    id: 'I',
+    condition: 'S',
+    equipmentId: 'S',
+    quality: 'I',
+    entryIds: 'SA',
+    mainValue: 'I',
+    holeAmount: 'I',
+  }),
   standard_abnormal_debuff_db: one({ id: of<ABNORMAL_STATE>()('S'), entryId: 'S' }),
   weapon_attack_attibute_type_db: one({
     id: of<ATTACK_ATTRIBUTE_TYPE>()('S'),

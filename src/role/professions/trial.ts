@@ -4,7 +4,6 @@ import { db } from '../../config/db';
 import { ERROR_CODE } from '../../config/ERROR_CODE';
 import { Panels } from '../../config/Panels';
 import { PLAY_METHOD } from '../../config/PLAY_METHOD';
-import { openOrApologise } from '../../ui/feedback/openOrApologise';
 import { react } from '../../ui/feedback/reactions';
 import { ViewManager } from '../../ui/views/ViewManager';
 import { mgrRole } from '../mgrRole';
@@ -43,7 +42,7 @@ function showResult(tried: string, bSuccess: boolean): void {
 
 function comeBack(tried: string, bProfessionSuc: boolean): void {
   ViewManager.openPanel(Panels.PanelMain);
-  openOrApologise(
+  ViewManager.openPanel(
     Panels.PanelMainRole,
     bProfessionSuc ? { playMethodUnlockedId: PLAY_METHOD.ELEMENT_DUNGEONS } : null,
   );
