@@ -35,5 +35,4 @@ export interface UnbuiltContexts {
   PanelShortcut: { fOnSuccess?: () => void };
   PanelMainShop: { param?: unknown };
   PanelPay: { page?: string };
-  PanelRuneResonance: { index: number; runeId: string; bOnlyOne: boolean; bShowButton: boolean };
 }
