@@ -5,6 +5,7 @@ import { type NodePlan, recordsOf, ref } from '../scenes';
 import type { Theme } from './effectParts';
 import { THEMES } from './effectParts';
 import { GHOST_TRAILS, RUNE_BULLETS } from './effects/weapons';
+import { PET_SKELETONS, type PetSkeletons } from './petArt';
 
 type Components = NonNullable<NodePlan['components']>;
 
@@ -81,17 +82,14 @@ const hero = (path: string, below: readonly NodePlan[] = []): NodePlan => ({
 });
 
 /** A pet's figure, which its avatar puts on the field or on a screen. */
-const pet = (name: string, scale = 1): NodePlan => ({
-  name,
-  components: size(70 * scale, 70 * scale, 0.5, 0),
-  children: [
-    {
-      name: 'default',
-      scale,
-      components: { ...size(70, 70, 0.5, 0), ...skeletonOf('2d/spine/pet_01_d/pet_01') },
-    },
-  ],
-});
+const pet = ({ prefab, skeleton, scale }: PetSkeletons[number]): NodePlan => {
+  const room = size(70 * scale, 90 * scale, 0.5, 0);
+  return {
+    name: prefab.slice(prefab.lastIndexOf('/') + 1),
+    components: room,
+    children: [{ name: 'default', components: { ...room, ...skeletonOf(skeleton) } }],
+  };
+};
 
 const afterimage = (name: string, width: number, height: number): NodePlan => ({
   name,
@@ -132,8 +130,7 @@ const PLANS: Readonly<Record<string, NodePlan>> = {
     components: battleRoot('game/PetDefault'),
     children: [{ name: 'default', components: size(70, 70, 0.5, 0) }],
   },
-  'game/pet/pet_1': pet('pet_1'),
-  'game/pet/pet_1_big': pet('pet_1_big', 2),
+  ...Object.fromEntries(PET_SKELETONS.flat().map((form) => [form.prefab, pet(form)])),
   'game/RoleShadow': afterimage('RoleShadow', 300, 600),
   'game/SMonsterShadow': afterimage('SMonsterShadow', 720, 1280),
   'game/SkillYaoDaoBreak': {

@@ -1,4 +1,4 @@
-import { SKELETONS, skeletonId } from '../battle/skeletons';
+import { PET_CLIPS, SKELETONS, skeletonId } from '../battle/skeletons';
 import { byMonster, figureOf, monsterSkeleton } from '../monsters/allMonsters';
 import type { PackedResource } from '../PackedResource';
 import { recordsOf } from '../scenes';
@@ -18,11 +18,12 @@ import { CLOTHES } from './figures/clothes';
 import { HERO } from './figures/hero';
 import { BOOK, HERO_AT_REST, restingForm } from './figures/heroAtRest';
 import { FIRE_SKULL, SNAKE } from './figures/summons';
-import { BOSS_DOOR, DOOR, FOX_SPIRIT, PIG, SHEEP, TREASURE_BOX } from './figures/things';
+import { BOSS_DOOR, DOOR, PIG, SHEEP, TREASURE_BOX } from './figures/things';
 import { packGrounds } from './grounds';
 import { packHomeScenes } from './homeScenes';
 import { packHudLights } from './hud/lights';
 import { packLandscapes } from './landscapes';
+import { PET_SKELETONS, type PetSkeletons } from './petArt';
 import { type ThingPlan, thingForm } from './thing';
 
 const HERO_SKELETON = '2d/spine/role_d/role';
@@ -34,7 +35,6 @@ const MONSTERS: Readonly<Record<string, FighterPlan>> = byMonster(monsterSkeleto
 
 const THINGS: Readonly<Record<string, ThingPlan>> = {
   '2d/spine/tielian_d/tielian': SOUL_CHAINS,
-  '2d/spine/pet_01_d/pet_01': FOX_SPIRIT,
   '2d/spine/duShe_d/duShe': SNAKE,
   '2d/spine/huoKuLou_d/huoKuLou': FIRE_SKULL,
   '2d/spine/box_d/box': TREASURE_BOX,
@@ -61,6 +61,7 @@ export function packArt(): PackedResource[] {
     packParts('art/common', COMMON),
     packParts('2d/common', { white: COMMON.white! }),
     ...Object.entries(THINGS).flatMap(([path, plan]) => packThing(path, plan)),
+    ...PET_SKELETONS.flatMap(packPet),
     ...Object.entries(CLOTHES).flatMap(([name, parts]) => packClothes(clothesOf(name), parts)),
     ...Object.entries(MORE_EFFECTS).map(([path, plan]) => skeletonOf(path, plan)),
     ...Object.entries(ICONS).map(([folder, icons]) => packParts(folder, icons)),
@@ -142,6 +143,17 @@ function packThing(path: string, plan: ThingPlan): PackedResource[] {
   return [
     packParts(pictures, plan.parts),
     { path, kind: 'skeleton', data: thingForm(skeletonId(path), plan, SKELETONS[path], pictures) },
+  ];
+}
+
+/** Its forms share the pictures of the last, which has all parts. */
+function packPet(forms: PetSkeletons): PackedResource[] {
+  const pictures = `${forms[0].skeleton}_parts`;
+  return [
+    packParts(pictures, forms.at(-1)!.plan.parts),
+    ...forms.map(({ skeleton: path, plan }): PackedResource => {
+      return { path, kind: 'skeleton', data: thingForm(skeletonId(path), plan, PET_CLIPS, pictures) };
+    }),
   ];
 }
 

@@ -1,7 +1,7 @@
 import type { SkeletonForm } from '../../src/platform/engine/SkeletonData';
 import type { Part } from './drawing';
 import { attachmentOf, groundShadow } from './fighter';
-import { clip, type Step } from './motion';
+import { clip, type Joint, type Step } from './motion';
 
 /** Whatever is no fighter: each part hangs on a joint of its own name, drawn in the order given. */
 export interface ThingPlan {
@@ -47,4 +47,35 @@ export function thingForm(
       ...lengths,
     }).map(([name, seconds]) => clip(name, seconds, clips[name] ?? clips.idle ?? [[0, {}]])),
   };
+}
+
+/** Drawn anew at a larger size: a node that is merely scaled up shows blurred pictures. */
+export function enlarged({ joints, parts, clips, shadow = 0 }: ThingPlan, factor: number): ThingPlan {
+  const moved = (joint: number | Joint): number | Joint =>
+    typeof joint === 'number' ? joint : { ...joint, x: factor * (joint.x ?? 0), y: factor * (joint.y ?? 0) };
+  return {
+    joints: mapped(joints, ([x, y, on]) => [factor * x, factor * y, on] as const),
+    parts: mapped(parts, ({ box: [x, y, width, height], svg }) => ({
+      box: [factor * x, factor * y, factor * width, factor * height] as const,
+      svg: `<g transform="scale(${factor})">${svg}</g>`,
+    })),
+    clips: mapped(clips, (steps) => steps.map(([at, pose, ease]): Step => [at, mapped(pose, moved), ease])),
+    shadow: factor * shadow,
+  };
+}
+
+/** The thing at rest as one drawing, with the ground at (0, 0). */
+export function resting({ joints, parts }: ThingPlan): string {
+  const placeOf = (name?: string): string => {
+    if (!name) return '';
+    const [x, y, on] = joints[name];
+    return `${placeOf(on)} translate(${x} ${-y})`;
+  };
+  return Object.entries(parts)
+    .map(([name, { svg }]) => `<g transform="${placeOf(name)}">${svg}</g>`)
+    .join('');
+}
+
+function mapped<From, To>(record: Readonly<Record<string, From>>, change: (value: From) => To) {
+  return Object.fromEntries(Object.entries(record).map(([name, value]) => [name, change(value)]));
 }

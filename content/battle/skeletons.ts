@@ -79,12 +79,14 @@ const MONSTER_SKILLS: Clips = {
   specialDead: 1,
 };
 
+export const PET_CLIPS: Clips = { idle: 3.2, move: 0.8, atk: 0.6 };
+
 const SKILL: Clips = { skill: 0.8 };
 
 /** Path of a skeleton → its clips. Battles take their timing from here, drawn or not. */
 export const SKELETONS: Readonly<Record<string, Clips>> = {
   '2d/spine/role_d/role': HERO,
-  '2d/spine/pet_01_d/pet_01': { idle: 1, move: 0.8, atk: 0.6 },
+  '2d/spine/pet_01_d/pet_01': PET_CLIPS,
   ...byMonster(monsterSkeleton, ({ clips }) => ({ ...MONSTER, ...MONSTER_SKILLS, ...clips })),
   '2d/spine/box_d/box': { idle: 1, open: 0.6 },
   '2d/spine/tielian_d/tielian': { idle: 60 },

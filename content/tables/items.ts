@@ -46,7 +46,6 @@ export const itemTables: TableRows = {
         ['STAGE', '1'],
       ],
     },
-    62: item('重置石', 'MATERIALS', 4, 'reset_stone', '重置一只宠物。'),
     91: item('元素秘境门票', 'MATERIALS', 3, 'element_ticket', '进入元素秘境。'),
     92: item('混沌秘境门票', 'MATERIALS', 3, 'chaos_ticket', '进入混沌秘境。'),
     21: {

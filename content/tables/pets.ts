@@ -1,16 +1,18 @@
+import { ITEM_ID } from '../../src/config/Const';
 import { range } from '../../src/config/enumerations';
 import type { TableRows } from '../../src/config/tableDocument';
+import { PET_ICON_FOLDER, petArtOf } from '../art/petArt';
 import { iconName, SAMPLE_ENTRIES, SKILL_ICON_FOLDER } from '../SampleEntry';
 import { descOf } from './entries';
 
 /** One pet for each weapon skill: its ascensions give the five skills of that set. */
 const PETS = [
-  { name: '青羽', set: 'ShengLongJi', weapon: 'SHENG_LONG_JI' },
-  { name: '石磐', set: 'LieDiZhan', weapon: 'LIE_DI_ZHAN' },
-  { name: '追风', set: 'WuLianZhan', weapon: 'WU_YING_WU_LIAN_ZHAN' },
-  { name: '墨影', set: 'GuiYingShan', weapon: 'GUI_YING_SHAN' },
-  { name: '幽灯', set: 'BaiGuiYeXing', weapon: 'BAI_GUI_YE_XING' },
-  { name: '玉篆', set: 'FuWenZhiLi', weapon: 'FU_WEN_ZHI_LI' },
+  { name: '青羽', skill: '升龙击', set: 'ShengLongJi', weapon: 'SHENG_LONG_JI' },
+  { name: '石磐', skill: '裂地斩', set: 'LieDiZhan', weapon: 'LIE_DI_ZHAN' },
+  { name: '追风', skill: '无影五连斩', set: 'WuLianZhan', weapon: 'WU_YING_WU_LIAN_ZHAN' },
+  { name: '墨影', skill: '鬼影闪', set: 'GuiYingShan', weapon: 'GUI_YING_SHAN' },
+  { name: '幽灯', skill: '百鬼夜行', set: 'BaiGuiYeXing', weapon: 'BAI_GUI_YE_XING' },
+  { name: '玉篆', skill: '符文之力', set: 'FuWenZhiLi', weapon: 'FU_WEN_ZHI_LI' },
 ];
 export const PET_TALENTS = [
   'ChiHuan',
@@ -23,53 +25,64 @@ export const PET_TALENTS = [
   'YuanSuZhuanJing',
 ].map((talent) => `SkillPet${talent}`);
 
-/** All sample pets are foxes. */
-const ICONS = { icon: '2d/icon/pet/pet_1', icon2: '2d/icon/pet/pet_1_small' };
+export const PET_IDS = PETS.map((_, i) => `pet_${i + 1}`);
+/** The item that each pet ascends with, in the order of the pets. */
+export const PET_SOULS = PETS.map(({ name }, i) => ({ itemId: String(321 + i), name }));
 
-const iconOf = (entry: string): string => `${SKILL_ICON_FOLDER}/${iconName(SAMPLE_ENTRIES[entry].icon!)}`;
-const byPet = <T>(row: (pet: (typeof PETS)[number]) => T): Record<string, T> =>
-  Object.fromEntries(PETS.map((pet, i) => [`pet_${i + 1}`, row(pet)]));
+const GROWN_FROM_STAR = 3;
+const NUMERALS = ['一', '二', '三', '四', '五'];
+
+export const iconOf = (entry: string): string =>
+  `${SKILL_ICON_FOLDER}/${iconName(SAMPLE_ENTRIES[entry].icon!)}`;
+const byPet = <T>(row: (pet: (typeof PETS)[number], n: number) => T): Record<string, T> =>
+  Object.fromEntries(PETS.map((pet, i) => [PET_IDS[i], row(pet, i + 1)]));
 
 export const petTables: TableRows = {
-  pet_db: byPet(({ weapon }) => ({
+  pet_db: byPet(({ weapon }, n) => ({
     talentSkillDropId: 'drop_pet_talent',
     maxStar: 5,
-    geItemId: '62',
+    geItemId: PET_SOULS[n - 1].itemId,
     weaponEntryLogicId: `SKILL_WEAPON_${weapon}`,
-    bigNormalEffParam: [0, 0, 2],
+    bigNormalEffParam: [0, 20, 2],
     samllNormalEffParam: [0, -40, 1],
     skillEffParam: [0, 0, 1],
   })),
-  pet_star_db: byPet(({ name }) =>
+  pet_star_db: byPet(({ name }, n) =>
     Object.fromEntries(
       range(0, 5).map((star) => [
         star,
-        {
-          name,
-          stage: star < 3 ? '幼年' : '成年',
-          ...ICONS,
-          url: 'game/pet/pet_1_big',
-          url2: 'game/pet/pet_1',
-        },
+        star < GROWN_FROM_STAR
+          ? { name, stage: '幼年', ...petArtOf(n, 'young') }
+          : { name, stage: '成年', ...petArtOf(n, 'grown') },
       ]),
     ),
   ),
-  pet_ge_db: byPet(({ name, set }) =>
+  pet_ge_db: byPet(({ name, set, skill }, n) =>
     Object.fromEntries(
       range(1, 5).map((level) => {
         const skillId = `SkillPet${set}${level}`;
         return [
           level,
           {
-            name: `${name}·升格`,
-            ...ICONS,
-            costs: [['62', level]],
-            attributeAdds: [['ATTACK', 10 * level]],
+            name: `${name}·${skill}`,
+            ...petArtOf(n, 'ascended'),
+            nameUrl: `${PET_ICON_FOLDER}/rank_${level}`,
+            // Releasing the pet gives back one soul for each level.
+            costs: [
+              [PET_SOULS[n - 1].itemId, 1],
+              [ITEM_ID.PET_UP_STONE_PIECES, 20 * level],
+              [ITEM_ID.COIN, 2000 * level],
+            ],
+            attributeAdds: [
+              ['ATTACK', 15 * level],
+              ['HP', 150 * level],
+              ['DEFENSE', 8 * level],
+            ],
             skillId,
             skillName: SAMPLE_ENTRIES[skillId].name,
             skillDesc: descOf(skillId),
             skillIcon: iconOf(skillId),
-            geDesc: `${level}阶`,
+            geDesc: `${NUMERALS[level - 1]}阶`,
           },
         ];
       }),

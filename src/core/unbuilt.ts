@@ -43,7 +43,6 @@ export interface UnbuiltContexts {
   PanelShortcut: { fOnSuccess?: () => void };
   PanelMainShop: { param?: unknown };
   PanelPay: { page?: string };
-  PanelPetInfo: { petData: unknown };
   PanelRuneResonance: { index: number; runeId: string; bOnlyOne: boolean; bShowButton: boolean };
   PanelServerChoose: { bFromLoading?: boolean; loadChooseCb?: unknown };
 }

@@ -55,7 +55,7 @@ export class CustomItem extends bound(CustomComponentBase, 'ui://itemEff/CustomI
         });
         break;
       case 'PET':
-        openOrApologise(Panels.PanelPetInfo, { petData: cellData });
+        openOrApologise(Panels.PanelPetInfo, { petData: { itemId, amount: 1, param } });
         break;
       case 'RUNE':
         openOrApologise(Panels.PanelRuneResonance, {

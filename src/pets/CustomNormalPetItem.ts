@@ -5,6 +5,7 @@ import { GLoader } from '../platform/toolkit/GLoader';
 import { GTextField } from '../platform/toolkit/GTextField';
 import { bound, FLAG, view } from '../ui/view';
 import { CustomComponentBase } from '../ui/views/CustomComponentBase';
+import { petIconsOf } from './petLooks';
 
 /** The small picture of a pet. It draws the record that it is given, whether the role owns that pet or not. */
 @view
@@ -27,10 +28,9 @@ export class CustomNormalPetItem extends bound(CustomComponentBase, 'ui://pet/Cu
   fillData(pet: ItemStack, bSelected: boolean, fOnClick?: (() => void) | null): void {
     this.petData = pet;
     this.fOnClick = fOnClick;
-    const { quality = 1, star = 0, geLv = 0 } = pet.param ?? {};
-    const look = db.get_from_pet_ge_db(pet.itemId, geLv, true) ?? db.get_from_pet_star_db(pet.itemId, star);
+    const { quality = 1, star = 0 } = pet.param ?? {};
     this.bSelect.selectedPage = `${bSelected}`;
-    this.loaderIcon.url = look?.icon2;
+    this.loaderIcon.url = petIconsOf(pet)?.icon2;
     this.loaderKuang.url = db.get_from_universal_quality_db(quality)?.qualityBgFromItem;
     this.labelStar.text = String(star);
     this.ctrlBShowStar.selectedPage = `${star > 0}`;

@@ -4,6 +4,7 @@ import { ATTACK_ATTRIBUTE_TYPE, DETECTION_GROUP } from '../config/Const';
 import { db } from '../config/db';
 import { weaponElementOf, weaponEntryIdsOf, wornAttributes, wornBy } from '../equipment/wornSums';
 import { skinAttributes, titleAttributes } from '../looks/lookSums';
+import { followPetOf, petAttributes, petEntryIdsOf } from '../pets/petSums';
 import { propAttributes, propEntryIds } from '../props/propSums';
 import { godCardBenefits, monthCardBenefits, vipBenefits } from '../shop/privilegeSums';
 import { talentEntryIds } from '../talents/RoleTalents';
@@ -18,6 +19,7 @@ import type { RoleState } from './RoleState';
 const ATTRIBUTE_SOURCES: readonly ((role: RoleState) => Attributes | Attributes[])[] = [
   levelAttributes,
   wornAttributes,
+  petAttributes,
   titleAttributes,
   skinAttributes,
   propAttributes,
@@ -33,6 +35,7 @@ const ENTRY_SOURCES: readonly ((role: RoleState) => readonly string[])[] = [
   propEntryIds,
   professionEntryIds,
   (role) => weaponEntryIdsOf(wornBy(role)),
+  (role) => petEntryIdsOf(followPetOf(role)),
   soulEntryIds,
 ];
 

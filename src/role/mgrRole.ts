@@ -24,6 +24,7 @@ import { request } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import { Server } from '../net/Server';
 import { StatisticalManager } from '../net/StatisticalManager';
+import { mgrPet } from '../pets/mgrPet';
 import { mgrProp } from '../props/mgrProp';
 import { mgrRuneExtraction } from '../runes/mgrRuneExtraction';
 import { mgrGodCard } from '../shop/mgrGodCard';
@@ -74,6 +75,7 @@ const CHANGE_FLAGS: readonly (() => boolean)[] = [
   () => mgrVip.isVipDataDirty(),
   () => mgrRuneExtraction.isDataDirty(),
   () => mgrTalent.isTalentDataDirty(),
+  () => mgrPet.isPetDataDirty(),
   () => mgrWuhun.isDataDirty(),
   () => mgrGodCard.isGodCardDataDirty(),
   () => mgrTitle.isTitleDataDirty(),

@@ -4,7 +4,6 @@ import type { GAME_MODE, ITEM_CATEGORY } from '../../src/config/Const';
 import type { ItemStack } from '../../src/items/itemTypes';
 import type { Command, ParamOf, ReplyOf } from '../../src/net/Protocol';
 import type { Call } from './Call';
-import type { Players } from './Players';
 import type { Unchecked } from './params';
 
 // What a feature's file in `commands/` may export. Each is registered by the end of its name.
@@ -18,7 +17,7 @@ export type Commands = {
 export type Start = (call: Call) => void;
 
 /** `…Makers`: makes one new thing of a category whose things have an identity of their own. */
-export type Makers = { readonly [C in ITEM_CATEGORY]?: (players: Players, itemId: string) => ItemStack };
+export type Makers = { readonly [C in ITEM_CATEGORY]?: (call: Call, itemId: string) => ItemStack };
 
 /** `…Snapshot`: adds what the feature brings to a battle. */
 export type SnapshotShare = (call: Call, snapshot: PlayerSnapShot) => void;

@@ -35,7 +35,7 @@ export function makeItems(call: Call, items: readonly ItemStack[]): ItemStack[] 
   const makers = allMakers();
   return items.flatMap(({ itemId, amount }) => {
     const make = makers[db.get_from_item_db(itemId)?.category ?? 'NONE'];
-    if (make) return Array.from({ length: amount }, () => make(call.players, itemId));
+    if (make) return Array.from({ length: amount }, () => make(call, itemId));
     return amount > 0 ? [{ itemId, amount }] : [];
   });
 }

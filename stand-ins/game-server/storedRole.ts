@@ -1,6 +1,7 @@
 import { Condition } from '../../src/config/Condition';
 import { db } from '../../src/config/db';
 import { EXPRESSION, type Variables } from '../../src/config/EXPRESSION';
+import { petsOf } from '../../src/pets/petSums';
 import { professionPath } from '../../src/role/professions/tree';
 import type { RoleState } from '../../src/role/RoleState';
 import type { Call } from './Call';
@@ -43,6 +44,7 @@ function variablesOf(role: RoleState): Variables {
     PROFESSION: () => profession ?? false,
     PROFESSION_OVER: (id) => professionPath(profession).includes(id),
     IS_TALENT_LEARN: (id) => !!role.record('mgrTalent').learnedTalentIds?.includes(id),
+    PET_NUMBER: () => petsOf(role).length,
     HAVE_HOLE_EQUIP_AMOUNT: () => role.record('mgrEquipment').haveHoleEquipments ?? 0,
     IS_PROP_UNLOCK: (id) => role.amountOf(id) > 0,
     IS_CELL_DROPED: (id, index, itemId) =>

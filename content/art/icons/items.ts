@@ -1,5 +1,4 @@
 import { box, INK, line, oval, type Part, path, shade, shine, soft } from '../drawing';
-import { skillTile } from '../hud/icons';
 import {
   GOLD,
   glint,
@@ -7,7 +6,6 @@ import {
   icon,
   PALE_GOLD,
   placed,
-  RED,
   SIGNS,
   STEEL,
   stone,
@@ -102,13 +100,6 @@ const ITEMS = {
   ),
 };
 
-const FOX = icon(
-  path('M-34,0 L-35,-38 L-10,-21 H10 L35,-38 L34,0 C44,22 16,36 0,36 C-16,36 -44,22 -34,0Z', '#eafaf6') +
-    soft(path('M-30,-29 L-16,-19 L-29,-8Z', '#5cbfb0') + path('M30,-29 L16,-19 L29,-8Z', '#5cbfb0')) +
-    soft(oval(-15, 7, 4.5, 6.5, INK) + oval(15, 7, 4.5, 6.5, INK) + oval(0, 20, 4.5, 3.2, INK)) +
-    soft(placed(0, -8, 0.4, path(SIGNS.flame, RED))),
-);
-
 const chest = (wood: string, metal: string): Part =>
   icon(
     path('M-38,34 V-10 C-38,-38 38,-38 38,-10 V34Z', wood) +
@@ -121,11 +112,5 @@ const chest = (wood: string, metal: string): Part =>
 
 export const icons: Icons = {
   '2d/icon/item': ITEMS,
-  '2d/icon/pet': {
-    pet_1: FOX,
-    pet_1_small: FOX,
-    SkillPetChiHuan: skillTile('flake', 'ice'),
-    SkillPetCiKeBenNeng: skillTile('mark', 'dark'),
-  },
   '2d/icon/warehouse': { warehouse_1: chest(WOOD, STEEL), warehouse_2: chest('#b8433c', GOLD) },
 };

@@ -220,7 +220,11 @@ describe('starting', () => {
       pet_ge_db: table({ cat: { 1: { url2: 'grown' } } }, 'mm'),
     });
     const { bFirstGame, geLv } = run;
-    vi.spyOn(mgrPet, 'getFollowPet').mockReturnValue({ itemId: 'cat', amount: 1, param: { star: 2, geLv } });
+    vi.spyOn(mgrPet, 'getFollowPet').mockReturnValue({
+      itemId: 'cat',
+      amount: 1,
+      param: { star: 2, geLv } as never,
+    });
     vi.spyOn(mgrPet, 'getPetEffCfg').mockReturnValue(null);
     const friendInfo = { profession: 1, useSkinId: '7' } as FriendInfo;
     mgrGameStage.startStage({ stageId: 5, mode: GAME_MODE.TEAM_STAGE, title: '', bFirstGame, friendInfo });

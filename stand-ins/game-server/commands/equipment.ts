@@ -23,7 +23,7 @@ const MOST_BROKEN = 2000;
 /** Of the stones that its enhance levels have cost, a piece that is broken down gives this share back. */
 const REFUND = 0.8;
 
-export const equipmentMakers: Makers = { EQUIPMENT: newEquipment };
+export const equipmentMakers: Makers = { EQUIPMENT: ({ players }, itemId) => newEquipment(players, itemId) };
 
 /** Every role starts with the same pieces. */
 export const equipmentStart: Start = (call) => {

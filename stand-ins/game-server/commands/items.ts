@@ -26,9 +26,7 @@ export const itemCommands: Commands = {
     whole(sumOf(known.filter(({ itemId }) => makerOf(itemId))), 0, MOST_STACKS);
     for (const { itemId, amount } of known) {
       const make = makerOf(itemId);
-      call.grant(
-        make ? Array.from({ length: amount }, () => make(call.players, itemId)) : [{ itemId, amount }],
-      );
+      call.grant(make ? Array.from({ length: amount }, () => make(call, itemId)) : [{ itemId, amount }]);
     }
     return { sucCount: known.length, sucNum: sumOf(known) };
   },

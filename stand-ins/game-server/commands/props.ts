@@ -14,7 +14,7 @@ function handOf(call: Call) {
   return call.record('mgrProp', { usingPropIds: [], showedUnlockPropIds: [] });
 }
 
-export const propMakers: Makers = { PROP: newProp };
+export const propMakers: Makers = { PROP: ({ players }, propId) => newProp(players, propId) };
 
 /** The props that nobody need unlock. */
 export const propStart: Start = (call) => {
