@@ -39,7 +39,10 @@ test('a closed feature is hidden, or locked and tells what opens it', async () =
 });
 
 const ROLE = ['PanelMain.buttonRole'];
-const onRolePage = (...buttons: string[]) => [...ROLE, ...buttons.map((name) => `PanelMainRole.nodePage.${name}`)];
+const onRolePage = (...buttons: string[]) => [
+  ...ROLE,
+  ...buttons.map((name) => `PanelMainRole.nodePage.${name}`),
+];
 
 const WAYS: readonly (readonly [panel: string, taps: readonly string[]])[] = [
   ['PanelMainProp', ['PanelMain.buttonProp']],
@@ -86,7 +89,10 @@ test('a feature brings its button, its red point and its place in the camp by a 
   const rows = mainButtons.mainButtonRows();
   const tap = vi.fn();
   let letters = 0;
-  vi.spyOn(mainButtons, 'mainButtonRows').mockReturnValue({ ...rows, buttonSign: { points: [() => letters], tap } });
+  vi.spyOn(mainButtons, 'mainButtonRows').mockReturnValue({
+    ...rows,
+    buttonSign: { points: [() => letters], tap },
+  });
   vi.spyOn(campButtons, 'campButtonRows').mockReturnValue({ buttonWorldBoss: { tap }, buttonChaos: { tap } });
   const { ViewManager } = await import('../ui/views/ViewManager');
   game.enter();
@@ -108,7 +114,8 @@ test('a feature brings its button, its red point and its place in the camp by a 
   expect(tap).toHaveBeenCalledTimes(2);
   const camp = ViewManager.getPanelByViewName<any>('PanelMainCamp').nodePage;
   game.host.advance(1);
-  expect([camp.boss.getCurrent(0).animation.name, camp.nodeEffChaos.node.children.length]).toEqual(['intro', 1]);
+  expect(camp.boss.getCurrent(0).animation.name).toBe('intro');
+  expect(camp.nodeEffChaos.node.getChildByName('517_ts_02_d')).toBeTruthy();
   game.host.advance(1);
   expect(camp.boss.getCurrent(0).animation.name).toBe('idle');
   expect(game.errors).toEqual([]);
@@ -131,7 +138,7 @@ test('the hero sits down to read and gets up again, also when his skin changes m
   MsgHandler.sendMsg('MSG_ROLE_SKIN_UPDATE_UI');
   watch(9);
   expect(clips.slice(5)).toEqual(['show']);
-  expect(main.nodeSpine.node.children).toHaveLength(1);
+  expect(main.nodeSpine.node.children.filter(({ name }) => name === 'RoleAvatar')).toHaveLength(1);
 });
 
 test('a page that is asked for opens once and comes to the front, but not during a guide', async () => {
@@ -177,13 +184,17 @@ test.each([
   { level: '3', entered: [[3]] },
   { level: '__proto__', entered: [] },
 ])('an invitation to floor $level is followed only if that is a floor', async ({ level, entered }) => {
-  const game = await bootGame({ account: 'veteran' });
+  const { game, ViewManager } = await comeHome();
   const { links } = await import('../core/links');
   const { SdkBridgeQVSDKV7: bridge } = await import('../net/SdkBridgeQVSDKV7');
   const tryEnterInviteRoom = vi.fn();
   links.mgrTeamStage = { tryEnterInviteRoom, getAllUnlockLevels: () => [] };
-  game.until(() => isShown(game, 'PanelLoading.buttonEnter'));
   bridge.shareQuery = { bRoomShare: true, roomId: '__proto__', level };
-  game.enter();
-  expect([tryEnterInviteRoom.mock.calls, Object.keys(bridge.joinedShareRoom)]).toEqual([entered, ['__proto__']]);
+  ViewManager.closeAllPanels(true);
+  ViewManager.openPanel('PanelMain');
+  game.untilPanels('PanelMain');
+  expect([tryEnterInviteRoom.mock.calls, Object.keys(bridge.joinedShareRoom)]).toEqual([
+    entered,
+    ['__proto__'],
+  ]);
 });

@@ -67,7 +67,10 @@ test('features are announced one by one, and the icon flies to the button that h
 });
 
 test('a refused confirmation holds up no other notice, and is sent again without haste', async () => {
-  const { game, mgrPlayMethod } = await comeHome(['WAREHOUSE', 'EXTRACT'], rowsWith({ EXTRACT: { unlockCondition: '' } }));
+  const { game, mgrPlayMethod } = await comeHome(
+    ['WAREHOUSE', 'EXTRACT'],
+    rowsWith({ EXTRACT: { unlockCondition: '' } }),
+  );
   game.server.troubles.set('play_method_changed', { refuse: true });
   expect(readNotice(game)).toBe('仓库');
   dismiss(game);
@@ -82,17 +85,29 @@ test('a refused confirmation holds up no other notice, and is sent again without
 test.each([
   { name: 'a target that nobody registers', rows: { WAREHOUSE: { target: 'nowhere' } } },
   { name: 'a special row that nothing announces', rows: { PET: { bSpeUnlock: true } } },
-  { name: 'a feature whose guide is not due', rows: { PET: { guideId: 130, guideCondition: 'ROLE_LEVEL<0' } } },
+  {
+    name: 'a feature whose guide is not due',
+    rows: { PET: { guideId: 130, guideCondition: 'ROLE_LEVEL<0' } },
+  },
 ])('$name stops nothing', async ({ rows }) => {
-  const { game, mgrPlayMethod } = await comeHome(['WAREHOUSE', ...(Object.keys(rows) as PLAY_METHOD[])], rowsWith(rows));
+  const { game, mgrPlayMethod } = await comeHome(
+    ['WAREHOUSE', ...(Object.keys(rows) as PLAY_METHOD[])],
+    rowsWith(rows),
+  );
   expect(readNotice(game)).toBe('仓库');
   dismiss(game);
   game.host.advance(2);
-  expect([game.screen.panels(), mgrPlayMethod.isPlayMethodUnlocked('WAREHOUSE')]).toEqual([['PanelMain'], true]);
+  expect([game.screen.panels(), mgrPlayMethod.isPlayMethodUnlocked('WAREHOUSE')]).toEqual([
+    ['PanelMain'],
+    true,
+  ]);
 });
 
 test('a quiet feature is open while its condition holds, and the server never hears of it', async () => {
-  const { game, mgrPlayMethod, db } = await comeHome(['SHOP'], rowsWith({ SHOP: { bNotShowUnlockAction: true } }));
+  const { game, mgrPlayMethod, db } = await comeHome(
+    ['SHOP'],
+    rowsWith({ SHOP: { bNotShowUnlockAction: true } }),
+  );
   game.host.advance(2);
   expect([game.screen.panels(), confirmations(game)]).toEqual([['PanelMain'], 0]);
   expect(mgrPlayMethod.isPlayMethodUnlocked('SHOP')).toBe(true);
@@ -101,7 +116,9 @@ test('a quiet feature is open while its condition holds, and the server never he
 });
 
 test('in material mode every feature is open, and no notice or guide comes', async () => {
-  const game = await bootGame({ role: { mgrGameStage: RETURNING.mgrGameStage, mgrProp: { usingPropIds: [] } } });
+  const game = await bootGame({
+    role: { mgrGameStage: RETURNING.mgrGameStage, mgrProp: { usingPropIds: [] } },
+  });
   const { CopManager } = await import('../net/CopManager');
   vi.spyOn(CopManager, 'getBooleanValue').mockImplementation((id) => id === 'b_douyin_material');
   game.enter();

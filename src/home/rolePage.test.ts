@@ -9,7 +9,12 @@ import type { PanelMainRole } from './PanelMainRole';
 const PAGE = 'PanelMainRole.nodePage';
 
 /** A ring without entries, which is known by its uuid. */
-function ring(uuid: number, level: number, quality: number, more: Partial<EquipmentData['param']>): EquipmentData {
+function ring(
+  uuid: number,
+  level: number,
+  quality: number,
+  more: Partial<EquipmentData['param']>,
+): EquipmentData {
   const piece = makeEquipment({ itemId: `equip_ring_${level}`, quality })!;
   Object.assign(piece.param, { uuid, entrys: [], gemstoneSlots: [] }, more);
   return piece;
@@ -26,7 +31,9 @@ const RINGS = {
 };
 
 function holding(...stacks: ItemStack[]) {
-  const itemDatas = Object.fromEntries(stacks.map(({ itemId }) => [itemId, stacks.filter((one) => one.itemId === itemId)]));
+  const itemDatas = Object.fromEntries(
+    stacks.map(({ itemId }) => [itemId, stacks.filter((one) => one.itemId === itemId)]),
+  );
   return { mgrItems: { itemDatas } };
 }
 const stack = (itemId: string, amount: number): ItemStack => ({ itemId, amount, param: null });
@@ -50,21 +57,52 @@ async function openRolePage(role: GameOptions['role']) {
   };
   const read = (child: string): string => game.screen.textsOf(`${PAGE}.${child}`).join();
   const rings = () =>
-    page.itemDatas.map(({ param }) => Object.entries(RINGS).find(([, one]) => one.param.uuid === param.uuid)?.[0]);
+    page.itemDatas.map(
+      ({ param }) => Object.entries(RINGS).find(([, one]) => one.param.uuid === param.uuid)?.[0],
+    );
   return { game, page, press, read, rings };
 }
 
 test.each([
-  { name: 'without awakening, limits do not count', awakeningLevel: 0, limits: { qualityLimit: 2 }, left: ['rare', 'better', 'locked'] },
-  { name: 'without limits, power decides', awakeningLevel: 1, limits: {}, left: ['rare', 'better', 'locked'] },
-  { name: 'a quality limit takes better pieces too', awakeningLevel: 1, limits: { qualityLimit: 2 }, left: ['locked', 'weakButFine'] },
-  { name: 'both limits must hold', awakeningLevel: 1, limits: { qualityLimit: 2, levelLimit: 2 }, left: ['rare', 'locked', 'weakButFine'] },
+  {
+    name: 'without awakening, limits do not count',
+    awakeningLevel: 0,
+    limits: { qualityLimit: 2 },
+    left: ['rare', 'better', 'locked'],
+  },
+  {
+    name: 'without limits, power decides',
+    awakeningLevel: 1,
+    limits: {},
+    left: ['rare', 'better', 'locked'],
+  },
+  {
+    name: 'a quality limit takes better pieces too',
+    awakeningLevel: 1,
+    limits: { qualityLimit: 2 },
+    left: ['locked', 'weakButFine'],
+  },
+  {
+    name: 'both limits must hold',
+    awakeningLevel: 1,
+    limits: { qualityLimit: 2, levelLimit: 2 },
+    left: ['rare', 'locked', 'weakButFine'],
+  },
 ])('one-key break-down: $name', async ({ awakeningLevel, limits, left }) => {
-  const { game, press, read, rings } = await openRolePage({ ...withRings(limits), mgrRole: { awakeningLevel } });
-  expect([rings(), read('labelLimit')]).toEqual([['rare', 'better', 'locked', 'weakButFine', 'weak'], '5/240']);
+  const { game, press, read, rings } = await openRolePage({
+    ...withRings(limits),
+    mgrRole: { awakeningLevel },
+  });
+  expect([rings(), read('labelLimit')]).toEqual([
+    ['rare', 'better', 'locked', 'weakButFine', 'weak'],
+    '5/240',
+  ]);
   press('buttonBreakDown');
   expect(rings()).toEqual(left);
-  (await import('../ui/views/ViewManager')).ViewManager.closeAllPanelsFliter(['PanelMain', 'PanelMainRole'], true);
+  (await import('../ui/views/ViewManager')).ViewManager.closeAllPanelsFliter(
+    ['PanelMain', 'PanelMainRole'],
+    true,
+  );
   press('buttonBreakDown');
   expect([game.tips, game.errors]).toEqual([['暂无装备可分解'], []]);
 });
@@ -86,7 +124,11 @@ test('a limit is shown only once the server has taken it', async () => {
 
 test('the break-down comes with its guide, once two pieces are to spare', async () => {
   const mgrGuide = { completedGuideIds: RETURNING.mgrGuide.completedGuideIds.filter((id) => id !== 220) };
-  const few = await openRolePage({ ...withRings(), ...holding(RINGS.weak, RINGS.locked, RINGS.better), mgrGuide });
+  const few = await openRolePage({
+    ...withRings(),
+    ...holding(RINGS.weak, RINGS.locked, RINGS.better),
+    mgrGuide,
+  });
   expect([few.game.screen.panels().at(-1), few.read('buttonBreakDown')]).toEqual(['PanelMainRole', '']);
   few.game.stop();
 
