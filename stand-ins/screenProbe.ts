@@ -28,11 +28,14 @@ export const screenProbe = {
   },
 };
 
-/** @param path a panel's name, and the fields on the way down to the object: "PanelMain.buttonFighting" */
+/** @param path a panel's name, and the fields or children's names on the way down to the object: "PanelMain.buttonFighting" */
 function shown(path: string): GObject | undefined {
   const [name, ...fields] = path.split('.');
   const panel = ViewManager.getPanels().findLast(({ viewName, bClosing }) => viewName === name && !bClosing);
-  const object: GObject | undefined = fields.reduce((holder: any, field) => holder?.[field], panel);
+  const object: GObject | undefined = fields.reduce(
+    (holder: any, field) => holder?.[field] ?? holder?.getChild?.(field),
+    panel,
+  );
   return object?.node.activeInHierarchy ? object : undefined;
 }
 

@@ -49,5 +49,17 @@ export const guideTables: TableRows = {
         tipDir: 'top',
       },
     ],
+    220: [
+      {
+        step: 1,
+        desc: '一键分解',
+        completeEvents: ['event://CustomMainRolePage/buttonBreakDown/click'],
+        maskType: 1,
+        guideType: 1,
+        nodeUrls: ['view://CustomMainRolePage/buttonBreakDown'],
+        tipContent: '用不上的装备可以分解成材料',
+        tipDir: 'top',
+      },
+    ],
   },
 };

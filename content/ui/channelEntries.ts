@@ -39,7 +39,7 @@ export const badgeOf = (name: string, picture: string, more: More = {}): ChildFo
 });
 
 export const captionOf = (words: string, more: More = {}): ChildForm =>
-  centred('', words, [-2, 52, 60, 22], { fontSize: 14, bold: true, outline: [COLOR.ink, 2], ...more });
+  centred('', words, [-2, 52, 60, 22], { fontSize: 13, bold: true, outline: [COLOR.ink, 2], ...more });
 
 const LIGHT = '#fff6e4';
 export const drawn = (d: string): string =>

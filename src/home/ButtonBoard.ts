@@ -6,7 +6,7 @@ import type { GEvent } from '../ui/controls/GEvent';
 import { mgrTip } from '../ui/feedback/mgrTip';
 
 /** It is asked in every frame, so it answers from what its manager has cached. */
-export type PointSource = () => boolean | number;
+export type PointSource<Screen = unknown> = (screen: Screen) => boolean | number;
 
 export interface ButtonRow<Screen> {
   /** The button is hidden while this feature is closed. */
@@ -17,7 +17,7 @@ export interface ButtonRow<Screen> {
   readonly lockedBy?: PLAY_METHOD;
   readonly bOpenToDevelopers?: boolean;
   /** The red point shows while one of these holds. */
-  readonly points?: readonly PointSource[];
+  readonly points?: readonly PointSource<Screen>[];
   /** The child that carries the point, where that is not the button. */
   readonly pointOn?: (screen: Screen) => GComponent;
   /** From the upper right corner. */
@@ -29,14 +29,13 @@ export interface ButtonRow<Screen> {
 
 export type ButtonRows<Screen, Name extends string> = { [N in Name]?: ButtonRow<Screen> };
 
-const holds = (source: PointSource): boolean => Number(source()) > 0;
 const isOpen = (feature?: PLAY_METHOD): boolean => !feature || mgrPlayMethod.isPlayMethodUnlocked(feature);
 
 /** A source that counts only while its feature is open. */
 export const ifUnlocked =
   (feature: PLAY_METHOD, source: PointSource): PointSource =>
-  () =>
-    isOpen(feature) && source();
+  (screen) =>
+    isOpen(feature) && source(screen);
 
 /** Shows, locks, marks and works a screen's feature buttons by their rows. A button without a row is hidden. */
 export class ButtonBoard<Screen extends Record<Name, GComponent>, Name extends string> {
@@ -60,7 +59,7 @@ export class ButtonBoard<Screen extends Record<Name, GComponent>, Name extends s
       button.visible = !!row && isOpen(row.shownWith) && (row.shown?.() ?? true);
       if (!row || !button.visible) continue;
       row.refresh?.(screen);
-      const amount = row.points?.some(holds) ? 1 : 0;
+      const amount = row.points?.some((source) => Number(source(screen)) > 0) ? 1 : 0;
       mgrTip.addRedPoint(row.pointOn?.(screen) ?? button, amount, row.pointAt?.[0], row.pointAt?.[1]);
     }
   }

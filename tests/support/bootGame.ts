@@ -1,5 +1,4 @@
 import { onTestFinished, vi } from 'vitest';
-import { allResources } from '../../content/pack';
 import { PLAY_METHOD } from '../../src/config/PLAY_METHOD';
 import type { HeadlessHost, HeadlessOptions } from '../../src/platform/headless/startHeadless';
 import type { Commands } from '../../stand-ins/game-server/Commands';
@@ -11,6 +10,7 @@ import type { ChannelKey } from '../../stand-ins/host-sdk/channels';
 import { UnseenScreen } from '../../stand-ins/host-sdk/HostScreen';
 import { HostSdk } from '../../stand-ins/host-sdk/HostSdk';
 import type { screenProbe } from '../../stand-ins/screenProbe';
+import { freshAssets, makeUpLikeTheBrowser } from './gameAssets';
 
 export interface GameOptions extends Pick<HeadlessOptions, 'flags' | 'now' | 'width' | 'height'> {
   /** Who logs in; "veteran" is far along. */
@@ -28,14 +28,13 @@ export interface GameOptions extends Pick<HeadlessOptions, 'flags' | 'now' | 'wi
 /** One who has won the first stage, and so starts on the main screen. No guide or notice of a feature stops him there. */
 export const RETURNING = {
   mgrGameStage: { curStageId: 2, stageRevengeCount: 1 },
-  mgrGuide: { completedGuideIds: [1, 133, 134, 190] },
+  mgrGuide: { completedGuideIds: [1, 133, 134, 190, 220] },
   mgrPlayMethod: { playedUnlockPlayMethodIds: Object.values(PLAY_METHOD) as string[] },
 };
 
 // Each boot evaluates the whole program anew, and the first of a file has to compile it.
 vi.setConfig({ testTimeout: 120_000 });
 prepareSampleGame();
-const RESOURCES = allResources();
 
 /**
  * Starts the whole game without a screen, with the sample content and the stand-ins. No time has passed when it
@@ -198,25 +197,4 @@ function startingWith(role: GameOptions['role']): Commands {
       return accountCommands.request_game_save!(call, param);
     },
   };
-}
-
-/** The content has no fonts and materials of its own. All else that it lacks is an error. */
-function makeUpLikeTheBrowser({ assets }: HeadlessHost): void {
-  const load = assets.load.bind(assets);
-  assets.load = (path, kind, answer) => {
-    if (kind === 'font' || kind === 'material') assets.add(path, {});
-    load(path, kind, answer);
-  };
-}
-
-/** As the browser hands them over, but for pictures and sounds: those have only a size and a length. */
-function freshAssets(): Record<string, unknown> {
-  const files: Record<string, unknown> = {};
-  for (const { path, kind, data, size, parts = {} } of RESOURCES) {
-    if (kind === 'drawing') files[path] = { width: size?.[0], height: size?.[1] };
-    else if (kind === 'sound') files[path] = { duration: 1 };
-    else files[path] = kind === 'binary' ? data : JSON.parse(JSON.stringify(data));
-    for (const [name, { rect }] of Object.entries(parts)) files[name] = { width: rect[2], height: rect[3] };
-  }
-  return files;
 }

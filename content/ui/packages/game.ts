@@ -1,5 +1,6 @@
 import type { ChildForm, ComponentForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import { HUD_SHEET } from '../../art/hud/pictures';
+import { ENTRY, ENTRY_SCALE, slotOf } from '../channelEntries';
 import { art, MIDDLE, meter, meterOf, outlined, shownOn, spot, TINT } from '../hudKit';
 import { image, richText, text } from '../placed';
 import { COLOR } from '../skin';
@@ -225,6 +226,7 @@ const panelGame: ComponentForm = {
     { name: 'CC_nodeBossWarning', src: 'ui://game/BossWarning', box: [360, 640], visible: false, ...CENTRE },
     { src: 'ui://game/Head', box: [0, 0], follow: AT_TOP, touchable: false },
     { src: 'ui://game/Dock', box: [0, 870], follow: AT_BOTTOM },
+    slotOf('video_recorder', { box: [12, 190, ...ENTRY], scale: ENTRY_SCALE, follow: AT_TOP }),
     spot('CC_nodeFiringRangeRoot', 0, 0, { follow: AT_TOP }),
     spot('CC_nodeCenter', 360, 640, { follow: 'center' }),
   ],
@@ -232,6 +234,7 @@ const panelGame: ComponentForm = {
 
 const game: PackageForm = {
   name: 'game',
+  dependencies: ['channel'],
   items: [
     ...sheet.images,
     ...Object.entries(TINT).map(([name, color]) => meterOf(name, color)),

@@ -4,6 +4,7 @@ import type {
   PackageForm,
   TrackForm,
 } from '../../../src/platform/toolkit/PackageForm';
+import { slotOf } from '../channelEntries';
 import { AD, button, itemGrid } from '../kit';
 import { at } from '../layout';
 import { fade, imagesOf, picture, rect, sheetFor } from '../pictures';
@@ -225,6 +226,7 @@ const figure = (name: string, caption: string, y: number, group: string): ChildF
 
 const gameSettlement: PackageForm = {
   name: 'gameSettlement',
+  dependencies: ['channel'],
   items: [
     ...sheet.images,
     glory,
@@ -274,6 +276,7 @@ const gameSettlement: PackageForm = {
         { name: 'CC_btns', kind: 'group' },
         ...at([190, 858, 340, 96], button('CC_buttonDouble', '双倍奖励', { ...AD, group: 'CC_btns' })),
         ...at([190, 972, 340, 96], button('CC_buttonOk', '确 定', { group: 'CC_btns' })),
+        slotOf('jump_game_list', { box: [130, 1088, 460, 84] }),
       ],
     },
   ],

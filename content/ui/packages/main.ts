@@ -1,5 +1,5 @@
 import type { ChildForm, ComponentForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
-import { ENTRY_SCALE } from '../channelEntries';
+import { ENTRY, ENTRY_SCALE, slotOf } from '../channelEntries';
 import { cluster, FEATURE_BUTTON, featureButton, featureIcon, holder, OUTLINED } from '../homeKit';
 import { button, glyph, PURSE, purse } from '../kit';
 import { at, type Box, type More, row } from '../layout';
@@ -147,7 +147,7 @@ const head: ChildForm[] = [
     ],
   ),
   { name: 'CC_buttonOnline', src: 'ui://main/CustomMainOnline', box: [380, 100] },
-  { src: 'ui://main/CustomMainChannel', box: [6, 192], scale: ENTRY_SCALE },
+  { name: 'nodeChannel', src: 'ui://main/CustomMainChannel', box: [6, 192], scale: ENTRY_SCALE },
 ];
 
 const RIGHT_BUTTONS = [
@@ -181,6 +181,18 @@ const sides: ChildForm[] = [
     LEFT,
   ),
 ];
+
+/** What must not scroll with the channel's strip, mostly the host's own widgets, lies inside the two columns. */
+const channelSlots: ChildForm[] = [
+  ...slotColumn(116, ['game_club', 'grid_ad', 'style_ad']),
+  ...slotColumn(526, ['channel_more_game_single', 'recommendation', '4399_logo'], RIGHT),
+];
+
+function slotColumn(x: number, moduleIds: readonly string[], more: More = {}): ChildForm[] {
+  return moduleIds.map((id, i) =>
+    slotOf(id, { box: [x, LEFT_TOP + 8 + i * STEP, ...ENTRY], scale: ENTRY_SCALE, ...more }),
+  );
+}
 
 const stageCard: ChildForm = {
   box: [20, 962, 680, 156],
@@ -239,7 +251,15 @@ const main: PackageForm = {
           })),
         },
       },
-      children: [backdrop('ui://main/nightCamp'), scene, ...head, ...sides, stageCard, ...foot],
+      children: [
+        backdrop('ui://main/nightCamp'),
+        scene,
+        ...head,
+        ...sides,
+        ...channelSlots,
+        stageCard,
+        ...foot,
+      ],
     },
   ],
 };

@@ -8,6 +8,7 @@ import { ViewManager } from '../../ui/views/ViewManager';
 import type { ChannelSlot } from '../ChannelManager';
 import { giveLocalReward } from '../localReward';
 import { firstReason, type SlotTest } from './slotTests';
+import { writeDeviceRecord } from './writeDeviceRecord';
 
 const DRAWN_BY_GAME = 1;
 
@@ -91,7 +92,7 @@ export class ChannelModuleBase {
     if (!this.kept) return;
     const { recordKey, fields } = this.kept;
     const record = Object.fromEntries(fields.map((field) => [field, this[field as keyof this]]));
-    FrameworkAdapter.RecordManager_setData(recordKey, record);
+    writeDeviceRecord(recordKey, record);
   }
 
   /** Reads these fields from the record, and has `saveRecord` write them. One that is missing keeps its value. */

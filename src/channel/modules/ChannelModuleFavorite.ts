@@ -7,6 +7,7 @@ import { ViewManager } from '../../ui/views/ViewManager';
 import { ChannelManager } from '../ChannelManager';
 import { ChannelModuleBase } from './ChannelModuleBase';
 import { type SlotTest, UNSUPPORTED } from './slotTests';
+import { writeDeviceRecord } from './writeDeviceRecord';
 
 const RECORD_KEY = 'ChannelModuleFavorite';
 
@@ -49,6 +50,6 @@ export class ChannelModuleFavorite extends ChannelModuleBase {
   }
 
   override saveRecord(): void {
-    FrameworkAdapter.RecordManager_setData(RECORD_KEY, this.bAdded);
+    writeDeviceRecord(RECORD_KEY, this.bAdded);
   }
 }

@@ -11,6 +11,7 @@ import { ChannelManager } from '../ChannelManager';
 import { ChannelModuleBase } from './ChannelModuleBase';
 import { type SlotTest, supports } from './slotTests';
 import { isToday } from './today';
+import { writeDeviceRecord } from './writeDeviceRecord';
 
 declare module '../../net/Protocol' {
   interface Protocol {
@@ -109,9 +110,9 @@ export class ChannelModuleLaunchReward extends ChannelModuleBase {
 
   override saveRecord(): void {
     const { state, timeS, bObtainedOnce } = this.progress;
-    FrameworkAdapter.RecordManager_setData(STATE_KEY, state);
-    FrameworkAdapter.RecordManager_setData(TIME_KEY, timeS);
-    FrameworkAdapter.RecordManager_setData(ONCE_KEY, bObtainedOnce);
+    writeDeviceRecord(STATE_KEY, state);
+    writeDeviceRecord(TIME_KEY, timeS);
+    writeDeviceRecord(ONCE_KEY, bObtainedOnce);
   }
 
   private change(changes: Partial<Progress>): void {

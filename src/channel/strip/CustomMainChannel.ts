@@ -72,6 +72,7 @@ export class CustomMainChannel extends bound(CustomComponentBase, 'ui://main/Cus
     let shown = 0;
     for (const child of this.children) if (child.visible && !(child instanceof GGroup)) shown++;
     const overflow = Math.max(0, ENTRY_STEP * shown + MARGIN - this.width);
-    if (pane.posX > overflow) pane.scrollTo(overflow, pane.posY, true);
+    // Each call begins the way back anew, so the last pixel is left to the running one.
+    if (pane.posX > overflow + 1) pane.scrollTo(overflow, pane.posY, true);
   }
 }

@@ -92,6 +92,8 @@ export class RoleAvatar extends LoadableAvatar implements RenderSkeleton {
       const prefab = RoleAvatar.roleDefaultAsset.get(path);
       if (!prefab || !this.isValid) return;
       const body = ccInstantiate(prefab);
+      // The ring under his feet is for finding him in a battle's crowd.
+      if (this.options.skinName === 'skinBig') body.getChildByName('ring')?.destroy();
       this.addChild(body);
       this.dressUp(body, url);
     });

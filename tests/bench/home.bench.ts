@@ -1,0 +1,102 @@
+import '../../src/entries/game';
+import { db } from '../../src/config/db';
+import { MESSAGE } from '../../src/core/bus/MESSAGE';
+import { MsgHandler } from '../../src/core/bus/MsgHandler';
+import { mgrEquipment } from '../../src/equipment/mgrEquipment';
+import { QVSdkMiddleware } from '../../src/net/QVSdkMiddleware';
+import { scenes } from '../../src/platform/engine/scenes';
+import { type HeadlessHost, startHeadless } from '../../src/platform/headless/startHeadless';
+import { ViewManager } from '../../src/ui/views/ViewManager';
+import type { Commands } from '../../stand-ins/game-server/Commands';
+import { accountCommands } from '../../stand-ins/game-server/commands/account';
+import { GameServer } from '../../stand-ins/game-server/GameServer';
+import { VETERAN } from '../../stand-ins/game-server/newRole';
+import { newEquipment } from '../../stand-ins/game-server/newThings';
+import { prepareSampleGame } from '../../stand-ins/game-server/sampleGame';
+import { HostSdk } from '../../stand-ins/host-sdk/HostSdk';
+import { screenProbe } from '../../stand-ins/screenProbe';
+import { freshAssets, makeUpLikeTheBrowser } from '../support/gameAssets';
+import type { Figure } from './Figure';
+import { milliseconds } from './milliseconds';
+
+const PIECES = 500;
+const FRAMES = 120;
+const ROUNDS = 10;
+
+const withFullBag: Commands = {
+  request_game_save(call, param) {
+    const ids = Object.keys(db.get_equipment_db());
+    const bag = call.record('mgrItems', {}).itemDatas!;
+    for (const id of ids) bag[id] = [];
+    for (let i = 0; i < PIECES; i++) {
+      const id = ids[i % ids.length];
+      bag[id].push(newEquipment(call.players, id, 1 + (i % 8)));
+    }
+    return accountCommands.request_game_save!(call, param);
+  },
+};
+
+function until(host: HeadlessHost, holds: () => unknown): void {
+  for (let frame = 0; !holds(); frame++) {
+    if (frame > 1200) throw new Error(`Never came: ${holds}\nOpen: ${screenProbe.panels()}`);
+    host.frames();
+  }
+}
+
+/** The veteran on the main screen. */
+function enterGame(): HeadlessHost {
+  prepareSampleGame();
+  const server = new GameServer({ commands: withFullBag, log: () => {} });
+  const sdk = new HostSdk({
+    account: VETERAN,
+    login: (account) => server.login(account),
+    gameServer: () => 'http://game/game',
+  });
+  sdk.connect(QVSdkMiddleware);
+  const host = startHeadless({ assets: freshAssets() });
+  host.http.reply('http://game/', ({ url, body }) => server.handle(url, body!) ?? undefined);
+  makeUpLikeTheBrowser(host);
+  scenes.load('start');
+  until(host, () => screenProbe.placeOf('PanelLoading.buttonEnter'));
+  const { x, y } = screenProbe.placeOf('PanelLoading.buttonEnter')!;
+  host.tap(x, y);
+  until(host, () => String(screenProbe.panels()) === 'PanelMain');
+  return host;
+}
+
+/** Script time of the main screen and the role page, with a full bag. */
+export async function figures(): Promise<Figure[]> {
+  for (const level of ['log', 'info', 'warn'] as const) console[level] = () => {};
+  const host = enterGame();
+  if (mgrEquipment.getUsedGridAmount() !== PIECES) throw new Error('The bag is not filled');
+  const frameMs = async (): Promise<number> =>
+    (await milliseconds(ROUNDS, () => host.frames(FRAMES))) / FRAMES;
+  const main = await frameMs();
+
+  // The cells pop in one after another, so most of them are made in the second after the page has come.
+  const open = (): void => {
+    ViewManager.openPanel('PanelMainRole');
+    until(host, () => screenProbe.textsOf('PanelMainRole.nodePage.labelLimit').length);
+    host.advance(1);
+  };
+  open();
+  const role = await frameMs();
+  const refill = await milliseconds(ROUNDS, () => {
+    MsgHandler.sendMsg(MESSAGE.MSG_ITEM_AMOUNT_CHANGED, { itemId: Object.keys(db.get_equipment_db())[0] });
+    host.frames();
+  });
+  let opening = Number.POSITIVE_INFINITY;
+  for (let round = 0; round < ROUNDS; round++) {
+    ViewManager.closePanel('PanelMainRole', true);
+    host.frames();
+    opening = Math.min(opening, await milliseconds(1, open));
+  }
+
+  const bag = `with ${PIECES} pieces in the bag`;
+  return [
+    { name: `a frame of the main screen ${bag}`, value: main, unit: 'ms', bound: 2 },
+    { name: `a frame of the role page ${bag}`, value: role, unit: 'ms', bound: 2 },
+    { name: `the role page's frame after a change of the bag`, value: refill, unit: 'ms' },
+    { name: `opening the role page ${bag}, and its first second`, value: opening, unit: 'ms', bound: 50 },
+  ];
+}

@@ -1,0 +1,41 @@
+import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { prepareSampleGame } from '../../stand-ins/game-server/sampleGame';
+import { type StandIns, startStandIns } from '../../stand-ins/startStandIns';
+import { bNoBrowser, TestBrowser } from './openBrowser';
+import { Player } from './Player';
+
+describe.skipIf(bNoBrowser)("the host's stand-in in a page", () => {
+  let browser: TestBrowser;
+  let standIns: StandIns;
+  beforeAll(async () => {
+    prepareSampleGame();
+    standIns = await startStandIns({ log() {} });
+    browser = await TestBrowser.start();
+  }, 120_000);
+  afterAll(() => Promise.all([browser?.close(), standIns?.close()]));
+
+  test('plays the channel of the address, and answers as the player decides on its sheet', {
+    timeout: 600_000,
+  }, async () => {
+    const { page, errors } = await browser.open(
+      `/client/index.html?servers=${standIns.port}&user=veteran&channel=douyin`,
+      { viewport: { width: 360, height: 640 } },
+    );
+    const player = new Player(page, errors);
+    const sheet = page.getByRole('dialog');
+    const decide = async (choice: string): Promise<void> => {
+      await player.until(
+        () => sheet.isVisible(),
+        () => player.press('PanelSubscribe.buttonSubscribe'),
+      );
+      if (process.env.SCREENSHOTS) await page.screenshot({ path: `${process.env.SCREENSHOTS}/sheet.png` });
+      await sheet.getByRole('button', { name: choice }).click();
+    };
+    await player.pressFor('PanelLoading.buttonEnter', 'PanelMain');
+    await player.pressFor('PanelMain.nodeChannel.buttonSubscribe', 'PanelSubscribe');
+    await decide('取消');
+    await decide('允许');
+    await player.until(async () => (await player.read('PanelSubscribe.buttonObtain')).length);
+    expect(errors).toEqual([]);
+  });
+});

@@ -1,0 +1,25 @@
+import { allResources } from '../../content/pack';
+import type { HeadlessHost } from '../../src/platform/headless/startHeadless';
+
+const RESOURCES = allResources();
+
+/** The content has no fonts and materials of its own. All else that it lacks is an error. */
+export function makeUpLikeTheBrowser({ assets }: HeadlessHost): void {
+  const load = assets.load.bind(assets);
+  assets.load = (path, kind, answer) => {
+    if (kind === 'font' || kind === 'material') assets.add(path, {});
+    load(path, kind, answer);
+  };
+}
+
+/** As the browser hands them over, but for pictures and sounds: those have only a size and a length. */
+export function freshAssets(): Record<string, unknown> {
+  const files: Record<string, unknown> = {};
+  for (const { path, kind, data, size, parts = {} } of RESOURCES) {
+    if (kind === 'drawing') files[path] = { width: size?.[0], height: size?.[1] };
+    else if (kind === 'sound') files[path] = { duration: 1 };
+    else files[path] = kind === 'binary' ? data : JSON.parse(JSON.stringify(data));
+    for (const [name, { rect }] of Object.entries(parts)) files[name] = { width: rect[2], height: rect[3] };
+  }
+  return files;
+}
