@@ -105,6 +105,7 @@ const rows: ComponentForm[] = [
     name: 'CustomEquipmentAttribute',
     size: ENTRY_ROW,
     controllers: {
+      CC_ctrlAttLevel: ['any'],
       CC_ctrlAttType: ['plain', 'blasphemed', 'corruptBlasphemed', 'sealed', 'corruptSealed', 'off'],
       CC_ctrlSelect: ['other', 'chosen'],
     },
@@ -124,7 +125,11 @@ const rows: ComponentForm[] = [
   {
     name: 'CustomEquipmentEnchantAttr',
     size: ENTRY_ROW,
-    controllers: { CC_ctrlSelect: ['other', 'chosen'], CC_ctrlState: ['lock', 'enchant', 'noEnchant'] },
+    controllers: {
+      CC_ctrlAttLevel: ['any'],
+      CC_ctrlSelect: ['other', 'chosen'],
+      CC_ctrlState: ['lock', 'enchant', 'noEnchant'],
+    },
     children: [
       chosen,
       image('lock', MARK, on('CC_ctrlState', 'lock')),
@@ -210,7 +215,7 @@ const groups: ComponentForm[] = [
     ),
   ),
   widget(
-    { name: 'CustomEquipmentInfoGroupEnhance', width: INNER },
+    { name: 'CustomEquipmentInfoGroupEnhance', width: INNER, controllers: { CC_bEnoughCtrl: FLAG } },
     withController(
       'CC_bMaxCtrl',
       FLAG,
@@ -245,7 +250,7 @@ const groups: ComponentForm[] = [
 
 const tag = (words: string, box: NonNullable<ChildForm['box']>, color: string, more: Partial<ChildForm>) => [
   own('tag', box, { color, ...more }),
-  centred('', words, box, { fontSize: 22, bold: true, color: '#ffffff', ...more }),
+  centred('', words, box, { fontSize: 22, bold: true, color: '#ffffff', gears: more.gears }),
 ];
 const lockKey = (name: string, sign: string, page: string): ChildForm[] => {
   const gears = {
@@ -268,6 +273,7 @@ const card: ComponentForm = {
     bFightAdd: FLAG,
     CC_bSkillLock: ['active', 'locked'],
     CC_ctrlBOther: FLAG,
+    CC_ctrlCoinBar: ['false'],
     CC_ctrlForge: ['offered', 'none'],
     CC_ctrlGodBless: ['plain', 'blessed'],
     CC_ctrlLockState: ['unlocked', 'locked'],
@@ -293,7 +299,7 @@ const card: ComponentForm = {
     }),
     own('paper', [154, 72, 228, 34]),
     centred('CC_labelLvlLimit', '', [162, 72, 212, 34], { fontSize: 23, bold: true }),
-    ...tag('已装备', [154, 112, 100, 34], '#3f9440', on('bCur', 'true')),
+    ...tag('已装备', [154, 112, 100, 34], '#3f9440', { name: 'CC_imageWeared', ...on('bCur', 'true') }),
     text('CC_labelFightPower', '', [156, 110, 226, 38], {
       bold: true,
       gears: {
