@@ -64,7 +64,7 @@ test('a player finds his first pet on a boss, and taking it along makes him stro
   expect(mgrPet.hasRedPoint()).toBe(true);
 
   const before = power();
-  await openPanel(game, 'PanelPetMain');
+  press('PanelMain.buttonRole', 'PanelMainRole.nodePage.buttonPet');
   press(
     'PanelPetMain.buttonSkillLearn',
     'PanelPetMain.buttonGe',
