@@ -3,6 +3,7 @@ import { Players } from '../../stand-ins/game-server/Players';
 import { bootGame, type Game, type GameOptions, RETURNING } from '../../tests/support/bootGame';
 import { openPanel } from '../../tests/support/openPanel';
 import type { PanelGame } from '../battle/screen/PanelGame';
+import { db } from '../config/db';
 import { refOf } from './PetData';
 
 const FIGHT_S = 300;
@@ -51,6 +52,7 @@ test('a player finds his first pet on a boss, and taking it along makes him stro
     ...RETURNING,
     mgrGameStage: { curStageId: 3, stageRevengeCount: 9 },
     mgrRole: { level: 60 },
+    mgrProp: { showedUnlockPropIds: Object.keys(db.get_prop_db()) },
   };
   const { game, mgrPet, power, press } = await enter({ role });
   expect(mgrPet.hasRedPoint()).toBe(false);
