@@ -253,3 +253,25 @@ test('the ring is lit, locked, reset and unlocked, and the station makes its bas
   expect([souls(), held(BASES), mgrPet.getEleMergeData()]).toEqual([0, bases + 1 + before / 2, [null, null]]);
   expect(game.errors).toEqual([]);
 });
+
+test('the info card draws a pet that nobody owns from its record, also from one that is not rolled yet', async () => {
+  const { game, mgrPet, press, dismiss } = await enter();
+  const petData = mgrPet.addPet('pet_5', 4)!;
+  Object.assign(petData.param, {
+    star: 3,
+    geLv: 2,
+    skills: [{ id: 'pet_skill_hp', quality: 4, lock: true }],
+  });
+  await openPanel(game, 'PanelPetInfo', { petData });
+  expect(game.screen.textsOf('PanelPetInfo')).toEqual(expect.arrayContaining(['幽灯', '史诗', '成年']));
+  const tips = ['nodeSkill1', 'nodeSkill2', 'buttonGeSkill', 'buttonGeSkill'].map((child) => {
+    press(`PanelPetInfo.${child}`);
+    return game.screen.textsOf('PanelPetInfo.nodeSkillTip')[0];
+  });
+  expect(tips).toEqual(['中级健壮', '中级健壮', '幽灯·百鬼夜行', undefined]);
+  dismiss('PanelPetInfo');
+
+  await openPanel(game, 'PanelPetInfo', { petData: { itemId: 'pet_2', amount: 1 } });
+  expect(game.screen.textsOf('PanelPetInfo.labelName')).toEqual(['石磐']);
+  expect(game.errors).toEqual([]);
+});
