@@ -21,6 +21,9 @@ export const screenProbe = {
     return { x: place.x, y: place.y };
   },
 
+  /** The object itself, while it is shown. */
+  objectAt: shown,
+
   /** All texts that are shown in it. */
   textsOf(path: string): string[] {
     const object = shown(path);

@@ -18,7 +18,7 @@ const COPS: Partial<Record<COP_DB_ID, Partial<Row<'cop_db'>>>> = {
   b_show_start_reward: { value: 'true' },
   i_subscribe_pop_cd: { value: '86400' },
   i_join_group_index_arr: { type: 'IA', value: '1' },
-  i_preload_res: { type: 'B', value: 'true' },
+  i_preload_res: { type: 'B', value: 'false' },
   s_game_name: { value: '异世勇者' },
   s_kefu_text: { value: '遇到问题请联系客服' },
 };

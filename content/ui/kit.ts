@@ -431,6 +431,8 @@ const POP: ComponentForm['transitions'] = {
 };
 
 interface DialogPlan extends Plan {
+  /** For one with a piece that takes the height that is left; its view may change it. */
+  height?: number;
   /** On the ribbon; a dialog without one has none. */
   title?: string;
   /** The name of the title's text, for a view that writes it. */

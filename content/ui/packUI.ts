@@ -6,7 +6,7 @@ import { SKIN } from './skin';
 const files = import.meta.glob<{ default: PackageForm; sheet?: Sheet }>('./packages/*.ts', { eager: true });
 
 /** The game loads these before it needs them, so they are there also while nothing is drawn in them. */
-const LOADED_AHEAD = ['announcement', 'itemEff2'];
+const LOADED_AHEAD = ['itemEff2'];
 
 /** Each file in `packages` holds one package, or a part of one that several features share. */
 export function packUI(): PackedResource[] {

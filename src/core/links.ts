@@ -9,6 +9,7 @@ import type { mgrEquipment } from '../equipment/mgrEquipment';
 import type { mgrDrop } from '../items/drops/mgrDrop';
 import type { mgrItems } from '../items/mgrItems';
 import type { mgrAccount } from '../login/mgrAccount';
+import type { UpdaterScript } from '../login/update/UpdaterScript';
 import type { mgrRoleSkin } from '../looks/mgrRoleSkin';
 import type { mgrRank } from '../modes/mgrRank';
 import type { AdManager } from '../net/AdManager';
@@ -74,6 +75,7 @@ export interface Links extends UnbuiltLinks {
     typeof StatisticalManager,
     'onStageStart' | 'onStageEnd' | 'onAddItemAmount' | 'onSubItemAmount'
   >;
+  UpdaterScript: Pick<typeof UpdaterScript, 'changeToTestPatchInfo' | 'changeToNormalPatchInfo'>;
   ViewManager: typeof ViewManager;
 }
 

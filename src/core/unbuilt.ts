@@ -1,7 +1,5 @@
 import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
 import type { GameController } from '../battle/runtime/GameController';
-import type { SceneNode } from '../platform/engine/SceneNode';
-import type { TaskManager } from './flow/TaskManager';
 
 /**
  * What is asked of features that the game does not have yet. Nothing fills these links, and each reader says what
@@ -15,34 +13,28 @@ export interface UnbuiltLinks {
     isStageUnlock(stageId: number): boolean;
     isLevelPassedByStageId(stageId: number): boolean;
   };
-  mgrDebug?: { gameController: GameController; gameTimeScale: number };
+  mgrDebug?: {
+    gameController: GameController;
+    gameTimeScale: number;
+    showDebugEnters(): void;
+    showDouyinMaterialEntries(): void;
+  };
   mgrElementDungeons?: { getCurLevel(): number; isStageUnlock(stageId: number): boolean };
   mgrFiringRange?: FiringRangeSettings & { lastNormalRoleId?: number };
   mgrTeamStage?: { getAllUnlockLevels(): number[]; tryEnterInviteRoom(level: number): boolean };
   mgrTreasureHunt?: { getFloor(): number };
-  PreloadAllResource?: { preLoadRes(tasks: TaskManager): void };
-  /** The hot update of native builds. */
-  UpdaterScript?: {
-    new (parent: SceneNode, onUiMsg: (message: string, data?: object) => void): { startUpdate(): void };
-    changeToTestPatchInfo(): void;
-    changeToNormalPatchInfo(): void;
-  };
 }
 
 /** What is handed to panels that the game does not have yet. A panel's own line in `Contexts` takes the place of this one. */
 export interface UnbuiltContexts {
-  PanelAge: { ageLevelInfo: unknown };
-  PanelAnnounceMent: { notice: unknown };
   PanelBuyShopItem: { shopId: string };
   PanelBlacksmith: { selectIndex?: number; selectEquipmentData?: unknown };
   PanelDebugLogin: object;
   PanelFiringMonster: { fOnAdd: (record: any) => void };
   PanelFiringMonsterEntryDebug: { gamecontroller: unknown; monster: unknown };
-  PanelLoadQRCode: { qrcodeData: unknown };
   PanelLottery: { param: string };
   PanelShortcut: { fOnSuccess?: () => void };
   PanelMainShop: { param?: unknown };
   PanelPay: { page?: string };
   PanelRuneResonance: { index: number; runeId: string; bOnlyOne: boolean; bShowButton: boolean };
-  PanelServerChoose: { bFromLoading?: boolean; loadChooseCb?: unknown };
 }

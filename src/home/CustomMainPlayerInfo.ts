@@ -1,4 +1,3 @@
-import { db } from '../config/db';
 import { BaseMsg } from '../core/bus/BaseMsg';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
@@ -8,15 +7,14 @@ import { tryParseUploadNickName } from '../core/helpers/uploadTexts';
 import { mgrAccount } from '../login/mgrAccount';
 import { mgrGame } from '../login/mgrGame';
 import { mgrTitle } from '../looks/mgrTitle';
+import { showFrame, showHead } from '../looks/portrait';
 import { GComponent } from '../platform/toolkit/GComponent';
 import { GLoader } from '../platform/toolkit/GLoader';
 import { GTextField } from '../platform/toolkit/GTextField';
 import { mgrRole } from '../role/mgrRole';
-import { mgrTip } from '../ui/feedback/mgrTip';
 import { bound, pages, view } from '../ui/view';
 import { CustomComponentBase } from '../ui/views/CustomComponentBase';
 
-const DEFAULT_FRAME = '2d/icon/headerFrame/headerFrame3999';
 const POWER_GAP_S = 1;
 
 /** The player's card in the corner of the main screen. */
@@ -47,13 +45,9 @@ export class CustomMainPlayerInfo extends bound(CustomComponentBase, 'ui://main/
       mgrGame.getUploadNickName(),
       mgrAccount.getAccountOpenId() ?? '',
     );
-    const head = mgrGame.getShowHeadUrl(mgrTitle.getHeadSprId());
-    this.loaderHead.url = head;
-    this.ctrlHaveHead.selectedIndex = head ? 1 : 0;
+    showHead(this, mgrTitle.getHeadSprId());
+    showFrame(this.loaderKuang, this.nodeEff, mgrTitle.getHeadFrameId());
     this.showPower();
-    const frame = db.get_from_head_frame_db(mgrTitle.getHeadFrameId(), true);
-    this.loaderKuang.url = frame?.icon ?? DEFAULT_FRAME;
-    mgrTip.showLocalEffect(frame?.showEff, this.nodeEff);
   }
 
   private showPower(): void {

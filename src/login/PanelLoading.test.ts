@@ -1,6 +1,7 @@
-import { describe, expect, test, vi } from 'vitest';
+import { describe, expect, test } from 'vitest';
+import { tapRow, tapThrough } from '../../tests/support/accountTaps';
 import { bootGame, type Game, RETURNING } from '../../tests/support/bootGame';
-import { bound, view } from '../ui/view';
+import { NativeDevice } from '../../tests/support/NativeDevice';
 
 const ENTER = 'PanelLoading.buttonEnter';
 const NOTICES = [{ title: '开服', content: '欢迎' }];
@@ -31,10 +32,9 @@ describe('up to the choice', () => {
     const game = await bootGame({ role: RETURNING });
     offerServers(game, server(3, 1), server(12, 1), server(40));
     game.tap('PanelLoading.buttonNotice');
-    game.tap('PanelLoading.buttonServer');
     game.host.advance(5);
     expect(game.screen.textsOf('PanelLoading.labelServerId')).toEqual(['12服']);
-    expect([game.tips, game.sent]).toEqual([['暂无公告', '暂未开放，敬请期待'], []]);
+    expect([game.tips, game.sent]).toEqual([['暂无公告'], []]);
 
     game.sdk.troubles.set('/c/loginGameServer', { late: 2000 });
     game.tap(ENTER);
@@ -70,36 +70,41 @@ describe('up to the choice', () => {
 
   test('announcements in time wait for their reader, however long he takes', async () => {
     const game = await bootGame();
-    const { ViewManager } = await import('../ui/views/ViewManager');
-    const { CustomPanelBase } = await import('../ui/views/CustomPanelBase');
-    @view
-    class PanelAnnounceMent extends bound(CustomPanelBase, 'ui://announcement/PanelAnnounceMent') {}
     game.sdk.answers['/c/getGameNotice'] = () => ({ code: 1, data: NOTICES });
     game.sdk.troubles.set('/c/getGameNotice', { late: 2000 });
     game.untilPanels('PanelLoading');
-    ViewManager.registerPanelViewClass(PanelAnnounceMent);
     game.host.advance(10);
     expect(game.screen.placeOf(ENTER)).toBeNull();
-    ViewManager.closePanel('PanelAnnounceMent');
+    game.tap('PanelAnnounceMent.buttonClose');
     game.until(() => game.screen.placeOf(ENTER));
     expect(game.errors).toEqual([]);
   });
 
-  test('a native build shows the figures of its hot update, and goes on when that is over', async () => {
+  test('a native build shows the figures of its hot update, and loads nothing before that is over', async () => {
     const game = await bootGame({ flags: { native: true, browser: false } });
-    const { links } = await import('../core/links');
-    let tell: ((message: string, data?: object) => void) | undefined;
-    links.UpdaterScript = vi.fn(function (this: object, _node, onUiMsg) {
-      tell = onUiMsg;
-      Object.assign(this, { startUpdate() {} });
-    }) as never;
-    game.until(() => tell);
-    tell!('UPDATER_UI_MSG_DOWNLOAD_PROGRESS', { bytePercent: 7, patchIdx: 2, patchCount: 4 });
-    tell!('UPDATER_UI_MSG_DOWNLOAD_PROGRESS');
-    game.host.advance(2);
-    expect(game.screen.textsOf('PanelLoading.labelProgress')).toEqual(['正在下载补丁：75%']);
-    tell!('UPDATER_UI_MSG_ENTER_NEXT_SCENE');
+    const device = new NativeDevice();
+    const list = { P_ID: 2, HOST: 'patches.test', PATCH_PATH: 'p', APP: 'a', CHANNEL: 'c' };
+    const PATCH_LIST = [1, 2].map((pid) => device.publish('http://patches.test/p/a/c/', pid, { 'a.js': '' }));
+    Object.assign((await import('../platform/engine/nativeFiles')).nativeFiles, device.native);
+    device.put('src/patch_info.json', JSON.stringify({ ...list, P_ID: 0 }));
+    game.host.http.reply('patch_info.json', { json: { ...list, PATCH_LIST } });
+    game.until(() => game.screen.textsOf('PanelLoading.labelProgress')[0] === '正在下载补丁：75%');
+    game.until(() => device.restarts);
+    expect(game.host.assets.requests).not.toContain('cfg/db');
+    await game.restart();
     game.until(() => game.host.assets.requests.includes('cfg/db'));
+  });
+
+  test('the age notice is read and closed, and a shown code goes once another device has consented', async () => {
+    const game = await bootGame();
+    game.until(() => game.screen.placeOf(ENTER));
+    tapThrough(game, 'PanelLoading.buttonAge');
+    expect(game.screen.textsOf('PanelAge.labeContent')[0]).toContain('12周岁');
+    tapThrough(game, 'PanelAge.button1', 'PanelLoading.buttonQRCode');
+    expect(game.screen.panels()).toEqual(['PanelLoading', 'PanelLoadQRCode']);
+    game.sdk.tell('/c/onlineLoginResult', { code: 1, type: 'authorization' });
+    expect(game.readPrompt()).toEqual(['切换账号成功，请进入游戏', '好的']);
+    expect(game.screen.panels()).toEqual(['PanelLoading', 'PanelPrompt']);
   });
 
   test('a scanned code lets the other device in, one request at a time', async () => {
@@ -121,16 +126,20 @@ describe('up to the choice', () => {
 });
 
 describe('entering', () => {
-  test('a new player enters the newest server unasked; when that fails he can try again', async () => {
+  test('a new player enters the newest server unasked; when that fails he can choose another', async () => {
     const game = await bootGame();
     offerServers(game, server(7), server(9), server(8));
     game.sdk.troubles.set('/c/loginGameServer', { refuse: true, times: 1 });
     expect(game.readPrompt()).toEqual(['渠道拒绝了请求', '切换服务器']);
-    game.tap('PanelPrompt.button1');
-    game.host.advance(1);
+    tapThrough(game, 'PanelPrompt.button1');
+    expect(game.screen.textsOf('PanelServerChoose.list1')).toEqual(['全部服务器']);
+    tapThrough(game, 'PanelServerChoose.buttonEnter');
+    expect(game.tips).toEqual(['请选择一个可连接的服务器']);
+    tapRow(game, 'PanelServerChoose.list2', 'serverId', 7);
+    tapThrough(game, 'PanelServerChoose.buttonEnter');
     game.tap(ENTER);
     game.until(() => startsOf(game).length);
-    expect(askedOf(game, '/c/loginGameServer').map(({ data }) => data.serverId)).toEqual([9, 9]);
+    expect(askedOf(game, '/c/loginGameServer').map(({ data }) => data.serverId)).toEqual([9, 7]);
     expect(askedOf(game, '/c/getGameNotice')).toEqual([]);
     expect(startsOf(game)).toMatchObject([{ param: { stageId: 1, bFirstGame: true } }]);
   });
@@ -196,7 +205,7 @@ describe('entering', () => {
     expect([game.screen.panels().includes('PanelMain'), startsOf(game)]).toEqual([true, []]);
   });
 
-  test('another feed leads into a fight with a trial role, which is gone once it has begun', async () => {
+  test('another feed leads into a fight with a trial role, which is gone once it has begun; the own role is loaded after it', async () => {
     const game = await bootGame();
     const { mgrAccount } = await import('./mgrAccount');
     const { GAME_MODE } = await import('../config/Const');
@@ -207,6 +216,14 @@ describe('entering', () => {
       { param: { stageId: 1, mode: GAME_MODE.HOUKE, bFirstGame: false } },
     ]);
     expect(askedOf(game, '/c/reportChannelFeedSceneLoaded')).toHaveLength(1);
-    expect(game.errors).toEqual([]);
+
+    const { _GameContext } = await import('../battle/runtime/_GameContext');
+    _GameContext.curStageData!.endCallback!([], {});
+    game.until(() => game.screen.panels().includes('PanelGameSettlement'));
+    game.host.advance(3);
+    (game.screen.objectAt('PanelGameSettlement') as any).context.closeFunc();
+    game.until(() => startsOf(game).length === 2);
+    expect(game.sent.filter((cmd) => cmd === 'request_game_save')).toHaveLength(2);
+    expect([startsOf(game)[1].param.mode, game.errors]).toEqual([GAME_MODE.MAIN, []]);
   });
 });

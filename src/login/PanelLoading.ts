@@ -26,7 +26,6 @@ import { GLoader } from '../platform/toolkit/GLoader';
 import { GTextField } from '../platform/toolkit/GTextField';
 import { loadDefaultFont } from '../ui/defaultFont';
 import { mgrTip } from '../ui/feedback/mgrTip';
-import { openOrApologise } from '../ui/feedback/openOrApologise';
 import { bound, pages, view } from '../ui/view';
 import { FguiViewBase } from '../ui/views/FguiViewBase';
 import { PanelStype } from '../ui/views/PanelStype';
@@ -50,8 +49,12 @@ import {
   TICK_S,
 } from './loadingSteps';
 import { mgrGame } from './mgrGame';
-import { QrLogin } from './QrLogin';
-import { UPDATER_UI_MSG } from './UPDATER_UI_MSG';
+import type { Notice } from './notices/PanelAnnounceMent';
+import { PreloadAllResource } from './preload/PreloadAllResource';
+import { QrLogin } from './servers/QrLogin';
+import { reportFailedLogin } from './servers/reportFailedLogin';
+import { type DownloadProgress, UPDATER_UI_MSG } from './update/UPDATER_UI_MSG';
+import { UpdaterScript } from './update/UpdaterScript';
 
 export const LoadingState = numbers({ None: 0, pre: 1, choose: 2, post: 3 });
 export type LoadingState = MemberOf<typeof LoadingState>;
@@ -61,17 +64,6 @@ interface LoginResult {
   msg: string;
   serverList?: ServerEntry[];
   type?: string;
-}
-
-interface Notice {
-  title: string;
-  content: string;
-}
-
-interface DownloadProgress {
-  bytePercent?: number;
-  patchIdx?: number;
-  patchCount?: number;
 }
 
 /** Ends the step that waits for it. */
@@ -257,8 +249,7 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
       }
       // One who was to enter at once has no button yet to try again with.
       this.showChoice();
-      if (!Server.serverList.length) mgrTip.alertPrompt0('警告', message);
-      else mgrTip.alertPrompt('警告', message, '切换服务器', () => this.doOpenServerChoose());
+      reportFailedLogin(message, () => this.doOpenServerChoose());
     });
   }
 
@@ -268,7 +259,7 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
       this.curServerId = serverId;
       this.refreshCurServerId();
     };
-    openOrApologise(Panels.PanelServerChoose, { bFromLoading: true, loadChooseCb });
+    ViewManager.openPanel(Panels.PanelServerChoose, { bFromLoading: true, loadChooseCb });
   }
 
   onClickEnter(): void {
@@ -284,7 +275,8 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
   onClickNotice(): void {
     console.log('PanelLoading.onClickNotice');
     if (!this.isInChooseState()) return;
-    if (this._allNotices.length) openOrApologise(Panels.PanelAnnounceMent, { notice: this._allNotices });
+    if (this._allNotices.length)
+      ViewManager.openPanel(Panels.PanelAnnounceMent, { notice: this._allNotices });
     else mgrTip.showMsgTip('暂无公告');
   }
 
@@ -300,7 +292,7 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
 
   onClickAge(): void {
     console.log('PanelLoading.onClickAge');
-    openOrApologise(Panels.PanelAge, { ageLevelInfo: ChannelManager.baseChannelInfo.ageLevelInfo });
+    ViewManager.openPanel(Panels.PanelAge, { ageLevelInfo: ChannelManager.baseChannelInfo.ageLevelInfo });
   }
 
   // ---- into the game ----
@@ -330,7 +322,7 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
       MAIN_SCREEN_PREFABS.forEach(addPrefab);
     });
     addStep(tasks, PRELOAD, () => {
-      if (CopManager.getBooleanValue(db.COP_DB_ID.i_preload_res)) links.PreloadAllResource?.preLoadRes(tasks);
+      if (CopManager.getBooleanValue(db.COP_DB_ID.i_preload_res)) PreloadAllResource.preLoadRes(tasks);
     });
     this.runSteps(tasks);
   }
@@ -351,10 +343,6 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
   }
 
   private runUpdater(done: () => void): void {
-    if (!links.UpdaterScript) {
-      done();
-      return;
-    }
     this.bUpdaterRunning = true;
     const onUiMsg = (message: string, data?: DownloadProgress): void => {
       console.log(`Updater.onUiMsg msg=[${message}] data=[${JSON.stringify(data)}]`);
@@ -367,7 +355,7 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
         done();
       }
     };
-    new links.UpdaterScript(this.node, onUiMsg).startUpdate();
+    new UpdaterScript(this.node, onUiMsg).startUpdate();
   }
 
   /** The server that the account used last, else the newest. */

@@ -92,7 +92,8 @@ export class mgrAccount {
   static channelId: number = CHANNEL_ID.UNKNOWN;
   static bNoAd = false;
   static accountOpenId: string | null = null;
-  private static loadedRoleId = 0;
+  /** Of the role whose state the managers hold; null once that is no role of this account. */
+  private static loadedRoleId: number | null = 0;
 
   static readonly recordFields = kept(this, {
     curRoleId: 'serverAccount',
@@ -158,6 +159,7 @@ export class mgrAccount {
 
   static setAccountOpenId(openId: string): void {
     console.log('setAccountOpenId:', openId);
+    if (this.accountOpenId !== null && this.accountOpenId !== openId) this.forgetLoadedRole();
     this.accountOpenId = openId;
   }
 
@@ -229,6 +231,16 @@ export class mgrAccount {
     return this.curRoleId === this.loadedRoleId;
   }
 
+  /** The local record is read and written in this role's section, whichever is current on the server. */
+  static getLoadedRole(): RoleEntry | undefined {
+    return this.loadedRoleId === null ? undefined : this.getRoleById(this.loadedRoleId);
+  }
+
+  /** What the managers hold belongs to no role any more, until the next game save. */
+  static forgetLoadedRole(): void {
+    this.loadedRoleId = null;
+  }
+
   /** 0 until the first daily reset of its life; -1 when nobody knows its age. */
   static getRoleCreateDay({ createTime }: RoleEntry): number {
     if (!createTime) return -1;
@@ -272,7 +284,12 @@ export class mgrAccount {
       CLIENT_2_SERVER_CMD.ACCOUNT_DELETE_ROLE,
       { roleId },
       {
-        onOk: ({ curRoleId, roleList }) => this._refreshRoleList(curRoleId, roleList),
+        onOk: ({ curRoleId, roleList }) => {
+          this._refreshRoleList(curRoleId, roleList);
+          // The server may give the id to the next new role.
+          Storage.dropLocalRoleData(roleId);
+          if (roleId === this.loadedRoleId) this.forgetLoadedRole();
+        },
         done: (ok) => callback?.(ok),
       },
     );

@@ -52,6 +52,7 @@ declare module '../net/Protocol' {
     mgrGame: RoleRecordOf<typeof mgrGame> & {
       nickName: string;
       headIcon: string;
+      usedCdks: string[];
     };
   }
 }

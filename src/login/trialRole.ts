@@ -47,6 +47,7 @@ export function takeTrialRole(roleId: TrialId, done: () => void): void {
         onOk: (role, reply) => {
           console.log('设置获客修改的数据', reply);
           mgrAccount._refreshRoleList(role.curRoleId, role.roleList);
+          mgrAccount.forgetLoadedRole();
           mgrProp._refreshUsingProp(role.usingPropIds ?? []);
           if (roleId === '1') takeGrowth(role);
           done();

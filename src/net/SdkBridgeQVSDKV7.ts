@@ -132,10 +132,9 @@ export class SdkBridgeQVSDKV7 extends SdkCommands {
   }
 
   private static onChangePatchInfo({ bTest }: any): void {
-    const { UpdaterScript } = links;
-    if (bTest) UpdaterScript?.changeToTestPatchInfo();
-    else UpdaterScript?.changeToNormalPatchInfo();
-    this.call('/c/changePatchInfoResult', { code: UpdaterScript ? 1 : 0 });
+    if (bTest) links.UpdaterScript.changeToTestPatchInfo();
+    else links.UpdaterScript.changeToNormalPatchInfo();
+    this.call('/c/changePatchInfoResult', { code: 1 });
   }
 
   private static onSubscribed({ code, msg, subscribeId, userData }: any): void {

@@ -142,9 +142,12 @@ export class Server {
       done(false, '服务器不存在');
       return;
     }
+    const bInGame = Server.loginState === LOGIN_STATE.LOGINED;
     Server.loginState = LOGIN_STATE.LOGINING;
     SdkBridgeQVSDKV7.loginGameServer(serverId, undefined, ({ code, msg, loginData }) => {
       if (code !== 1 || !loginData) {
+        // Who is turned away by another server still has the login of his own.
+        if (bInGame && !Server.bEnded) Server.loginState = LOGIN_STATE.LOGINED;
         Server.loginInvalidReason = NONE;
         done(false, msg);
         return;

@@ -1,11 +1,10 @@
 import { PLAY_METHOD } from '../config/PLAY_METHOD';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
+import { PagePanelBase } from '../home/PagePanelBase';
 import { mgrPlayMethod } from '../role/mgrPlayMethod';
 import { GuideManager } from '../ui/feedback/GuideManager';
 import { bound, own, view } from '../ui/view';
-import { CustomPanelBase } from '../ui/views/CustomPanelBase';
-import { PanelStype } from '../ui/views/PanelStype';
 import { CustomMainPropPage } from './CustomMainPropPage';
 import { mgrProp } from './mgrProp';
 
@@ -19,17 +18,10 @@ const GUIDE = { press: 132, drag: 133, leave: 134 } as const;
 
 /** Holds the prop page, and guides a player with empty slots through his first drag. */
 @view
-export class PanelMainProp extends bound(CustomPanelBase, 'ui://mainProp/PanelMainProp', {
+export class PanelMainProp extends bound(PagePanelBase, 'ui://mainProp/PanelMainProp', {
   CC_nodePage: own(() => CustomMainPropPage),
 }) {
   override PANEL_NAME = '道具主界面';
-
-  override _getPanelStyle(): PanelStype {
-    return PanelStype.full;
-  }
-  override isHideAllBottomPanel(): boolean {
-    return true;
-  }
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
@@ -38,7 +30,7 @@ export class PanelMainProp extends bound(CustomPanelBase, 'ui://mainProp/PanelMa
     this.guide();
   }
 
-  @CustomPanelBase.requireResourceLoaded
+  @PagePanelBase.requireResourceLoaded
   setPageIndex(pageIndex: number): void {
     this.nodePage.setCurPage(pageIndex);
   }

@@ -80,6 +80,7 @@ export class GameServer {
     const player = this.players.find(query.get('userId') ?? '');
     if (!player?.token || player.token !== query.get('token'))
       return reply(SERVER_SYSTEM_ERROR_CODE.LOGIN_VERIFY_FAILED);
+    player.channelId = Number(query.get('channelId')) || 0;
 
     const { late = 0, refuse, drop, malformed } = this.troubles.next(request.cmd);
     if (refuse) return { ...reply(SERVER_SYSTEM_ERROR_CODE.SERVER_BUSY), lateMs: late };

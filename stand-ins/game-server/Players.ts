@@ -7,6 +7,8 @@ export type Records = Record<string, any>;
 export interface Player {
   openId: string;
   token: string;
+  /** The channel that his commands come through. */
+  channelId?: number;
   /** Record of each manager by its name. */
   accountStorage: Records;
   /** The same for each role. */

@@ -39,6 +39,9 @@ export class HostSdk {
   readonly screen: HostScreen;
   readonly ranks = new Ranks();
   clipboard = '';
+  /** The last is the one that the account used last. */
+  playedServerIds = [1];
+  notices: readonly object[] = [];
   readonly account: string;
   readonly login: HostOptions['login'];
   readonly gameServer: HostOptions['gameServer'];

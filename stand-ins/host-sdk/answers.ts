@@ -1,4 +1,5 @@
 import type { HostSdk } from './HostSdk';
+import { AGE_RATING, LOGIN_ANSWERS } from './login';
 
 export type Data = Record<string, any>;
 /** The result's data; none for no result. `userData` is echoed by itself. */
@@ -20,33 +21,10 @@ export const ANSWERS: Readonly<Record<string, Answer>> = {
     channelName: channel.name,
     appName: '勇者闯关',
     loginMethods: [{ id: 'guest' }],
+    ...AGE_RATING,
     ...channel.base,
   }),
-  '/c/onlineLogin': () => ({
-    code: 1,
-    msg: '',
-    serverList: [
-      { serverId: 1, serverName: '青石古道', status: 0, bLastLogin: 1, bLogined: 1 },
-      { serverId: 2, serverName: '雾隐渡口', status: 0, bLastLogin: 0, bLogined: 0 },
-    ],
-  }),
-  '/c/loginGameServer': (_, { account, login, gameServer, channel }) => {
-    const enter = (token: string): Data => ({
-      code: 1,
-      msg: '',
-      loginData: {
-        gameId: 517,
-        channelId: channel.id ?? 0,
-        openId: account,
-        token,
-        gameServer: gameServer(),
-      },
-    });
-    const token = login(account);
-    return typeof token === 'string' ? enter(token) : token.then(enter);
-  },
-  '/c/getOnlineLoginQrcode': () => ({ code: 0, msg: '当前渠道不支持扫码登录' }),
-  '/c/getGameNotice': () => ({ code: 1, msg: '', data: [] }),
+  ...LOGIN_ANSWERS,
   '/c/getChannelUserId': (_, { account }) => ({ code: 1, userId: account }),
   '/c/getUserInfoMsg': (_, { account }) => ({
     code: 1,

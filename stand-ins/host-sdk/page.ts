@@ -3,6 +3,7 @@ import { roomServer } from '../../src/net/roomServer';
 import { DEFAULT_PORT } from '../ports';
 import { CHANNELS, type ChannelKey } from './channels';
 import { HostSdk } from './HostSdk';
+import { NOTICES } from './login';
 import { PageScreen } from './PageScreen';
 
 /**
@@ -43,5 +44,12 @@ export const hostSdk = new HostSdk({
     return response.text();
   },
 });
+// Notices wait for their reader, so a browser that a program drives gets them only with `?notices`.
+if (query.has('notices') || !navigator.webdriver) hostSdk.notices = NOTICES;
+
+const PLAYED_KEY = `host.playedServers.${hostSdk.account}`;
+hostSdk.playedServerIds = JSON.parse(localStorage.getItem(PLAYED_KEY) ?? '[1]');
+addEventListener('pagehide', () => localStorage.setItem(PLAYED_KEY, JSON.stringify(hostSdk.playedServerIds)));
+
 hostSdk.connect(QVSdkMiddleware);
 Object.assign(globalThis, { hostSdk });

@@ -1,11 +1,11 @@
-import { clips, type EffectPlans, type OwnManner } from '../EffectPlan';
+import { clips, type EffectPlans, each, eff, type OwnManner } from '../EffectPlan';
 
-/** Small flames that rise on both sides of a body and leave its face free. */
-const EMBERS: OwnManner = {
+/** Small lights that rise on both sides of a body and leave its face free. */
+const rising = (part: string): OwnManner => ({
   seconds: 1.4,
   bEndless: true,
   layers: [-62, -44, -52, 46, 64, 54].map((x, i) => ({
-    part: 'flame',
+    part,
     x,
     y: [
       [0, -80 + (i % 3) * 32],
@@ -22,8 +22,14 @@ const EMBERS: OwnManner = {
       [1, 0],
     ],
   })),
-};
+});
 
 export const effects: EffectPlans = {
-  'game/effSkin/skin_2_front': clips('fire', { skill: EMBERS }),
+  'game/effSkin/skin_2_front': clips('fire', { skill: rising('flame') }),
+  'game/effSkin/skin_4_front': clips('ice', { skill: rising('shard') }),
+  'game/effSkin/skin_5_front': clips('thunder', { skill: rising('spark') }),
+  'game/effSkin/skin_6_front': clips('dark', { skill: rising('flame') }),
+  ...each('game/effSkin/skin_', { 2: 'fire', 4: 'ice', 5: 'thunder', 6: 'dark' }, (theme) =>
+    eff(theme, 'circle', 1.5),
+  ),
 };

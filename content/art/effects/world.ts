@@ -1,4 +1,4 @@
-import { clips, type EffectPlan, type EffectPlans, eff, ROLE, timed } from '../EffectPlan';
+import { clips, type EffectPlan, type EffectPlans, ROLE, timed } from '../EffectPlan';
 
 const BLADES: EffectPlan['clips'] = {
   atk1: 'slash',
@@ -26,7 +26,6 @@ export const effects: EffectPlans = {
     themes: { zhongdu: 'poison', dongshang: 'ice', ranshao: 'fire', gandian: 'thunder', jingu: 'dark' },
     onBody: ['dongshang', 'ranshao', 'jingu'],
   },
-  'game/effSkin/skin_2': eff('fire', 'circle', 1.5),
   /** Marks the training ground on the main screen. */
   'game/Chuansongmen_01': clips('base', { idle: 'circle' }, 1.4),
   ...timed({

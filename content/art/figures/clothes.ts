@@ -1,5 +1,6 @@
 import { box, line, type Part, part, path, shade, shine, soft } from '../drawing';
-import { dressParts, scarfOf } from './hero';
+import { scarfOf } from './hero';
+import { SKIN_PARTS } from './skins';
 
 const blade = (outline: string, steel: string, grip: string, marks?: string) => ({
   weapon: part(
@@ -26,25 +27,9 @@ const flames = (tips: readonly string[]): Record<string, Part> =>
 
 /** What is worn, by the name of its skeleton. Parts are called after the slots that they cover. */
 export const CLOTHES: Readonly<Record<string, Readonly<Record<string, Part>>>> = {
-  skin_1: dressParts({
-    robe: '#c9b48a',
-    cloth: '#7c8f4e',
-    clothBack: '#62723c',
-    scarf: '#8a5a3a',
-    trim: '#e6d7ae',
-    trousers: ['#6e5a48', '#594738'],
-    boots: ['#4b3b30', '#3c2f27'],
-  }),
+  ...SKIN_PARTS,
   skin_2: {
-    ...dressParts({
-      robe: '#8f1f2e',
-      cloth: '#d8a23a',
-      clothBack: '#a97a25',
-      scarf: '#2f2238',
-      trim: '#ffe08a',
-      trousers: ['#3b2740', '#2c1d31'],
-      boots: ['#c08a2e', '#946820'],
-    }),
+    ...SKIN_PARTS.skin_2,
     ...flames([
       '-40,-14 L-34,2 L-54,6 L-36,16 L-46,30',
       '-30,-18 L-32,0 L-54,-2 L-38,12 L-52,24',

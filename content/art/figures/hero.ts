@@ -14,37 +14,50 @@ const eye = (x: number): string =>
       oval(x - 1, -21.5, 1.6, 1.4, '#b87fd0'),
   );
 
-const head = part(
-  [-40, -70, 80, 78],
-  path(
-    'M-28,-34 C-32,-10 -18,5 2,5 C22,5 34,-8 32,-30 C31,-50 14,-60 -2,-60 C-18,-60 -27,-50 -28,-34Z',
-    SKIN,
-  ) +
-    shade('M-28,-30 C-31,-8 -18,5 2,5 C10,5 16,3 21,0 C4,2 -16,-4 -20,-28Z', 0.13) +
-    soft(
-      oval(1, -14, 5, 3, '#ff8f7a', 'fill-opacity=".5"') +
-        oval(27, -15, 4, 3, '#ff8f7a', 'fill-opacity=".5"'),
-    ) +
-    eye(7) +
-    eye(24) +
-    line('M2,-36 L12,-34', HAIR, 3) +
-    line('M20,-35 L29,-37', HAIR, 3) +
-    line('M13,-7 Q17,-4 21,-7', '#8d3b3b', 2.4) +
-    // The hair over it all.
-    path(
-      'M-30,-22 C-38,-46 -22,-68 4,-67 C26,-66 38,-50 34,-30 L28,-42 L24,-33 L17,-46 L10,-34 L3,-47 L-6,-33 L-12,-40 C-16,-32 -18,-26 -18,-14 C-24,-14 -28,-17 -30,-22Z',
-      HAIR,
-    ) +
-    shine('M-16,-54 C-8,-62 12,-63 22,-55 C10,-57 -4,-56 -13,-47Z', 0.22) +
-    path('M-30,-46 C-34,-48 -36,-42 -33,-38 C-29,-36 -25,-40 -26,-44Z', RED),
-);
+export interface Hair {
+  color: string;
+  light: string;
+  ribbon: string;
+  /** Drawn over it. */
+  headwear?: string;
+}
 
-const ponytail = part(
-  [-46, -14, 56, 62],
-  path('M4,-8 C-14,-16 -40,2 -42,44 C-34,38 -31,36 -27,40 C-27,26 -18,12 6,4Z', HAIR) +
-    soft(path('M-4,-4 C-18,-2 -32,12 -36,32 C-28,16 -16,6 0,2Z', HAIR_LIGHT)) +
-    path('M8,-9 L-2,-7 L-1,5 L8,6Z', RED),
-);
+const headOf = ({ color, ribbon, headwear = '' }: Hair): Part =>
+  part(
+    headwear ? [-48, -96, 100, 104] : [-40, -70, 80, 78],
+    path(
+      'M-28,-34 C-32,-10 -18,5 2,5 C22,5 34,-8 32,-30 C31,-50 14,-60 -2,-60 C-18,-60 -27,-50 -28,-34Z',
+      SKIN,
+    ) +
+      shade('M-28,-30 C-31,-8 -18,5 2,5 C10,5 16,3 21,0 C4,2 -16,-4 -20,-28Z', 0.13) +
+      soft(
+        oval(1, -14, 5, 3, '#ff8f7a', 'fill-opacity=".5"') +
+          oval(27, -15, 4, 3, '#ff8f7a', 'fill-opacity=".5"'),
+      ) +
+      eye(7) +
+      eye(24) +
+      line('M2,-36 L12,-34', color, 3) +
+      line('M20,-35 L29,-37', color, 3) +
+      line('M13,-7 Q17,-4 21,-7', '#8d3b3b', 2.4) +
+      // The hair over it all.
+      path(
+        'M-30,-22 C-38,-46 -22,-68 4,-67 C26,-66 38,-50 34,-30 L28,-42 L24,-33 L17,-46 L10,-34 L3,-47 L-6,-33 L-12,-40 C-16,-32 -18,-26 -18,-14 C-24,-14 -28,-17 -30,-22Z',
+        color,
+      ) +
+      shine('M-16,-54 C-8,-62 12,-63 22,-55 C10,-57 -4,-56 -13,-47Z', 0.22) +
+      path('M-30,-46 C-34,-48 -36,-42 -33,-38 C-29,-36 -25,-40 -26,-44Z', ribbon) +
+      headwear,
+  );
+
+const ponytailOf = ({ color, light, ribbon }: Hair): Part =>
+  part(
+    [-46, -14, 56, 62],
+    path('M4,-8 C-14,-16 -40,2 -42,44 C-34,38 -31,36 -27,40 C-27,26 -18,12 6,4Z', color) +
+      soft(path('M-4,-4 C-18,-2 -32,12 -36,32 C-28,16 -16,6 0,2Z', light)) +
+      path('M8,-9 L-2,-7 L-1,5 L8,6Z', ribbon),
+  );
+
+export const hairParts = (hair: Hair) => ({ head: headOf(hair), tail: ponytailOf(hair) });
 
 /** The colours of what he wears. */
 export interface Dress {
@@ -138,8 +151,7 @@ export const HERO: FighterPlan = {
     tail2: [-14, 34],
   },
   parts: {
-    head,
-    tail: ponytail,
+    ...hairParts({ color: HAIR, light: HAIR_LIGHT, ribbon: RED }),
     ...dressParts(TRAVELLER),
     weapon: katana,
     weaponB: katana,

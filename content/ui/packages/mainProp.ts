@@ -116,7 +116,7 @@ const slotsAndGrid = column([
   ),
   note('', '长按道具，拖到上方栏位出战；点击道具可以升级'),
   layers([
-    well(grid('CC_listProp', url('CustomPropItem'), { align: 'center' })),
+    well(grid('CC_listProp', url('CustomPropItem'), { width: 4 * CELL[0] + 24 })),
     piece({
       name: 'CC_nodeBlack',
       kind: 'graph',

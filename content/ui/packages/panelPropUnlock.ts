@@ -51,7 +51,7 @@ const panelPropUnlock: PackageForm = {
         ),
         {
           name: 'CC_nodeProp',
-          box: [230, 1210, 1, 1],
+          box: [445, 1190, 1, 1],
           children: [],
           follow: { center: 'center', bottom: 'bottom' },
         },

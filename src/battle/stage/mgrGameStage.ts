@@ -9,6 +9,7 @@ import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { mgrSound } from '../../core/managers/mgrSound';
 import { mgrDivineBlessing } from '../../equipment/mgrDivineBlessing';
 import { mgrItems } from '../../items/mgrItems';
+import { mgrAccount } from '../../login/mgrAccount';
 import { mgrGame } from '../../login/mgrGame';
 import { mgrSecretRealm, type SecretRealm } from '../../modes/mgrSecretRealm';
 import { LOGIN_STATE } from '../../net/loginStates';
@@ -283,7 +284,7 @@ export class mgrGameStage extends StageProgress {
 
   /** The battle cannot be entered: back to the main screen, and free for another start. */
   private static giveUpStart(): void {
-    this.endChangeScene(() => ViewManager.openPanel(Panels.PanelMain));
+    this.endChangeScene(() => this.returnToMain());
     this.cleanCurStageData();
     // A tip would pass unseen behind the loading screen.
     mgrTip.alertPrompt('提示', '开始关卡失败', '确定');
@@ -394,7 +395,7 @@ export class mgrGameStage extends StageProgress {
             console.error(`${reason} mgrGameStage.endStage failed`, code);
             mgrTip.showMsgTip(reason);
           }
-          this.endChangeScene(() => ViewManager.openPanel(Panels.PanelMain));
+          this.endChangeScene(() => this.returnToMain());
         },
       });
     settle(0);
@@ -417,7 +418,7 @@ export class mgrGameStage extends StageProgress {
     stageId: number,
   ): void {
     const openMain = () =>
-      ViewManager.openPanel(Panels.PanelMain, null, () => {
+      this.returnToMain(() => {
         if (stageId === 3) mgrChannel.tryOpenSubscribePanel();
       });
     ViewManager.openPanel(Panels.PanelGameSettlement, {
@@ -426,6 +427,12 @@ export class mgrGameStage extends StageProgress {
       gameMode: GAME_MODE.MAIN,
       closeFunc: () => this.endChangeScene(openMain),
     });
+  }
+
+  /** After a trial the managers hold the trial role, which is gone: the player's own has to be loaded first. */
+  private static returnToMain(onOpened?: () => void): void {
+    if (mgrAccount.isCurRoleLoaded()) ViewManager.openPanel(Panels.PanelMain, null, onOpened);
+    else ViewManager.openPanel(Panels.PanelChangeRoleLoading);
   }
 
   /** Every mode leaves its battle through here. */

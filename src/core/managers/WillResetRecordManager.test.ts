@@ -40,7 +40,7 @@ const pushes = new Map<string, (result: unknown) => void>();
 beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
   links.ServerProxy = { send() {}, registerGameLogic: (cmd, handler) => pushes.set(cmd, handler as never) };
-  links.mgrAccount = { getAccountOpenId: () => 'hero', getCurrentRole: () => ({ id: 1 }) } as never;
+  links.mgrAccount = { getAccountOpenId: () => 'hero', getLoadedRole: () => ({ id: 1 }) } as never;
   GameManager.serverRoleStorage = { mgrReward: { todayMinutes: 5 } };
 });
 afterEach(() => {

@@ -40,7 +40,7 @@ beforeEach(() => {
   };
   links.mgrAccount = {
     getAccountOpenId: () => openId,
-    getCurrentRole: () => roleId && { id: roleId },
+    getLoadedRole: () => roleId && { id: roleId },
     getRoleData: (key: string) => (key === 'mgrGuide' ? guideOnServer : undefined),
   } as never;
   links.ServerProxy = { send: (...args: unknown[]) => sent.push(args), registerGameLogic() {} };

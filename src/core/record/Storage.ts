@@ -47,7 +47,7 @@ export class Storage {
   private static readonly doc = new RecordDocument('record_qvscriptkit_sample3.6.0', RECORD_VERSION_VALUE);
   /** The guide record last sent, as text, and the role it belongs to. */
   private static sentGuide = '{}';
-  private static sentGuideRoleId: unknown;
+  private static sentGuideRole: string | undefined;
 
   static init(): void {
     Storage.setDataKeyInStorage(Global.RECORD_DATA_KEY);
@@ -94,6 +94,11 @@ export class Storage {
   static setLocalRoleData(key: string, value: unknown): void {
     const section = Storage.roleSection();
     if (section) section[key] = value;
+  }
+
+  static dropLocalRoleData(roleId: number): void {
+    delete Storage.accountSection()?.[`ROLE_${roleId}`];
+    Storage.requestFlush();
   }
 
   /** Every loaded manager reads its own record again. */
@@ -147,11 +152,11 @@ export class Storage {
   /** Two roles may have learnt the same, so a record goes out again once the role has changed. */
   private static sendGuide(value: unknown): void {
     const text = JSON.stringify(value);
-    const roleId = links.mgrAccount?.getCurrentRole()?.id;
-    const sameRole = Storage.sentGuideRoleId === undefined || Storage.sentGuideRoleId === roleId;
-    if (sameRole && text === Storage.sentGuide) return;
+    const { id, createTime } = links.mgrAccount?.getLoadedRole() ?? {};
+    const role = String([links.mgrAccount?.getAccountOpenId(), id, createTime]);
+    if ((Storage.sentGuideRole ?? role) === role && text === Storage.sentGuide) return;
     Storage.sentGuide = text;
-    Storage.sentGuideRoleId = roleId;
+    Storage.sentGuideRole = role;
     request(CLIENT_2_SERVER_CMD.GUIDE_COMPLETE, value as ParamOf<'guide_complete'>);
   }
 
@@ -180,9 +185,9 @@ export class Storage {
   }
 
   private static roleKey(): string | null {
-    const role = links.mgrAccount?.getCurrentRole();
+    const role = links.mgrAccount?.getLoadedRole();
     if (role) return `ROLE_${role.id}`;
-    console.warn('Storage: no role is current');
+    console.warn('Storage: no role is loaded');
     return null;
   }
 

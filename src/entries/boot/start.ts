@@ -1,3 +1,4 @@
+import { PreloadAllResource } from '../../login/preload/PreloadAllResource';
 import { Component } from '../../platform/engine/Component';
 import { registerComponent } from '../../platform/engine/componentRegistry';
 import { scenes } from '../../platform/engine/scenes';
@@ -10,6 +11,7 @@ declare global {
 /** Of the start scene: goes on to the main one, with the scripts or without them. */
 export class start extends Component {
   override start(): void {
+    PreloadAllResource.init();
     scenes.loadBundle('scripts', () => {
       scenes.load('main', (error) => {
         if (error) console.error(error);

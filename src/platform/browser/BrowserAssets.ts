@@ -1,4 +1,5 @@
 import type { AssetDoor } from '../engine/doors';
+import { downloader } from '../engine/downloader';
 import { MissingAssetError } from '../engine/MissingAssetError';
 import { Texture } from '../engine/Texture';
 import type { Manifest, ManifestEntry } from './Manifest';
@@ -19,6 +20,8 @@ const LONGEST_PAUSE_MS = 2000;
  */
 export class BrowserAssets implements AssetDoor {
   private stalledDownloads = 0;
+  private runningFetches = 0;
+  private readonly waitingFetches: (() => void)[] = [];
   private manifest: Promise<Manifest> | null = null;
   private readonly pictures = new Map<string, WeakRef<LoadingPicture>>();
 
@@ -102,13 +105,24 @@ export class BrowserAssets implements AssetDoor {
     };
   }
 
+  /** None when the network fails. */
+  private async fetchInTurn(url: string, progress?: Progress): Promise<Blob | number | null> {
+    while (this.runningFetches >= downloader.maxConcurrency)
+      await new Promise<void>((wake) => this.waitingFetches.push(wake));
+    this.runningFetches++;
+    const answer = await fetchWhole(url, progress).catch(() => null);
+    this.runningFetches--;
+    for (const wake of this.waitingFetches.splice(0)) wake();
+    return answer;
+  }
+
   private async download(file: string, progress?: Progress): Promise<Blob> {
     const url = this.base + file;
     let bStalled = false;
     let serverFaults = 0;
     try {
       for (let attempt = 1; ; attempt++) {
-        const answer = await fetchWhole(url, progress).catch(() => null);
+        const answer = await this.fetchInTurn(url, progress);
         if (answer instanceof Blob) return answer;
         if (answer && (answer < 500 || ++serverFaults >= TRIES)) throw new Error(`${url}: ${answer}`);
         if (!bStalled && attempt >= TRIES) {

@@ -1,8 +1,9 @@
 import type { RoleEntry, Roles } from '../../../src/login/mgrAccount';
 import { ROLE_TYPE } from '../../../src/login/ROLE_TYPE';
+import { SERVER_2_CLIENT_CMD } from '../../../src/net/SERVER_CMDS';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import type { Call } from '../Call';
-import type { Commands } from '../Commands';
+import type { Commands, Upkeep } from '../Commands';
 import { addRole } from '../newRole';
 import { memberOf, whole } from '../params';
 import { Refusal } from '../Refusal';
@@ -10,20 +11,28 @@ import { Refusal } from '../Refusal';
 /** 2024-01-01 05:00 in China. */
 const LAUNCH_S = 1704056400;
 const PROTECTED_S = 72 * 3600;
+const MOST_OWN_ROLES = 2;
 
 export const accountCommands: Commands = {
-  request_game_save: ({ player, roleStorage }) => ({
-    accountStorage: player.accountStorage,
-    roleStorage,
-    isTestEnvironment: true,
-    channelId: 0,
-    bNoAdVersion: false,
-    serverLaunchTime: LAUNCH_S,
-    offset: 0,
-  }),
+  request_game_save(call) {
+    // The client cannot hear a push before it has its first save.
+    syncRoleEntry(call);
+    return {
+      accountStorage: call.player.accountStorage,
+      roleStorage: call.roleStorage,
+      isTestEnvironment: true,
+      channelId: call.player.channelId ?? 0,
+      bNoAdVersion: false,
+      serverLaunchTime: LAUNCH_S,
+      offset: 0,
+    };
+  },
 
   account_create_role(call, param) {
-    addRole(call, memberOf(param.type ?? ROLE_TYPE.NORMAL, ROLE_TYPE));
+    const type = memberOf(param.type ?? ROLE_TYPE.NORMAL, ROLE_TYPE);
+    const own = call.account.roleList.filter((role) => role.type === ROLE_TYPE.NORMAL);
+    if (type === ROLE_TYPE.NORMAL && own.length >= MOST_OWN_ROLES) throw new Refusal(SERVER_ERROR_CODE.FULL);
+    addRole(call, type);
     return rolesOf(call);
   },
   /** Both trials are fought by a fresh hero here. */
@@ -54,6 +63,26 @@ export const accountCommands: Commands = {
     return call.account.curRoleId;
   },
 };
+
+export const accountUpkeep: Upkeep = (call) => {
+  const roleData = syncRoleEntry(call);
+  if (roleData) call.push(SERVER_2_CLIENT_CMD.ROLE_INFO_SYNC, { roleData });
+};
+
+/** Brings the current role's line in the list of roles up to date, and answers it if that has changed it. */
+function syncRoleEntry({ account, role }: Call): RoleEntry | undefined {
+  const entry = account.roleList.find(({ id }) => id === account.curRoleId)!;
+  const { level = 0, awakeningLevel = 0, profession } = role.record('mgrRole');
+  const before = JSON.stringify(entry);
+  const useSkinId = role.record('mgrRoleSkin').curUseSkinId ?? '';
+  Object.assign(entry, {
+    level,
+    awakenLevel: awakeningLevel,
+    profession: profession ?? undefined,
+    useSkinId,
+  });
+  return JSON.stringify(entry) === before ? undefined : entry;
+}
 
 function roleOf({ account }: Call, roleId: unknown): RoleEntry {
   const role = account.roleList.find(({ id }) => id === whole(roleId, 1));

@@ -1,9 +1,8 @@
 import { ITEM_ID } from '../../../src/config/Const';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
-import type { Call } from '../Call';
+import { asStacks, type Call } from '../Call';
 import type { Commands, SnapshotShare } from '../Commands';
 import { flag, rowOf, text, whole } from '../params';
-import { Refusal } from '../Refusal';
 
 const SPEED_UP_S = 1800;
 const SUBSCRIBE_REWARD = { itemId: ITEM_ID.DIAMOND, amount: 300 };
@@ -27,8 +26,9 @@ export const gameCommands: Commands = {
     game.headIcon = text(param.headIcon, MOST_TEXT);
   },
   get_user_info_reward(call) {
-    call.claimOnce(gameOf(call), 'bClickAuth', []);
-    return { bClickAuth: true, rewards: [] };
+    const rewards = rowOf('game_base_config_db', 1).getUserInfoRewards;
+    call.claimOnce(gameOf(call), 'bClickAuth', asStacks(rewards));
+    return { bClickAuth: true, rewards };
   },
   share_simple() {},
   game_speed_ad_count(call) {
@@ -56,8 +56,5 @@ export const gameCommands: Commands = {
     const index = whole(param.index, 0);
     gameOf(call).joinGroupId = index;
     return { index };
-  },
-  exchange_cdk() {
-    throw new Refusal(SERVER_ERROR_CODE.INVAILD_PARAM);
   },
 };

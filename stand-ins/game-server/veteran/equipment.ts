@@ -8,6 +8,7 @@ import { db } from '../../../src/config/db';
 import type { EquipmentData, GemstoneSlot } from '../../../src/equipment/EquipmentData';
 import { scaledMainValue } from '../../../src/equipment/equipmentAttributes';
 import { plainEntry, randomEquipmentId, rollLevelValue } from '../../../src/equipment/equipmentGenerator';
+import { entryRowOf } from '../../../src/equipment/forgeRules';
 import type { Start } from '../Commands';
 import { equipmentFrom } from '../newThings';
 import { Players } from '../Players';
@@ -20,7 +21,7 @@ const SEED = 15;
 const LOOT = 24;
 
 type Param = EquipmentData['param'];
-/** `entries` replaces the first of the rolled ones. */
+/** `entries` come first, in place of as many of the rolled ones. */
 type Plan = readonly [itemId: string, quality: number, more?: Partial<Param> & { entries?: Param['entrys'] }];
 
 const hole = (state: GemstoneSlot['state'], gemstoneId: string | null = null): GemstoneSlot => ({
@@ -122,7 +123,9 @@ export const equipmentVeteran: Start = (call) => {
     const piece = equipmentFrom(call.players, { itemId, quality }, draw);
     const { param } = piece;
     Object.assign(param, { skillId: db.get_from_equipment_db(itemId)?.skillId ?? '' }, structuredClone(more));
-    param.entrys.splice(0, entries.length, ...structuredClone(entries));
+    const givenTypes = entries.map(({ id }) => entryRowOf(id)?.type);
+    const others = param.entrys.filter(({ id }) => !givenTypes.includes(entryRowOf(id)?.type));
+    param.entrys = [...structuredClone(entries), ...others].slice(0, param.entrys.length);
     param.historyMaxEnhanceLvl = param.enhanceLvl;
     param.mainAttributeValue = scaledMainValue(rollLevelValue(itemId, draw), quality, param.bGodBless);
     return piece;

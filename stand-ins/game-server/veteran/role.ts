@@ -16,5 +16,4 @@ export const roleVeteran: Start = (call) => {
   progress.stageRevengeCount = 20;
   call.record('mgrPlayMethod', {}).playedUnlockPlayMethodIds = Object.keys(db.get_play_method_db());
   call.record('mgrGuide', {}).completedGuideIds = Object.keys(db.get_guide_db()).map(Number);
-  call.grant(Object.keys(db.get_role_skin_db()).map((itemId) => ({ itemId, amount: 1 })));
 };

@@ -1,9 +1,8 @@
-import { ChannelManager } from '../channel/ChannelManager';
-import { Panels } from '../config/Panels';
-import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
-import { mgrTip } from '../ui/feedback/mgrTip';
-import { openOrApologise } from '../ui/feedback/openOrApologise';
-import { ViewManager } from '../ui/views/ViewManager';
+import { ChannelManager } from '../../channel/ChannelManager';
+import { Panels } from '../../config/Panels';
+import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
+import { mgrTip } from '../../ui/feedback/mgrTip';
+import { ViewManager } from '../../ui/views/ViewManager';
 
 /** Moving a login between two devices. While the host works on a request, another press does nothing. */
 export class QrLogin {
@@ -17,7 +16,7 @@ export class QrLogin {
     this.bClickQRCode = true;
     SdkBridgeQVSDKV7.getOnlineLoginQrcode(undefined, ({ code, msg, data }) => {
       this.bClickQRCode = false;
-      if (code === 1) openOrApologise(Panels.PanelLoadQRCode, { qrcodeData: data });
+      if (code === 1) ViewManager.openPanel(Panels.PanelLoadQRCode, { qrcodeData: data });
       else mgrTip.showMsgTip(msg);
     });
   }

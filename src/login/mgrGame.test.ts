@@ -1,0 +1,113 @@
+import { expect, test } from 'vitest';
+import { bootGame, type GameOptions, RETURNING } from '../../tests/support/bootGame';
+
+const AD = 'reward_up_game_speed';
+const TICKET = { mgrItems: { itemDatas: { 5: [{ itemId: '5', amount: 1 }] } } };
+
+async function inGame({ role, ...options }: GameOptions = {}) {
+  const game = await bootGame({ role: { ...RETURNING, ...role }, ...options });
+  const { mgrGame } = await import('./mgrGame');
+  const { mgrAccount } = await import('./mgrAccount');
+  game.enter();
+  game.host.advance(1);
+  /** What its two callbacks have heard, a while later. */
+  const watch = (adEventId = AD, times = 1) => {
+    const heard: unknown[] = [];
+    for (let i = 0; i < times; i++)
+      mgrGame.triggerAdEvent(
+        adEventId,
+        null,
+        true,
+        (...answer) => heard.push(answer),
+        null,
+        () => heard.push('no ad'),
+      );
+    game.host.advance(3);
+    return heard;
+  };
+  return { game, mgrGame, mgrAccount, watch };
+}
+
+test('an ad ends in exactly one callback, whichever way it goes', async () => {
+  const { game, mgrAccount, watch } = await inGame({ role: TICKET });
+  game.server.troubles.set('ad_use_ticket', { refuse: true, times: 1 });
+  expect([watch(), watch()]).toEqual([['no ad'], [[true, true]]]);
+  expect(game.tips).toContain('成功使用一张免广告券,还剩0张');
+
+  game.server.troubles.set('ad_start', { refuse: true, times: 1 });
+  expect([watch(), watch(AD, 2), watch('nonsense')]).toEqual([
+    ['no ad'],
+    ['no ad', [true, false]],
+    ['no ad'],
+  ]);
+  game.sdk.answers['/c/openAdv'] = ({ userData }, host) => {
+    host.tell('/c/rewardAdvResult', { code: 0, userData });
+    return null;
+  };
+  expect(watch()).toEqual([[false, false]]);
+  mgrAccount.setIsNoAd(true);
+  expect([watch(), game.tips.at(-1)]).toEqual([['no ad'], '物品不足！']);
+});
+
+test('an ad that its gate stops does not block the next one', async () => {
+  const { game, mgrGame, watch } = await inGame();
+  const { AdManager } = await import('../net/AdManager');
+  AdManager.checkCanOpen = () => false;
+  game.answerOf((onNoAd) => mgrGame.triggerAdEvent(AD, null, false, null, null, onNoAd));
+  expect(watch()).toEqual([[true, false]]);
+});
+
+test('the subscription reward and the group are sent once, and a restart remembers them', async () => {
+  const { game, mgrGame } = await inGame();
+  for (const index of [null, 0, 0]) {
+    mgrGame.setJoinGroupIndex(index);
+    mgrGame.obtainSubscribe();
+    game.host.advance(1);
+  }
+  expect(game.sent.filter((cmd) => /subscribe|group/.test(cmd))).toEqual([
+    'game_obtain_subscribe',
+    'set_join_group_index',
+  ]);
+  await game.restart();
+  const again = (await import('./mgrGame')).mgrGame;
+  game.enter();
+  expect([again.isObtainedSubscribe(), again.getJoinGroupIndex(), again.getUserId()]).toEqual([
+    true,
+    0,
+    'player',
+  ]);
+});
+
+test("the host's feed is offered once a day, and not to one who has it", async () => {
+  const { game, mgrGame } = await inGame({ channel: 'douyin' });
+  const offers = () => {
+    const before = game.sdk.requests.length;
+    mgrGame.tryRequestChannelFeedSubscribe();
+    game.host.advance(1);
+    return game.sdk.requests.slice(before).filter(({ cmd }) => cmd.includes('FeedSubscribe')).length;
+  };
+  expect([offers(), offers()]).toEqual([2, 0]);
+  game.host.clock.now += 86400_000;
+  game.sdk.answers['/c/checkChannelFeedSubscribeStatus'] = () => ({ code: 1, status: 1 });
+  expect([offers(), offers()]).toEqual([1, 1]);
+});
+
+test("another player's head is his chosen one, or a web address that he has uploaded", async () => {
+  const { mgrGame } = await inGame();
+  const uploaded = (avatarUrl: string) => Object.assign(mgrGame, { avatarUrl }).packRoleFriendInfo().headIcon;
+  const web = 'https://heads.test/甲?>>>';
+  expect([
+    mgrGame.getShowUploadHeadUrl(uploaded(web), 'touxiang_1000'),
+    mgrGame.getShowUploadHeadUrl(uploaded(web)),
+    mgrGame.getShowUploadHeadUrl(uploaded(web), 'touxiang_1'),
+    mgrGame.getShowUploadHeadUrl(uploaded('ui://base/frame')),
+  ]).toEqual([web, web, '2d/icon/header/touxiang_1', '2d/icon/header/touxiang_999']);
+});
+
+test("ending a trial never deletes the player's own role", async () => {
+  const { game, mgrGame, mgrAccount } = await inGame();
+  game.answerOf((done) => mgrAccount.createRole(undefined, done));
+  mgrGame.resetHuoKeData();
+  game.host.advance(1);
+  expect(game.sent).not.toContain('account_delete_role');
+});

@@ -1,0 +1,146 @@
+import { expect, test } from 'vitest';
+import type { Commands } from '../../../stand-ins/game-server/Commands';
+import { accountCommands } from '../../../stand-ins/game-server/commands/account';
+import { tapBeside, tapRow, tapThrough, writeInto } from '../../../tests/support/accountTaps';
+import { bootGame, RETURNING } from '../../../tests/support/bootGame';
+import { openPanel } from '../../../tests/support/openPanel';
+
+/** Every new role has fought already, so that it loads into the main screen, and may be deleted at once. */
+const commands: Commands = {
+  account_create_role(call, param) {
+    const roles = accountCommands.account_create_role!(call, param);
+    delete call.account.roleList.at(-1)!.createTime;
+    return roles;
+  },
+  request_game_save(call, param) {
+    if (!call.roleStorage.mgrGameStage.stageRevengeCount)
+      Object.assign(call.roleStorage, structuredClone(RETURNING));
+    return accountCommands.request_game_save!(call, param);
+  },
+};
+
+async function playVeteran() {
+  const game = await bootGame({ account: 'veteran', commands });
+  const { mgrAccount } = await import('../mgrAccount');
+  const { mgrGame } = await import('../mgrGame');
+  const { mgrRoleSkin } = await import('../../looks/mgrRoleSkin');
+  game.enter();
+  const reloaded = () => {
+    game.untilPanels('PanelMain');
+    game.host.advance(1);
+  };
+  return {
+    game,
+    mgrGame,
+    reloaded,
+    /** Something that the server keeps of the role, and something that the device keeps. */
+    shown: () => [
+      mgrAccount.getCurRoleId(),
+      mgrRoleSkin.isHaveSkin('skin_2'),
+      mgrGame.getLastLotteryCategory(),
+    ],
+    async browse(...buttons: string[]) {
+      await openPanel(game, 'PanelPlayerInfo');
+      tapThrough(
+        game,
+        'PanelPlayerInfo.buttonChangeRole',
+        ...buttons.map((name) => `PanelAccount.button${name}`),
+      );
+    },
+    deleteShown(word = '删除角色') {
+      if (!game.screen.panels().includes('PanelDeleRole')) tapThrough(game, 'PanelAccount.buttonDeleRole');
+      writeInto(game, 'PanelDeleRole.labelPutSure', word);
+      tapThrough(game, 'PanelDeleRole.buttonSure');
+    },
+  };
+}
+
+test('nothing of one role shows or is saved under another, through making, switching and deleting', async () => {
+  const { game, mgrGame, shown, browse, deleteShown, reloaded } = await playVeteran();
+  await browse('CreateRole');
+  // The new role is the server's current one, while the managers still hold the veteran.
+  mgrGame.setLastLotteryCategory('PET');
+  tapThrough(game, 'PanelAccount.buttonClose');
+  reloaded();
+  expect(shown()).toEqual([2, false, 'SKIN']);
+  mgrGame.setLastLotteryCategory('WUHUN');
+
+  await browse('Last', 'Enter');
+  reloaded();
+  expect(shown()).toEqual([1, true, 'PET']);
+  await browse('Next', 'Enter');
+  reloaded();
+  expect(shown()).toEqual([2, false, 'WUHUN']);
+
+  // The server gives the deleted role's id to the next one.
+  await browse();
+  deleteShown();
+  tapThrough(game, 'PanelAccount.buttonCreateRole', 'PanelAccount.buttonClose');
+  reloaded();
+  expect(shown()).toEqual([2, false, 'SKIN']);
+
+  await browse();
+  deleteShown();
+  tapThrough(game, 'PanelAccount.buttonClose');
+  reloaded();
+  expect(shown()).toEqual([1, true, 'PET']);
+  expect(game.errors).toEqual([]);
+});
+
+test('the last role, a third role and a wrong word are refused; deleting another role needs no reload', async () => {
+  const { game, browse, deleteShown, reloaded } = await playVeteran();
+  await browse('DeleRole', 'CreateRole', 'CreateRole', 'Last', 'Enter');
+  reloaded();
+  await browse('Next');
+  deleteShown('删除角色 ');
+  expect(game.tips).toEqual([
+    '只剩最后一个角色，不可删除',
+    '超出角色上限，请删除角色后再创建新角色',
+    '请输入正确的确认信息',
+  ]);
+  deleteShown();
+  expect(game.screen.textsOf('PanelAccount.labelNum')).toEqual(['1/1']);
+  tapThrough(game, 'PanelAccount.buttonClose');
+  expect(game.screen.panels()).toEqual(['PanelMain', 'PanelPlayerInfo']);
+});
+
+test('a new role counts its protection down; a slow creation is neither repeated nor left behind', async () => {
+  const game = await bootGame({ role: { ...RETURNING, mgrRole: { level: 7 } } });
+  game.enter();
+  await openPanel(game, 'PanelAccount');
+  expect(game.screen.textsOf('PanelAccount.labelRoleLevel')).toEqual(['0觉7级']);
+  game.server.troubles.set('account_create_role', { late: 800 });
+  for (const button of ['CreateRole', 'CreateRole', 'Close']) game.tap(`PanelAccount.button${button}`);
+  game.until(() => game.screen.textsOf('PanelAccount.labelNum')[0] === '2/2');
+  game.until(() => game.screen.textsOf('PanelAccount.labelTime')[0] === '71h59m55s', 6);
+  tapThrough(game, 'PanelAccount.buttonDeleRole');
+  expect(game.tips).toEqual(['角色在保护期内，不可删除']);
+  expect(game.sent.filter((cmd) => cmd === 'account_create_role')).toHaveLength(1);
+});
+
+test('another server has another player; one that turns him away leaves him in his game', async () => {
+  const { game, mgrGame, shown, reloaded } = await playVeteran();
+  const choose = (serverId: number) => {
+    tapRow(game, 'PanelServerChoose.list2', 'serverId', serverId);
+    tapThrough(game, 'PanelServerChoose.buttonEnter');
+  };
+  mgrGame.setLastLotteryCategory('PET');
+  await openPanel(game, 'PanelPlayerInfo');
+  tapThrough(game, 'PanelPlayerInfo.buttonServerChoose');
+  choose(1);
+  expect(game.tips).toEqual(['不能选择当前登录服务器']);
+  choose(3);
+  expect(game.readPrompt()).toEqual(['服务器维护中，请稍后再试', '切换服务器']);
+  tapThrough(game, 'PanelPrompt.button1');
+  tapBeside(game);
+  expect(game.answerOf((done) => mgrGame.setGameSpeedType(1, done))[0]).toBe(true);
+
+  tapThrough(game, 'PanelPlayerInfo.buttonServerChoose');
+  choose(2);
+  reloaded();
+  expect(shown()).toEqual([1, false, 'SKIN']);
+  await openPanel(game, 'PanelServerChoose');
+  choose(1);
+  reloaded();
+  expect([shown(), game.errors]).toEqual([[1, true, 'PET'], []]);
+});

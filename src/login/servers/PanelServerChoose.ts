@@ -1,0 +1,99 @@
+import { Panels } from '../../config/Panels';
+import { SERVER_STATUS } from '../../net/loginStates';
+import { Server } from '../../net/Server';
+import { GButton } from '../../platform/toolkit/GButton';
+import { UI_EVENT } from '../../platform/toolkit/uiEvents';
+import { mgrTip } from '../../ui/feedback/mgrTip';
+import { bound, listOf, pages, view } from '../../ui/view';
+import { PopupBase } from '../../ui/views/PopupBase';
+import { ViewManager } from '../../ui/views/ViewManager';
+import { CustomServerChoose1Item, type ServerTab } from './CustomServerChoose1Item';
+import { CustomServerChoose2Item } from './CustomServerChoose2Item';
+import { reportFailedLogin } from './reportFailedLogin';
+
+declare module '../../ui/view' {
+  interface Contexts {
+    /** The title screen only learns the choice; in the game it is entered at once. */
+    PanelServerChoose: { bFromLoading?: boolean; loadChooseCb?: (serverId: number) => void };
+  }
+}
+
+const loginId = (): number => Server.loginInfo?.serverId ?? 0;
+
+@view
+export class PanelServerChoose extends bound(PopupBase, 'ui://serverChoose/PanelServerChoose', {
+  CC_list1: listOf(() => CustomServerChoose1Item),
+  CC_list2: listOf(() => CustomServerChoose2Item),
+  CC_buttonEnter: [GButton, 'onClickEnter'],
+  CC_ctrlBCanEnter: pages(2),
+}) {
+  override PANEL_NAME = '更换服务器界面';
+
+  private tabs: ServerTab[] = [];
+  private tabIndex = 0;
+  private chosenId = 0;
+  private bEntering = false;
+
+  private get chosen() {
+    return Server.serverList.find(({ serverId }) => serverId === this.chosenId);
+  }
+
+  /** The old server's game must not be played on while the login to the new one is under way. */
+  override isClickShadowClose(): boolean {
+    return !this.bEntering;
+  }
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    this.tabs = tabsOfServers();
+    this.chosenId = loginId();
+    this.list1.on(UI_EVENT.CLICK_ITEM, ({ index }: CustomServerChoose1Item) => {
+      this.tabIndex = index;
+      this.refresh();
+    });
+    this.list2.on(UI_EVENT.CLICK_ITEM, ({ serverId }: CustomServerChoose2Item) => {
+      this.chosenId = serverId;
+      this.refresh();
+    });
+    this.refresh();
+  }
+
+  /** An offline server may be tried: the answer to the login decides. */
+  onClickEnter(): void {
+    console.log('PanelServerChoose.onClickEnter');
+    if (!this.chosen) mgrTip.showMsgTip('请选择一个可连接的服务器');
+    else if (this.chosenId === loginId()) mgrTip.showMsgTip('不能选择当前登录服务器');
+    else if (this.context.bFromLoading) {
+      this.context.loadChooseCb?.(this.chosenId);
+      this.close();
+    } else this.enter();
+  }
+
+  private enter(): void {
+    if (this.bEntering) return;
+    this.bEntering = true;
+    Server.loginGameServer(this.chosenId, (ok, message) => {
+      this.close(true);
+      if (ok) ViewManager.openPanel(Panels.PanelChangeRoleLoading);
+      else reportFailedLogin(message, () => ViewManager.openPanel(Panels.PanelServerChoose));
+    });
+  }
+
+  private refresh(): void {
+    const { serverIds } = this.tabs[this.tabIndex];
+    const servers = Server.serverList.filter(({ serverId }) => serverIds.includes(serverId));
+    this.list1.fill(this.tabs, (row, tab, index) => row.fillData(tab, index === this.tabIndex, index));
+    this.list2.fill(servers, (row, server) => row.fillData(server, loginId(), this.chosenId));
+    const bCanEnter = this.chosen?.status === SERVER_STATUS.ONLINE && this.chosenId !== loginId();
+    this.ctrlBCanEnter.selectedIndex = Number(bCanEnter);
+  }
+}
+
+function tabsOfServers(): ServerTab[] {
+  const all = Server.serverList.map(({ serverId }) => serverId);
+  const played = Server.serverList.filter(({ bLogined }) => bLogined === 1).map(({ serverId }) => serverId);
+  return [
+    { name: '全部服务器', serverIds: all },
+    ...(played.length ? [{ name: '我的服务器', serverIds: played }] : []),
+  ];
+}

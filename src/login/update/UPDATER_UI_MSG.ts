@@ -1,0 +1,22 @@
+/** What the hot update tells the screen that waits for it. */
+export const UPDATER_UI_MSG = {
+  GET_VERSION_START: 'UPDATER_UI_MSG_GET_VERSION',
+  GET_VERSION_SUCCESS: 'UPDATER_UI_MSG_GET_VERSION_SUCCESS',
+  GET_VERSION_ERROR: 'UPDATER_UI_MSG_GET_VERSION_ERROR',
+  DOWNLOAD_START: 'UPDATER_UI_MSG_DOWNLOAD_START',
+  DOWNLOAD_PROGRESS: 'UPDATER_UI_MSG_DOWNLOAD_PROGRESS',
+  DOWNLOAD_SUCCESS: 'UPDATER_UI_MSG_DOWNLOAD_SUCCESS',
+  DOWNLOAD_ERROR: 'UPDATER_UI_MSG_DOWNLOAD_ERROR',
+  ENTER_NEXT_SCENE: 'UPDATER_UI_MSG_ENTER_NEXT_SCENE',
+} as const;
+export type UPDATER_UI_MSG = (typeof UPDATER_UI_MSG)[keyof typeof UPDATER_UI_MSG];
+
+/** The data of `DOWNLOAD_PROGRESS`. Shares run from 0 to 1; the first two are of the current archive. */
+export interface DownloadProgress {
+  bytePercent: number;
+  filePercent: number;
+  patchCount: number;
+  patchIdx: number;
+  totalSize: number;
+  totalPercent: number;
+}

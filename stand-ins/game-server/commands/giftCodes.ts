@@ -1,0 +1,45 @@
+import { ITEM_ID } from '../../../src/config/Const';
+import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
+import { asStacks, type Pairs } from '../Call';
+import type { Commands } from '../Commands';
+import { text } from '../params';
+import { Refusal } from '../Refusal';
+import { lendTitle } from './looks';
+
+interface Gift {
+  items: Pairs;
+  /** Of these nobody gets a second. */
+  looks?: readonly string[];
+  timedTitle?: readonly [titleId: string, days: number];
+}
+
+/** The host's notices name these codes. */
+const GIFTS = new Map<string, Gift>([
+  [
+    'YONGZHE666',
+    {
+      items: [
+        [ITEM_ID.DIAMOND, 200],
+        [ITEM_ID.COIN, 5000],
+      ],
+    },
+  ],
+  ['QINGZHU888', { items: [], looks: ['skin_3'] }],
+  ['JIANGHU777', { items: [[ITEM_ID.ENERGY, 30]], looks: ['4004'], timedTitle: ['3004', 7] }],
+]);
+
+export const giftCodeCommands: Commands = {
+  /** Each role can use each code once. This server has no mail, so the gift goes straight into the bag. */
+  exchange_cdk(call, param) {
+    const code = text(param.cdkStr).trim().toUpperCase();
+    const gift = GIFTS.get(code);
+    if (!gift) throw new Refusal(SERVER_ERROR_CODE.INVAILD_PARAM);
+    const looks = (gift.looks ?? []).filter((itemId) => !call.amountOf(itemId));
+    const { usedCdks } = call.record('mgrGame', { usedCdks: [] });
+    call.claimOnce(usedCdks, code, [
+      ...asStacks(gift.items),
+      ...looks.map((itemId) => ({ itemId, amount: 1 })),
+    ]);
+    if (gift.timedTitle) lendTitle(call, ...gift.timedTitle);
+  },
+};
