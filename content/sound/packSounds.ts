@@ -147,6 +147,7 @@ const SOUNDS: Readonly<Record<string, readonly [make: Maker, high?: number, long
   BlacksmithWhat: [ROAR, 2.4, 0.4],
   gacha: [RISE, 1, 1.2],
   propLevelUpEx: [CHIME, 1, 1.2],
+  reshape: [RISE, 1.3, 0.6],
   strengthen_success: [CHIME, 1.1, 1.1],
   strengthen_fail: [DEFEAT, 0.8, 0.4],
   atk_1: [CUT],

@@ -35,8 +35,8 @@ export const gemTables: TableRows = {
   gemstone_base_config_db: { 1: { convertCostItems: RESHAPE_COSTS } },
   drop_db: {
     stage_loot_gems: lootList([
-      { condition: 'ROLE_LEVEL>=5||ROLE_AWAKENING_LEVEL>=1', dropProbability: 1, dropItems: gemsOf(1, 3) },
-      { condition: 'ROLE_LEVEL>=15||ROLE_AWAKENING_LEVEL>=1', dropProbability: 0.4, dropItems: gemsOf(2, 1) },
+      { condition: 'ROLE_LEVEL>=10||ROLE_AWAKENING_LEVEL>=1', dropProbability: 1, dropItems: gemsOf(1, 3) },
+      { condition: 'ROLE_LEVEL>=20||ROLE_AWAKENING_LEVEL>=1', dropProbability: 0.4, dropItems: gemsOf(2, 1) },
       { condition: 'ROLE_AWAKENING_LEVEL>=1', dropProbability: 0.3, dropItems: gemsOf(3, 1) },
     ]),
   },

@@ -13,11 +13,8 @@ export const mergeOdds = (best: number) =>
     ]),
   );
 
-/** What one reshape of a gem or a rune costs. */
-export const RESHAPE_COSTS: [string, number][] = [
-  ['402', 10],
-  ['2', 5000],
-];
+/** What one reshape of a gem or a rune costs. The screens name the first item when anything lacks, so it is the only one. */
+export const RESHAPE_COSTS: [string, number][] = [['402', 10]];
 
 /** Rows that are each rolled by themselves. */
 export const lootList = (rows: readonly Partial<Row<'drop_db'>>[]): Partial<Row<'drop_db'>>[] =>

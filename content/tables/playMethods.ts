@@ -41,8 +41,8 @@ const METHODS: Readonly<Record<PLAY_METHOD, readonly [name: string, words: strin
   REFINEMENT: ['精炼', '精炼装备，提升主属性', atLevel(30), IN_FORGE],
   ENCHANTMENT: ['附魔', '把一件装备的词条附到另一件上', atLevel(38), IN_FORGE],
   CORRUPTION: ['腐化', '放手一搏，让装备脱胎换骨', afterStage(7), inCamp('functionCorruptionEnter')],
-  TRANSFER: ['转职', '通过试炼，走上新的道路', atAwakening(1), { target: 'functionTransferEnter' }],
-  EXTRACT: ['符文萃取', '萃取符文，激发共鸣之力', atAwakening(2)],
+  TRANSFER: ['转职', '通过试炼，走上新的道路', atLevel(12), { target: 'functionTransferEnter' }],
+  EXTRACT: ['符文萃取', '萃取符文，激发共鸣之力', atLevel(25)],
 
   SHOP: ['商店', '每天都有免费的好礼', afterStage(1), QUIET, { target: 'functionShopEnter' }],
   SIGN: ['七日签到', '每天回来看看，奖励拿不停', afterStage(1), QUIET, { target: 'functionSignEnter' }],

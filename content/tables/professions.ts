@@ -81,6 +81,20 @@ export const professionTables: TableRows = {
       access: [['STAGE', '']],
     },
   },
+  guide_db: {
+    230: [
+      {
+        step: 1,
+        desc: '装配符文',
+        completeEvents: ['event://PanelChangeRune/open'],
+        maskType: 1,
+        guideType: 1,
+        nodeUrls: ['view://PanelProfession/nodeRune1'],
+        tipContent: '点这里，装配第一枚符文',
+        tipDir: 'top',
+      },
+    ],
+  },
   role_profession_category_db: {
     default: { name: '旅人' },
     profession_1: { name: '剑客' },

@@ -35,6 +35,7 @@ const KEYS = {
   Dark: ['#6d5a7c', '#4d3d5e', '#3a2c49', '#1d1426'],
   Red: ['#ff9f87', '#e8553f', '#b9302c', '#5e1620'],
   Green: ['#c8f59b', '#6fc455', '#3f9440', '#1c4a26'],
+  Blue: ['#a9dcff', '#4f9be6', '#2f6cbf', '#16305c'],
 } as const;
 export type KeyColor = keyof typeof KEYS;
 export const KEY_COLORS = Object.keys(KEYS) as KeyColor[];

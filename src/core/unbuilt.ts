@@ -28,7 +28,6 @@ export interface UnbuiltLinks {
 /** What is handed to panels that the game does not have yet. A panel's own line in `Contexts` takes the place of this one. */
 export interface UnbuiltContexts {
   PanelBuyShopItem: { shopId: string };
-  PanelBlacksmith: { selectIndex?: number; selectEquipmentData?: unknown };
   PanelDebugLogin: object;
   PanelFiringMonster: { fOnAdd: (record: any) => void };
   PanelFiringMonsterEntryDebug: { gamecontroller: unknown; monster: unknown };
@@ -36,5 +35,4 @@ export interface UnbuiltContexts {
   PanelShortcut: { fOnSuccess?: () => void };
   PanelMainShop: { param?: unknown };
   PanelPay: { page?: string };
-  PanelRuneResonance: { index: number; runeId: string; bOnlyOne: boolean; bShowButton: boolean };
 }

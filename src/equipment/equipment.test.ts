@@ -38,7 +38,7 @@ test('the blessing is asked for until it is answered, and again when the day beg
       divine_blessing_active: (_, { isActive }) => ({ isActive: !!isActive }),
     },
   });
-  const { mgrDivineBlessing } = await import('./mgrDivineBlessing');
+  const { mgrDivineBlessing } = await import('./blessing/mgrDivineBlessing');
   game.enter();
   expect([mgrDivineBlessing.bOpen(), mgrDivineBlessing.getCostItem(2)]).toEqual([false, 0]);
   game.host.advance(30);

@@ -1,6 +1,7 @@
 import { EQUIPMENT_ENTRY_STATE } from '../config/Const';
 import { db } from '../config/db';
 import type { Row } from '../config/tables';
+import { gemAttributes } from '../gems/gemFamily';
 import { type AttributePair, type Attributes, sumPairs } from '../role/attributeSums';
 import type { EquipmentData } from './EquipmentData';
 
@@ -39,7 +40,7 @@ export function finalAttributes(piece: EquipmentData): Attributes {
     Object.entries(baseAttributes(piece)),
     entryShares(piece, countingEntryIds(piece)),
     entryShares(piece, piece.param.enchantEntryIds),
-    gemShares(piece),
+    Object.entries(gemAttributes(piece.param.gemstoneSlots)),
   );
 }
 
@@ -113,13 +114,6 @@ function entryShares({ itemId }: EquipmentData, entryIds: readonly (string | nul
   return entryIds.flatMap((id): AttributePair[] => {
     const entry = id && db.get_from_equipment_entry_db(id);
     return entry ? [[entry.attribute, entryValueOn(itemId, entry)]] : [];
-  });
-}
-
-function gemShares({ param }: EquipmentData): AttributePair[] {
-  return param.gemstoneSlots.flatMap(({ gemstoneId }): AttributePair[] => {
-    const gem = gemstoneId && db.get_from_gemstone_db(gemstoneId);
-    return gem ? [[gem.attributeName, gem.attributeValue]] : [];
   });
 }
 

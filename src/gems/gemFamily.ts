@@ -1,3 +1,4 @@
+import { game_getAttributeValueDescC } from '../config/attributes';
 import { db } from '../config/db';
 import type { Row } from '../config/tables';
 import { MergeFamily } from '../merging/MergeFamily';
@@ -19,4 +20,10 @@ export function gemAttributes(holes: readonly { gemstoneId?: string | null }[]):
       return gem ? [[gem.attributeName, gem.attributeValue]] : [];
     }),
   );
+}
+
+/** "攻击+6", for a light ground. */
+export function gemAttributeText(gemId: string): string {
+  const gem = GEMS.rowOf(gemId);
+  return gem ? game_getAttributeValueDescC(gem.attributeName, gem.attributeValue, '#a63229') : '';
 }

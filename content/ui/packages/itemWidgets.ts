@@ -1,20 +1,8 @@
 import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
-import { cellAmount } from '../itemCells';
-import {
-  COST,
-  DIALOG_WIDTH,
-  framedIcon,
-  icon,
-  LEFT,
-  label,
-  PURSE,
-  picture,
-  strip,
-  tappable,
-  widget,
-} from '../kit';
-import { at, byPage, layers, padded, piece, pinned, row, space, withController } from '../layout';
+import { COST, DIALOG_WIDTH, icon, LEFT, label, PURSE, picture, strip, widget } from '../kit';
+import { at, layers, padded, pinned, row, space, withController } from '../layout';
 import { COLOR } from '../skin';
+import { stoneCell } from '../workshopKit';
 
 const WELL = picture('ui://base/well');
 const OUTLINED = { bold: true, outline: [COLOR.ink, 3] as [string, number] };
@@ -75,17 +63,7 @@ const itemWidgets: PackageForm = {
       { name: 'CustomConsumeItemList', type: 'label', width: DIALOG_WIDTH },
       strip('CC_list', 'ui://base/CustomConsumeItem', COST[1], { gap: 8 }),
     ),
-    widget(
-      { name: 'CustomCostItem' },
-      tappable(
-        'CC_buttonClick',
-        layers([
-          framedIcon('CC_loaderKuang', 'CC_loaderIcon'),
-          piece(cellAmount('CC_labelAmount')),
-          byPage('CC_ctrlSelect', { chosen: picture('ui://base/selected'), other: null }),
-        ]),
-      ),
-    ),
+    stoneCell('CustomCostItem', 'CC_loaderKuang', 'CC_labelAmount'),
   ],
 };
 export default itemWidgets;

@@ -21,6 +21,7 @@ const KEY_TITLE: Readonly<Record<KeyColor, string>> = {
   Dark: COLOR.text,
   Red: '#fff3e0',
   Green: '#143a1d',
+  Blue: '#fff3e0',
 };
 const PRESSED = { button: ['up', 'down'] };
 const DIMS: Partial<ChildForm> = {

@@ -7,7 +7,7 @@ import { Timer } from '../../core/flow/Timer';
 import { links } from '../../core/links';
 import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { mgrSound } from '../../core/managers/mgrSound';
-import { mgrDivineBlessing } from '../../equipment/mgrDivineBlessing';
+import { BLESSING_CODE, mgrDivineBlessing } from '../../equipment/blessing/mgrDivineBlessing';
 import { mgrItems } from '../../items/mgrItems';
 import { mgrAccount } from '../../login/mgrAccount';
 import { mgrGame } from '../../login/mgrGame';
@@ -148,7 +148,7 @@ export class mgrGameStage extends StageProgress {
     mgrDivineBlessing.onGameStart(options.multiple ?? 1, (reply) => {
       this.bOffering = false;
       if (reply.code !== SERVER_ERROR_CODE.SUCCESS) this.ensureMainScreen();
-      else if (reply.data?.code === -1) this.askForOfferings(options);
+      else if (reply.data?.code === BLESSING_CODE.SHORT) this.askForOfferings(options);
       else this.requestStart(options);
     });
   }

@@ -60,7 +60,7 @@ test.each([
   await startStage();
   game.until(() => game.sent.includes(cmd), 120);
   game.server.login('player');
-  (await import('../../equipment/mgrDivineBlessing')).mgrDivineBlessing.markRefresh();
+  (await import('../../equipment/blessing/mgrDivineBlessing')).mgrDivineBlessing.markRefresh();
   game.until(() => game.screen.panels().includes('PanelPrompt'));
   const { ViewManager } = await import('../../ui/views/ViewManager');
   const prompt = ViewManager.getTopPanel();

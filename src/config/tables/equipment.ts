@@ -18,7 +18,7 @@ export const equipmentTables = {
     sealUnlcokQuality: 'I',
     corruptUnlcokQuality: 'I',
   }),
-  epuip_warehouse_page_db: one(),
+  epuip_warehouse_page_db: one({ id: 'I', bDefaultUnlock: 'B', unlockCost: 'I' }),
   equipment_bore_hole_stone_db: one({ id: 'S', successRate: 'I' }),
   equipment_db: one({
     id: 'S',

@@ -13,6 +13,7 @@ type Id = string | null | undefined;
 
 /** The category of the root, which belongs to neither line. */
 export const ROOT_CATEGORY = 'default';
+export const SECOND_LINE = 'profession_2';
 
 /** The nodes in the order of their first mention. */
 export const professionMap = new Cached(() => {
@@ -37,6 +38,17 @@ export function nodeOf(profession: Id): ProfessionNode | undefined {
 
 export function professionRow(profession: Id) {
   return profession ? db.get_from_role_profession_db(profession) : undefined;
+}
+
+/** The core that comes with the profession. */
+export function coreRow(profession: Id) {
+  const coreId = professionRow(profession)?.unlockCoreId;
+  return coreId ? db.get_from_role_core_db(coreId) : undefined;
+}
+
+/** One line's professions, in the table's order. */
+export function professionsIn(category: string | undefined) {
+  return Object.values(db.get_role_profession_db()).filter((row) => row.category === category);
 }
 
 export function childrenOf(profession: Id): string[] {

@@ -1,21 +1,110 @@
-import { EQUIPMENT_PART } from '../../../src/config/Const';
-import type { Commands } from '../Commands';
-import { memberOf } from '../params';
+import { EQUIPMENT_PART, GAME_MODE } from '../../../src/config/Const';
+import { db } from '../../../src/config/db';
+import { BLESSING_CODE } from '../../../src/equipment/blessing/mgrDivineBlessing';
+import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
+import { blessDrops, wordsOf } from '../blessedDrops';
+import type { Call, Pairs } from '../Call';
+import type { Commands, Daily, SnapshotShare } from '../Commands';
+import { dayOf } from '../days';
+import { flag, listOf, memberOf, text, whole } from '../params';
+import { Refusal } from '../Refusal';
 
-/** The blessing is closed on this server. */
-export const divineBlessingCommands: Commands = {
-  divine_blessing_refresh: ({ nowS }) => ({
+declare module '../../../src/net/Protocol' {
+  interface RoleRecords {
+    /** Only the server reads it. */
+    mgrDivineBlessing: {
+      part: EQUIPMENT_PART;
+      /** The choice for each part is kept while another part is blessed. */
+      lockedWords: Partial<Record<EQUIPMENT_PART, string[]>>;
+      isActive: boolean;
+      /** For prepared players, who are to see the feature on any day. */
+      bAlwaysOpen: boolean;
+    };
+  }
+}
+
+/** From Monday, 1, to Sunday, 7. */
+const OPEN_WEEKDAYS: readonly number[] = [1, 3, 5, 7];
+const MOST_MULTIPLE = 100;
+
+export function blessingOf(call: Call) {
+  return call.record('mgrDivineBlessing', {
+    part: EQUIPMENT_PART.WEAPON,
+    lockedWords: {},
     isActive: false,
-    isOpen: false,
-    lastRefreshTime: nowS,
-    selectedEntryIds: [],
-  }),
-  divine_blessing_cost_item: () => ({ code: 0 }),
-  divine_blessing_active: () => ({ code: -2, isActive: false }),
-  divine_blessing_set_part_select: (_, param) => ({
-    part: memberOf(param.part, EQUIPMENT_PART),
-    attributeEntryIds: [],
-    selectEntryIds: [],
-    isActive: false,
-  }),
+    bAlwaysOpen: false,
+  });
+}
+
+export const divineBlessingDaily: Daily = (call) => {
+  if (!isOpen(call)) blessingOf(call).isActive = false;
 };
+
+export const divineBlessingCommands: Commands = {
+  divine_blessing_refresh: (call) => ({
+    isActive: blessingOf(call).isActive,
+    isOpen: isOpen(call),
+    lastRefreshTime: call.nowS,
+    selectedEntryIds: lockedWordsOf(call),
+  }),
+  divine_blessing_set_part_select(call, param) {
+    const blessing = blessingOf(call);
+    const part = memberOf(param.part ?? blessing.part, EQUIPMENT_PART);
+    const attributeEntryIds = wordsOf(part);
+    if (param.selectEntryIds != null) {
+      const words = listOf(param.selectEntryIds, Object.keys(db.get_divine_blessing_db()).length, text);
+      if (new Set(words).size < words.length || words.some((word) => !attributeEntryIds.includes(word)))
+        throw new Refusal(SERVER_ERROR_CODE.INVAILD_PARAM);
+      blessing.lockedWords[part] = words;
+    }
+    const selectEntryIds = blessing.lockedWords[part] ?? [];
+    blessing.isActive &&= part === blessing.part && selectEntryIds.length > 0;
+    blessing.part = part;
+    return { part, attributeEntryIds, selectEntryIds, isActive: blessing.isActive };
+  },
+  divine_blessing_active(call, param) {
+    const bWanted = flag(param.isActive);
+    if (!isOpen(call)) throw new Refusal(SERVER_ERROR_CODE.LOCK);
+    const code = bWanted ? hindranceOf(call, 1) : 0;
+    blessingOf(call).isActive = bWanted && code === 0;
+    return { code, isActive: blessingOf(call).isActive };
+  },
+  /** The offerings are taken only when the stage really starts, so that a refused start costs none. */
+  divine_blessing_cost_item(call, param) {
+    const multiple = whole(param.multiple, 1, MOST_MULTIPLE);
+    const blessing = blessingOf(call);
+    const code = blessing.isActive ? hindranceOf(call, multiple) : 0;
+    if (code) blessing.isActive = false;
+    return { code };
+  },
+};
+
+export const divineBlessingSnapshot: SnapshotShare = (call, snapshot) => {
+  const { isActive, part } = blessingOf(call);
+  if (!isActive || snapshot.mode !== GAME_MODE.MAIN || hindranceOf(call, snapshot.multiple)) return;
+  call.spend(offeringsOf(call, snapshot.multiple));
+  snapshot.isShowDivineBlessing = true;
+  blessDrops(call, snapshot.allRoomMonsterInfos.flat(), { part, words: lockedWordsOf(call) });
+};
+
+function isOpen(call: Call): boolean {
+  // Day 0 was a Thursday.
+  return blessingOf(call).bAlwaysOpen || OPEN_WEEKDAYS.includes(((dayOf(call.nowS) + 3) % 7) + 1);
+}
+
+function lockedWordsOf(call: Call): string[] {
+  const { lockedWords, part } = blessingOf(call);
+  return lockedWords[part] ?? [];
+}
+
+function offeringsOf(call: Call, multiple: number): Pairs {
+  const offerings = db.get_from_divine_blessing_db(lockedWordsOf(call).length)?.itmes ?? [];
+  return offerings.map(([itemId, amount]) => [itemId, amount * multiple]);
+}
+
+/** 0 when a run can be blessed. */
+function hindranceOf(call: Call, multiple: number): number {
+  if (!lockedWordsOf(call).length) return BLESSING_CODE.NOTHING_LOCKED;
+  const bShort = offeringsOf(call, multiple).some(([itemId, amount]) => call.amountOf(itemId) < amount);
+  return bShort ? BLESSING_CODE.SHORT : 0;
+}

@@ -1,33 +1,37 @@
-import type { EQUIPMENT_PART } from '../config/Const';
-import { db } from '../config/db';
-import { MESSAGE } from '../core/bus/MESSAGE';
-import { MsgHandler } from '../core/bus/MsgHandler';
-import { Timer } from '../core/flow/Timer';
-import { mgrGameTimer } from '../core/managers/mgrGameTimer';
-import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
-import type { Empty, ServerResult } from '../net/Protocol';
-import { type RequestOptions, request } from '../net/request';
-import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
+import type { EQUIPMENT_PART } from '../../config/Const';
+import { db } from '../../config/db';
+import { MESSAGE } from '../../core/bus/MESSAGE';
+import { MsgHandler } from '../../core/bus/MsgHandler';
+import { Timer } from '../../core/flow/Timer';
+import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
+import { WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
+import type { Empty, ServerResult } from '../../net/Protocol';
+import { type RequestOptions, request } from '../../net/request';
+import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 
-declare module '../net/Protocol' {
+declare module '../../net/Protocol' {
   interface Protocol {
     divine_blessing_refresh(param: Empty): RefreshReply;
     divine_blessing_set_part_select(param: {
-      part: EQUIPMENT_PART;
+      /** null: the one that the server holds. */
+      part: EQUIPMENT_PART | null;
       selectEntryIds: readonly string[] | null;
-    }): SelectionReply;
+    }): BlessingSelection;
     divine_blessing_active(param: { isActive: boolean }): BlessingReply;
     divine_blessing_cost_item(param: { multiple: number }): BlessingReply;
   }
 }
 
+/** Why the server leaves the blessing off. */
+export const BLESSING_CODE = { SHORT: -1, NOTHING_LOCKED: -2 } as const;
+
 interface BlessingReply {
-  /** −1: the offerings are short. −2: no entry is locked. */
+  /** A `BLESSING_CODE`; any other says yes. */
   code?: number;
   isActive?: boolean;
 }
 
-interface SelectionReply extends BlessingReply {
+export interface BlessingSelection extends BlessingReply {
   part: EQUIPMENT_PART;
   /** Those that can be locked for the part. */
   attributeEntryIds: string[];
@@ -97,7 +101,7 @@ export class mgrDivineBlessing extends WillResetRecordManager {
   static setPartSelect(
     part: EQUIPMENT_PART,
     selectEntryIds: readonly string[] | null,
-    callback?: Answer<SelectionReply>,
+    callback?: Answer<BlessingSelection>,
   ): void {
     request(
       CLIENT_2_SERVER_CMD.DIVINE_BLESSING_SET_PART_SELECT,

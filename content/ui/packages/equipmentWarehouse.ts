@@ -1,0 +1,63 @@
+import { range } from '../../../src/config/enumerations';
+import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
+import { glyph, label, picture, widget } from '../kit';
+import { byPage, layers, piece, row } from '../layout';
+import { SCREEN } from '../placed';
+import { COLOR } from '../skin';
+import { warehouseDialog } from '../warehouseKit';
+
+const PAGE_BUTTON = { width: 88, height: 72 };
+const TAB = picture('ui://base/tab');
+
+const form = warehouseDialog({
+  name: 'PanelEquipWarehouse',
+  title: '装备仓库',
+  hint: '勾选后点击装备直接存取',
+  storeTabs: row(
+    range(1, 6).map((n) =>
+      piece({
+        name: `CC_buttonPage${n}`,
+        src: 'ui://equipmentWarehouse/PageButton',
+        text: `${n}`,
+        ...PAGE_BUTTON,
+      }),
+    ),
+    { gap: 8 },
+  ),
+});
+const [width, height] = form.size ?? SCREEN;
+
+const equipmentWarehouse: PackageForm = {
+  name: 'equipmentWarehouse',
+  dependencies: ['itemEff'],
+  items: [
+    widget(
+      { name: 'PageButton', type: 'button', ...PAGE_BUTTON },
+      layers([
+        byPage('ctrlState', {
+          unlock: TAB,
+          selected: picture('ui://base/tabOn'),
+          lock: layers([TAB, glyph('lock', 36)], PAGE_BUTTON),
+        }),
+        label('title', '', {
+          ...PAGE_BUTTON,
+          bold: true,
+          fontSize: 32,
+          gears: {
+            show: ['ctrlState', 'unlock', 'selected'],
+            color: { by: 'ctrlState', pages: { selected: COLOR.dark } },
+          },
+        }),
+      ]),
+    ),
+    {
+      ...form,
+      // The panels below are hidden, so it brings a ground of its own.
+      children: [
+        { kind: 'image', src: 'ui://base/hall', box: [(width - 960) / 2, (height - 1680) / 2, 960, 1680] },
+        ...(form.children ?? []),
+      ],
+    },
+  ],
+};
+export default equipmentWarehouse;

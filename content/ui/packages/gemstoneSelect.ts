@@ -1,0 +1,82 @@
+import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
+import {
+  button,
+  DIALOG_WIDTH,
+  dialog,
+  framedIcon,
+  icon,
+  LEFT,
+  label,
+  list,
+  note,
+  nothing,
+  part,
+  picture,
+  richLabel,
+  SMALL,
+  section,
+  widget,
+} from '../kit';
+import { byPage, column, layers, padded, row } from '../layout';
+import { picture as drawn, rect, sheetFor } from '../pictures';
+import { COLOR } from '../skin';
+
+export const sheet = sheetFor('gemstoneSelect', {
+  parchment: [drawn(64, 64, rect([1, 1, 62, 62, 16], '#8f6532') + rect([4, 4, 56, 56, 13], '#ecd9b4')), 22],
+});
+
+const ROW = 'ui://equipment/CustomGemstoneSelectItem';
+const ROW_SIZE: [number, number] = [DIALOG_WIDTH, 128];
+
+const gemstoneSelect: PackageForm = {
+  name: 'equipment',
+  items: [
+    ...sheet.images,
+    widget(
+      { name: 'CustomGemstoneSelectItem', width: ROW_SIZE[0], height: ROW_SIZE[1] },
+      layers(
+        [
+          // The plate is light, since the gem's value is written in a dark red.
+          picture('ui://equipment/parchment'),
+          padded(
+            row([
+              layers([framedIcon('CC_loaderBg', 'CC_loaderIcon', 104), icon('CC_loadEffLiZi', 104)]),
+              column(
+                [
+                  label('CC_labelName', '', { ...LEFT, bold: true, color: COLOR.dark }),
+                  richLabel('CC_labelDesc', '', { ...LEFT, fontSize: 24, color: COLOR.dark }),
+                ],
+                { gap: 4 },
+              ),
+              byPage('CC_ctrlBCur', {
+                false: button('CC_buttonInlay', '镶嵌', { ...SMALL, key: 'Green', width: 136 }),
+                true: button('CC_buttonTakeOff', '卸下', { ...SMALL, key: 'Dark', width: 136 }),
+              }),
+            ]),
+            14,
+            12,
+          ),
+        ],
+        { width: undefined },
+      ),
+    ),
+    dialog({ name: 'PanelGemstoneSelect', title: '选择宝石', hint: true }, [
+      byPage('CC_ctrlBHaveCur', {
+        false: layers([picture('ui://base/well'), note('', '这个孔位还没有镶嵌宝石', { fontSize: 26 })], {
+          width: ROW_SIZE[0],
+          height: ROW_SIZE[1],
+        }),
+        true: part('CC_gemstoneCur', ROW, ROW_SIZE),
+      }),
+      section('可镶嵌的宝石'),
+      layers(
+        [
+          list('CC_list', ROW, { height: 4.4 * (ROW_SIZE[1] + 8), gap: 8, virtual: true }),
+          byPage('CC_ctrlBEmpty', { some: null, none: nothing('', '没有可镶嵌的宝石') }),
+        ],
+        { width: undefined },
+      ),
+    ]),
+  ],
+};
+export default gemstoneSelect;

@@ -1,0 +1,54 @@
+import { mgrGameStage } from '../../battle/stage/mgrGameStage';
+import { GAME_MODE } from '../../config/Const';
+import { db } from '../../config/db';
+import { ERROR_CODE } from '../../config/ERROR_CODE';
+import { Panels } from '../../config/Panels';
+import { PLAY_METHOD } from '../../config/PLAY_METHOD';
+import { react } from '../../ui/feedback/reactions';
+import { ViewManager } from '../../ui/views/ViewManager';
+import { mgrRole } from '../mgrRole';
+import { parentOf, professionRow } from './tree';
+
+// A trial outlives the screen that starts it: the battle, its result, and the way back to a new profession screen.
+
+export const TRIAL_REFUSALS = {
+  [ERROR_CODE.INVALID_PARAM]: '职业不存在',
+  [ERROR_CODE.CONDITION_NOT_MEET]: '请先觉醒',
+} as const;
+
+export function startTrial(profession: string): void {
+  const code = mgrRole.isCanTransferProfession(profession);
+  const stageId = professionRow(profession)?.stageId;
+  react(code, TRIAL_REFUSALS);
+  if (code !== ERROR_CODE.SUCCESS || !stageId || mgrGameStage.isBusy()) return;
+  mgrGameStage.startOtherStage({
+    stageId,
+    mode: GAME_MODE.MAIN,
+    title: db.get_from_stage_db(stageId)?.name ?? '',
+    multiple: 1,
+    endCallback: (drops, result) =>
+      mgrRole.transferProfession(drops, profession, result, 1, (bWon) => showResult(profession, bWon)),
+  });
+}
+
+function showResult(tried: string, bSuccess: boolean): void {
+  const present = mgrRole.getProfession();
+  ViewManager.openPanel(Panels.PanelProfessionSuccess, {
+    bSuccess,
+    lastProfessionId: parentOf(present) ?? present,
+    endCallback: () => mgrGameStage.endChangeScene(() => comeBack(tried, bSuccess)),
+  });
+}
+
+function comeBack(tried: string, bProfessionSuc: boolean): void {
+  ViewManager.openPanel(Panels.PanelMain);
+  ViewManager.openPanel(
+    Panels.PanelMainRole,
+    bProfessionSuc ? { playMethodUnlockedId: PLAY_METHOD.ELEMENT_DUNGEONS } : null,
+  );
+  ViewManager.openPanel(Panels.PanelProfession, {
+    bPlayAnim: true,
+    bProfessionSuc,
+    prevProfessionId: bProfessionSuc ? undefined : tried,
+  });
+}
