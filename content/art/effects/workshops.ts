@@ -8,10 +8,10 @@ const risingSparks = range(0, 11).map((i): OwnLayer => {
     part: 'spark',
     x: 24 * i - 132,
     y: [
-      [start, 10],
+      [start, 24],
       [start + 0.5, 76],
     ],
-    size: 0.8,
+    size: 1.2,
     alpha: [
       [start, 0],
       [start + 0.15, 1],
