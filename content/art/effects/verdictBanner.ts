@@ -31,7 +31,12 @@ export const skeletons: EffectPlans = {
         seconds: 1.3,
         layers: [
           { part: 'glow', size: swell(0, 1, 1, 3), alpha: shown(0, 0.6, 1, 0.8) },
-          { part: 'burst', turn: track(0, 0, 1, 40), size: swell(0, 0.6, 0.4, 2), alpha: shown(0, 0.25, 0.6) },
+          {
+            part: 'burst',
+            turn: track(0, 0, 1, 40),
+            size: swell(0, 0.6, 0.4, 2),
+            alpha: shown(0, 0.25, 0.6),
+          },
           { part: 'ring', size: swell(0, 0.5, 0.3, 2), alpha: shown(0, 0.15, 0.5) },
           { part: 'won', size: track(0, 0.3, 0.1, 1.15, 0.18, 1), alpha: shown(0, 0.85, 1) },
         ],
