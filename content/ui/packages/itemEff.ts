@@ -98,12 +98,12 @@ const itemEff: PackageForm = {
         cellLoader('CC_loadEffLiZi'),
         cellText('CC_labelEnhanceLevel', [60, 6, 58, 30], { align: 'right', color: COLOR.gold }),
         cellText('CC_labelWearLevel', [10, 90, 78, 32], { fontSize: 24 }),
-        { name: 'CC_groupStone', kind: 'group', layout: 'column' },
+        { name: 'CC_groupStone', kind: 'group', layout: 'column', box: [10, 10] },
         ...[1, 2, 3, 4].map(
           (n): ChildForm => ({
             name: `CC_nodeStone${n}`,
             kind: 'loader',
-            box: [8, 20 * n - 10, 20, 20],
+            box: [10, 20 * n - 10, 20, 20],
             group: 'CC_groupStone',
           }),
         ),

@@ -3,8 +3,11 @@ import { bootGame } from '../../../tests/support/bootGame';
 import { openPanel } from '../../../tests/support/openPanel';
 import { GAME_MODE } from '../../config/Const';
 import { db } from '../../config/db';
+import type { PanelMainRole } from '../../home/PanelMainRole';
+import type { CustomItem } from '../../items/CustomItem';
 import type { EquipmentData } from '../EquipmentData';
 
+const ROLE_PAGE = 'PanelMainRole.nodePage';
 const NEW = 'PanelEquipmentDetail.nodeNew';
 const WORN = 'PanelEquipmentInfo.nodeCur';
 
@@ -24,25 +27,30 @@ async function asVeteran() {
 }
 
 test('a weapon is worn and enhanced by taps; the power rises with each, and the next battle has it', async () => {
-  const { game, gear, held, showDetail, tap } = await asVeteran();
+  const { game, gear, held, tap } = await asVeteran();
   const { mgrRole } = await import('../../role/mgrRole');
   const power = () => mgrRole.calcFightPower(mgrRole.getBatchData());
   const weapon = held('equip_weapon_lie_di_zhan_5');
   const powers = [power()];
 
-  await showDetail(weapon);
+  tap('PanelMain.buttonRole');
+  const { ViewManager } = await import('../../ui/views/ViewManager');
+  const { listItems } = ViewManager.getPanelByViewName<PanelMainRole>('PanelMainRole')!.nodePage;
+  const cell = listItems.children.findIndex((one) => (one as CustomItem).cellData?.itemId === weapon.itemId);
+  tap(`${ROLE_PAGE}.listItems.children.${cell}`);
   expect(game.screen.textsOf('PanelEquipmentDetail.nodeCur')).toContain('神话·蛟骨太刀+3');
   expect(game.screen.textsOf(`${NEW}.labelFightPower`)[0]).toMatch(/^评分: \+/);
   tap(`${NEW}.groupBtns.buttonChange`);
-  game.untilPanels('PanelMain');
+  game.untilPanels('PanelMain', 'PanelMainRole');
   powers.push(power());
 
-  await openPanel(game, 'PanelEquipmentInfo', { part: 'WEAPON', bShowEnhance: true });
+  tap(`${ROLE_PAGE}.nodePart2`);
   tap(`${WORN}.groupEnhance.buttonEnhance`);
   expect(game.screen.textsOf(WORN)).toEqual(expect.arrayContaining(['至尊·断岳+1', '成功率: 100%', '/2']));
   powers.push(power());
   expect(powers[0] < powers[1] && powers[1] < powers[2], `${powers}`).toBe(true);
   game.host.tap(5, 5);
+  tap(`${ROLE_PAGE}.buttonBack`);
   game.untilPanels('PanelMain');
 
   const { mgrGameStage } = await import('../../battle/stage/mgrGameStage');
