@@ -1,5 +1,6 @@
 import { ITEM_ID } from '../../src/config/Const';
 import type { TableRows } from '../../src/config/tableDocument';
+import { reachedLevel } from './conditions';
 import { descOf } from './entries';
 import { item, loot } from './itemRow';
 import { lookOf, treeOf } from './talentTrees';
@@ -33,5 +34,5 @@ export const talentTables: TableRows = {
       access: [['STAGE', '']],
     },
   },
-  drop_db: { stage_loot_talents: [loot(ITEM_ID.RESETTALENT, 0.2, { condition: 'ROLE_LEVEL>=5' })] },
+  drop_db: { stage_loot_talents: [loot(ITEM_ID.RESETTALENT, 0.2, { condition: reachedLevel(5) })] },
 };
