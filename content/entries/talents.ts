@@ -17,7 +17,7 @@ export const entries: SampleEntries = {
     params: [1, 2],
   },
   SkillTalentWuQiJingTong: {
-    name: '武器精通',
+    name: '武魂解放',
     desc: '怒气已满且气刃足够时，自动施放武器技能。',
     icon: ['sword', 'earth'],
   },

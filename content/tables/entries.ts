@@ -35,10 +35,13 @@ const SCRIPTS: Readonly<Record<string, string>> = {
   SKILL_MONSTER_ZHA_DI: 'SkillMonsterZaDi',
 };
 
-/** "SkillBDCanDu8" is the eighth level of "SkillBDCanDu", "SkillPetChiHuan2_4" the second of "SkillPetChiHuan". */
+/**
+ * "SkillBDCanDu8" is the eighth level of "SkillBDCanDu". "SkillPetChiHuan2_4" is the second of "SkillPetChiHuan" for
+ * a pet of four stars, each of which adds a fifth of a level.
+ */
 function levelOf(id: string): { stem: string; level: number } {
-  const found = /^(.*?)(?:_?lv)?(\d+)(?:_\d+)?$/i.exec(id);
-  return found ? { stem: found[1], level: Number(found[2]) } : { stem: id, level: 1 };
+  const [, stem = id, level = 1, stars = 0] = /^(.*?)(?:_?lv)?(\d+)(?:_(\d+))?$/i.exec(id) ?? [];
+  return { stem, level: Number(level) + Number(stars) / 5 };
 }
 
 /** The key of the sample entry that describes an id. */

@@ -43,7 +43,7 @@ export const petTables: TableRows = {
     maxStar: 5,
     geItemId: PET_SOULS[n - 1].itemId,
     weaponEntryLogicId: `SKILL_WEAPON_${weapon}`,
-    bigNormalEffParam: [0, 20, 2],
+    bigNormalEffParam: [0, 0, 2],
     samllNormalEffParam: [0, -40, 1],
     skillEffParam: [0, 0, 1],
   })),

@@ -7,13 +7,17 @@ type Layer<T> = T | readonly [left: T, right: T];
 
 /**
  * The two rows of a tree, and each talent's id: the stem and its layer, with "_1" or "_2" behind it on a branch. The
- * souls' screen reads the side from that.
+ * souls' screen reads the side from that. `fixedIds` is for talents of the middle that the game asks for by id.
  */
-export function treeOf<T extends string | number>(stem: string, layers: readonly Layer<T>[]) {
+export function treeOf<T extends string | number>(
+  stem: string,
+  layers: readonly Layer<T>[],
+  fixedIds: Partial<Record<T, string>> = {},
+) {
   const sides = layers.map((layer, i): [id: string, talent: T][] =>
     typeof layer === 'object'
       ? layer.map((talent, side) => [`${stem}${i + 1}_${side + 1}`, talent])
-      : [[`${stem}${i + 1}`, layer]],
+      : [[fixedIds[layer] ?? `${stem}${i + 1}`, layer]],
   );
   const rowOf = (side: number): Pick<Row<'talent_tree_db'>, 'talentLevel1' | 'talentLevels'> => {
     const path = sides.map((layer) => (layer[side] ?? layer[0])[0]);

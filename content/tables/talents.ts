@@ -1,24 +1,29 @@
 import { ITEM_ID } from '../../src/config/Const';
 import type { TableRows } from '../../src/config/tableDocument';
+import { WEAPON_SKILL_TALENT } from '../../src/talents/RoleTalents';
 import { reachedLevel } from './conditions';
 import { descOf } from './entries';
 import { item, loot } from './itemRow';
 import { lookOf, treeOf } from './talentTrees';
 
 /** From the root upward, a layer every five levels. */
-const { rows, talents } = treeOf('talent_', [
-  'EWaiYiJi',
-  ['JuHeZhan', 'ShuangDaoLiu'],
-  'QiRen',
-  'WuQiJingTong',
-  'ShiPo',
-  ['LenJing', 'HuiNu'],
-  ['ChuBei', 'YiNu'],
-  'QiRenJingTong',
-  'MoHua',
-  ['ShenSheng', 'XiuLuo'],
-  'BuMieFenNu',
-]);
+const { rows, talents } = treeOf(
+  'talent_',
+  [
+    'EWaiYiJi',
+    ['JuHeZhan', 'ShuangDaoLiu'],
+    'QiRen',
+    'WuQiJingTong',
+    'ShiPo',
+    ['LenJing', 'HuiNu'],
+    ['ChuBei', 'YiNu'],
+    'QiRenJingTong',
+    'MoHua',
+    ['ShenSheng', 'XiuLuo'],
+    'BuMieFenNu',
+  ],
+  { WuQiJingTong: WEAPON_SKILL_TALENT },
+);
 
 export const talentTables: TableRows = {
   talent_tree_db: rows,

@@ -11,7 +11,7 @@ export class CustomPetTalent extends bound(CustomComponentBase, 'ui://pet/Custom
 }) {
   @CustomComponentBase.requireResourceLoaded
   fillData(talentId: string, quality: number): void {
-    const talent = db.get_from_pet_talent_skill_db(talentId, quality);
+    const talent = db.get_from_pet_talent_skill_db(talentId, quality, true);
     this.loaderIcon.url = talent?.icon;
     showQuality(this.ctrlBg, talent?.quality);
   }

@@ -1,4 +1,5 @@
 import { db } from '../config/db';
+import type { ItemStack } from '../items/itemTypes';
 import { GComponent } from '../platform/toolkit/GComponent';
 import { GLoader } from '../platform/toolkit/GLoader';
 import { GTextField } from '../platform/toolkit/GTextField';
@@ -6,12 +7,13 @@ import { GRichTextField } from '../ui/controls/GRichTextField';
 import { bound, own, view } from '../ui/view';
 import { CustomPetTalent } from './CustomPetTalent';
 import { PET_CARD, PetCard } from './PetCard';
-import type { PetData } from './PetData';
+import { LOWEST_PET_QUALITY, newPet, type PetData } from './PetData';
 import { PetDialog } from './PetDialog';
 
 declare module '../ui/view' {
   interface Contexts {
-    PanelPetInfo: { petData: PetData };
+    /** A reward that the server has yet to roll may have no param, or only a part of one. */
+    PanelPetInfo: { petData: ItemStack };
   }
 }
 
@@ -26,16 +28,19 @@ export class PanelPetInfo extends bound(PetDialog, 'ui://pet/PanelPetInfo', {
   CC_nodeTalentItem: own(() => CustomPetTalent),
 }) {
   private card!: PetCard;
+  private pet!: PetData;
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     const talent = { badge: this.nodeTalentItem, name: this.labelTalentName, desc: this.labelTalentDesc };
     this.card = new PetCard(this, { talent });
-    this.card.show(this.context.petData);
+    const { itemId, param } = this.context.petData;
+    this.pet = newPet(itemId, { uuid: -1, quality: LOWEST_PET_QUALITY, talentId: '', ...param });
+    this.card.show(this.pet);
   }
 
   onClickGeSkill(): void {
-    const { itemId, param } = this.context.petData;
+    const { itemId, param } = this.pet;
     const row = param.geLv ? db.get_from_pet_ge_db(itemId, param.geLv) : null;
     if (row) this.card.toggleTip(this.buttonGeSkill, row.name, row.skillDesc, row.skillId);
   }

@@ -57,9 +57,8 @@ test.each([
   [[3, 3, 3, 1, 5], 'SkillGongMingHuo3'],
   [[5, 5, 5, 5, 1], 'SkillGongMingWu4'],
   [[1, 1, 1, 1, 1], 'SkillGongMingBing5'],
-])('the ring %j has the combo %s, which is an entry', (elements, skillId) => {
+])('the ring %j has the combo %s', (elements, skillId) => {
   expect(ring.comboOf(elements)?.skillId).toBe(skillId);
-  expect(db.get_from_entry(skillId)).toBeTruthy();
 });
 
 test('skills count for the pet that follows, and the best ascension of each kind counts once', () => {

@@ -22,7 +22,7 @@ export function followPetOf(role: RoleState): PetData | null {
 
 /** A star that has no entry of its own has the first. */
 export function talentEntryIdOf({ param: { talentId, quality, star } }: PetData): string | undefined {
-  const entryIds = db.get_from_pet_talent_skill_db(talentId, quality)?.entryIds;
+  const entryIds = db.get_from_pet_talent_skill_db(talentId, quality, true)?.entryIds;
   return entryIds?.[star] || entryIds?.[0];
 }
 

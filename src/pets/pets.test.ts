@@ -3,6 +3,7 @@ import { Players } from '../../stand-ins/game-server/Players';
 import { bootGame, type Game, type GameOptions, RETURNING } from '../../tests/support/bootGame';
 import { openPanel } from '../../tests/support/openPanel';
 import type { PanelGame } from '../battle/screen/PanelGame';
+import { db } from '../config/db';
 import { refOf } from './PetData';
 
 const FIGHT_S = 300;
@@ -51,6 +52,7 @@ test('a player finds his first pet on a boss, and taking it along makes him stro
     ...RETURNING,
     mgrGameStage: { curStageId: 3, stageRevengeCount: 9 },
     mgrRole: { level: 60 },
+    mgrProp: { showedUnlockPropIds: Object.keys(db.get_prop_db()) },
   };
   const { game, mgrPet, power, press } = await enter({ role });
   expect(mgrPet.hasRedPoint()).toBe(false);
@@ -64,7 +66,7 @@ test('a player finds his first pet on a boss, and taking it along makes him stro
   expect(mgrPet.hasRedPoint()).toBe(true);
 
   const before = power();
-  await openPanel(game, 'PanelPetMain');
+  press('PanelMain.buttonRole', 'PanelMainRole.nodePage.buttonPet');
   press(
     'PanelPetMain.buttonSkillLearn',
     'PanelPetMain.buttonGe',
@@ -249,5 +251,27 @@ test('the ring is lit, locked, reset and unlocked, and the station makes its bas
   expect(game.readPrompt()[0]).toContain(`将消耗${before - 2}升格之魂`);
   press('PanelPrompt.button1');
   expect([souls(), held(BASES), mgrPet.getEleMergeData()]).toEqual([0, bases + 1 + before / 2, [null, null]]);
+  expect(game.errors).toEqual([]);
+});
+
+test('the info card draws a pet that nobody owns from its record, also from one that is not rolled yet', async () => {
+  const { game, mgrPet, press, dismiss } = await enter();
+  const petData = mgrPet.addPet('pet_5', 4)!;
+  Object.assign(petData.param, {
+    star: 3,
+    geLv: 2,
+    skills: [{ id: 'pet_skill_hp', quality: 4, lock: true }],
+  });
+  await openPanel(game, 'PanelPetInfo', { petData });
+  expect(game.screen.textsOf('PanelPetInfo')).toEqual(expect.arrayContaining(['幽灯', '史诗', '成年']));
+  const tips = ['nodeSkill1', 'nodeSkill2', 'buttonGeSkill', 'buttonGeSkill'].map((child) => {
+    press(`PanelPetInfo.${child}`);
+    return game.screen.textsOf('PanelPetInfo.nodeSkillTip')[0];
+  });
+  expect(tips).toEqual(['中级健壮', '中级健壮', '幽灯·百鬼夜行', undefined]);
+  dismiss('PanelPetInfo');
+
+  await openPanel(game, 'PanelPetInfo', { petData: { itemId: 'pet_2', amount: 1 } });
+  expect(game.screen.textsOf('PanelPetInfo.labelName')).toEqual(['石磐']);
   expect(game.errors).toEqual([]);
 });

@@ -3,6 +3,8 @@ import type { RoleState } from '../role/RoleState';
 import { TalentTree } from './TalentTree';
 
 export const LEVELS_PER_LAYER = 5;
+/** With it the hero uses his weapon's skill. */
+export const WEAPON_SKILL_TALENT = 'layer7';
 /** An awakened hero has the level for every layer. */
 const AWAKENED_LEVEL = 1000;
 

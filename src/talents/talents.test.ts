@@ -73,8 +73,8 @@ test('a player learns step by step and in one go, and fights with what he has le
   press(game, 'talent_3', 'buttonLearn');
   expect(game.tips).toEqual(['已学习！', '请先学习前置天赋']);
   press(game, 'talent_2_2', 'buttonLearn');
-  press(game, 'talent_4', 'buttonLearn');
-  expect(mgrTalent.getLearnedTalents()).toEqual(['talent_1', 'talent_2_2', 'talent_3', 'talent_4']);
+  press(game, 'layer7', 'buttonLearn');
+  expect(mgrTalent.getLearnedTalents()).toEqual(['talent_1', 'talent_2_2', 'talent_3', 'layer7']);
   expect(mgrTalent.isHaveTalentRedPoint()).toBe(false);
 
   game.tap('PanelTalent.buttonBack');
@@ -96,7 +96,7 @@ test.each([
 });
 
 test('the server holds to the level that a talent needs', async () => {
-  const { game, mgrTalent } = await atTheTree(['talent_1', 'talent_2_1', 'talent_3', 'talent_4']);
+  const { game, mgrTalent } = await atTheTree(['talent_1', 'talent_2_1', 'talent_3', 'layer7']);
   expect(game.answerOf((done) => mgrTalent.learn('talent_5', done))[0]).toBe(false);
   expect(game.sent.at(-1)).toBe('talent_learn');
 });

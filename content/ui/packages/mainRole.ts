@@ -48,7 +48,7 @@ const slots = (name: string, x: number, parts: readonly number[]): ChildForm => 
 
 const stage: ChildForm[] = [
   holder('CC_nodeSpine', 346, 500, { scale: 2 }),
-  holder('CC_nodePet', 206, 524, { scale: 0.9 }),
+  holder('CC_nodePet', 212, 516, { scale: 0.5 }),
   holder('CC_nodeRoleEffect', 346, 500, { scale: 2 }),
   holder('CC_nodeTitleEff', 360, 170),
   { name: 'CC_loderTitle', kind: 'loader', box: [260, 142, 200, 56] },

@@ -1,15 +1,14 @@
 import { db } from '../../config/db';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { mgrTalent } from '../../talents/mgrTalent';
+import { WEAPON_SKILL_TALENT } from '../../talents/RoleTalents';
 import { GRichTextField } from '../../ui/controls/GRichTextField';
 import { bound, view } from '../../ui/view';
 import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 
-const FREEING_TALENT = 'layer7';
-
 /** The hero uses the skill of his weapon only once he has learned a talent. */
 export function isWeaponSkillFreed(): boolean {
-  return mgrTalent.isLearnedTalent(FREEING_TALENT);
+  return mgrTalent.isLearnedTalent(WEAPON_SKILL_TALENT);
 }
 
 @view
