@@ -231,9 +231,9 @@ function bubble(): ChildForm {
   const texts = [
     plate('CC_labelCurDesc', 70, '1', '2'),
     plate('CC_labelNextDesc', 148, '0'),
-    richText('CC_labelCurDesc', '', [24, 18, BUBBLE - 48, 34], words),
+    richText('CC_labelCurDesc', '效果', [24, 18, BUBBLE - 48, 34], words),
     centred('', '— 下一级 —', [24, 58, BUBBLE - 48, 34], { fontSize: 22, color: COLOR.green, ...raising }),
-    richText('CC_labelNextDesc', '', [24, 96, BUBBLE - 48, 34], { ...words, ...raising }),
+    richText('CC_labelNextDesc', '效果', [24, 96, BUBBLE - 48, 34], { ...words, ...raising }),
   ];
   const left = 64 - BUBBLE / 2;
   // A talent of the middle column counts as one of the right, so its frame's page shifts the bubble back.
