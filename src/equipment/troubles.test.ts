@@ -3,6 +3,7 @@ import type { Trouble } from '../../stand-ins/Troubles';
 import { openPanel } from '../../tests/support/openPanel';
 import { enterWith, samplePiece, tapAll } from '../../tests/support/samplePieces';
 import { EQUIPMENT_GEMSTONE_SLOT_STATE as HOLE } from '../config/Const';
+import type { Panels } from '../config/Panels';
 
 const FORGE = 'PanelBlacksmith';
 const WORKSHOP = 'PanelEquipEntrysMain';
@@ -11,7 +12,7 @@ const WORN_CARD = 'PanelEquipmentInfo';
 const ROW = 'listEquipmentBag.children';
 
 /** The command that the last tap sends, the screen that is opened for it, and the taps. */
-const OPERATIONS: readonly [cmd: string, panel: string, ...taps: string[]][] = [
+const OPERATIONS: readonly [cmd: string, panel: Panels, ...taps: string[]][] = [
   ['wear', CARD, 'nodeNew.groupBtns.buttonChange'],
   ['break_down', CARD, 'nodeNew.groupBtns.buttonBreak'],
   ['lock_state_change', CARD, 'nodeCur.buttonLock'],

@@ -79,7 +79,8 @@ test('a weapon is worn and enhanced by taps; the power rises with each, and the 
 test('the card leads to the forge with its piece, where only an open enchant slot can be chosen', async () => {
   const { game, gear, showDetail, tap } = await asVeteran();
   const slots = 'PanelBlacksmith.listEnchantBaseAttr.children';
-  const isChosen = (slot: number) => (game.screen.objectAt(`${slots}.${slot}`) as CustomEquipmentEnchantAttr).ctrlSelect.selectedIndex;
+  const isChosen = (slot: number) =>
+    (game.screen.objectAt(`${slots}.${slot}`) as CustomEquipmentEnchantAttr).ctrlSelect.selectedIndex;
   await showDetail(gear.getWearedEquipmentByPart('NECKLACE')!, { bShowForge: true });
   tap('PanelEquipmentDetail.nodeCur.buttonForge');
   expect(game.screen.panels()).toEqual(['PanelMain', 'PanelBlacksmith']);

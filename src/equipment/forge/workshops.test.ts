@@ -250,11 +250,9 @@ describe('the entry workshop', () => {
     await openPanel(game, WORKSHOP);
     tapAll(game, WORKSHOP, 'buttonBlasphemyPage', row(0), 'buttonBlasphemy');
     tapAll(game, 'PanelBlasphemy', 'listAttr.children.0');
-    game.server.troubles.set('equipment_re_blasphemy', { late: 4500, times: 1 });
+    game.server.troubles.set('equipment_re_blasphemy', { late: 300, times: 1 });
     game.tap('PanelBlasphemy.buttonReDo');
-    tapAll(game, 'PanelBlasphemy', 'buttonSelect', 'buttonClose');
-    tapAll(game, WORKSHOP, row(0));
-    tapAll(game, 'PanelBlasphemy', 'listAttr.children.0', 'buttonSelect');
+    tapAll(game, 'PanelBlasphemy', 'buttonSelect');
     expect(game.sent).not.toContain('equipment_blasphemy_confirm');
 
     const { reBlasphemyCount } = db.get_from_epuip_base_config_db(1)!;

@@ -1,8 +1,8 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { bootGame } from '../../../tests/support/bootGame';
-import { ITEM_ID } from '../../config/Const';
 import { openPanel } from '../../../tests/support/openPanel';
 import { enterWith, samplePiece, tapAll } from '../../../tests/support/samplePieces';
+import { ITEM_ID } from '../../config/Const';
 import { db } from '../../config/db';
 import { byIdDescending } from './stackOrder';
 

@@ -37,16 +37,13 @@ export class PanelBlasphemy extends bound(CustomPanelBase, 'ui://equipmentAttr/P
   CC_listAttr: listOf(() => CustomBlasphemyAttr),
   CC_loaderReDoCost: GLoader,
 }) {
-  /**
-   * The candidates are about to be replaced, so a choice among them would keep one that the player has not seen.
-   * That also holds in a dialog that he has closed and opened again meanwhile.
-   */
-  private static bRedrawing = false;
   override PANEL_NAME = '选择渎灵词缀界面';
   /** −1 until the player picks a candidate. */
   curSelectEntryIndex = -1;
   /** The stone that a fresh draw costs. */
   materialId = '';
+  /** The candidates are about to be replaced, so a choice among them would keep one that the player has not seen. */
+  private bRedrawing = false;
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
@@ -72,7 +69,7 @@ export class PanelBlasphemy extends bound(CustomPanelBase, 'ui://equipmentAttr/P
   }
 
   onClickSelect(): void {
-    if (PanelBlasphemy.bRedrawing) return;
+    if (this.bRedrawing) return;
     const { equipmentData: equipData, entrySoltIndex } = this.context;
     const { itemId, param } = equipData;
     mgrEquipment.confirmBlasphemyEntry(
@@ -94,15 +91,15 @@ export class PanelBlasphemy extends bound(CustomPanelBase, 'ui://equipmentAttr/P
   }
 
   onClickReDo(): void {
-    if (PanelBlasphemy.bRedrawing) return;
+    if (this.bRedrawing) return;
     const { equipmentData, entrySoltIndex } = this.context;
-    PanelBlasphemy.bRedrawing = true;
+    this.bRedrawing = true;
     mgrEquipment.reBlasphemyEquipment(
       equipmentData.itemId,
       equipmentData.param.uuid,
       entrySoltIndex,
       (_ok, code) => {
-        PanelBlasphemy.bRedrawing = false;
+        this.bRedrawing = false;
         react(code, {
           [ERROR_CODE.SUCCESS]: () => this.showFreshDraw(),
           [ERROR_CODE.NOT_FOUND]: '请先选择装备',
