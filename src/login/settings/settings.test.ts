@@ -53,8 +53,6 @@ test('the reward for name and picture stays on offer until the server has given 
 test('volumes and switches take effect at once and stay over a restart', async () => {
   const game = await onPlayerCard({ channel: 'douyin' });
   tapThrough(game, 'PanelPlayerInfo.buttonSetting');
-  // The channel offers its shortcut here.
-  tapBeside(game);
   tapThrough(game, 'PanelSetting.buttonScreenRecording', 'PanelSetting.buttonDisableAutoRelease');
   for (const [slider, by] of [
     ['comMusic', 140],
