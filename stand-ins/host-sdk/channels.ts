@@ -20,6 +20,8 @@ export interface Channel {
 }
 
 const ALWAYS = '100;100';
+/** The player's card offers its reward for name and picture only under some ids, and has a red point until it is taken. */
+const TELLS_USER_INFO = CHANNEL_ID.WECHAT;
 const SIDE_BAR = ['isSupportLaunchReward', 'isSupportInstallShortcut', 'isShareEnabled'] as const;
 
 /** Samples, chosen so that each feature is seen somewhere; they do not say what a real channel offers. */
@@ -89,6 +91,7 @@ export type ChannelKey = keyof typeof ChannelName | 'taptap' | 'feed' | 'all';
 
 export const CHANNELS: Readonly<Record<ChannelKey, Channel>> = {
   ...NAMED,
+  debug: { name: ChannelName.debug, id: TELLS_USER_INFO },
   /** The game knows it only by its id. */
   taptap: {
     name: 'taptap',
@@ -100,6 +103,7 @@ export const CHANNELS: Readonly<Record<ChannelKey, Channel>> = {
   feed: { ...NAMED.douyin, can: [...FEATURES.douyin.can, 'isLaunchGameFromChannelFeed'] },
   all: {
     name: ChannelName.debug,
+    id: TELLS_USER_INFO,
     can: featured.flatMap(({ can = [] }) => can),
     cops: Object.assign({}, ...featured.map(({ cops }) => cops)),
     groups: 2,
