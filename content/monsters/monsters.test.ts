@@ -6,6 +6,7 @@ import { GAME_MODE } from '../../src/config/Const';
 import { db } from '../../src/config/db';
 import { ROLE_TYPE } from '../../src/login/ROLE_TYPE';
 import { Call } from '../../stand-ins/game-server/Call';
+import { growHero } from '../../stand-ins/game-server/growHero';
 import { addRole, newPlayer } from '../../stand-ins/game-server/newRole';
 import { Players } from '../../stand-ins/game-server/Players';
 import { prepareSampleGame } from '../../stand-ins/game-server/sampleGame';
@@ -50,6 +51,7 @@ test('no monster has two skills that share a clip', () => {
 function newcomerAt(stageId: number): PlayerSnapShot {
   const call = new Call(newPlayer('newcomer'), new Players(), undefined as never, 0);
   addRole(call, ROLE_TYPE.NORMAL);
+  growHero(call);
   return snapshotFor(call, { stageId, mode: GAME_MODE.MAIN, screenWidth: 720, screenHeight: 1280 });
 }
 

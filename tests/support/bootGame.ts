@@ -4,6 +4,8 @@ import type { HeadlessHost, HeadlessOptions } from '../../src/platform/headless/
 import type { Commands } from '../../stand-ins/game-server/Commands';
 import { accountCommands } from '../../stand-ins/game-server/commands/account';
 import { GameServer } from '../../stand-ins/game-server/GameServer';
+import { growHero } from '../../stand-ins/game-server/growHero';
+import { VETERAN } from '../../stand-ins/game-server/newRole';
 import type { Records } from '../../stand-ins/game-server/Players';
 import { prepareSampleGame } from '../../stand-ins/game-server/sampleGame';
 import type { ChannelKey } from '../../stand-ins/host-sdk/channels';
@@ -17,7 +19,7 @@ export interface GameOptions extends Pick<HeadlessOptions, 'flags' | 'now' | 'wi
   account?: string;
   /** The channel that the host plays. */
   channel?: ChannelKey;
-  /** Fields that the player's role has on the server from the start, by manager. */
+  /** Fields that the player's role has on the server from the start, by manager, on top of `growHero`. */
   role?: Readonly<Record<string, Records>>;
   /** Answers of the game server, beside or in place of the usual. */
   commands?: Commands;
@@ -28,7 +30,7 @@ export interface GameOptions extends Pick<HeadlessOptions, 'flags' | 'now' | 'wi
 /** One who has won the first stage, and so starts on the main screen. No guide or notice of a feature stops him there. */
 export const RETURNING = {
   mgrGameStage: { curStageId: 2, stageRevengeCount: 1 },
-  mgrGuide: { completedGuideIds: [1, 133, 134, 190, 220] },
+  mgrGuide: { completedGuideIds: [110, 120, 133, 134, 140, 150, 160, 190, 220] },
   mgrPlayMethod: { playedUnlockPlayMethodIds: Object.values(PLAY_METHOD) as string[] },
 };
 
@@ -188,12 +190,13 @@ function describe(logged: unknown): string {
 }
 
 function startingWith(role: GameOptions['role']): Commands {
-  let waiting = Object.entries(role ?? {});
+  let waiting = role;
   return {
     request_game_save(call, param) {
-      for (const [manager, fields] of waiting)
+      if (waiting && !call.player.openId.startsWith(VETERAN)) growHero(call);
+      for (const [manager, fields] of Object.entries(waiting ?? {}))
         call.roleStorage[manager] = { ...call.roleStorage[manager], ...structuredClone(fields) };
-      waiting = [];
+      waiting = undefined;
       return accountCommands.request_game_save!(call, param);
     },
   };
