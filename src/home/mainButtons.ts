@@ -4,6 +4,7 @@ import { PLAY_METHOD } from '../config/PLAY_METHOD';
 import { mgrEquipment } from '../equipment/mgrEquipment';
 import { mgrGemstone } from '../gems/mgrGemstone';
 import { mgrGame } from '../login/mgrGame';
+import { mgrPet } from '../pets/mgrPet';
 import { mgrProp } from '../props/mgrProp';
 import { mgrRole } from '../role/mgrRole';
 import { mgrRuneExtraction } from '../runes/mgrRuneExtraction';
@@ -68,6 +69,7 @@ export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
       ifUnlocked(PLAY_METHOD.TALENT, () => mgrTalent.isHaveTalentRedPoint()),
       () => mgrGemstone.haveGemstoneCanMerge(),
       () => mgrRuneExtraction.haveRuneCanMerge(),
+      () => mgrPet.hasRedPoint(),
       () => mgrEquipment.isHaveWaredEquipCanInlay(),
     ],
     pointAt: ON_LARGE_BUTTON,

@@ -90,7 +90,7 @@ export const roleButtonRows = (): Record<RoleButton, ButtonRow<CustomMainRolePag
     points: [() => mgrTalent.isHaveTalentRedPoint()],
     tap: () => ViewManager.openPanel(Panels.PanelTalent),
   },
-  buttonPet: { shownWith: PLAY_METHOD.PET, points: [], tap: openPets },
+  buttonPet: { shownWith: PLAY_METHOD.PET, points: [() => mgrPet.hasRedPoint()], tap: openPets },
   buttonProfession: {
     shownWith: PLAY_METHOD.TRANSFER,
     points: [() => mgrRole.roleProfessionHasRedPoint()],

@@ -33,6 +33,14 @@ test('a battle with its screen, every button in use, leaves the record that it l
     flags: { DEBUG: true },
   });
   const seen = new Set<string>();
+  // Both need mana, which the automatic props would spend first. Using a prop ends its strengthening.
+  for (const button of [STRENGTHEN, SLOTS[0]]) {
+    game.until(() => {
+      for (const panel of game.screen.panels()) seen.add(panel);
+      game.tap(game.screen.panels().includes('PanelGuide') ? SLOTS[0] : button);
+      return battle.role.propSystem.bStrengthenProp === (button === STRENGTHEN);
+    }, FIGHT_S);
+  }
   const others = [STRENGTHEN, REFRESH, 'PanelGame.buttonGameSpeed', 'PanelGame.buttonAdAuto'];
   for (let turn = 0; turn < FIGHT_S && !battle.resultCompareInfo; turn++) {
     game.tap(turn % 2 ? others[(turn >> 1) % 4] : SLOTS[(turn >> 1) % 3]);

@@ -1,4 +1,5 @@
 import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
+import { entrySlot } from '../channelEntries';
 import { button, card, dialog, input, LEFT, label, note, part, picture, widget } from '../kit';
 import { byPage, column, layers, type Piece, pinned, row } from '../layout';
 import { sheetFor } from '../pictures';
@@ -27,6 +28,7 @@ const explained = (words: string, more: string, control: Piece): Piece =>
 
 const settingDialogs: PackageForm = {
   name: 'setting',
+  dependencies: ['channel'],
   items: [
     ...sheet.images,
     volumeSlider('setting', 'CustomSetttingSlider'),
@@ -52,6 +54,9 @@ const settingDialogs: PackageForm = {
         ),
         pinned(materialButton, [0.7, 0.5]),
       ]),
+      layers([entrySlot('privacy_policy'), pinned(entrySlot('channel_feed_subscribe'), [0.75, 0])], {
+        width: undefined,
+      }),
     ]),
     dialog({ name: 'PanelCdk', title: '兑换码', hint: true }, [
       note('', '留意公告，领取专属礼包'),

@@ -75,3 +75,13 @@ test("the player's switch hides the slot, silences the module and outlasts a res
   const { slot } = await comeIn(game);
   expect([slot('video_recorder').disableReason, actions()]).toEqual(['用户关闭', '']);
 });
+
+test('a recording that was begun on the main screen can be stopped in the battle', async () => {
+  const { game, recorder, tapSlot } = await enterRecorder();
+  tapSlot('video_recorder', 'buttonStart');
+  game.tap('PanelMain.buttonFighting');
+  game.untilPanels('PanelGame');
+  game.host.advance(3);
+  tapSlot('video_recorder', 'buttonStop');
+  expect([recorder.canShare(), game.errors]).toEqual([true, []]);
+});

@@ -198,3 +198,23 @@ test('launches count once a game day, and each counted day can be received once'
   await comeIn(game);
   expect((await import('../mgrStartReward')).mgrStartReward.receivedRewardIds).toEqual([1]);
 });
+
+test('the favourites, the feed and the list of more games each pass their reward on when the host says yes', async () => {
+  const { game, tell, ChannelManager } = await enterChannel('all');
+  const rewards = await watchLocalRewards();
+  const { ChannelModuleChannelFeedSubscribe } = await import('./ChannelModuleChannelFeedSubscribe');
+  for (const code of [0, 1, 1]) {
+    game.hostScreen.bCompletes = !!code;
+    ChannelManager.triggerModule('favorite');
+    tell('onChannelMoreGameRewardResult', { code });
+  }
+  expect(rewards().sort()).toEqual([1005, 1005, 1007]);
+
+  for (let time = 0; time < 2; time++) {
+    game.sdk.features.bFeedSubscribed = false;
+    const feed = new ChannelModuleChannelFeedSubscribe('channel_feed_subscribe');
+    feed.requestSubscribe();
+    game.host.advance(0.5);
+    expect([feed.checkSubscribe(), rewards().slice(3)]).toEqual(['已订阅', [1005]]);
+  }
+});

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { ChannelKey } from '../../../stand-ins/host-sdk/channels';
 import { enterChannel } from '../../../tests/support/channelGame';
+import { openPanel } from '../../../tests/support/openPanel';
 import type { CustomMainChannel } from '../strip/CustomMainChannel';
 
 test.each<{ channel: ChannelKey; slots: string; widgets?: string[] }>([
@@ -162,4 +163,16 @@ test('the strip closes up, scrolls no further than its last entry, and remembers
   expect([strip.scrollPane!.posX, strip.buttonCustomService.x]).toEqual([0, 5]);
   tap(`${path}.buttonCustomService`);
   expect(game.hostScreen.sheets).toEqual(['加入群聊', '联系客服']);
+});
+
+test('the settings offer the privacy policy, and the feed until it has failed today', async () => {
+  const { game, tapSlot, tap, slot, ViewManager } = await enterChannel('douyin');
+  await openPanel(game, 'PanelSetting');
+  ViewManager.closePanel('PanelShortcut', true);
+  tapSlot('privacy_policy');
+  game.hostScreen.bCompletes = false;
+  tapSlot('channel_feed_subscribe');
+  tap('PanelChannelFeedSubscribe.buttonSubscrie');
+  expect([game.hostScreen.sheets, game.tips]).toEqual([['隐私政策', '订阅动态'], ['用户取消']]);
+  expect(slot('channel_feed_subscribe').disableReason).toBe('今日订阅失败');
 });

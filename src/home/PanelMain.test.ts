@@ -1,0 +1,200 @@
+import { expect, test, vi } from 'vitest';
+import { bootGame, type Game, type GameOptions, RETURNING } from '../../tests/support/bootGame';
+import type { PanelMain } from './PanelMain';
+
+async function comeHome(options: GameOptions = { account: 'veteran' }) {
+  const game = await bootGame(options);
+  const { ViewManager } = await import('../ui/views/ViewManager');
+  const { MsgHandler } = await import('../core/bus/MsgHandler');
+  game.enter();
+  game.host.advance(0.5);
+  return { game, ViewManager, MsgHandler, main: ViewManager.getPanelByViewName<PanelMain>('PanelMain')! };
+}
+
+/** He has lost his first fight. */
+const BEGINNER = {
+  ...RETURNING,
+  mgrGameStage: { curStageId: 1, stageRevengeCount: 1 },
+  mgrRole: { level: 1 },
+  mgrPlayMethod: {},
+};
+
+const isShown = (game: Game, path: string): boolean => !!game.screen.placeOf(path);
+
+test('a closed feature is hidden, or locked and tells what opens it', async () => {
+  const { game, main } = await comeHome({ role: BEGINNER });
+  const buttons = [main.buttonShop, main.buttonRole, main.buttonProp, main.buttonExplore];
+  expect(buttons.map((button) => button.getChild('lock')!.visible)).toEqual([true, false, true, true]);
+  expect(isShown(game, 'PanelMain.buttonWarehouse')).toBe(false);
+  game.tap('PanelMain.buttonProp');
+  game.tap('PanelMain.buttonExplore');
+  expect([game.tips, game.screen.panels()]).toEqual([['通过第1关后解锁', '通过第6关后解锁'], ['PanelMain']]);
+
+  // Developers get into the camp, but not into its workshop.
+  (await import('../channel/ChannelManager')).ChannelManager.bDebugWhiteUser = true;
+  game.tap('PanelMain.buttonExplore');
+  game.tap('PanelMainCamp.nodePage.buttonForge1');
+  expect([game.tips.length, game.screen.panels()]).toEqual([3, ['PanelMain', 'PanelMainCamp']]);
+  expect(isShown(game, 'PanelMainCamp.nodePage.nodeTitleForge1Lock')).toBe(true);
+});
+
+const ROLE = ['PanelMain.buttonRole'];
+const onRolePage = (...buttons: string[]) => [
+  ...ROLE,
+  ...buttons.map((name) => `PanelMainRole.nodePage.${name}`),
+];
+
+const WAYS: readonly (readonly [panel: string, taps: readonly string[]])[] = [
+  ['PanelMainProp', ['PanelMain.buttonProp']],
+  ['PanelPlayerInfo', ['PanelMain.buttonPlayerInfo']],
+  ['PanelWarehouse', ['PanelMain.buttonWarehouse']],
+  ['PanelEquipEntrysMain', ['PanelMain.buttonExplore', 'PanelMainCamp.nodePage.buttonForge1']],
+  ['PanelBlacksmith', onRolePage('buttonForge1')],
+  ['PanelTalent', onRolePage('buttonTalent')],
+  ['PanelPetMain', onRolePage('buttonPet')],
+  ['PanelProfession', onRolePage('buttonProfession')],
+  ['PanelWuhun', onRolePage('buttonWuhun')],
+  ['PanelRoleSkin', onRolePage('buttonRoleSkin')],
+  ['PanelEquipWarehouse', onRolePage('buttonEquipmentWarehouse')],
+  ['PanelRoleAttributeDetail', onRolePage('buttonDetail')],
+  ['PanelRoleLevelAd', onRolePage('buttonLevelValue')],
+  ['PanelEquipmentInfo', onRolePage('nodePart2')],
+  ['PanelEquipmentDetail', onRolePage('listItems.children.0')],
+  ['PanelItemDetail', onRolePage('buttonGemstone', 'listItems.children.0')],
+  ['PanelRuneResonance', onRolePage('buttonRune', 'listItems.children.0')],
+  ['PanelGemstoneMerge', onRolePage('buttonGemstone', 'buttonMerge')],
+  ['PanelGemstoneReshape', onRolePage('buttonGemstone', 'buttonReshape')],
+  ['PanelRuneMerge', onRolePage('buttonRune', 'buttonMerge')],
+  ['PanelRuneReshape', onRolePage('buttonRune', 'buttonReshape')],
+];
+
+test('every button of the main screen and its pages leads to its panel', async () => {
+  const { game, ViewManager } = await comeHome();
+  const reached = WAYS.map(([, taps]) => {
+    ViewManager.closeAllPanelsFliter(['PanelMain'], true);
+    for (const path of taps) {
+      game.tap(path);
+      game.host.advance(1);
+    }
+    return game.screen.panels().at(-1);
+  });
+  expect(reached).toEqual(WAYS.map(([panel]) => panel));
+  expect(game.errors).toEqual([]);
+});
+
+test('a feature brings its button, its red point and its place in the camp by a row', async () => {
+  const game = await bootGame({ account: 'veteran' });
+  const mainButtons = await import('./mainButtons');
+  const campButtons = await import('./campButtons');
+  const rows = mainButtons.mainButtonRows();
+  const tap = vi.fn();
+  let letters = 0;
+  vi.spyOn(mainButtons, 'mainButtonRows').mockReturnValue({
+    ...rows,
+    buttonSign: { points: [() => letters], tap },
+  });
+  vi.spyOn(campButtons, 'campButtonRows').mockReturnValue({ buttonWorldBoss: { tap }, buttonChaos: { tap } });
+  const { ViewManager } = await import('../ui/views/ViewManager');
+  game.enter();
+  const main = ViewManager.getPanelByViewName<PanelMain>('PanelMain')!;
+  const hasPoint = (): boolean => {
+    game.host.frames(2);
+    return main.buttonSign.children.some((child) => 'labelAmount' in child && child.visible);
+  };
+  expect([hasPoint(), isShown(game, 'PanelMain.buttonPay')]).toEqual([false, false]);
+  // It has moved up into the place of those that are hidden.
+  expect(main.buttonSign.y).toBe(main.layoutRightTop.y);
+  expect(main.buttonSign.y).toBeLessThan(200);
+  letters = 2;
+  expect(hasPoint()).toBe(true);
+  game.tap('PanelMain.buttonSign');
+
+  game.tap('PanelMain.buttonExplore');
+  game.tap('PanelMainCamp.nodePage.buttonChaos');
+  expect(tap).toHaveBeenCalledTimes(2);
+  const camp = ViewManager.getPanelByViewName<any>('PanelMainCamp').nodePage;
+  game.host.advance(1);
+  expect(camp.boss.getCurrent(0).animation.name).toBe('intro');
+  expect(camp.nodeEffChaos.node.getChildByName('517_ts_02_d')).toBeTruthy();
+  game.host.advance(1);
+  expect(camp.boss.getCurrent(0).animation.name).toBe('idle');
+  expect(game.errors).toEqual([]);
+});
+
+test('the hero sits down to read and gets up again, also when his skin changes meanwhile', async () => {
+  const { game, main, MsgHandler } = await comeHome();
+  const clips = [main.roleAvatar!.animation];
+  const watch = (seconds: number): void => {
+    for (let frame = 0; frame < seconds * 60; frame++) {
+      game.host.frames();
+      const { animation } = main.roleAvatar!;
+      if (animation && animation !== clips.at(-1)) clips.push(animation);
+    }
+  };
+  watch(19);
+  expect(clips).toEqual(['idle', 'show', 'idle2', 'end', 'idle']);
+
+  game.until(() => main.roleAvatar!.animation === 'end');
+  MsgHandler.sendMsg('MSG_ROLE_SKIN_UPDATE_UI');
+  watch(9);
+  expect(clips.slice(5)).toEqual(['show']);
+  expect(main.nodeSpine.node.children.filter(({ name }) => name === 'RoleAvatar')).toHaveLength(1);
+});
+
+test('a page that is asked for opens once and comes to the front, but not during a guide', async () => {
+  const { game, MsgHandler } = await comeHome();
+  const ask = (page: string): string[] => {
+    MsgHandler.sendMsg('MSG_CHANGE_MAIN_PAGE', { page });
+    game.host.advance(0.5);
+    return game.screen.panels().slice(1);
+  };
+  expect(ask('ROLE')).toEqual(['PanelMainRole']);
+  expect(ask('EXPLORE')).toEqual(['PanelMainRole', 'PanelMainCamp']);
+  expect(ask('ROLE')).toEqual(['PanelMainCamp', 'PanelMainRole']);
+  expect(['PanelMainCamp', 'PanelMainRole'].map((page) => isShown(game, page))).toEqual([false, true]);
+
+  const { GuideManager } = await import('../ui/feedback/GuideManager');
+  vi.spyOn(GuideManager, 'hasGuideRunning').mockReturnValue(true);
+  expect(ask('PROP')).toEqual(['PanelMainCamp', 'PanelMainRole']);
+});
+
+test("after a battle the camp's music plays, and the card follows the hero's power", async () => {
+  const { game } = await comeHome();
+  const { mgrSound } = await import('../core/managers/mgrSound');
+  const { mgrRole } = await import('../role/mgrRole');
+  game.tap('PanelMain.buttonFighting');
+  game.untilPanels('PanelGame');
+  game.host.advance(3);
+  expect(mgrSound.getPlayingMusicSoundId()).toBe('bgm_battle');
+  game.tap('PanelGame.buttonSetting');
+  game.host.advance(1);
+  game.tap('PanelGameSetting.button1');
+  game.until(() => game.screen.panels().includes('PanelGameSettlement'));
+  game.host.advance(2);
+  game.tap('PanelGameSettlement.buttonOk');
+  game.untilPanels('PanelMain');
+  expect(mgrSound.getPlayingMusicSoundId()).toBe('bgm_home');
+
+  vi.spyOn(mgrRole, 'calcFightPower').mockReturnValue(1234);
+  game.host.advance(1.1);
+  expect(game.screen.textsOf('PanelMain.buttonPlayerInfo')).toEqual(['玩家veteran', '1234']);
+});
+
+test.each([
+  { level: '3', entered: [[3]] },
+  { level: '__proto__', entered: [] },
+])('an invitation to floor $level is followed only if that is a floor', async ({ level, entered }) => {
+  const { game, ViewManager } = await comeHome();
+  const { links } = await import('../core/links');
+  const { SdkBridgeQVSDKV7: bridge } = await import('../net/SdkBridgeQVSDKV7');
+  const tryEnterInviteRoom = vi.fn();
+  links.mgrTeamStage = { tryEnterInviteRoom, getAllUnlockLevels: () => [] };
+  bridge.shareQuery = { bRoomShare: true, roomId: '__proto__', level };
+  ViewManager.closeAllPanels(true);
+  ViewManager.openPanel('PanelMain');
+  game.untilPanels('PanelMain');
+  expect([tryEnterInviteRoom.mock.calls, Object.keys(bridge.joinedShareRoom)]).toEqual([
+    entered,
+    ['__proto__'],
+  ]);
+});
