@@ -38,7 +38,7 @@ const ROAD = [
       nameStrokeColor: '#3a2b22',
       roomModules: [moduleOf(5 + 2 * i), moduleOf(6 + 2 * i)],
       baseRewards: [
-        ['6', 10 * id],
+        ['6', 60 * id],
         ['2', 20 + 30 * id],
       ],
       defensiveFactor: 600,

@@ -21,6 +21,8 @@ import { Refusal } from '../../stand-ins/game-server/Refusal';
 const FIRST_PROFESSION = 'profession_1_1';
 const HAND = ['prop_4', 'prop_1', 'prop_2', 'prop_11'];
 
+const nameOf = ({ itemId, param }: EquipmentData) => ({ equipmentId: itemId, uuid: param.uuid });
+
 export interface Fight {
   bWon: boolean;
   seconds: number;
@@ -51,7 +53,7 @@ export class ScriptedPlayer {
     return this.role.record('mgrGameStage').curStageId!;
   }
   get power(): number {
-    return fightPowerOf(batchOf(this.role).baseData, undefined);
+    return fightPowerOf(batchOf(this.role).baseData, 'default');
   }
   get worn(): EquipmentData[] {
     return Object.values(wornBy(this.role));
@@ -100,7 +102,7 @@ export class ScriptedPlayer {
     if (this.isOpen('FORGE1')) this.enhance();
     if (this.isOpen('INSET')) this.inlay();
     const [pet] = petsOf(this.role);
-    if (pet && this.isOpen('PET')) this.tries('pet_set_follow', refOf(pet));
+    if (pet && this.isOpen('PET')) this.tries('pet_set_follow_pet', refOf(pet));
     if (this.isOpen('WUHUN')) this.tries('wuhun_active', { wuhunItemId: ITEM_ID.WU_HUN_1 });
   }
 
@@ -115,8 +117,7 @@ export class ScriptedPlayer {
   }
 
   private wearTheBest(): void {
-    const wear = ({ itemId, param }: EquipmentData) =>
-      this.tries('equipment_wear', { equipmentId: itemId, uuid: param.uuid });
+    const wear = (piece: EquipmentData) => this.tries('equipment_wear', nameOf(piece));
     for (const piece of piecesInBag(this.role)) {
       const before = wornBy(this.role)[db.get_from_equipment_db(piece.itemId)!.part];
       const { power } = this;
@@ -126,19 +127,17 @@ export class ScriptedPlayer {
 
   /** One level on each piece in turn, the best first. */
   private enhance(): void {
-    const step = ({ itemId }: EquipmentData) =>
-      this.tries('equipment_enhance', { part: db.get_from_equipment_db(itemId)!.part });
+    const step = (piece: EquipmentData) => this.tries('equipment_enhance', nameOf(piece));
     while (this.worn.sort((a, b) => b.param.quality - a.param.quality).filter(step).length);
   }
 
   private inlay(): void {
     this.tries('gemstone_one_key_merge', { maxInputQuality: 8 });
     const gems = Object.values(db.get_gemstone_db()).sort((a, b) => b.quality - a.quality);
-    for (const { itemId, param } of this.worn) {
-      const { part } = db.get_from_equipment_db(itemId)!;
-      for (const [idx, hole] of param.gemstoneSlots.entries()) {
+    for (const piece of this.worn) {
+      for (const [idx, hole] of piece.param.gemstoneSlots.entries()) {
         if (hole.gemstoneId) continue;
-        gems.some(({ id }) => this.tries('equipment_gemstone_fill', { part, idx, gemstoneId: id }));
+        gems.some(({ id }) => this.tries('equipment_gemstone_fill', { ...nameOf(piece), idx, gemstoneId: id }));
       }
     }
   }
