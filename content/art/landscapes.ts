@@ -9,7 +9,7 @@ import { lots } from './grounds';
 
 const WIDTH = 960;
 const HEIGHT = 1680;
-const FACE = `font-family="'PingFang SC','Microsoft YaHei','Noto Sans CJK SC',sans-serif"`;
+export const FACE = `font-family="'PingFang SC','Microsoft YaHei','Noto Sans CJK SC',sans-serif"`;
 
 interface Light {
   /** From the top down to the horizon. */

@@ -4,6 +4,7 @@ import { mgrEquipment } from '../equipment/mgrEquipment';
 import { mgrGemstone } from '../gems/mgrGemstone';
 import { mgrPet } from '../pets/mgrPet';
 import { mgrRole } from '../role/mgrRole';
+import { ROOT_CATEGORY } from '../role/professions/tree';
 import { mgrRuneExtraction } from '../runes/mgrRuneExtraction';
 import { mgrTalent } from '../talents/mgrTalent';
 import { mgrTip } from '../ui/feedback/mgrTip';
@@ -30,6 +31,7 @@ export const ROLE_BUTTONS = [
   'buttonMaterial',
   'buttonMerge',
   'buttonReshape',
+  'buttonExtraction',
 ] as const;
 export type RoleButton = (typeof ROLE_BUTTONS)[number];
 
@@ -71,6 +73,11 @@ function openReshaping({ curPage }: CustomMainRolePage): void {
   if (!stones) return;
   if (stones.bestQuality() >= LEAST_RESHAPED_QUALITY) ViewManager.openPanel(stones.reshapePanel);
   else mgrTip.showMsgTip(`${LEAST_RESHAPED_QUALITY}级${stones.noun}可进行重塑`);
+}
+
+function openExtraction(): void {
+  if (mgrRole.getProfessionCategory() === ROOT_CATEGORY) mgrTip.showMsgTip('请先前往转职');
+  else ViewManager.openPanel(Panels.PanelRuneMain);
 }
 
 function openPets(): void {
@@ -119,4 +126,9 @@ export const roleButtonRows = (): Record<RoleButton, ButtonRow<CustomMainRolePag
   buttonMaterial: { tap: (page) => page.setCurPage('material') },
   buttonMerge: { points: [({ curPage }) => !!STONES[curPage]?.canMerge()], tap: openMerging },
   buttonReshape: { tap: openReshaping },
+  buttonExtraction: {
+    shownWith: PLAY_METHOD.EXTRACT,
+    points: [() => mgrRuneExtraction.hasExtractRune()],
+    tap: openExtraction,
+  },
 });

@@ -3,6 +3,7 @@ import { ERROR_CODE } from '../config/ERROR_CODE';
 import { Panels } from '../config/Panels';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
+import { FrameworkAdapter } from '../core/FrameworkAdapter';
 import { mgrItems } from '../items/mgrItems';
 import { GButton } from '../platform/toolkit/GButton';
 import { GComponent } from '../platform/toolkit/GComponent';
@@ -24,6 +25,8 @@ import { mgrRuneExtraction } from './mgrRuneExtraction';
 import { RUNES } from './runeFamily';
 
 const PAGE = { extraction: 0, resonance: 1 } as const;
+/** What its layout is drawn for. */
+const LEAST_HEIGHT = 1280;
 
 /** Extracts the tiers of runes, and lets extracted ones resonate. */
 @view
@@ -70,6 +73,14 @@ export class PanelRuneMain extends bound(CustomPanelBase, 'ui://panelRuneExtract
 
   override isHideAllBottomPanel(): boolean {
     return true;
+  }
+
+  /** It lies in the middle like any dialog, and is as high as it can be there without reaching under a notch. */
+  override adapterResolution(): void {
+    const { y, yMax } = FrameworkAdapter.getSafeAreaRect();
+    const margin = Math.max(0, y, ViewManager.height - yMax);
+    this.setSize(this.width, Math.max(LEAST_HEIGHT, ViewManager.height - 2 * margin));
+    super.adapterResolution();
   }
 
   override onResourceLoaded(): void {

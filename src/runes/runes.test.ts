@@ -16,10 +16,14 @@ test('every skill of lightning and plague that has an effect is a core or one of
 });
 
 test('a player extracts a rune and lets it resonate; it is in his next battle, which drops more', async () => {
-  const { game, held, open, taps, tapShade, fight } = await runeGame({
+  const { game, held, taps, tapShade, fight } = await runeGame({
     bag: { ...COSTS, rune_HongLei_1: 1 },
   });
-  open('PanelRuneMain');
+  taps(
+    'PanelMain.buttonRole',
+    'PanelMainRole.nodePage.buttonRune',
+    'PanelMainRole.nodePage.buttonExtraction',
+  );
   taps(
     'PanelRuneMain.buttonPageUseRune',
     'PanelRuneMain.buttonExtractionCore2',

@@ -3,19 +3,19 @@ import { clips, type EffectPlans, eff, type OwnLayer, TIMED } from '../EffectPla
 
 /** Sparks that rise one after the other all along a button. */
 const risingSparks = range(0, 11).map((i): OwnLayer => {
-  const start = ((i * 5) % 12) / 24;
+  const start = ((i * 5) % 12) / 18;
   return {
     part: 'spark',
     x: 24 * i - 132,
     y: [
-      [start, 10],
-      [start + 0.5, 76],
+      [start, 24],
+      [start + 0.38, 76],
     ],
-    size: 0.8,
+    size: 1.2,
     alpha: [
       [start, 0],
-      [start + 0.15, 1],
-      [start + 0.5, 0],
+      [start + 0.1, 1],
+      [start + 0.38, 0],
     ],
   };
 });

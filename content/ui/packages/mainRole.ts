@@ -124,7 +124,7 @@ const tools = layers([
       { gap: 6 },
     ),
     gemstone: hint('三颗相同的宝石可以合成'),
-    rune: hint('三枚相同的符文可以合成'),
+    rune: row([button('CC_buttonExtraction', '萃取共鸣', { ...KEY, width: 164, key: 'Dark' }), space()]),
     material: hint('点击材料，查看用途与来源'),
   }),
   when(

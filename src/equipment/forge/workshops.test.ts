@@ -45,7 +45,8 @@ describe('the forge', () => {
     const [now, materialNow] = [await watch(piece), await watch(material)];
     const tap = (...fields: string[]) => tapAll(game, FORGE, ...fields);
     const texts = (field: string) => game.screen.textsOf(`${FORGE}.${field}`);
-    await openPanel(game, FORGE);
+    tapAll(game, 'PanelMain', 'buttonRole');
+    tapAll(game, 'PanelMainRole', 'nodePage.buttonForge1');
 
     tap(row(0), 'listInlaySlot.children.0.buttonRepair');
     tapAll(game, 'PanelInlayRepair', 'buttonRepair');
@@ -198,7 +199,8 @@ describe('the entry workshop', () => {
     const game = await enterWith(holding(piece));
     const now = await watch(piece);
     const tap = (...fields: string[]) => tapAll(game, WORKSHOP, ...fields);
-    await openPanel(game, WORKSHOP);
+    tapAll(game, 'PanelMain', 'buttonExplore');
+    tapAll(game, 'PanelMainCamp', 'nodePage.buttonForge1');
 
     tap(row(0), 'listSealAttr.children.1', 'buttonSeal');
     expect([now().entrys[1].state, game.screen.panels().at(-1)]).toEqual([
@@ -207,7 +209,7 @@ describe('the entry workshop', () => {
     ]);
     dismiss(game);
     tap('buttonBlasphemyPage', 'listBlasphemyCost.children.1', 'buttonBlasphemy');
-    expect(game.screen.panels()).toEqual(['PanelMain', WORKSHOP, 'PanelBlasphemy']);
+    expect(game.screen.panels()).toEqual(['PanelMain', 'PanelMainCamp', WORKSHOP, 'PanelBlasphemy']);
     expect(now().entrys[1].blasphemyEntryIds).toHaveLength(
       db.get_from_equipment_duling_material_db('112')!.dulingChooseNum,
     );
@@ -220,7 +222,7 @@ describe('the entry workshop', () => {
     const candidates = now().entrys[1].blasphemyEntryIds;
     tapAll(game, 'PanelBlasphemy', 'listAttr.children.2', 'buttonSelect');
     expect(now().entrys[1]).toMatchObject({ id: candidates[2], state: ENTRY.blasphemyed });
-    game.untilPanels('PanelMain', WORKSHOP, 'PanelEquipmentDetail');
+    game.untilPanels('PanelMain', 'PanelMainCamp', WORKSHOP, 'PanelEquipmentDetail');
     dismiss(game);
 
     tap('buttonCorruptPage', row(0), 'buttonCorrupt', 'buttonClose');

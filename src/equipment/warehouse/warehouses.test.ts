@@ -15,7 +15,8 @@ test('a piece goes into the equipment warehouse by its card, and comes back in f
   const game = await enterWith({ bag: pieces(2, 9000), role: stored(0) });
   const counts = () =>
     ['labelBagHaveNum', 'labelWarehouseHaveNum'].flatMap((name) => game.screen.textsOf(`${panel}.${name}`));
-  await openPanel(game, panel);
+  tapAll(game, 'PanelMain', 'buttonRole');
+  tapAll(game, 'PanelMainRole', 'nodePage.buttonEquipmentWarehouse');
   tapAll(game, panel, 'listBag.children.0');
   tapAll(game, 'PanelEquipmentDetail', 'nodeNew.list.children.2.buttonPut');
   expect(counts()).toEqual(['1', '1']);
@@ -86,7 +87,7 @@ test('the shared warehouse moves whole stacks, and only in fast mode', async () 
   const { mgrAccount } = await import('../../login/mgrAccount');
   const { mgrItems } = await import('../../items/mgrItems');
   const before = mgrAccount.getWarehouseItems().length;
-  await openPanel(game, panel);
+  tapAll(game, 'PanelMain', 'buttonWarehouse');
   tapAll(game, panel, 'listBag.children.0');
   expect([game.screen.panels().at(-1), mgrAccount.getWarehouseItems().length]).toEqual([panel, before]);
   tapAll(game, panel, 'buttonFast', 'listBag.children.0', 'buttonGemstone', 'listBag.children.0');

@@ -2,11 +2,14 @@ import { expect, test } from 'vitest';
 import { runeGame } from '../../../tests/support/runeGame';
 import { ERROR_CODE } from '../../config/ERROR_CODE';
 
-const TRAVELLER = { profession: 'profession', level: 10 };
+const TRAVELLER = { profession: 'profession', level: 12 };
 
 async function enterTrial(door: 'nodeDoor1' | 'nodeDoor2') {
-  const play = await runeGame({ hero: TRAVELLER, role: { mgrGuide: { completedGuideIds: [1, 130, 190] } } });
-  play.open('PanelProfession');
+  const play = await runeGame({
+    hero: TRAVELLER,
+    role: { mgrEquipment: { wearedEquipments: {} }, mgrGuide: { completedGuideIds: [1, 130, 190] } },
+  });
+  play.taps('PanelMain.buttonRole', 'PanelMainRole.nodePage.buttonProfession');
   play.taps(`PanelProfession.${door}`, 'PanelProfession.buttonProfession');
   play.game.untilPanels('PanelGame');
   const comeBack = (): string[] => {
