@@ -32,7 +32,7 @@ const METHODS: Readonly<Record<PLAY_METHOD, readonly [name: string, words: strin
   FORGE1: ['锻造', '强化装备、镶嵌宝石，战力步步高升', afterStage(3), IN_FORGE, { guideId: 150 }],
   INSET: ['镶嵌', '为装备开孔，镶入宝石', afterStage(3), QUIET],
   PET: ['宠物', '带上伙伴，一起闯关', afterStage(4), onRolePage('functionPetEnter'), { guideId: 170 }],
-  TRANSFER: ['转职', '通过试炼，走上新的道路', atLevel(12), { target: 'functionTransferEnter', guideId: 180 }],
+  TRANSFER: ['转职', '通过试炼，走上新的道路', atLevel(12), onRolePage('functionTransferEnter'), { guideId: 180 }],
   WUHUN: ['武魂', '解开封印，唤醒兵器之魂', afterStage(6), onRolePage('functionWuhunEnter'), { guideId: 200 }],
   WAREHOUSE: ['仓库', '存放物品，所有角色共用', afterStage(7)],
   REFORGE: ['重铸', '重铸装备，换一身新词条', atLevel(19), IN_FORGE],

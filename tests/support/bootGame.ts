@@ -30,7 +30,7 @@ export interface GameOptions extends Pick<HeadlessOptions, 'flags' | 'now' | 'wi
 /** One who has won the first stage, and so starts on the main screen. No guide or notice of a feature stops him there. */
 export const RETURNING = {
   mgrGameStage: { curStageId: 2, stageRevengeCount: 1 },
-  mgrGuide: { completedGuideIds: [110, 120, 133, 134, 140, 150, 160, 190, 220] },
+  mgrGuide: { completedGuideIds: [110, 120, 133, 134, 140, 150, 160, 170, 180, 190, 200, 220] },
   mgrPlayMethod: { playedUnlockPlayMethodIds: Object.values(PLAY_METHOD) as string[] },
 };
 
