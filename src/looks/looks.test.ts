@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { rollBossLoot } from '../../stand-ins/game-server/drops';
 import { tapBeside, tapRow, tapThrough, writeInto } from '../../tests/support/accountTaps';
 import { bootGame, type Game, RETURNING } from '../../tests/support/bootGame';
 import { openPanel } from '../../tests/support/openPanel';
@@ -21,8 +22,7 @@ function redeem(game: Game, code: string): void {
 test('head, frame, title and skin are chosen by taps, stay over a restart and go into battle', async () => {
   const game = await bootGame({ account: 'veteran' });
   game.enter();
-  await openPanel(game, 'PanelPlayerInfo');
-  tapThrough(game, 'PanelPlayerInfo.buttonChange');
+  tapThrough(game, 'PanelMain.buttonPlayerInfo', 'PanelPlayerInfo.buttonChange');
   for (const [page, field, id] of [
     ['Head', 'headId', 'touxiang_3'],
     ['Kuang', 'kuangId', '4003'],
@@ -57,8 +57,10 @@ test('head, frame, title and skin are chosen by taps, stay over a restart and go
   const { mgrGameStage } = await import('../battle/stage/mgrGameStage');
   mgrGameStage.tryStartStage(1, 1);
   game.untilPanels('PanelGame');
-  game.host.advance(1);
   expect(mgrGameStage.curPlayerSnapData).toMatchObject({ roleSkinId: 'skin_2', titleId: '3003' });
+  game.until(() => game.sent.includes('verrify_battle_process'), 40);
+  game.host.advance(1);
+  expect(game.screen.panels()).toEqual(['PanelGame']);
   expect(game.errors).toEqual([]);
 });
 
@@ -114,4 +116,21 @@ test('what is not owned is refused by the client and by the server, and a failur
   game.server.troubles.set('role_skin_use', { refuse: true });
   expect(game.answerOf((done) => mgrRoleSkin.doUseSkin('skin_1', done))).toEqual([false]);
   expect(mgrRoleSkin.getCurUseSkinId()).toBe('');
+});
+
+test('bosses leave a look only to a hero who has the level for it and lacks it', async () => {
+  const itemDatas = { 3002: [{ itemId: '3002', amount: 1 }] };
+  const found = new Set<string>();
+  const game = await bootGame({
+    role: { ...RETURNING, mgrRole: { level: 5 }, mgrItems: { itemDatas } },
+    commands: {
+      share_simple(call) {
+        for (let boss = 0; boss < 50; boss++) for (const { itemId } of rollBossLoot(call)) found.add(itemId);
+      },
+    },
+  });
+  const { request } = await import('../net/request');
+  game.enter();
+  game.answerOf((done) => request('share_simple', {}, { done }));
+  expect(['3002', '4002', 'skin_1'].filter((itemId) => found.has(itemId))).toEqual(['4002']);
 });

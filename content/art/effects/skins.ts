@@ -30,6 +30,6 @@ export const effects: EffectPlans = {
   'game/effSkin/skin_5_front': clips('thunder', { skill: rising('spark') }),
   'game/effSkin/skin_6_front': clips('dark', { skill: rising('flame') }),
   ...each('game/effSkin/skin_', { 2: 'fire', 4: 'ice', 5: 'thunder', 6: 'dark' }, (theme) =>
-    eff(theme, 'circle', 1.5),
+    eff(theme, 'circle', 0.8),
   ),
 };

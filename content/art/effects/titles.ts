@@ -2,7 +2,7 @@ import { clips, type EffectPlans, eff, type OwnManner } from '../EffectPlan';
 import { TITLE_BANNERS } from '../titles';
 
 const BANNERS = { path: 'art/titles', parts: TITLE_BANNERS };
-const OVER_HIS_HEAD = 150;
+const OVER_HIS_HEAD = 172;
 
 const floating = (part: string): OwnManner => ({
   seconds: 2.4,
@@ -57,7 +57,7 @@ export const effects: EffectPlans = {
       { ...clips('gold', { skill: floating(name) }), pictures: BANNERS },
     ]),
   ),
-  'game/effTitle/halo': eff('gold', 'circle', 1.2),
+  'game/effTitle/halo': eff('gold', 'circle', 0.85),
   'game/effTitle/sparkle': clips('gold', {
     skill: twinkling([
       [-84, 14],

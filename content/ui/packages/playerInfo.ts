@@ -13,7 +13,6 @@ import {
   note,
   picture,
   SMALL,
-  signed,
   tabs,
   well,
   widget,
@@ -120,9 +119,10 @@ const key = (name: string, image: string, words: string): Piece =>
     ),
   );
 
+/** The reward stands at its right, so that the red point comes to lie on the key's corner. */
 const userInfoButton = node(
   'CC_buttonGetUserInfo',
-  column(
+  row(
     [
       layers([
         byPage('CC_ctrlChannel', {
@@ -131,8 +131,8 @@ const userInfoButton = node(
           2: picture('ui://base/keyGreen'),
         }),
         label('', '同步头像昵称', {
-          width: 196,
-          height: 68,
+          width: 204,
+          height: 72,
           fontSize: 26,
           bold: true,
           outline: [COLOR.ink, 2],
@@ -140,16 +140,16 @@ const userInfoButton = node(
       ]),
       node(
         'CC_nodeUserInfoReward',
-        row(
+        column(
           [
-            note('', '首次奖励', { width: 100, fontSize: 22 }),
-            signed(icon('', 30, { url: '2d/icon/item/diamond' }), 'CC_labelRewardNum', 2, { fontSize: 22 }),
+            icon('', 34, { url: '2d/icon/item/diamond' }),
+            label('CC_labelRewardNum', '', { width: 48, fontSize: 22 }),
           ],
-          { gap: 4 },
+          { gap: 0 },
         ),
       ),
     ],
-    { gap: 0 },
+    { gap: 6 },
   ),
 );
 

@@ -1,7 +1,7 @@
 import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import { entrySlot } from '../channelEntries';
 import { button, card, dialog, input, LEFT, label, note, part, picture, widget } from '../kit';
-import { byPage, column, layers, type Piece, pinned, row } from '../layout';
+import { byPage, column, layers, middle, type Piece, row } from '../layout';
 import { sheetFor } from '../pictures';
 import { materialButton, tapArea } from '../tapCode';
 import { VOLUME_PICTURES, VOLUME_SLIDER, volumeSlider } from '../volumeSlider';
@@ -43,20 +43,15 @@ const settingDialogs: PackageForm = {
       volume('音乐', 'CC_comMusic', 'CC_buttonMusic'),
       volume('音效', 'CC_comSound', 'CC_buttonSound'),
       explained('节省内存', '关闭界面后释放资源，再次打开会稍慢', toggle('CC_buttonDisableAutoRelease')),
-      layers([
-        explained(
-          '战斗录屏',
-          '录下精彩战斗，分享给好友',
-          byPage('videoRecord', {
-            none: note('', '暂不支持', { width: SWITCH.width }),
-            have: toggle('CC_buttonScreenRecording'),
-          }),
-        ),
-        pinned(materialButton, [0.7, 0.5]),
-      ]),
-      layers([entrySlot('privacy_policy'), pinned(entrySlot('channel_feed_subscribe'), [0.75, 0])], {
-        width: undefined,
-      }),
+      explained(
+        '战斗录屏',
+        '录下精彩战斗，分享给好友',
+        byPage('videoRecord', {
+          none: note('', '暂不支持', { width: SWITCH.width }),
+          have: toggle('CC_buttonScreenRecording'),
+        }),
+      ),
+      row([middle(entrySlot('channel_feed_subscribe')), entrySlot('privacy_policy'), middle(materialButton)]),
     ]),
     dialog({ name: 'PanelCdk', title: '兑换码', hint: true }, [
       note('', '留意公告，领取专属礼包'),

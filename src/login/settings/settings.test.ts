@@ -93,3 +93,14 @@ test.each([
   tapThrough(game, ...[...taps].map((digit) => `PanelPlayerInfo.button${digit === '1' ? 'Music' : 'Sound'}`));
   expect([statistics.mock.calls.length, showDebugEnters.mock.calls.length]).toEqual(calls);
 });
+
+test('a new announcement of the tables may pop once for each account', async () => {
+  const game = await onPlayerCard();
+  const mayPop = async () =>
+    (await import('../notices/mgrAnnouncement')).mgrAnnouncement.canPopAnnouncement();
+  expect(await mayPop()).toBe(true);
+  game.host.advance(1);
+  await game.restart();
+  game.enter();
+  expect(await mayPop()).toBe(false);
+});

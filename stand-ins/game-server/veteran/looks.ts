@@ -20,5 +20,6 @@ const AGE_S = 30 * 86400;
 export const lookVeteran: Start = (call) => {
   call.grant(OWNED.map((itemId) => ({ itemId, amount: 1 })));
   lendTitle(call, '3004', 3);
+  call.record('mgrTitle', { titleId: '3001', headFrameId: '4001' });
   call.account.roleList[0].createTime = call.nowS - AGE_S;
 };
