@@ -89,7 +89,6 @@ export const stageTables: TableRows = {
         ['6', 20],
         ['2', 80],
       ],
-      unlockLevels: [0, 2],
       defensiveFactor: 600,
       bossBloodNum: 7,
       statistics: 50102,

@@ -29,7 +29,7 @@ const holding = (...usingPropIds: string[]) => ({ mgrProp: { usingPropIds } });
 
 test('a battle with its screen, every button in use, leaves the record that it leaves without one', async () => {
   const { game, battle, snap } = await enterFight({
-    role: { ...PRIVILEGED, mgrGuide: { completedGuideIds: [1, 130] } },
+    role: { ...PRIVILEGED, mgrGuide: { completedGuideIds: [130] } },
     flags: { DEBUG: true },
   });
   const seen = new Set<string>();

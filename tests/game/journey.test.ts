@@ -69,10 +69,7 @@ test('along the road he gains a weapon, enhances it, inlays a merged gem, and ta
   pass(3);
 
   // A guide has him merge his first gems, and the next one leaves him in the forge.
-  player.settle();
-  player.leave();
-  player.leave();
-  player.settle();
+  player.goBack(FORGE);
   expectStronger('the gem', () =>
     player.tap(
       `${FORGE}.listEquipmentBag.children.0`,

@@ -106,7 +106,7 @@ export class Newcomer {
     }
   }
 
-  /** Back to the main screen, or to the page that is named. */
+  /** Leaves one panel after the other and follows what comes, until the main screen or the named one is on top. */
   goBack(to = 'PanelMain'): void {
     for (let steps = 0; this.settle(), this.top !== to; steps++) {
       if (steps > 20) throw new Error(`No way back from ${this.game.screen.panels()}`);
@@ -125,7 +125,8 @@ export class Newcomer {
   fightUntil(panel: string) {
     const { game } = this;
     game.until(() => game.screen.panels().includes('PanelGame'));
-    const snapshot = structuredClone(this.run.mgrGameStage.curPlayerSnapData!);
+    const { curStageData: _running, ...sent } = this.run.mgrGameStage.curPlayerSnapData!;
+    const snapshot = structuredClone(sent);
     const slots = Math.min(3, snapshot.usingPropIds.filter(Boolean).length);
     for (let second = 0; !game.screen.panels().includes(panel); second++) {
       if (second > FIGHT_S) throw new Error(`The fight has no end: ${game.screen.panels()}`);

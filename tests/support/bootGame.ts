@@ -1,4 +1,5 @@
 import { onTestFinished, vi } from 'vitest';
+import { db } from '../../src/config/db';
 import { PLAY_METHOD } from '../../src/config/PLAY_METHOD';
 import type { HeadlessHost, HeadlessOptions } from '../../src/platform/headless/startHeadless';
 import type { Commands } from '../../stand-ins/game-server/Commands';
@@ -27,16 +28,18 @@ export interface GameOptions extends Pick<HeadlessOptions, 'flags' | 'now' | 'wi
   seed?: number;
 }
 
-/** One who has won the first stage, and so starts on the main screen. No guide or notice of a feature stops him there. */
-export const RETURNING = {
-  mgrGameStage: { curStageId: 2, stageRevengeCount: 1 },
-  mgrGuide: { completedGuideIds: [110, 120, 133, 134, 140, 150, 160, 170, 180, 190, 200, 220] },
-  mgrPlayMethod: { playedUnlockPlayMethodIds: Object.values(PLAY_METHOD) as string[] },
-};
-
 // Each boot evaluates the whole program anew, and the first of a file has to compile it.
 vi.setConfig({ testTimeout: 120_000 });
 prepareSampleGame();
+
+export const ALL_GUIDES = Object.keys(db.get_guide_db()).map(Number);
+
+/** One who has won the first stage, and so starts on the main screen. No guide or notice of a feature stops him there. */
+export const RETURNING = {
+  mgrGameStage: { curStageId: 2, stageRevengeCount: 1 },
+  mgrGuide: { completedGuideIds: ALL_GUIDES },
+  mgrPlayMethod: { playedUnlockPlayMethodIds: Object.values(PLAY_METHOD) as string[] },
+};
 
 /**
  * Starts the whole game without a screen, with the sample content and the stand-ins. No time has passed when it
