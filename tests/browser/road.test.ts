@@ -48,6 +48,7 @@ describe.skipIf(bNoBrowser)('the first road', () => {
     expect(await player.read('PanelMain.labelStageName')).toEqual(['雾隐渡口']);
 
     player.hand = 'finger';
+    const isNoticeShown = () => player.sees('PanelMain', 'PanelUnlockNewPlayMethod');
     const guideSays = async (words: string) => (await player.read('PanelGuide')).join().includes(words);
     await player.until(async () => (await player.sees('PanelMain', 'PanelGuide')) && guideSays('准备好'));
     await player.until(
@@ -56,7 +57,7 @@ describe.skipIf(bNoBrowser)('the first road', () => {
     );
     await player.pressFor('PanelMain.buttonFighting', 'PanelGame');
     await fight();
-    await player.until(() => player.sees('PanelMain', 'PanelUnlockNewPlayMethod'));
+    await player.until(isNoticeShown);
     expect(await player.read('PanelMain.labelStageName')).toEqual(['狼嚎岭']);
     expect(serverLog).toEqual([
       expect.stringMatching(/stage 1: won, \d+ kills verified\. Both sides/),
@@ -69,7 +70,7 @@ describe.skipIf(bNoBrowser)('the first road', () => {
     await page.reload();
     await player.pressFor('PanelLoading.buttonEnter', 'PanelMain');
     // The notice that he has not dismissed comes again.
-    await player.until(() => player.sees('PanelMain', 'PanelUnlockNewPlayMethod'));
+    await player.until(isNoticeShown);
     // Energy comes back meanwhile.
     const lasting = (texts: string[]) => texts.filter((text) => !/^\d+[:/]\d+$/.test(text));
     expect(lasting(await player.read('PanelMain'))).toEqual(lasting(shown));
