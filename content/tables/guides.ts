@@ -4,6 +4,8 @@ import { type GuideRow, GuideType, MaskType } from '../../src/ui/feedback/guideT
 type Step = Partial<GuideRow>;
 
 const ROLE_PAGE = 'CustomMainRolePage';
+const FORGE = 'PanelBlacksmith';
+const GEM_CHOICE_OPENS = 'event://PanelGemstoneSelect/open';
 const CARD_OPENS = 'event://PanelEquipmentDetail/open';
 
 /**
@@ -12,9 +14,10 @@ const CARD_OPENS = 'event://PanelEquipmentDetail/open';
  */
 const STRAYING = [
   'event://PanelMainRole/close',
+  `event://${FORGE}/close`,
   CARD_OPENS,
   'event://PanelEquipmentInfo/open',
-  'event://PanelGemstoneSelect/open',
+  GEM_CHOICE_OPENS,
   'event://PanelChangeRune/open',
 ];
 
@@ -29,14 +32,9 @@ const tap = (target: string, tipContent: string, more: Step = {}): Step => ({
   ...more,
 });
 
-/** Words about the target, which a tap anywhere dismisses. */
-const tell = (target: string, words: string, more: Step = {}): Step =>
-  tap(target, `${words}<br/>[color=#8a7358]（点任意处继续）[/color]`, {
-    completeEvents: ['event://PanelGuide/mask/click'],
-    maskType: MaskType.black_blockAll,
-    guideType: GuideType.talk,
-    ...more,
-  });
+/** For a tap that may come to nothing: one on the shade goes on as well. */
+const suggest = (target: string, tipContent: string, done: string): Step =>
+  tap(target, tipContent, { completeEvents: [done, 'event://PanelGuide/mask/click'] });
 
 const guide = (desc: string, ...steps: Step[]): Step[] =>
   steps.map((step, i) => ({
@@ -72,8 +70,11 @@ export const guideTables: TableRows = {
     150: guide(
       '锻造',
       tap(`${ROLE_PAGE}/buttonForge1`, '锻造台开张了，进去看看'),
-      tell('PanelBlacksmith/buttonEnhancePage', '在这一页，可以用强化石强化装备'),
-      tell('PanelBlacksmith/listEquipmentBag', '选一件带孔的装备，再点它的孔，就能镶入宝石'),
+      suggest(`${FORGE}/listEquipmentBag/0`, '先选一件装备', `event://${FORGE}/clickBlacksmithEquipment`),
+      tap(`${FORGE}/buttonEnhancePage`, '翻到强化这一页'),
+      tap(`${FORGE}/buttonEnhance`, '强化能提升它的主属性'),
+      tap(`${FORGE}/buttonInlayPage`, '再来试试镶嵌'),
+      suggest(`${FORGE}/listInlaySlot/0`, '点开好的孔，挑一颗宝石镶进去', GEM_CHOICE_OPENS),
     ),
     160: guide(
       '宝石',
@@ -97,7 +98,7 @@ export const guideTables: TableRows = {
     ),
     200: guide(
       '武魂',
-      tap(`${ROLE_PAGE}/buttonWuhun`, '你得到的妖刀里，沉睡着一个武魂'),
+      tap(`${ROLE_PAGE}/buttonWuhun`, '首领留下了一个沉睡的武魂'),
       tap('PanelWuhun/buttonUse', '唤醒它。战斗中蓄满之后，点它就能释放'),
     ),
     220: guide('一键分解', tap(`${ROLE_PAGE}/buttonBreakDown`, '比身上差的装备，可以分解成强化石')),

@@ -12,7 +12,7 @@ const { COIN, PET_ELEMENT_BASE, PET_SKILL_STONE, PET_UP_STONE_PIECES, RESETSTONE
 const WATCH = '312';
 const BAG_LIMIT = 100;
 
-const FROM_STAGES: Row<'item_db'>['access'] = [['STAGE', '3']];
+const FROM_STAGES: Row<'item_db'>['access'] = [['STAGE', '4']];
 const FROM_RELEASE: Row<'item_db'>['access'] = [...FROM_STAGES, ['PET_RELEASE', '']];
 
 /** The values are those of the grades R, SR and SSR. */

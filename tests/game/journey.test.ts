@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
+import { Refusal } from '../../stand-ins/game-server/Refusal';
 import { Newcomer, ROLE_PAGE } from '../support/Newcomer';
 
-const FORGE = 'PanelBlacksmith';
 const FIRST_TALENT = 'SkillTalentEWaiYiJi';
 
 const expectAllVerified = ({ game }: Newcomer): void => {
@@ -68,16 +68,9 @@ test('along the road he gains a weapon, enhances it, inlays a merged gem, and ta
   pass(2);
   pass(3);
 
-  // A guide has him merge his first gems, and the next one leaves him in the forge.
-  player.goBack(FORGE);
-  expectStronger('the gem', () =>
-    player.tap(
-      `${FORGE}.listEquipmentBag.children.0`,
-      `${FORGE}.listInlaySlot.children.0`,
-      'PanelGemstoneSelect.list.children.0.buttonInlay',
-    ),
-  );
-  expectStronger('enhancing', () => player.tap(`${FORGE}.buttonEnhancePage`, `${FORGE}.buttonEnhance`));
+  // One guide has him merge his first gems. The next has him enhance, and leaves him to choose a gem.
+  expectStronger('enhancing', () => player.goBack('PanelGemstoneSelect'));
+  expectStronger('the gem', () => player.tap('PanelGemstoneSelect.list.children.0.buttonInlay'));
   player.goBack();
   player.tap('PanelMain.buttonProp');
   for (const slot of [2, 3]) player.drag('PanelMainProp.nodePage.listProp.children.0', slot);
@@ -101,9 +94,9 @@ test('along the road he gains a weapon, enhances it, inlays a merged gem, and ta
   player.tap('PanelChangeRune.listRune.children.0.buttonUse');
   player.goBack();
   const skills = player.batch.entryIds.filter((id) => !skillsBefore.includes(id));
-  expect(skills).toEqual(expect.arrayContaining(['skillWuHunYaoDao']));
-  console.error = () => {};
-  process.stdout.write(`${skills}\n${player.met}\n${game.serverLog.map((l) => l.slice(0, 40)).join('\n')}\n${game.tips}\n`);
+  expect(skills).toEqual(expect.arrayContaining(['skillWuHunLongXi', 'SkillBDLeiJi', 'SkillBDHongLei1']));
+  const features = player.met.filter((what) => /^[A-Z]/.test(what));
+  expect(features).toEqual(['PROP', 'TALENT', 'FORGE1', 'PET', 'TRANSFER', 'WUHUN']);
 
   const { batch } = player;
   const last = player.fight();
@@ -114,5 +107,44 @@ test('along the road he gains a weapon, enhances it, inlays a merged gem, and ta
   });
   expect(last).toMatchObject({ followPet: { amount: 1 }, wuhunItemId: 'wuhun_1' });
   expect(game.serverLog.at(-1)).toMatch(/stage 7/);
+  expectAllVerified(player);
+});
+
+test('no guide holds a player whose every step the server refuses', async () => {
+  const refuse = (): never => {
+    throw new Refusal();
+  };
+  const refused = ['equipment_wear', 'prop_unlock', 'prop_replace', 'role_level_up', 'guide_complete'];
+  const commands = Object.fromEntries(refused.map((cmd) => [cmd, refuse]));
+  const player = await Newcomer.arrives({ commands });
+  player.fight('PanelLoading.buttonEnter');
+  player.goBack();
+  player.fight();
+  player.goBack();
+  expect(player.game.sent).toEqual(
+    expect.arrayContaining(['equipment_wear', 'prop_unlock', 'role_level_up']),
+  );
+});
+
+test('a restart in the middle of a guide begins it again, and loses nothing that it was to bring', async () => {
+  const player = await Newcomer.arrives();
+  player.fight('PanelLoading.buttonEnter');
+  player.followStep();
+  player.followStep();
+  expect(player.game.screen.panels()).toContain('PanelEquipmentDetail');
+  await player.restart();
+  player.settle();
+  player.leave();
+  player.game.until(() => player.top === 'PanelUnlockNewPlayMethod');
+  player.game.host.advance(1);
+  player.tapBeside();
+  player.followStep();
+  expect(player.game.screen.panels()).toEqual(['PanelMain', 'PanelMainProp', 'PanelGuide']);
+  await player.restart();
+  player.goBack();
+  expect(player.fight()).toMatchObject({
+    usingPropIds: ['prop_4'],
+    wearedEquipments: { WEAPON: { amount: 1 } },
+  });
   expectAllVerified(player);
 });

@@ -1,9 +1,23 @@
 import { test } from 'vitest';
-import { Newcomer } from '../support/Newcomer';
+import { db } from '../../src/config/db';
+import { prepareSampleGame } from '../../stand-ins/game-server/sampleGame';
+
 test('x', async () => {
-  const p = await Newcomer.arrives();
-  const o = p.game.host.tap.bind(p.game.host);
-  p.fight('PanelLoading.buttonEnter');
-  p.game.host.tap=(x,y)=>{process.stdout.write(`tap ${x|0},${y|0} ${p.game.screen.panels()} ${p.game.screen.textsOf('PanelGuide')}\n`);o(x,y)};
-  try{p.goBack(); p.fight();} finally{ process.stdout.write(`${p.met} ${p.game.tips} ${p.game.sent.slice(-12)}\n`)}
+  prepareSampleGame();
+  const dropped = new Set(
+    Object.entries<any>(db.get_drop_db())
+      .filter(([k]) => k.startsWith('stage_loot'))
+      .flatMap(([, r]) => Object.values<any>(r).flatMap((x) => x.dropItems.map((d: any) => d[0]))),
+  );
+  let o = '';
+  const seen = new Set();
+  for (const [id, r] of Object.entries<any>(db.get_item_db())) {
+    const k = ['EQUIPMENT', 'RUNE', 'GEMSTONE', 'PROP', 'PET'].includes(r.category)
+      ? r.category + JSON.stringify(r.access) + dropped.has(id)
+      : id;
+    if (seen.has(k)) continue;
+    seen.add(k);
+    o += `${id} ${r.name} ${r.category} ${dropped.has(id) ? 'DROP' : ''} ${(r.access ?? []).join(' ')}\n`;
+  }
+  process.stdout.write(o);
 });

@@ -8,6 +8,7 @@ const NOTICES = /^Panel(UnlockNewPlayMethod|PropUnlock)$/;
 const WAYS_BACK: Readonly<Record<string, string>> = {
   PanelMainRole: 'nodePage.buttonBack',
   PanelMainProp: 'nodePage.buttonClose',
+  PanelRoleLevelUp: 'buttonClose',
   PanelTalent: 'buttonBack',
   PanelGemstoneMerge: 'buttonBack',
   PanelBlacksmith: 'buttonClose',
@@ -25,7 +26,7 @@ export class Newcomer {
   private constructor(readonly game: Game) {}
 
   /** On the title screen. */
-  static async arrives(options: Pick<GameOptions, 'seed'> = {}): Promise<Newcomer> {
+  static async arrives(options: Pick<GameOptions, 'seed' | 'commands'> = {}): Promise<Newcomer> {
     const player = new Newcomer(await bootGame(options));
     player.run = await managers();
     return player;
@@ -52,6 +53,7 @@ export class Newcomer {
     this.run = await managers();
     this.tap('PanelLoading.buttonEnter');
     this.game.until(() => this.game.screen.panels()[0] === 'PanelMain');
+    this.game.host.advance(1);
   }
 
   /** One after the other, each when the last has had its effect. */

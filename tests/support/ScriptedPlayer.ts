@@ -1,6 +1,6 @@
-import { ITEM_ID, GAME_MODE } from '../../src/config/Const';
 import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
 import { LOGIC_STEP, QuickBattleSimulator } from '../../src/battle/runtime/QuickBattleSimulator';
+import { GAME_MODE, ITEM_ID } from '../../src/config/Const';
 import { db } from '../../src/config/db';
 import type { EquipmentData } from '../../src/equipment/EquipmentData';
 import { piecesInBag } from '../../src/equipment/forgeRules';
@@ -137,7 +137,9 @@ export class ScriptedPlayer {
     for (const piece of this.worn) {
       for (const [idx, hole] of piece.param.gemstoneSlots.entries()) {
         if (hole.gemstoneId) continue;
-        gems.some(({ id }) => this.tries('equipment_gemstone_fill', { ...nameOf(piece), idx, gemstoneId: id }));
+        gems.some(({ id }) =>
+          this.tries('equipment_gemstone_fill', { ...nameOf(piece), idx, gemstoneId: id }),
+        );
       }
     }
   }
