@@ -80,4 +80,30 @@ describe.skipIf(bNoBrowser)('the first road', () => {
     expect(errors).toEqual([]);
     expect(serverErrors).not.toHaveBeenCalled();
   });
+
+  test('a prop is dragged into a slot by mouse and by finger', { timeout: ROAD_MS }, async () => {
+    const PAGE = 'PanelMainProp.nodePage';
+    const { page, errors } = await browser.open(
+      `/client/index.html?user=veteran&servers=${standIns.port}`,
+      PHONE,
+    );
+    const player = new Player(page, errors);
+    await player.pressFor('PanelLoading.buttonEnter', 'PanelMain');
+    await player.pressFor('PanelMain.buttonProp', 'PanelMainProp');
+    const nameIn = async (cell: string) => (await player.read(`${PAGE}.${cell}.labelPropName`))[0];
+    for (const [hand, slot] of [
+      ['mouse', 'nodePropItem4'],
+      ['finger', 'nodePropItem1'],
+    ] as const) {
+      player.hand = hand;
+      await player.until(() => nameIn('listProp.children.1'));
+      const dragged = await nameIn('listProp.children.1');
+      await player.drag(`${PAGE}.listProp.children.1`, `${PAGE}.${slot}`, () =>
+        player.placeOf(`${PAGE}.nodeBlack`),
+      );
+      await player.until(async () => (await nameIn(slot)) === dragged);
+    }
+    expect([await player.panels(), errors]).toEqual([['PanelMain', 'PanelMainProp'], []]);
+    await page.close();
+  });
 });

@@ -110,9 +110,11 @@ export class Newcomer {
 
   /** Leaves one panel after the other and follows what comes, until the main screen or the named one is on top. */
   goBack(to = 'PanelMain'): void {
-    for (let steps = 0; this.settle(), this.top !== to; steps++) {
+    this.settle();
+    for (let steps = 0; this.top !== to; steps++) {
       if (steps > 20) throw new Error(`No way back from ${this.game.screen.panels()}`);
       this.leave();
+      this.settle();
     }
   }
 

@@ -1,4 +1,4 @@
-import { EQUIPMENT_LOCK_STATE, EQUIPMENT_PART, ITEM_ID } from '../../../src/config/Const';
+import { EQUIPMENT_LOCK_STATE, ITEM_ID } from '../../../src/config/Const';
 import { db } from '../../../src/config/db';
 import type { EquipmentData, EquipmentRef } from '../../../src/equipment/EquipmentData';
 import { enhanceRowOf, qualityRowOf } from '../../../src/equipment/equipmentAttributes';
