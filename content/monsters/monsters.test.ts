@@ -70,7 +70,7 @@ test('a hero who takes his time sees every skill cast on the road, and comes to 
   const casts = new Set<string>();
   const unfinished = ROAD.filter((stageId) => {
     const snapshot = grownHeroAt(stageId);
-    Object.assign(snapshot.roleBatchData.baseData, { HP: 1e7, ATTACK: 80 });
+    Object.assign(snapshot.roleBatchData.baseData, { HP: 1e7, ATTACK: 60 });
     return !wins(snapshot, casts);
   });
   expect([unfinished, skillIds().filter((id) => !casts.has(id))]).toEqual([[], []]);

@@ -49,10 +49,10 @@ const METHODS: Readonly<Record<PLAY_METHOD, readonly [name: string, words: strin
   WAREHOUSE: ['仓库', '存放物品，所有角色共用', afterStage(7)],
   REFORGE: ['重铸', '重铸装备，换一身新词条', atLevel(19), IN_FORGE],
   EXTRACT: ['符文萃取', '萃取符文，激发共鸣之力', atLevel(22)],
-  REFINEMENT: ['精炼', '精炼装备，提升主属性', atLevel(25), IN_FORGE],
+  REFINEMENT: ['洗练', '洗练装备，重新随机主属性', atLevel(25), IN_FORGE],
   EXPLORE: ['探索', '走出营帐，到词条工坊改写装备', atLevel(28), { bAuto: true, cmds: ['OPEN_CAMP'] }],
   FORGE2: ['词条工坊', '亲手改写装备的词条', atLevel(28), QUIET],
-  SEAL: ['封印与亵渎', '留住好词条，换掉坏词条', atLevel(28), QUIET],
+  SEAL: ['封印与渎灵', '留住好词条，换掉坏词条', atLevel(28), QUIET],
   ENCHANTMENT: ['附魔', '把一件装备的词条附到另一件上', atLevel(32), IN_FORGE],
   CORRUPTION: ['腐化', '放手一搏，让装备脱胎换骨', atLevel(36), inCamp('functionCorruptionEnter')],
 

@@ -31,7 +31,7 @@ const holding = (...usingPropIds: string[]) => ({ mgrProp: { usingPropIds } });
 
 test('a battle with its screen, every button in use, leaves the record that it leaves without one', async () => {
   const { game, battle, snap } = await enterFight({
-    role: { ...PRIVILEGED, ...UNARMED, mgrGuide: { completedGuideIds: [130] } },
+    role: { ...PRIVILEGED, ...UNARMED, mgrGuide: { completedGuideIds: [110, 130] } },
     flags: { DEBUG: true },
   });
   const seen = new Set<string>();

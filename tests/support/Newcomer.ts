@@ -131,7 +131,7 @@ export class Newcomer {
     game.until(() => game.screen.panels().includes('PanelGame'));
     const { curStageData: _running, ...sent } = this.run.mgrGameStage.curPlayerSnapData!;
     const snapshot = structuredClone(sent);
-    const slots = Math.min(3, snapshot.usingPropIds.filter(Boolean).length);
+    const slots = Math.min(3, snapshot.usingPropIds!.filter(Boolean).length);
     for (let second = 0; !game.screen.panels().includes(panel); second++) {
       if (second > FIGHT_S) throw new Error(`The fight has no end: ${game.screen.panels()}`);
       if (this.top === 'PanelGuide') this.followStep();

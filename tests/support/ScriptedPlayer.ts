@@ -109,7 +109,7 @@ export class ScriptedPlayer {
   /** Fights the first trial, and slots the rune that it brings. */
   transfer(): Fight {
     const { stageId, unlockCoreId: coreId } = db.get_from_role_profession_db(FIRST_PROFESSION)!;
-    const fight = this.fight(stageId);
+    const fight = this.fight(stageId!);
     this.ask('role_profession', { nextProfession: FIRST_PROFESSION });
     const runeId = Object.keys(db.get_rune_db()).find((id) => this.role.amountOf(id));
     if (runeId) this.ask('role_set_rune', { runeId, coreId, idx: 0, bUninstallOther: false });
