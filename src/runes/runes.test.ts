@@ -133,3 +133,16 @@ test('extraction and resonance refuse by their first failing check, and take a r
   expect(game.answerOf((done) => runes.extractRune('rune_HongLei_3', done))).toEqual([false, undefined]);
   expect(runes.getCurQuality('HongLei')).toBe(2);
 });
+
+test('after a change of the line, what the holes show still fights, and one key takes runes of the new line', async () => {
+  const { game, runes, fight } = await runeGame({
+    bag: { rune_HongLei_1: 3, rune_ChuanRan_1: 3 },
+    hero: { profession: 'profession_2_1' },
+    role: { mgrRuneExtraction: { extractionRuneIds: { MaBi: 2 }, usingRuneCategorys: ['MaBi'] } },
+  });
+  game.answerOf((done) => runes.oneKeyAddMergeRune(done));
+  expect(runes.getCurMaterialId()).toBe('rune_ChuanRan_1');
+  expect(fight()).toContain('SkillBDMaBi2');
+  expect(game.serverLog).toEqual([expect.stringMatching(/won.*Both sides/)]);
+  expect(game.errors).toEqual([]);
+});
