@@ -68,7 +68,7 @@ export const entries: SampleEntries = {
     name: '毒息',
     desc: '炎龙在场时，毒素伤害提高{p1}。',
     params: (level) => [0.05 * level],
-    icon: ['flame', 'poison'],
+    icon: ['venom', 'poison'],
   },
   skillWuHunLongXiTalent5: {
     name: '龙技',

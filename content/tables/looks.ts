@@ -1,5 +1,6 @@
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
+import { reachedLevel } from './conditions';
 import { loot } from './itemRow';
 
 type Skin = Partial<Row<'role_skin_db'>>;
@@ -161,7 +162,7 @@ export const lookTables: TableRows = {
   head_spr_db: {
     touxiang_999: head(999, '旅人', 1, '踏上旅途时的模样。'),
     touxiang_1000: head(1000, '渠道头像', 1, '你自己的头像。'),
-    touxiang_1: head(1, '行者', 2, '等级达到10级后解锁。', 'ROLE_LEVEL>=10'),
+    touxiang_1: head(1, '行者', 2, '等级达到10级后解锁。', reachedLevel(10)),
     touxiang_2: head(2, '剑客', 3, '通过雾隐渡口后解锁。', 'B_MAIN_STAGE_PASS(2)'),
     touxiang_3: head(3, '赤霄', 4, '拥有皮肤「赤霄战甲」后解锁。', 'ITEM_AMOUNT(skin_2)>0'),
     touxiang_4: head(4, '霜月', 4, '拥有皮肤「霜月寒衣」后解锁。', 'ITEM_AMOUNT(skin_4)>0'),

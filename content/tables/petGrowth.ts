@@ -3,6 +3,7 @@ import { range } from '../../src/config/enumerations';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
 import { PET_ICON_FOLDER } from '../art/petArt';
+import { reachedLevel } from './conditions';
 import { item, loot } from './itemRow';
 import { PET_IDS, PET_SOULS, PET_TALENTS } from './pets';
 
@@ -179,13 +180,13 @@ export const petGrowthTables: TableRows = {
       loot('', 0.4, { dropItems: anyOf(PET_IDS), condition: `${HAS_PETS}&&PET_NUMBER<${BAG_LIMIT}` }),
       loot(PET_UP_STONE_PIECES, 0.6, { amounts: [2, 5], condition: HAS_PETS }),
       loot(PET_SKILL_STONE, 0.35, { amounts: [1, 2], condition: HAS_PETS }),
-      loot(RESETSTONE, 0.15, { condition: 'ROLE_LEVEL>=10' }),
+      loot(RESETSTONE, 0.15, { condition: reachedLevel(10) }),
       loot('', 0.15, {
         dropItems: anyOf(PET_SOULS.map(({ itemId }) => itemId)),
-        condition: 'ROLE_LEVEL>=20',
+        condition: reachedLevel(20),
       }),
-      loot(PET_ELEMENT_BASE, 0.1, { condition: 'ROLE_LEVEL>=30' }),
-      loot(WATCH, 0.05, { condition: 'ROLE_LEVEL>=30' }),
+      loot(PET_ELEMENT_BASE, 0.1, { condition: reachedLevel(30) }),
+      loot(WATCH, 0.05, { condition: reachedLevel(30) }),
     ].map((row, dropIndex) => ({ ...row, dropIndex })),
   },
 };

@@ -2,6 +2,7 @@ import { ITEM_ID, type PROP_ID } from '../../src/config/Const';
 import { range } from '../../src/config/enumerations';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
+import { reachedLevel } from './conditions';
 import { descOf } from './entries';
 import { loot } from './itemRow';
 
@@ -23,7 +24,7 @@ const upgradeCostOf = (star: number): [string, number][] => [
 ];
 
 const fromLevel = (level: number): Prop => ({
-  unlockCondition: `ROLE_LEVEL>=${level}`,
+  unlockCondition: reachedLevel(level),
   unlockDesc: `角色达到${level}级解锁`,
 });
 const afterStage = (stageId: number): Prop => ({

@@ -1,4 +1,5 @@
 import type { TableRows } from '../../src/config/tableDocument';
+import { reachedLevel } from './conditions';
 
 const keys = {
   LEFT: ['向左', 'a'],
@@ -17,11 +18,11 @@ const keys = {
 export const systemTables: TableRows = {
   game_base_config_db: {
     1: {
-      autoPropCondition: 'ROLE_LEVEL>=5',
+      autoPropCondition: reachedLevel(5),
       autoPropTip: '等级达到5级后解锁',
-      strengthenPropCondition: 'ROLE_LEVEL>=3',
+      strengthenPropCondition: reachedLevel(3),
       strengthenPropTip: '等级达到3级后解锁',
-      refreshPropCondition: 'ROLE_LEVEL>=2',
+      refreshPropCondition: reachedLevel(2),
       refreshPropTip: '等级达到2级后解锁',
       runeUnlockCondition: 'ROLE_AWAKENING_LEVEL>=1',
       fixedPetSkillID: 'SkillPetChiHuan',

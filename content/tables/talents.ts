@@ -1,6 +1,7 @@
 import { ITEM_ID } from '../../src/config/Const';
 import type { TableRows } from '../../src/config/tableDocument';
 import { WEAPON_SKILL_TALENT } from '../../src/talents/RoleTalents';
+import { reachedLevel } from './conditions';
 import { descOf } from './entries';
 import { item, loot } from './itemRow';
 import { lookOf, treeOf } from './talentTrees';
@@ -38,5 +39,5 @@ export const talentTables: TableRows = {
       access: [['STAGE', '']],
     },
   },
-  drop_db: { stage_loot_talents: [loot(ITEM_ID.RESETTALENT, 0.2, { condition: 'ROLE_LEVEL>=5' })] },
+  drop_db: { stage_loot_talents: [loot(ITEM_ID.RESETTALENT, 0.2, { condition: reachedLevel(5) })] },
 };

@@ -313,7 +313,9 @@ export class CustomMainRolePage extends bound(CustomComponentBase, 'ui://mainRol
 
   private startBreakGuide(): void {
     if (GuideManager.hasGuideRunning() || GuideManager.isGuideCompleted(BREAK_GUIDE)) return;
-    if (!hasSparePieces(this.itemDatas)) return;
+    // A notice that has opened the page may bring a guide of its own.
+    if (ViewManager.isPanelOpening(Panels.PanelUnlockNewPlayMethod) || !hasSparePieces(this.itemDatas))
+      return;
     GuideManager.tryStartGuide(BREAK_GUIDE);
     this.refreshBreakControls();
   }

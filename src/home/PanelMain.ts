@@ -155,7 +155,9 @@ export class PanelMain extends bound(CustomPanelBase, 'ui://main/PanelMain', {
     return this.buttonProp;
   }
 
+  /** A notice that came while a battle is starting would be closed unread. */
   tryOpenPanel(): void {
+    if (mgrGameStage.isBusy()) return;
     this.queueNotices();
     mgrPanelQueue.processQueue();
   }

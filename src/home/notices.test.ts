@@ -103,6 +103,18 @@ test.each([
   ]);
 });
 
+test('a notice that falls due while a battle is starting waits until he is back', async () => {
+  const { game, db } = await comeHome(
+    ['WAREHOUSE'],
+    rowsWith({ WAREHOUSE: { unlockCondition: 'ROLE_LEVEL<0' } }),
+  );
+  game.server.troubles.set('game_stage_start', { late: 1500 });
+  game.tap('PanelMain.buttonFighting');
+  db.get_from_play_method_db('WAREHOUSE')!.unlockCondition = '';
+  game.untilPanels('PanelGame');
+  expect(confirmations(game)).toBe(0);
+});
+
 test('a quiet feature is open while its condition holds, and the server never hears of it', async () => {
   const { game, mgrPlayMethod, db } = await comeHome(
     ['SHOP'],

@@ -31,6 +31,7 @@ export const PET_CONVERSIONS: Readonly<Record<string, Conversion>> = {
   },
   SKILL_PET_YUAN_SU_TIAO_HE(attributes, p0) {
     const highest = highestIncrease(attributes);
+    if (ELEMENT_INCREASES.every((name) => attributes[name] < 0)) return;
     for (const name of ELEMENT_INCREASES) attributes[name] = highest * p0;
   },
   SKILL_PET_YUAN_SU_ZHUAN_JING(attributes, p0) {

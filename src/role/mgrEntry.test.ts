@@ -19,7 +19,7 @@ test.each<[string, (number | string)[], Record<string, number>, Record<string, n
   ['CiKeBenNeng', ['x'], { PARRY: 0.1, RAPID: 1 }, {}],
   ['YingHuaPiFu', [0.5, 0.2], { PARRY: 0.3 }, { PARRY: 0.1 }],
   ['YuanSuTiaoHe', [0.5], elements(0.4, 0.1, 0, -1), elements(0.2, 0.2, 0.2, 0.2)],
-  ['YuanSuTiaoHe', [0.5], elements(-1, -2, -3, -4), elements(0, 0, 0, 0)],
+  ['YuanSuTiaoHe', [0.5], elements(-1, -2, -3, -4), {}],
   ['YuanSuZhuanJing', [0.1], elements(0.3, 0.3, 0.1, 0.1), elements(0.4, 0.4, 0.1, 0.1)],
   ['YuanSuZhuanJing', [0.1], elements(-1, -1, -1, -1), {}],
 ])('%s with %j converts %j', (talent, params, before, changed) => {

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { bootGame, RETURNING } from '../../tests/support/bootGame';
+import { db } from '../config/db';
 import { fightPowerOf } from './fightPower';
 
 test.each([
@@ -82,6 +83,21 @@ test.each([
 ])('awakening is refused with $tip', async ({ tip, record }) => {
   const { game, role } = await roleWith(record, { 206: 5 });
   expect([role.isCanAwaken(), role.tryAwaken(), game.tips]).toEqual([false, false, [tip]]);
+});
+
+test('what a level has unlocked stays so after an awakening', async () => {
+  const { game, role } = await roleWith({ level: 60 }, {});
+  const { ownRole } = await import('./ownRole');
+  const { autoPropCondition, strengthenPropCondition, refreshPropCondition } =
+    db.get_from_game_base_config_db(1)!;
+  const conditions = [
+    ...Object.values(db.get_prop_db()).map(({ unlockCondition }) => unlockCondition),
+    ...[autoPropCondition, strengthenPropCondition, refreshPropCondition],
+  ];
+  const before = conditions.filter(ownRole.holds);
+  game.answerOf((done) => role._debugReincarnation(done));
+  expect(role.getLevel()).toBe(0);
+  expect(before.filter((condition) => !ownRole.holds(condition))).toEqual([]);
 });
 
 test('an awakened hero counts his levels anew and keeps all that they gave', async () => {

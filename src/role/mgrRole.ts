@@ -168,7 +168,9 @@ export class mgrRole extends WillResetRecordManager {
       this.takeLevelUp(growth);
       mgrPlayMethod.tryPlayUnlockPlayMethod(PLAY_METHOD.TALENT);
     };
-    request(CLIENT_2_SERVER_CMD.ROLE_LEVEL_UP, { bObtainExtraAttributes }, { exclusive: true, onOk, done });
+    // The ad that has earned the extras would have to be watched again.
+    const options = { exclusive: true, persistent: bObtainExtraAttributes, onOk, done };
+    request(CLIENT_2_SERVER_CMD.ROLE_LEVEL_UP, { bObtainExtraAttributes }, options);
     return true;
   }
 

@@ -22,7 +22,14 @@ function press(game: Game, ...paths: string[]): void {
 }
 
 test('a player buys a lock, wakes the soul, and it grows in a verified battle', async () => {
-  const { game, mgrWuhun, mgrItems, batch } = await veteran();
+  // At his full strength he would win before the blade has come to its finisher, which is what counts.
+  const { game, mgrWuhun, mgrItems, batch } = await veteran({
+    mgrEquipment: { wearedEquipments: {} },
+    mgrPet: { followPetData: null },
+    mgrRole: { profession: 'profession', core2runeIds: {} },
+    mgrRuneExtraction: { usingRuneCategorys: [] },
+    mgrTalent: { learnedTalentIds: [] },
+  });
   const critical = batch().baseData.CRITICAL_RATIO;
   expect(mgrWuhun.getEntries()).toEqual([]);
   await openPanel(game, 'PanelWuhun');

@@ -38,7 +38,7 @@ export const SHEETS: Readonly<Record<string, SheetOf | undefined>> = {
   '/c/jumpOtherGame': ({ gameIndex }) =>
     sheet('打开其他游戏', `即将打开「${OTHER_GAMES[gameIndex]?.name}」`, '允许'),
 
-  '/c/showChannelMoreGame': ({ style }) => !style && page('更多游戏'),
+  '/c/showChannelMoreGame': ({ type }) => type === 'table' && page('更多游戏'),
   '/c/openChannelMoreGameBox': () => page('游戏盒子'),
   '/c/openQvMoreGame': () => page('同厂佳作'),
   '/c/jumpLeisureSubject': () => page('休闲专区'),

@@ -32,14 +32,38 @@ export class Player {
 
   /** Does nothing while it is not shown. @param path as "PanelMain.buttonFighting" */
   async press(path: string): Promise<void> {
-    const place = await this.page.evaluate((shown) => {
+    const place = await this.placeOf(path);
+    if (!place) return;
+    if (this.hand === 'mouse') await this.page.mouse.click(place.x, place.y);
+    else await this.page.touchscreen.tap(place.x, place.y);
+  }
+
+  /** Holds something until he sees that it has come loose, and lets go of it over something else. */
+  async drag(from: string, to: string, isLoose: () => unknown): Promise<void> {
+    const [start, end] = [(await this.placeOf(from))!, (await this.placeOf(to))!];
+    if (this.hand === 'mouse') {
+      const { mouse } = this.page;
+      await mouse.move(start.x, start.y);
+      await mouse.down();
+      await this.until(isLoose);
+      await mouse.move(end.x, end.y, { steps: 4 });
+      await mouse.up();
+      return;
+    }
+    const device = await this.page.context().newCDPSession(this.page);
+    await device.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [start] });
+    await this.until(isLoose);
+    await device.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [end] });
+    await device.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  }
+
+  /** In the page's pixels; none while it is not shown. */
+  placeOf(path: string): Promise<{ x: number; y: number } | null> {
+    return this.page.evaluate((shown) => {
       const at = typeof screenProbe === 'undefined' ? null : screenProbe.placeOf(shown);
       const { left, bottom } = document.querySelector('canvas')!.getBoundingClientRect();
       return at && { x: left + at.x / devicePixelRatio, y: bottom - at.y / devicePixelRatio };
     }, path);
-    if (!place) return;
-    if (this.hand === 'mouse') await this.page.mouse.click(place.x, place.y);
-    else await this.page.touchscreen.tap(place.x, place.y);
   }
 
   /** Looks again and again; in between he does what he is told, since a press can come too early. */

@@ -48,6 +48,7 @@ describe.skipIf(bNoBrowser)('the first road', () => {
     expect(await player.read('PanelMain.labelStageName')).toEqual(['雾隐渡口']);
 
     player.hand = 'finger';
+    const isNoticeShown = () => player.sees('PanelMain', 'PanelUnlockNewPlayMethod');
     const guideSays = async (words: string) => (await player.read('PanelGuide')).join().includes(words);
     await player.until(async () => (await player.sees('PanelMain', 'PanelGuide')) && guideSays('准备好'));
     await player.until(
@@ -56,7 +57,7 @@ describe.skipIf(bNoBrowser)('the first road', () => {
     );
     await player.pressFor('PanelMain.buttonFighting', 'PanelGame');
     await fight();
-    await player.until(() => player.sees('PanelMain', 'PanelUnlockNewPlayMethod'));
+    await player.until(isNoticeShown);
     expect(await player.read('PanelMain.labelStageName')).toEqual(['狼嚎岭']);
     expect(serverLog).toEqual([
       expect.stringMatching(/stage 1: won, \d+ kills verified\. Both sides/),
@@ -69,7 +70,7 @@ describe.skipIf(bNoBrowser)('the first road', () => {
     await page.reload();
     await player.pressFor('PanelLoading.buttonEnter', 'PanelMain');
     // The notice that he has not dismissed comes again.
-    await player.until(() => player.sees('PanelMain', 'PanelUnlockNewPlayMethod'));
+    await player.until(isNoticeShown);
     // Energy comes back meanwhile.
     const lasting = (texts: string[]) => texts.filter((text) => !/^\d+[:/]\d+$/.test(text));
     expect(lasting(await player.read('PanelMain'))).toEqual(lasting(shown));
@@ -78,5 +79,31 @@ describe.skipIf(bNoBrowser)('the first road', () => {
 
     expect(errors).toEqual([]);
     expect(serverErrors).not.toHaveBeenCalled();
+  });
+
+  test('a prop is dragged into a slot by mouse and by finger', { timeout: ROAD_MS }, async () => {
+    const PAGE = 'PanelMainProp.nodePage';
+    const { page, errors } = await browser.open(
+      `/client/index.html?user=veteran&servers=${standIns.port}`,
+      PHONE,
+    );
+    const player = new Player(page, errors);
+    await player.pressFor('PanelLoading.buttonEnter', 'PanelMain');
+    await player.pressFor('PanelMain.buttonProp', 'PanelMainProp');
+    const nameIn = async (cell: string) => (await player.read(`${PAGE}.${cell}.labelPropName`))[0];
+    for (const [hand, slot] of [
+      ['mouse', 'nodePropItem4'],
+      ['finger', 'nodePropItem1'],
+    ] as const) {
+      player.hand = hand;
+      await player.until(() => nameIn('listProp.children.1'));
+      const dragged = await nameIn('listProp.children.1');
+      await player.drag(`${PAGE}.listProp.children.1`, `${PAGE}.${slot}`, () =>
+        player.placeOf(`${PAGE}.nodeBlack`),
+      );
+      await player.until(async () => (await nameIn(slot)) === dragged);
+    }
+    expect([await player.panels(), errors]).toEqual([['PanelMain', 'PanelMainProp'], []]);
+    await page.close();
   });
 });

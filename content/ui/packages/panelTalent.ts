@@ -120,21 +120,24 @@ const panelTalent: PackageForm = {
       ],
     },
     widget(
-      { name: 'CustomTalentLevelItem', width: 116, height: 64, ...CENTRED },
-      layers([
-        byPage('CC_stateCtrl', {
-          cursor: ground('ui://base/plateOn'),
-          unlock: ground('ui://base/plateOn'),
-          lock: ground('ui://base/well'),
-        }),
-        row(
-          [
-            label('CC_labelLevel', '', { width: 40, align: 'right', bold: true }),
-            label('', '级', { width: 28, fontSize: 24 }),
-          ],
-          { gap: 2 },
-        ),
-      ]),
+      { name: 'CustomTalentLevelItem', width: 104, height: 52, ...CENTRED },
+      layers(
+        [
+          byPage('CC_stateCtrl', {
+            cursor: ground('ui://base/plateOn'),
+            unlock: ground('ui://base/plateOn'),
+            lock: ground('ui://base/well'),
+          }),
+          row(
+            [
+              label('CC_labelLevel', '', { width: 40, align: 'right', bold: true }),
+              label('', '级', { width: 28, fontSize: 24 }),
+            ],
+            { gap: 2 },
+          ),
+        ],
+        { width: 104, height: 52 },
+      ),
     ),
   ],
 };

@@ -67,7 +67,7 @@ const links = range(0, 3).map((i) =>
 export const sheet = sheetFor(NAME, {
   ...treePictures(VIOLET, '#7a3fd0'),
   ...nightSky('soulSky', ['#3a1a4a', '#261636', COLOR.ink]),
-  wuhun_1: [emblem(placed(DRAGON_HEAD, -28, 22, 1.9))],
+  wuhun_1: [emblem(placed(DRAGON_HEAD, -54, 22, 1.8))],
   wuhun_2: [emblem(placed(DEMON_BLADE, 0, 0, 2.05, 35))],
   aura_wuhun_1: [aura('dragonAura', '#ff8a3c')],
   aura_wuhun_2: [aura('bladeAura', '#b06bff')],
@@ -231,9 +231,9 @@ function bubble(): ChildForm {
   const texts = [
     plate('CC_labelCurDesc', 70, '1', '2'),
     plate('CC_labelNextDesc', 148, '0'),
-    richText('CC_labelCurDesc', '', [24, 18, BUBBLE - 48, 34], words),
+    richText('CC_labelCurDesc', '效果', [24, 18, BUBBLE - 48, 34], words),
     centred('', '— 下一级 —', [24, 58, BUBBLE - 48, 34], { fontSize: 22, color: COLOR.green, ...raising }),
-    richText('CC_labelNextDesc', '', [24, 96, BUBBLE - 48, 34], { ...words, ...raising }),
+    richText('CC_labelNextDesc', '效果', [24, 96, BUBBLE - 48, 34], { ...words, ...raising }),
   ];
   const left = 64 - BUBBLE / 2;
   // A talent of the middle column counts as one of the right, so its frame's page shifts the bubble back.
@@ -277,6 +277,7 @@ const talentScreen = page(
       ),
     ),
     list('CC_listTalent', url('CustomWuhunTalentMain'), { rows: [{}, { src: url('BubbleRoom') }] }),
+    note('', '点击天赋查看效果；每个岔路只能走一边'),
     when('CC_ctrlBtn', ['0', '1', '3', '4'], node('', costs('CC_nodeConsumeList'))),
   ],
 );

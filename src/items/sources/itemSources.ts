@@ -5,15 +5,16 @@ import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
 import type { PLAY_METHOD } from '../../config/PLAY_METHOD';
 import { links } from '../../core/links';
+import type { PanelMainRole } from '../../home/PanelMainRole';
 import { mgrAccount } from '../../login/mgrAccount';
 import { mgrWorldBoss } from '../../modes/mgrWorldBoss';
+import type { PanelMainProp } from '../../props/PanelMainProp';
 import { mgrPlayMethod } from '../../role/mgrPlayMethod';
 import { mgrPayCurrency } from '../../shop/mgrPayCurrency';
 import { mgrPayShop } from '../../shop/mgrPayShop';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { openOrApologise } from '../../ui/feedback/openOrApologise';
 import { ViewManager } from '../../ui/views/ViewManager';
-import type { Panel } from '../../ui/views/viewTypes';
 
 export interface ItemSource {
   name: string | ((param: string) => string | undefined);
@@ -26,8 +27,6 @@ export interface ItemSource {
   /** Open sources are listed first. Without a test of its own a source is open unless its feature is locked. */
   isOpen?(param: string): boolean;
 }
-
-type PagedPanel = Panel & { setPageIndex(page: string | number): void };
 
 const SHOP_NAMES: ReadonlyMap<string, string> = new Map([
   ['GOLD', '微晶商店'],
@@ -53,19 +52,12 @@ const isUnlocked = (feature: PLAY_METHOD): boolean => mgrPlayMethod.isPlayMethod
 const never = (): boolean => false;
 const adName = (): string => (mgrAccount.isNoAd() ? '任意造物' : '观看任意广告');
 
-/** False when the panel is not open. */
-function turnPage(panel: Panels, page: string | number): boolean {
-  const open = ViewManager.getPanelByViewName<PagedPanel>(panel);
-  open?.setPageIndex(page);
-  return !!open;
-}
-
 export const ITEM_SOURCES: Readonly<Record<ACCESS, ItemSource>> = {
   SHOP: {
     name: (param) => SHOP_NAMES.get(param),
     feature: 'SHOP',
     go(param) {
-      if (param === SHOP_CATEGORY.STAR) openOrApologise(Panels.PanelPropShop);
+      if (param === SHOP_CATEGORY.STAR) ViewManager.openPanel(Panels.PanelPropShop);
       else if (SHOP_NAMES.has(param)) openOrApologise(Panels.PanelMainShop, { param });
     },
   },
@@ -89,13 +81,14 @@ export const ITEM_SOURCES: Readonly<Record<ACCESS, ItemSource>> = {
   },
   TREASURE_HUNT: { name: '寻宝', feature: 'EXPLORE', go: () => openOrApologise(Panels.PanelSeekTreasure) },
   WATCH_AD: { name: adName, go: () => mgrTip.showMsgTip(adName()), bNoButton: true },
-  GEMSTONEMERGE: { name: '宝石合成', go: () => openOrApologise(Panels.PanelGemstoneMerge) },
+  GEMSTONEMERGE: { name: '宝石合成', go: () => ViewManager.openPanel(Panels.PanelGemstoneMerge) },
   PROP_LOTTERY: {
     name: '道具抽奖',
     feature: 'SHOP',
     go() {
-      if (!turnPage(Panels.PanelMainProp, PROP_LOTTERY_PAGE))
-        ViewManager.openPanel(Panels.PanelMainProp, { pageIndex: PROP_LOTTERY_PAGE });
+      const open = ViewManager.getPanelByViewName<PanelMainProp>(Panels.PanelMainProp);
+      if (open) open.setPageIndex(PROP_LOTTERY_PAGE);
+      else ViewManager.openPanel(Panels.PanelMainProp, { pageIndex: PROP_LOTTERY_PAGE });
     },
     isOpen: () => isUnlocked('PROP'),
   },
@@ -109,11 +102,13 @@ export const ITEM_SOURCES: Readonly<Record<ACCESS, ItemSource>> = {
   EQUIP_BREAK: {
     name: (param) => (param === 'CURRUPTION' ? '腐化装备分解' : '装备分解'),
     go() {
-      if (!turnPage(Panels.PanelMainRole, 'equipment')) openOrApologise(Panels.PanelMainRole);
+      const open = ViewManager.getPanelByViewName<PanelMainRole>(Panels.PanelMainRole);
+      if (open) open.setPageIndex('equipment');
+      else ViewManager.openPanel(Panels.PanelMainRole);
     },
   },
   PET_RELEASE: { name: '宠物放生', feature: 'PET' },
-  RUNE_MERGE: { name: '符文合成', go: () => openOrApologise(Panels.PanelRuneMerge) },
+  RUNE_MERGE: { name: '符文合成', go: () => ViewManager.openPanel(Panels.PanelRuneMerge) },
   WORLD_BOSS: { name: '世界boss', feature: 'WORLD_BOSS', go: () => mgrWorldBoss.openPanelWorldBoss() },
   DAILY_GIFT: {
     name: '福利礼包',
@@ -145,7 +140,11 @@ export const ITEM_SOURCES: Readonly<Record<ACCESS, ItemSource>> = {
     go: (param) => openOrApologise(Panels.PanelLottery, { param }),
   },
   PAY_SPEND: { name: '累消福利', go: () => mgrPayCurrency.tryShowPayPanel({ page: 'page5' }), isOpen: never },
-  PET_ELEMENT_MERGE: { name: '基石合成', go: () => openOrApologise(Panels.PanelPetEleMerge), isOpen: never },
+  PET_ELEMENT_MERGE: {
+    name: '基石合成',
+    go: () => ViewManager.openPanel(Panels.PanelPetEleMerge),
+    isOpen: never,
+  },
 };
 
 /** None for a kind that this build does not know. */

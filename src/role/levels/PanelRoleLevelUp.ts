@@ -41,6 +41,8 @@ export class PanelRoleLevelUp extends bound(PanelBase, 'ui://levelUp/PanelRoleLe
   PANEL_NAME = '角色升级';
   /** A second tap meanwhile would take a second level, or report a failure that is none. */
   private bAsking = false;
+  /** A plain level-up meanwhile would waste the ad, or the ticket that spares it. */
+  private bAwaitingAd = false;
   private bShowsMoreGames = false;
 
   override useOpenTween(): boolean {
@@ -79,15 +81,23 @@ export class PanelRoleLevelUp extends bound(PanelBase, 'ui://levelUp/PanelRoleLe
   }
 
   onClickLevelUp(): void {
-    this.levelUp(false);
+    if (!this.bAwaitingAd) this.levelUp(false);
   }
 
   onClickAdLevelUp(): void {
-    if (this.bAsking) return;
-    earnExtras(nextWay(), {
+    if (this.bAsking || this.bAwaitingAd) return;
+    const way = nextWay();
+    this.bAwaitingAd = way === FREE_TYPE.WATCH_AD;
+    earnExtras(way, {
       adEventId: AD_EVENT,
       adFailTip: '视频触发失败！',
-      onEarned: () => this.levelUp(true),
+      onEarned: () => {
+        this.bAwaitingAd = false;
+        this.levelUp(true);
+      },
+      onMissed: () => {
+        this.bAwaitingAd = false;
+      },
     });
   }
 

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { bootGame, type GameOptions, RETURNING } from '../../../tests/support/bootGame';
+import { openPanel } from '../../../tests/support/openPanel';
+import { ITEM_ID } from '../../config/Const';
 import { db } from '../../config/db';
 import { range } from '../../config/enumerations';
 import type { PanelRoleLevelAd } from './PanelRoleLevelAd';
@@ -70,6 +72,46 @@ test.each([
   tap('buttonAdLevelUp');
   game.untilPanels('PanelMain');
   expect(mgrRole.isLevelExtraObtianed(level + 1)).toBe(true);
+});
+
+test('an ad ticket is lost neither to a tap on the plain button nor to a busy link', async () => {
+  const { game, mgrRole } = await openAs(
+    'PanelRoleLevelUp',
+    { level: 1 },
+    { items: { 6: 9000, [ITEM_ID.AD_FREE]: 2 } },
+  );
+  const { request } = await import('../../net/request');
+  game.host.advance(2);
+  for (const button of ['buttonAdLevelUp', 'buttonLevelUp']) game.tap(`PanelRoleLevelUp.${button}`);
+  // These use up the sends that the link allows in a second.
+  for (let send = 0; send < 9; send++) request('item_get_for_client', { itemId: '6' });
+  game.untilPanels('PanelMain');
+  expect([mgrRole.getLevel(), mgrRole.extraObtainedLevels]).toEqual([2, [2]]);
+});
+
+test('where the channel wants a shortcut, adding one gives all three attributes', async () => {
+  const { game, mgrRole, opened, tap } = await openAs(
+    'PanelRoleLevelUp',
+    { level: 2 },
+    { items: { 6: 9000 }, channel: 'douyin' },
+  );
+  const { CopManager } = await import('../../net/CopManager');
+  CopManager.setRemoteCops({ b_open_douyin_about: 'true' });
+  opened!.close(true);
+  await openPanel(game, 'PanelRoleLevelUp');
+  tap('buttonAdLevelUp');
+  game.tap('PanelShortcut.buttonInstall');
+  game.until(() => mgrRole.getLevel() === 3);
+  expect([mgrRole.extraObtainedLevels, game.errors]).toEqual([[3], []]);
+});
+
+test("the host's list of more games is shown as long as the level-up dialog", async () => {
+  const { game, tap } = await openAs('PanelRoleLevelUp', { level: 1 }, { channel: 'toutiao' });
+  const captions = () => [...game.hostScreen.widgets.values()].map(({ caption }) => caption);
+  expect([captions(), game.hostScreen.sheets]).toEqual([['更多游戏'], []]);
+  const asked = game.sdk.requests.length;
+  tap('buttonClose');
+  expect(game.sdk.requests.slice(asked).map(({ cmd }) => cmd)).toContain('/c/hideChannelMoreGame');
 });
 
 test('the growth screen opens at the first level that lacks its extras, and follows when they are made up for', async () => {
