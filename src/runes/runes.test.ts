@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { CORES, coreSkillId } from '../../content/cores';
 import { FAMILIES } from '../../content/SampleEntry';
 import { Refusal } from '../../stand-ins/game-server/Refusal';
@@ -142,7 +142,10 @@ test('after a change of the line, what the holes show still fights, and one key 
   });
   game.answerOf((done) => runes.oneKeyAddMergeRune(done));
   expect(runes.getCurMaterialId()).toBe('rune_ChuanRan_1');
+  const { TaskManager } = await import('../core/flow/TaskManager');
+  const preload = vi.spyOn(TaskManager.prototype, 'addResource');
   expect(fight()).toContain('SkillBDMaBi2');
+  expect(preload.mock.calls.map(([path]) => path)).toContain('2d/animNode/prefab/517_lightning_mb');
   expect(game.serverLog).toEqual([expect.stringMatching(/won.*Both sides/)]);
   expect(game.errors).toEqual([]);
 });
