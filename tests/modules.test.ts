@@ -16,6 +16,13 @@ interface Program {
   packages: Map<string, unknown>;
 }
 
+/** An ES module's function declarations exist before any module has run, while CommonJS exports them last. */
+function withFunctionsHoisted(code: string): string {
+  const names = [...code.matchAll(/^function (\w+)\(/gm)].map(([, name]) => name);
+  const exports = names.map((name) => `exports.${name} = ${name};`).filter((line) => code.includes(line));
+  return exports.join('') + code;
+}
+
 async function compile(sources: string[]): Promise<Program> {
   const { output } = (await build({
     configFile: false,
@@ -37,7 +44,7 @@ async function compile(sources: string[]): Promise<Program> {
   const bodies = new Map(
     chunks.map(({ fileName: filename, code }) => [
       filename,
-      compileFunction(code, ['exports', 'require'], { filename }) as ModuleBody,
+      compileFunction(withFunctionsHoisted(code), ['exports', 'require'], { filename }) as ModuleBody,
     ]),
   );
   const packages = new Map<string, unknown>();

@@ -47,7 +47,7 @@ const MATERIALS: Readonly<Record<string, MaterialPlan>> = {
     also: 'EQUIP_BREAK',
   },
   [MATERIAL.refine]: {
-    look: ['精炼砂', 4, 'refine_sand', '精炼装备，在范围内重新随机它的主属性。'],
+    look: ['洗练砂', 4, 'refine_sand', '洗练装备，在范围内重新随机它的主属性。'],
     drop: [0.4, 15, 2],
     also: 'EQUIP_BREAK',
   },

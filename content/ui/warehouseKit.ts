@@ -36,7 +36,7 @@ export const warehouseDialog = ({ storeTabs, bagTabs, hint, ...plan }: Warehouse
         shelf('仓库', 'Warehouse', storeTabs),
         shelf('背包', 'Bag', bagTabs),
         row([
-          note('', hint, { ...LEFT, fontSize: 22 }),
+          note('', hint, { ...LEFT, fontSize: 22, height: 64 }),
           checkBox('CC_buttonFast', 'CC_ctrlFast', '快速存取', { pages: ['off', 'on'], on: 'on' }),
         ]),
       ],

@@ -80,6 +80,13 @@ export const stoneCell = (name: string, frameName: string, amountName: string): 
 export const onStage = (cell: Piece): Piece =>
   layers([pinned(cell, [0.5, 0])], { width: STAGE[0], height: STAGE[1] });
 
+/** The same, with a remark in the stage's corner. */
+export const onStageWith = (cell: Piece, remark: Piece, [width, height]: [number, number]): Piece =>
+  layers([
+    onStage(cell),
+    pinned(layers([picture('ui://base/veil'), remark], { width, height }), [0.02, 0.95]),
+  ]);
+
 /** The pieces of a page under each other; one of them takes the height that is left. */
 export const bench = (pieces: readonly Piece[]): Piece => column(pieces, { gap: GAP, height: PAGE_HEIGHT });
 

@@ -132,8 +132,7 @@ export class CustomEquipmentItem extends bound(CustomComponentBase, 'ui://itemEf
     this.showLevels(piece, bOther);
     this.showGems(gemstoneSlots.map(bOther ? gemMarkOf : markOf));
     this.showPicture(piece, equipment);
-    this.loadEffLiZi.url = bSimple ? undefined : frameEffectOf(quality);
-    this.loadEffLiZi.color = Color.fromHex(bCorruptioned && !bOther ? '#FF0000' : '#FFFFFF');
+    this.showShine(bSimple ? undefined : frameEffectOf(quality), bCorruptioned && !bOther);
     const change =
       bCompare && equipment.level < FIRST_UNCOMPARED_LEVEL && mgrEquipment.getFightPowerChange(piece);
     if (change) this.bUp.selectedPage = `${change > 0}`;
@@ -157,6 +156,14 @@ export class CustomEquipmentItem extends bound(CustomComponentBase, 'ui://itemEf
       mark.visible = !!mark.url;
     });
     this.groupStone.ensureBounds();
+  }
+
+  /** A loader tints only a picture, and the shine may be a component. */
+  private showShine(url: string | undefined, bRed: boolean): void {
+    const { loadEffLiZi: shine } = this;
+    shine.url = url;
+    shine.color = Color.fromHex(bRed ? '#FF0000' : '#FFFFFF');
+    for (const glint of shine.component?.children ?? []) glint.setProp('Color', shine.color);
   }
 
   /** A weapon with a skill looks like that skill's. */

@@ -52,6 +52,11 @@ export interface EquipmentRef {
   uuid: ItemUuid;
 }
 
+/** Players know an entry's quality as a tier, which counts down: quality 8 is "T1". */
+export function tierText(entryQuality: number): string {
+  return `T${9 - entryQuality}`;
+}
+
 /** The four ways in which a corruption ends: the `changeType` of its reply. */
 export const CORRUPTION_OUTCOME = {
   /** One more hole is open. */

@@ -6,7 +6,6 @@ import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
 import { Cached } from '../core/Cached';
 import { ChangeFlag } from '../core/ChangeFlag';
-import { late } from '../core/helpers/late';
 import { links } from '../core/links';
 import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { type PushHandlers, WillResetRecordManager } from '../core/managers/WillResetRecordManager';
@@ -258,58 +257,58 @@ export class mgrEquipment extends WillResetRecordManager {
 
   // ---- wearing, locking, breaking down ----
 
-  static readonly isCanWearEquipment = late(() => wearing.isCanWearEquipment);
-  static readonly getFightPowerChange = late(() => wearing.getFightPowerChange);
-  static readonly wearEquipment = late(() => wearing.wearEquipment);
-  static readonly unWearAllEquipment = late(() => wearing.unWearAllEquipment);
-  static readonly changeEquipmentLockState = late(() => wearing.changeEquipmentLockState);
-  static readonly breakEquipment = late(() => wearing.breakEquipment);
-  static readonly setLevelLimit = late(() => wearing.setLevelLimit);
-  static readonly setQualityLimit = late(() => wearing.setQualityLimit);
+  static readonly isCanWearEquipment = wearing.isCanWearEquipment;
+  static readonly getFightPowerChange = wearing.getFightPowerChange;
+  static readonly wearEquipment = wearing.wearEquipment;
+  static readonly unWearAllEquipment = wearing.unWearAllEquipment;
+  static readonly changeEquipmentLockState = wearing.changeEquipmentLockState;
+  static readonly breakEquipment = wearing.breakEquipment;
+  static readonly setLevelLimit = wearing.setLevelLimit;
+  static readonly setQualityLimit = wearing.setQualityLimit;
 
   // ---- enhancing, holes, gems ----
 
   static readonly getMaxEnhanceLvl = topEnhanceLevel;
-  static readonly getEnhanceLvl = late(() => smithing.getEnhanceLvl);
-  static readonly getHistoryMaxEnhanceLvl = late(() => smithing.getHistoryMaxEnhanceLvl);
-  static readonly enhance = late(() => smithing.enhance);
-  static readonly getGemstoneSlotState = late(() => smithing.getGemstoneSlotState);
-  static readonly getCanOpenHoleIdx = late(() => smithing.getCanOpenHoleIdx);
-  static readonly getOpenHoleCanUseConsumes = late(() => smithing.getOpenHoleCanUseConsumes);
-  static readonly getHoleBreakLeftCount = late(() => smithing.getHoleBreakLeftCount);
-  static readonly openHole = late(() => smithing.openHole);
-  static readonly repairHole = late(() => smithing.repairHole);
-  static readonly getEquipCanInlayIdxs = late(() => smithing.getEquipCanInlayIdxs);
-  static readonly isHaveEquipCanInlay = late(() => smithing.isHaveEquipCanInlay);
-  static readonly inlayGemstone = late(() => smithing.inlayGemstone);
-  static readonly tryTakeOffGemstone = late(() => smithing.tryTakeOffGemstone);
+  static readonly getEnhanceLvl = smithing.getEnhanceLvl;
+  static readonly getHistoryMaxEnhanceLvl = smithing.getHistoryMaxEnhanceLvl;
+  static readonly enhance = smithing.enhance;
+  static readonly getGemstoneSlotState = smithing.getGemstoneSlotState;
+  static readonly getCanOpenHoleIdx = smithing.getCanOpenHoleIdx;
+  static readonly getOpenHoleCanUseConsumes = smithing.getOpenHoleCanUseConsumes;
+  static readonly getHoleBreakLeftCount = smithing.getHoleBreakLeftCount;
+  static readonly openHole = smithing.openHole;
+  static readonly repairHole = smithing.repairHole;
+  static readonly getEquipCanInlayIdxs = smithing.getEquipCanInlayIdxs;
+  static readonly isHaveEquipCanInlay = smithing.isHaveEquipCanInlay;
+  static readonly inlayGemstone = smithing.inlayGemstone;
+  static readonly tryTakeOffGemstone = smithing.tryTakeOffGemstone;
 
   // ---- recasting, refining, sealing, blasphemy, enchanting, corruption ----
 
-  static readonly isEquipmentRecastMax = late(() => reworking.isEquipmentRecastMax);
-  static readonly isEquipmentCanRecast = late(() => reworking.isEquipmentCanRecast);
-  static readonly getRecastCost = late(() => reworking.getRecastCost);
-  static readonly recastEquipment = late(() => reworking.recastEquipment);
-  static readonly isEquipmentCanRefine = late(() => reworking.isEquipmentCanRefine);
-  static readonly getRefineCost = late(() => reworking.getRefineCost);
-  static readonly refineEquipment = late(() => reworking.refineEquipment);
-  static readonly isEquipmentCanSeal = late(() => reworking.isEquipmentCanSeal);
-  static readonly getSealCost = late(() => reworking.getSealCost);
-  static readonly sealEquipment = late(() => reworking.sealEquipment);
-  static readonly isEquipmentCanBlasphemy = late(() => reworking.isEquipmentCanBlasphemy);
-  static readonly blasphemyEquipment = late(() => reworking.blasphemyEquipment);
-  static readonly isEquipmentCanReBlasphemy = late(() => reworking.isEquipmentCanReBlasphemy);
-  static readonly reBlasphemyEquipment = late(() => reworking.reBlasphemyEquipment);
-  static readonly confirmBlasphemyEntry = late(() => reworking.confirmBlasphemyEntry);
-  static readonly isCanEnchant = late(() => reworking.isCanEnchant);
-  static readonly getEnchantSlotAmount = late(() => reworking.getEnchantSlotAmount);
-  static readonly getEnchantSlotUnlockLvl = late(() => reworking.getEnchantSlotUnlockLvl);
-  static readonly isCanEnchantBySlotIdx = late(() => reworking.isCanEnchantBySlotIdx);
-  static readonly getEnchantVaildEntryIds = late(() => reworking.getEnchantVaildEntryIds);
-  static readonly enchant = late(() => reworking.enchant);
-  static readonly isCanCorrupt = late(() => reworking.isCanCorrupt);
-  static readonly getCorruptCost = late(() => reworking.getCorruptCost);
-  static readonly corrupt = late(() => reworking.corrupt);
+  static readonly isEquipmentRecastMax = reworking.isEquipmentRecastMax;
+  static readonly isEquipmentCanRecast = reworking.isEquipmentCanRecast;
+  static readonly getRecastCost = reworking.getRecastCost;
+  static readonly recastEquipment = reworking.recastEquipment;
+  static readonly isEquipmentCanRefine = reworking.isEquipmentCanRefine;
+  static readonly getRefineCost = reworking.getRefineCost;
+  static readonly refineEquipment = reworking.refineEquipment;
+  static readonly isEquipmentCanSeal = reworking.isEquipmentCanSeal;
+  static readonly getSealCost = reworking.getSealCost;
+  static readonly sealEquipment = reworking.sealEquipment;
+  static readonly isEquipmentCanBlasphemy = reworking.isEquipmentCanBlasphemy;
+  static readonly blasphemyEquipment = reworking.blasphemyEquipment;
+  static readonly isEquipmentCanReBlasphemy = reworking.isEquipmentCanReBlasphemy;
+  static readonly reBlasphemyEquipment = reworking.reBlasphemyEquipment;
+  static readonly confirmBlasphemyEntry = reworking.confirmBlasphemyEntry;
+  static readonly isCanEnchant = reworking.isCanEnchant;
+  static readonly getEnchantSlotAmount = reworking.getEnchantSlotAmount;
+  static readonly getEnchantSlotUnlockLvl = reworking.getEnchantSlotUnlockLvl;
+  static readonly isCanEnchantBySlotIdx = reworking.isCanEnchantBySlotIdx;
+  static readonly getEnchantVaildEntryIds = reworking.getEnchantVaildEntryIds;
+  static readonly enchant = reworking.enchant;
+  static readonly isCanCorrupt = reworking.isCanCorrupt;
+  static readonly getCorruptCost = reworking.getCorruptCost;
+  static readonly corrupt = reworking.corrupt;
 
   private static ofWorn(part: EQUIPMENT_PART, sum: (piece: EquipmentData) => Attributes): Attributes {
     const worn = this.wearedEquipments[part];

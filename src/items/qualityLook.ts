@@ -1,5 +1,6 @@
 import { db } from '../config/db';
 import { setLabelShader } from '../core/scene/assets';
+import { Renderer } from '../platform/engine/Renderer';
 import { Color } from '../platform/math/Color';
 import type { GLoader } from '../platform/toolkit/GLoader';
 import type { GTextField } from '../platform/toolkit/GTextField';
@@ -9,8 +10,10 @@ import { frameEffectOf } from './itemCell';
 export function showQualityName(label: GTextField, quality: number, bStroke = true): void {
   const look = db.get_from_universal_quality_db(quality);
   if (!look) return;
+  // The label may have shown another quality before.
   if (look.nameShader) setLabelShader(label, look.nameShader);
-  else label.color = Color.fromHex(look.nameColcor);
+  else label.node.getComponent(Renderer)?.setSharedMaterial(null);
+  label.color = Color.fromHex(look.nameShader ? '#FFFFFF' : look.nameColcor);
   if (bStroke) label.strokeColor = Color.fromHex(look.nameStrokeColor);
 }
 

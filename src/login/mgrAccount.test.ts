@@ -73,23 +73,25 @@ test('a role’s age and protection go by the server’s clock, the launch day b
 test('the warehouse takes only what the bag holds, and gives only what it holds itself', async () => {
   const { game, mgrAccount, mgrItems, db } = await loggedIn();
   const coins = (amount: number): ItemStack => ({ itemId: '2', amount });
-  const prop = (amount: number, uuid?: number): ItemStack => ({ itemId: 'prop_1', amount, param: { uuid } });
-  const { uuid } = mgrItems.getItemByItemId('prop_1')!.param;
+  const RING = 'equip_ring_1';
+  const ring = (amount: number, uuid?: number): ItemStack => ({ itemId: RING, amount, param: { uuid } });
+  game.answerOf((done) => mgrItems.debugAddItems([{ itemId: RING, amount: 1 }], done));
+  const { uuid } = mgrItems.getItemByItemId(RING)!.param;
   const put = (...items: ItemStack[]) => game.answerOf((done) => mgrAccount.putWarehouseItem(items, done))[0];
   const take = (item: ItemStack) => game.answerOf((done) => mgrAccount.removeWarehouseItem([item], done))[0];
   const moves = () => game.sent.filter((cmd) => cmd.startsWith('account_warehouse')).length;
 
-  for (const item of [coins(0), coins(1001), prop(2, uuid), prop(1, -5)]) expect(put(item)).toBe(false);
-  expect(put(coins(400), prop(1, uuid))).toBe(true);
+  for (const item of [coins(0), coins(1001), ring(2, uuid), ring(1, -5)]) expect(put(item)).toBe(false);
+  expect(put(coins(400), ring(1, uuid))).toBe(true);
   expect([mgrItems.getItemAmount('2'), mgrAccount.getItemAmount('2')]).toEqual([600, 400]);
-  expect([mgrAccount.getItemAmount('prop_1', uuid), mgrAccount.getItemAmount('prop_1', -5)]).toEqual([1, 0]);
+  expect([mgrAccount.getItemAmount(RING, uuid), mgrAccount.getItemAmount(RING, -5)]).toEqual([1, 0]);
 
   db.get_from_warehouse_level_db(1)!.gridAmount = 2;
   expect(put(coins(1))).toBe(false);
-  for (const item of [coins(0), coins(5), coins(-401), prop(-2, uuid), prop(-1, -5)])
+  for (const item of [coins(0), coins(5), coins(-401), ring(-2, uuid), ring(-1, -5)])
     expect(take(item)).toBe(false);
   expect(moves()).toBe(1);
-  expect([take(prop(-1, uuid)), mgrItems.getItemAmount('prop_1')]).toEqual([true, 1]);
+  expect([take(ring(-1, uuid)), mgrItems.getItemAmount(RING)]).toEqual([true, 1]);
   expect(mgrAccount.getWarehouseItems()).toMatchObject([coins(400)]);
 });
 

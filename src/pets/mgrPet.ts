@@ -5,7 +5,6 @@ import type { Row } from '../config/tables';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
 import { ChangeFlag } from '../core/ChangeFlag';
-import { late } from '../core/helpers/late';
 import { links } from '../core/links';
 import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
@@ -58,38 +57,38 @@ export class mgrPet extends WillResetRecordManager {
     eleMergeData: 'serverRole',
   });
 
-  static readonly upgradePetStar = late(() => stars.upgradePetStar);
-  static readonly tryAutoSelectMaterialPet = late(() => stars.tryAutoSelectMaterialPet);
-  static readonly getReleasablePets = late(() => stars.getReleasablePets);
-  static readonly getReleasePetResults = late(() => stars.getReleasePetResults);
-  static readonly releasePet = late(() => stars.releasePet);
+  static readonly upgradePetStar = stars.upgradePetStar;
+  static readonly tryAutoSelectMaterialPet = stars.tryAutoSelectMaterialPet;
+  static readonly getReleasablePets = stars.getReleasablePets;
+  static readonly getReleasePetResults = stars.getReleasePetResults;
+  static readonly releasePet = stars.releasePet;
 
-  static readonly changeSkillLockState = late(() => skills.changeSkillLockState);
-  static readonly randomDeductSkill = late(() => skills.randomDeductSkill);
+  static readonly changeSkillLockState = skills.changeSkillLockState;
+  static readonly randomDeductSkill = skills.randomDeductSkill;
 
-  static readonly isCanPetGeAdd = late(() => ascension.isCanPetGeAdd);
-  static readonly doPetGeAdd = late(() => ascension.doPetGeAdd);
+  static readonly isCanPetGeAdd = ascension.isCanPetGeAdd;
+  static readonly doPetGeAdd = ascension.doPetGeAdd;
 
-  static readonly isCanPetElementShow = late(() => ring.isCanPetElementShow);
-  static readonly getElementCostScale = late(() => ring.getElementCostScale);
-  static readonly getElementResetResults = late(() => ring.getElementResetResults);
-  static readonly getPetElementComboSkill = late(() => ring.getPetElementComboSkill);
-  static readonly isCanPetElementAdd = late(() => ring.isCanPetElementAdd);
-  static readonly isCanPetElementLock = late(() => ring.isCanPetElementLock);
-  static readonly isCanPetElementUnlock = late(() => ring.isCanPetElementUnlock);
-  static readonly isCanPetElementReset = late(() => ring.isCanPetElementReset);
-  static readonly doPetElementAdd = late(() => ring.doPetElementAdd);
-  static readonly doPetElementLock = late(() => ring.doPetElementLock);
-  static readonly doPetElementUnlock = late(() => ring.doPetElementUnlock);
-  static readonly doPetElementReset = late(() => ring.doPetElementReset);
+  static readonly isCanPetElementShow = ring.isCanPetElementShow;
+  static readonly getElementCostScale = ring.getElementCostScale;
+  static readonly getElementResetResults = ring.getElementResetResults;
+  static readonly getPetElementComboSkill = ring.getPetElementComboSkill;
+  static readonly isCanPetElementAdd = ring.isCanPetElementAdd;
+  static readonly isCanPetElementLock = ring.isCanPetElementLock;
+  static readonly isCanPetElementUnlock = ring.isCanPetElementUnlock;
+  static readonly isCanPetElementReset = ring.isCanPetElementReset;
+  static readonly doPetElementAdd = ring.doPetElementAdd;
+  static readonly doPetElementLock = ring.doPetElementLock;
+  static readonly doPetElementUnlock = ring.doPetElementUnlock;
+  static readonly doPetElementReset = ring.doPetElementReset;
 
-  static readonly calcCanMergeCount = late(() => station.calcCanMergeCount);
-  static readonly getCanUseMaterialIdx = late(() => station.getCanUseMaterialIdx);
-  static readonly doPetEleMergeAdd = late(() => station.doPetEleMergeAdd);
-  static readonly doPetEleMergeRemove = late(() => station.doPetEleMergeRemove);
-  static readonly doPetEleOneKeyAdd = late(() => station.doPetEleOneKeyAdd);
-  static readonly doPetEleMerge = late(() => station.doPetEleMerge);
-  static readonly doPetEleOneKeyMerge = late(() => station.doPetEleOneKeyMerge);
+  static readonly calcCanMergeCount = station.calcCanMergeCount;
+  static readonly getCanUseMaterialIdx = station.getCanUseMaterialIdx;
+  static readonly doPetEleMergeAdd = station.doPetEleMergeAdd;
+  static readonly doPetEleMergeRemove = station.doPetEleMergeRemove;
+  static readonly doPetEleOneKeyAdd = station.doPetEleOneKeyAdd;
+  static readonly doPetEleMerge = station.doPetEleMerge;
+  static readonly doPetEleOneKeyMerge = station.doPetEleOneKeyMerge;
 
   static override onInit(): void {
     mgrItems.registerCombineConfigFunc(this.RECORD_KEY, this, ITEM_EXTENSIONS.mgrPet);

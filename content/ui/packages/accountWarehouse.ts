@@ -9,7 +9,7 @@ const accountWarehouse: PackageForm = {
     warehouseDialog({
       name: 'PanelWarehouse',
       title: '共享仓库',
-      hint: '勾选后点击存取，所有角色共用',
+      hint: '勾选后点击存取，所有角色共用\n称号、宠物、道具等不可存入',
       bagTabs: tabs('CC_pageCtrl', [
         ['EQUIPMENT', 'CC_buttonEquipment', '装备'],
         ['MATERIALS', 'CC_buttonMaterial', '材料'],

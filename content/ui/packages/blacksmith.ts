@@ -50,6 +50,7 @@ import {
   invitation,
   lowestQuality,
   onStage,
+  onStageWith,
   PIECE_CELL_WIDTH,
   pieceCell,
   STAGE,
@@ -164,25 +165,14 @@ const recast = twoLooks(
   'CC_ctrlRecastType',
   waiting('重铸会重新随机装备的全部词条', lowestQuality('CC_labelRecastquipTip', '重铸')),
   bench([
-    layers([
-      onStage(pieceCell('CC_nodeRecastEquipment', 'CC_buttonRecastSub')),
-      pinned(
-        layers(
-          [
-            picture('ui://base/veil'),
-            row(
-              [
-                note('', '最高可出', { width: 104 }),
-                label('CC_labelRecastDescT', '', { width: 48, bold: true }),
-              ],
-              { gap: 0 },
-            ),
-          ],
-          { width: 184, height: 48 },
-        ),
-        [0.02, 0.95],
+    onStageWith(
+      pieceCell('CC_nodeRecastEquipment', 'CC_buttonRecastSub'),
+      row(
+        [note('', '最高可出', { width: 104 }), label('CC_labelRecastDescT', '', { width: 48, bold: true })],
+        { gap: 0 },
       ),
-    ]),
+      [184, 48],
+    ),
     field(recastEntries),
     ...action('CC_nodeRecastConsumeList', 'CC_buttonRecast', '重铸'),
   ]),
@@ -245,7 +235,7 @@ const enchant = withController(
       'none',
       node(
         '',
-        waiting('消耗一件同部位装备，获得它的一条词条', lowestQuality('CC_labelEnchantEquipTip', '附魔')),
+        waiting('消耗一件同部位装备，随机获得它的一条词条', lowestQuality('CC_labelEnchantEquipTip', '附魔')),
       ),
     ),
     when(

@@ -30,6 +30,7 @@ import {
   invitation,
   lowestQuality,
   onStage,
+  onStageWith,
   pieceCell,
   STAGE,
   tabWidget,
@@ -48,7 +49,11 @@ const seal = bench([
       '',
       column(
         [
-          onStage(pieceCell('CC_nodeSealEquipment', 'CC_buttonSealSub')),
+          onStageWith(
+            pieceCell('CC_nodeSealEquipment', 'CC_buttonSealSub'),
+            note('', '每件只能封印一次\n词条在渎灵前失效', { width: 208, height: 72 }),
+            [232, 84],
+          ),
           entries('CC_listSealAttr'),
           costs('CC_nodeSealCostList'),
         ],

@@ -1,3 +1,4 @@
+import { tierText } from '../../../src/equipment/EquipmentData';
 import type { ChildForm, ComponentForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import { ENTRY_ROW, EQUIPMENT_CARD } from '../equipmentSizes';
 import { QUALITY_COLORS } from '../itemCells';
@@ -57,8 +58,8 @@ export const sheet = sheetFor('equipmentCard', {
           picture(
             32,
             32,
-            `<path d="M16 1l13 7.5v15L16 31 3 23.5v-15z" fill="${deep}" stroke="${light}" stroke-width="2"/>
-            <text x="16" y="22.5" text-anchor="middle" font-family="sans-serif" font-weight="bold" font-size="18" fill="${light}">${i + 1}</text>`,
+            `<path d="M16 1l15 7v16l-15 7-15-7V8z" fill="${deep}" stroke="${light}" stroke-width="2"/>
+            <text x="16" y="21.5" text-anchor="middle" font-family="sans-serif" font-weight="bold" font-size="15" fill="#fff">${tierText(i + 1)}</text>`,
           ),
         ],
       ],
@@ -334,7 +335,7 @@ const card: ComponentForm = {
         [10, 0, INNER - 22, 40],
         row(
           [
-            note('', '精炼', { align: 'left', width: 58 }),
+            note('', '洗练', { align: 'left', width: 58 }),
             ...[1, 2, 3, 4, 5].map((n) => progress(`CC_Progress${n}`, 'Gold', 'Plain')),
             note('CC_labelProgress', '', { align: 'right', width: 68, color: COLOR.gold }),
           ],

@@ -21,6 +21,14 @@ export const sheet = sheetFor('itemEff', {
       `<g stroke="${COLOR.ink}" stroke-width="3"><path d="M10 15v-5a6 6 0 0 1 12 0v5" fill="none" stroke-width="4"/>${rect([5, 14, 22, 16, 4], COLOR.gold)}</g>`,
     ),
   ],
+  worn: [
+    picture(
+      34,
+      34,
+      `${rect([1, 1, 32, 32, 10], '#3f9440', `stroke="${COLOR.ink}" stroke-width="2"`)}
+      <path d="M12 7l-7 6 4 5 2-2v11h12V16l2 2 4-5-7-6q-5 5-10 0z" fill="#fff"/>`,
+    ),
+  ],
   gemstoneQualityCube_lock: [cube('#6d6478')],
   gemstoneQualityCube_null: [cube('#f6ead4', `<path d="M12 7l5 5-5 5-5-5z" fill="${COLOR.ink}"/>`)],
   gemstoneQualityCube_break: [cube('#6d6478', crack(COLOR.ink))],
@@ -30,6 +38,7 @@ export const sheet = sheetFor('itemEff', {
 const own = imagesOf('itemEff');
 
 const WHOLE: ChildForm['box'] = [0, 0, CELL, CELL];
+const CHOSEN: Partial<ChildForm> = { gears: { show: ['CC_ctrlCurEquipment', 'on'] } };
 const LOCK: ChildForm['box'] = [92, 36, 28, 28];
 /** Where the glints of a rare frame lie; they light up in turn. */
 const GLINTS = [
@@ -96,7 +105,8 @@ const itemEff: PackageForm = {
         cellLoader('CC_loaderKuang'),
         cellLoader('CC_loaderIcon', 14),
         cellLoader('CC_loadEffLiZi'),
-        cellText('CC_labelEnhanceLevel', [60, 6, 58, 30], { align: 'right', color: COLOR.gold }),
+        // The upper right corner is the red point's.
+        cellText('CC_labelEnhanceLevel', [32, 6, 58, 30], { align: 'left', color: COLOR.gold }),
         cellText('CC_labelWearLevel', [10, 90, 78, 32], { fontSize: 24 }),
         { name: 'CC_groupStone', kind: 'group', layout: 'column', box: [10, 10] },
         ...[1, 2, 3, 4].map(
@@ -109,8 +119,11 @@ const itemEff: PackageForm = {
         ),
         image('up', [86, 84, 36, 36], { gears: { show: ['bUp', 'true'] } }),
         image('down', [86, 84, 36, 36], { gears: { show: ['bUp', 'false'] } }),
-        image('tick', [40, 40, 48, 48], { gears: { show: ['CC_ctrlUsed', 'on'] } }),
-        image('selected', WHOLE, { gears: { show: ['CC_ctrlCurEquipment', 'on'] } }),
+        own('worn', [88, 86, 34, 34], { gears: { show: ['CC_ctrlUsed', 'on'] } }),
+        // The frame alone would be lost among the golden ones of rare pieces.
+        image('veil', WHOLE, { ...CHOSEN, alpha: 0.7 }),
+        image('tick', [32, 32, 64, 64], CHOSEN),
+        image('selected', WHOLE, CHOSEN),
         { name: 'CC_nodeClick', box: WHOLE },
         own('lock', LOCK, {
           name: 'CC_buttonLock',

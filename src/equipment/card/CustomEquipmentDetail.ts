@@ -16,11 +16,11 @@ import { GTextField } from '../../platform/toolkit/GTextField';
 import { mgrPlayMethod } from '../../role/mgrPlayMethod';
 import { GProgressBar } from '../../ui/controls/GProgressBar';
 import { mgrTip } from '../../ui/feedback/mgrTip';
-import { openOrApologise } from '../../ui/feedback/openOrApologise';
 import { react } from '../../ui/feedback/reactions';
 import { bound, FLAG, listOf, own, pages, type ViewClass, view } from '../../ui/view';
 import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 import type { PanelBase } from '../../ui/views/PanelBase';
+import { ViewManager } from '../../ui/views/ViewManager';
 import { CustomEquipmentInfoGroup1 } from '../CustomEquipmentInfoGroup1';
 import type { EquipmentData } from '../EquipmentData';
 import { FLASH_EFFECT } from '../entryRows';
@@ -229,7 +229,10 @@ export class CustomEquipmentDetail extends bound(
   onClickForge(): void {
     if (!this.filled || !canGoToForge(this.filled.piece)) return;
     const { piece, panel } = this.filled;
-    openOrApologise(Panels.PanelBlacksmith, { selectIndex: FORGE_INLAY_PAGE, selectEquipmentData: piece });
+    ViewManager.openPanel(Panels.PanelBlacksmith, {
+      selectIndex: FORGE_INLAY_PAGE,
+      selectEquipmentData: piece,
+    });
     panel?.close();
   }
 

@@ -5,6 +5,7 @@ import { GAME_MODE } from '../../config/Const';
 import { db } from '../../config/db';
 import type { PanelMainRole } from '../../home/PanelMainRole';
 import type { CustomItem } from '../../items/CustomItem';
+import type { CustomEquipmentEnchantAttr } from '../CustomEquipmentEnchantAttr';
 import type { EquipmentData } from '../EquipmentData';
 
 const ROLE_PAGE = 'PanelMainRole.nodePage';
@@ -75,6 +76,20 @@ test('a weapon is worn and enhanced by taps; the power rises with each, and the 
   expect([gear.getWeaponAttributeType(), game.errors]).toEqual(['FIRE', []]);
 });
 
+test('the card leads to the forge with its piece, where only an open enchant slot can be chosen', async () => {
+  const { game, gear, showDetail, tap } = await asVeteran();
+  const slots = 'PanelBlacksmith.listEnchantBaseAttr.children';
+  const isChosen = (slot: number) =>
+    (game.screen.objectAt(`${slots}.${slot}`) as CustomEquipmentEnchantAttr).ctrlSelect.selectedIndex;
+  await showDetail(gear.getWearedEquipmentByPart('NECKLACE')!, { bShowForge: true });
+  tap('PanelEquipmentDetail.nodeCur.buttonForge');
+  expect(game.screen.panels()).toEqual(['PanelMain', 'PanelBlacksmith']);
+  tap('PanelBlacksmith.buttonEnchantPage');
+  expect([0, 1, 2].map(isChosen)).toEqual([1, 0, 0]);
+  for (const slot of [1, 2]) tap(`${slots}.${slot}`);
+  expect([[0, 1, 2].map(isChosen), game.tips]).toEqual([[0, 1, 0], ['该槽位未解锁，不可附魔']]);
+});
+
 test('a locked piece is not broken down, and one above the level is not worn', async () => {
   const { game, gear, held, showDetail, tap } = await asVeteran();
   const hat = held('equip_headwear_6');
@@ -137,4 +152,11 @@ test('a worn slot follows the lock of its piece, and shows less of another playe
     [2, true, ['3', 'null', 'lock']],
     [2, true, ['3', undefined, undefined]],
   ]);
+
+  const glintOf = (bCorruptioned: boolean) => {
+    own.fillData('WEAPON', { ...weapon, param: { ...weapon.param, bCorruptioned } });
+    const { r, g } = own.nodeItem.loadEffLiZi.component!.children[0].getProp('Color');
+    return g < r ? 'red' : 'white';
+  };
+  expect([true, false].map(glintOf)).toEqual(['red', 'white']);
 });

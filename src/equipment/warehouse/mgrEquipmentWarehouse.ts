@@ -3,10 +3,10 @@ import { kept, type RoleRecordOf } from '../../core/managers/managerRecord';
 import { WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
 import type { ItemStack, ItemUuid } from '../../items/itemTypes';
 import { mgrItems } from '../../items/mgrItems';
+import { refuseWithTip } from '../../net/operation';
 import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { mgrPayCurrency } from '../../shop/mgrPayCurrency';
-import { mgrTip } from '../../ui/feedback/mgrTip';
 import type { EquipmentData } from '../EquipmentData';
 import { mgrEquipment } from '../mgrEquipment';
 import { isPageOpen, PAGE_SIZE, priceOfPage } from './warehousePages';
@@ -63,8 +63,8 @@ export class mgrEquipmentWarehouse extends WillResetRecordManager {
 
   static unlockPage(page: number, callback?: Done): boolean {
     if (!db.get_from_epuip_warehouse_page_db(page) || this.isPageUnlocked(page)) return refused(callback);
-    if (!this.isLastPageUnlock(page)) return refused(callback, '请先解锁上一页');
-    if (mgrPayCurrency.getCurrencyCount() < priceOfPage(page)) return refused(callback, '货币不足');
+    if (!this.isLastPageUnlock(page)) return refuseWithTip('请先解锁上一页', callback);
+    if (mgrPayCurrency.getCurrencyCount() < priceOfPage(page)) return refuseWithTip('货币不足', callback);
     request(
       CLIENT_2_SERVER_CMD.EQUIP_WAREHOUSE_UNLOCK_PAGE,
       { pageIdx: page },
@@ -98,7 +98,7 @@ export class mgrEquipmentWarehouse extends WillResetRecordManager {
   static putWarehouseItem(page: number, items: readonly ItemStack[], callback?: Done): boolean {
     if (!this.isPageUnlocked(page)) return refused(callback);
     if (this.getWarehouseItems(page).length + items.length > PAGE_SIZE)
-      return refused(callback, '仓库空间不足');
+      return refuseWithTip('仓库空间不足', callback);
     const isInBag = ({ itemId, amount, param }: ItemStack) =>
       amount === 1 && param?.uuid != null && mgrItems.getItemByItemIdUUID(itemId, param.uuid);
     if (!items.every(isInBag)) return refused(callback);
@@ -110,7 +110,7 @@ export class mgrEquipmentWarehouse extends WillResetRecordManager {
   static removeWarehouseItem(page: number, items: readonly ItemStack[], callback?: Done): boolean {
     if (!this.isPageUnlocked(page)) return refused(callback);
     if (mgrEquipment.getUsedGridAmount() + items.length > mgrEquipment.getMaxGridAmount())
-      return refused(callback, '背包空间不足');
+      return refuseWithTip('背包空间不足', callback);
     const isStored = ({ itemId, amount, param }: ItemStack) =>
       amount === -1 && param?.uuid != null && this.getItemByItemIdUUID(page, itemId, param.uuid);
     if (!items.every(isStored)) return refused(callback);
@@ -145,8 +145,7 @@ function moveOf(pageIdx: number, items: readonly ItemStack[]): Move {
   };
 }
 
-function refused(callback: Done | undefined, tip?: string): false {
-  if (tip) mgrTip.showMsgTip(tip);
+function refused(callback: Done | undefined): false {
   callback?.(false);
   return false;
 }

@@ -1,6 +1,8 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
+import { bootGame } from '../../../tests/support/bootGame';
 import { openPanel } from '../../../tests/support/openPanel';
 import { enterWith, samplePiece, tapAll } from '../../../tests/support/samplePieces';
+import { ITEM_ID } from '../../config/Const';
 import { db } from '../../config/db';
 import { byIdDescending } from './stackOrder';
 
@@ -97,6 +99,26 @@ test('the shared warehouse moves whole stacks, and only in fast mode', async () 
   ]);
   tapAll(game, panel, 'listWarehouse.children.0');
   expect(mgrAccount.getWarehouseItems()).toHaveLength(before + 1);
+});
+
+test('the shared warehouse takes nothing that is bound to the role, and no more than it has room for', async () => {
+  const game = await bootGame({ account: 'veteran' });
+  game.enter();
+  const { mgrAccount } = await import('../../login/mgrAccount');
+  const { mgrItems } = await import('../../items/mgrItems');
+  const { mgrPet } = await import('../../pets/mgrPet');
+  const put = (itemId: string) =>
+    game.answerOf((done) => mgrAccount.putWarehouseItem([mgrItems.getItemByItemId(itemId)!], done))[0];
+  const itemIds = [mgrPet.followPetData!.petId, 'prop_1', ITEM_ID.ENERGY, ITEM_ID.ENHANCEMENT_STONE];
+  expect(itemIds.map(put)).toEqual([false, false, false, true]);
+
+  // Only the server's table is changed, so the client sends.
+  const level = db.get_from_warehouse_level_db(mgrAccount.getWarehouseLevel())!;
+  const { gridAmount } = level;
+  onTestFinished(() => void Object.assign(level, { gridAmount }));
+  level.gridAmount = mgrAccount.getWarehouseItems().length;
+  expect(put(ITEM_ID.SLOTSTONE_2)).toBe(false);
+  expect(game.sent.filter((cmd) => cmd === 'account_warehouse_put_item')).toHaveLength(5);
 });
 
 test('ids of digits go by their value, before all others', () => {

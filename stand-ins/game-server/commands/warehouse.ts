@@ -1,4 +1,6 @@
+import { type ITEM_CATEGORY, ITEM_ID } from '../../../src/config/Const';
 import type { ItemStack, ItemUuid } from '../../../src/items/itemTypes';
+import { ROLE_TYPE } from '../../../src/login/ROLE_TYPE';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import { type Call, MOST_AMOUNT } from '../Call';
 import type { Commands } from '../Commands';
@@ -6,6 +8,10 @@ import { fieldsOf, listOf, rowOf, text, whole } from '../params';
 import { Refusal } from '../Refusal';
 
 const MOST_STACKS = 1000;
+/** The role's record may name any other thing as in use, such as his follow pet or a prop in its slot. */
+const SHARED: readonly ITEM_CATEGORY[] = ['COIN', 'MATERIALS', 'EQUIPMENT', 'GEMSTONE', 'RUNE'];
+/** Energy that was put away would grow back, and experience is the role's own. */
+const UNSHARED_IDS: readonly string[] = [ITEM_ID.ENERGY, ITEM_ID.EXP];
 
 export const warehouseCommands: Commands = {
   account_warehouse_level_up(call) {
@@ -14,15 +20,22 @@ export const warehouseCommands: Commands = {
     call.account.warehouseLevel = level;
     return level;
   },
+  /** Roles for a trial or for practice can be had again and again, with all that they start with. */
   account_warehouse_put_item(call, param) {
-    const { warehouseItems } = call.account;
+    const { warehouseItems, roleList, curRoleId } = call.account;
+    if (roleList.find(({ id }) => id === curRoleId)?.type !== ROLE_TYPE.NORMAL)
+      throw new Refusal(SERVER_ERROR_CODE.NOT_TARGET_ROLE);
     for (const { itemId, amount, uuid } of movesOf(param.items, 1)) {
+      if (!SHARED.includes(rowOf('item_db', itemId).category) || UNSHARED_IDS.includes(itemId))
+        throw new Refusal(SERVER_ERROR_CODE.CONDITION_NOT_MET);
       if (uuid === undefined) call.spend([[itemId, amount]]);
       const stack = uuid === undefined ? { itemId, amount, param: null } : call.take(itemId, uuid);
       const held = storedOf(call, itemId, uuid);
       if (held) held.amount = whole(held.amount + amount, 1, MOST_AMOUNT);
       else (warehouseItems[itemId] ??= []).push(stack);
     }
+    const { gridAmount } = rowOf('warehouse_level_db', call.account.warehouseLevel);
+    if (Object.values(warehouseItems).flat().length > gridAmount) throw new Refusal(SERVER_ERROR_CODE.FULL);
     return warehouseItems;
   },
   account_warehouse_remove_item(call, param) {

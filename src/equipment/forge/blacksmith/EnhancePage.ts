@@ -1,8 +1,10 @@
 import { db } from '../../../config/db';
 import { ERROR_CODE } from '../../../config/ERROR_CODE';
 import { PLAY_METHOD } from '../../../config/PLAY_METHOD';
+import { mgrItems } from '../../../items/mgrItems';
 import type { EquipmentData, EquipmentRef } from '../../EquipmentData';
-import { qualityRowOf } from '../../equipmentAttributes';
+import { enhanceRowOf, qualityRowOf } from '../../equipmentAttributes';
+import { enhanceCost, enhanceVerdict } from '../../forgeRules';
 import { mgrEquipment } from '../../mgrEquipment';
 import { ForgePage } from './ForgePage';
 
@@ -23,6 +25,7 @@ export class EnhancePage extends ForgePage {
 
   protected showNoPiece(): void {
     this.screen.ctrlEnhanceType.selectedIndex = 0;
+    this.screen.buttonEnhance.greyed = false;
   }
 
   protected show(piece: EquipmentData): void {
@@ -30,6 +33,9 @@ export class EnhancePage extends ForgePage {
     this.showInCell(this.screen.nodeEnhanceEquipment, piece);
     this.showAttribute(piece);
     this.showLevel(piece);
+    // This page has no tips for refusals, so the button's look has to say it.
+    this.screen.buttonEnhance.greyed =
+      enhanceVerdict(piece) !== ERROR_CODE.SUCCESS || !!mgrItems.findLacking(enhanceCost(piece));
   }
 
   protected operate({ equipmentId, uuid }: EquipmentRef): void {
@@ -52,7 +58,7 @@ export class EnhancePage extends ForgePage {
     const { screen } = this;
     const enhanceId = qualityRowOf(piece)?.enhanceId ?? '';
     const [level, top] = [piece.param.enhanceLvl, mgrEquipment.getMaxEnhanceLvl(enhanceId)];
-    const step = level < top ? db.get_from_equipment_enhance_db(enhanceId, level) : null;
+    const step = level < top ? enhanceRowOf(piece) : null;
     screen.ctrlEnhanceMax.selectedIndex = level < top ? 0 : 1;
     screen.labelLevelInfo.text = level < top ? `[color=#da6161]${level}[/color]/${top}` : `${level}/${top}`;
     screen.labelEnhanceRate.text = `成功率: ${Math.floor(100 * (step?.successRate ?? 0))}%`;

@@ -3,7 +3,7 @@ import { ERROR_CODE } from '../../../config/ERROR_CODE';
 import { PLAY_METHOD } from '../../../config/PLAY_METHOD';
 import { showQualityName } from '../../../items/qualityLook';
 import { mgrTip } from '../../../ui/feedback/mgrTip';
-import type { EquipmentData, EquipmentRef } from '../../EquipmentData';
+import { type EquipmentData, type EquipmentRef, tierText } from '../../EquipmentData';
 import { qualityRowOf } from '../../equipmentAttributes';
 import { mgrEquipment } from '../../mgrEquipment';
 import { pieceOf } from '../references';
@@ -14,8 +14,6 @@ const BLOCKING_STATES: ReadonlySet<EQUIPMENT_ENTRY_STATE> = new Set([
   EQUIPMENT_ENTRY_STATE.corruption_seal,
   EQUIPMENT_ENTRY_STATE.corruption_blasphemying,
 ]);
-/** Tiers count down: entries of quality 8 are "T1". */
-const TIER_BASE = 9;
 
 /** Rolls a piece's entries anew. */
 export class RecastPage extends ForgePage {
@@ -47,7 +45,7 @@ export class RecastPage extends ForgePage {
     screen.buttonRecast.greyed = this.bRecastAllEntryLevelMax;
     screen.nodeRecastEntry.fillData(piece, param.entrys, false);
     screen.nodeRecastConsumeList.fillData(mgrEquipment.getRecastCost(itemId, param.uuid));
-    screen.labelRecastDescT.text = `T${TIER_BASE - topEntryQuality}`;
+    screen.labelRecastDescT.text = tierText(topEntryQuality);
     showQualityName(screen.labelRecastDescT, param.quality, false);
     this.showInCell(screen.nodeRecastEquipment, piece);
   }
