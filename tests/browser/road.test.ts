@@ -73,8 +73,8 @@ describe.skipIf(bNoBrowser)('the first road', () => {
     expect(MAIN.OPENID_player.ROLE_1.mgrGameStage.curSelectStageId).toBe(3);
     await page.reload();
     await player.pressFor('PanelLoading.buttonEnter', 'PanelMain');
-    // The notice that he has not dismissed comes again.
-    await player.until(isNoticeShown);
+    // The guide that he has not followed comes again.
+    await player.until(() => guideSays('升级'));
     // Energy comes back meanwhile.
     const lasting = (texts: string[]) => texts.filter((text) => !/^\d+[:/]\d+$/.test(text));
     expect(lasting(await player.read('PanelMain'))).toEqual(lasting(shown));

@@ -38,7 +38,7 @@ test('a new player levels up, learns a talent and slots a thrown prop; the next 
 test('along the road he gains a weapon, enhances it, inlays a merged gem, and takes a pet, a rune and a soul into battle', {
   timeout: 400_000,
 }, async () => {
-  const player = await Newcomer.arrives({ seed: Number(process.env.JOURNEY_SEED ?? 1) });
+  const player = await Newcomer.arrives();
   const { game } = player;
   const expectStronger = (what: string, act: () => void): void => {
     const before = player.power;
