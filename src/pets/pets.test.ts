@@ -50,7 +50,7 @@ function win(game: Game): void {
 test('a player finds his first pet on a boss, and taking it along makes him stronger', async () => {
   const role = {
     ...RETURNING,
-    mgrGameStage: { curStageId: 3, stageRevengeCount: 9 },
+    mgrGameStage: { curStageId: 4, stageRevengeCount: 9 },
     mgrRole: { level: 60 },
     mgrProp: { showedUnlockPropIds: Object.keys(db.get_prop_db()) },
   };
