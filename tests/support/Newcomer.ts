@@ -38,7 +38,7 @@ export class Newcomer {
     return this.run.mgrRole.getLevel();
   }
   get batch() {
-    return this.run.mgrRole.getBatchData();
+    return structuredClone(this.run.mgrRole.getBatchData());
   }
   get power(): number {
     return this.run.mgrRole.calcFightPower(this.batch);
