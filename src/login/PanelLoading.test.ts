@@ -226,4 +226,27 @@ describe('entering', () => {
     expect(game.sent.filter((cmd) => cmd === 'request_game_save')).toHaveLength(2);
     expect([startsOf(game)[1].param.mode, game.errors]).toEqual([GAME_MODE.MAIN, []]);
   });
+
+  test.each([
+    { name: 'cannot start', bLeaves: false },
+    { name: 'is left before it starts', bLeaves: true },
+  ])('a trial that $name does not leave the player with its role', async ({ bLeaves }) => {
+    const game = await bootGame({ account: 'veteran' });
+    const usual = { ...game.sdk.answers };
+    game.server.troubles.set('game_stage_start', { refuse: true, times: 1 });
+    launchFromFeed(game, 2);
+    game.until(() => startsOf(game).length === 1);
+    if (bLeaves) {
+      Object.assign(game.sdk.answers, usual);
+      await game.restart();
+      game.enter();
+    } else game.until(() => startsOf(game).length === 2);
+    const { mgrAccount } = await import('./mgrAccount');
+    const { mgrRoleSkin } = await import('../looks/mgrRoleSkin');
+    expect([mgrAccount.roleList.length, mgrRoleSkin.isHaveSkin('skin_2'), game.errors]).toEqual([
+      1,
+      true,
+      [],
+    ]);
+  });
 });

@@ -10,6 +10,7 @@ import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import { Server } from '../net/Server';
 import { mgrTip } from '../ui/feedback/mgrTip';
 import { mgrAccount } from './mgrAccount';
+import { dropTrialRole } from './trialRole';
 
 // The steps that every load of a player's data is made of. The player reads their names.
 
@@ -25,18 +26,21 @@ export function addStep(tasks: TaskManager, name: string, work?: () => void): vo
 
 /** Never ends without the save: the game has to be started again. */
 export function addGameSaveStep(tasks: TaskManager): void {
-  tasks.addCall((done) => {
-    request(CLIENT_2_SERVER_CMD.REQUEST_GAME_SAVE, null, {
-      onOk: (_, result) => {
-        mgrAccount.handleGameSave(result);
-        done();
-      },
-      onFail: () => {
-        // A link that has ended has told the player why.
-        if (Server.loginState === LOGIN_STATE.LOGINED) mgrTip.alertPrompt('警告', '获取游戏数据失败', '好的');
-      },
-    });
-  }, '获取游戏数据');
+  tasks.addCall((done) => fetchGameSave(() => done()), '获取游戏数据');
+}
+
+function fetchGameSave(done: () => void): void {
+  request(CLIENT_2_SERVER_CMD.REQUEST_GAME_SAVE, null, {
+    onOk: (_, result) => {
+      mgrAccount.handleGameSave(result);
+      // A trial whose fight never began has left its role as the current one, in place of the player's own.
+      dropTrialRole((bDeleted) => (bDeleted ? fetchGameSave(done) : done()));
+    },
+    onFail: () => {
+      // A link that has ended has told the player why.
+      if (Server.loginState === LOGIN_STATE.LOGINED) mgrTip.alertPrompt('警告', '获取游戏数据失败', '好的');
+    },
+  });
 }
 
 export function addFrameworkStep(tasks: TaskManager): void {

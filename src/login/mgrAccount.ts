@@ -241,6 +241,14 @@ export class mgrAccount {
     this.loadedRoleId = null;
   }
 
+  /**
+   * For a making, deleting or switching that has failed. A command whose answer got lost is sent again, and the refusal
+   * may be that of the repeat: only the next game save tells which role is current.
+   */
+  static doubtCurRole(): void {
+    this.forgetLoadedRole();
+  }
+
   /** 0 until the first daily reset of its life; -1 when nobody knows its age. */
   static getRoleCreateDay({ createTime }: RoleEntry): number {
     if (!createTime) return -1;
@@ -269,9 +277,12 @@ export class mgrAccount {
         exclusive: true,
         onOk: ({ curRoleId, roleList }) => {
           this._refreshRoleList(curRoleId, roleList);
+          const created = this.roleList.at(-1);
+          // The id may have been that of a role whose deletion this device has not heard of.
+          if (created && roleList) Storage.dropLocalRoleData(created.id);
           const own = this.getRoleList();
           const index = own.findIndex(({ id }) => id === this.curRoleId);
-          callback?.(true, this.roleList.at(-1), index < 0 ? own.length - 1 : index);
+          callback?.(true, created, index < 0 ? own.length - 1 : index);
         },
         onFail: () => callback?.(false, undefined, -1),
       },
@@ -286,7 +297,6 @@ export class mgrAccount {
       {
         onOk: ({ curRoleId, roleList }) => {
           this._refreshRoleList(curRoleId, roleList);
-          // The server may give the id to the next new role.
           Storage.dropLocalRoleData(roleId);
           if (roleId === this.loadedRoleId) this.forgetLoadedRole();
         },

@@ -61,11 +61,13 @@ export function takeTrialRole(roleId: TrialId, done: () => void): void {
   else skipPropGuide(ask);
 }
 
-export function dropTrialRole(): void {
+/** Calls back with true once the server has deleted one. */
+export function dropTrialRole(done?: (bDeleted: boolean) => void): void {
   mgrRole.setHuoKeSpecialAttr({}, false);
   mgrGame._debugAutoProp = false;
   const role = mgrAccount.getCurrentRole();
-  if (role?.type === ROLE_TYPE.HOUKE) mgrAccount.deleteRole(role.id);
+  if (role?.type === ROLE_TYPE.HOUKE) mgrAccount.deleteRole(role.id, done);
+  else done?.(false);
 }
 
 export function giveFirstProp(done: () => void): void {

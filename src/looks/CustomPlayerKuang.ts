@@ -1,10 +1,9 @@
-import { mgrGame } from '../login/mgrGame';
 import { GComponent } from '../platform/toolkit/GComponent';
 import { GLoader } from '../platform/toolkit/GLoader';
 import { bound, view } from '../ui/view';
 import { LookCellBase } from './LookCellBase';
 import { DEFAULT_FRAME_ID, mgrTitle } from './mgrTitle';
-import { showFrame } from './portrait';
+import { loadHead, showFrame } from './portrait';
 
 @view
 export class CustomPlayerKuang extends bound(LookCellBase, 'ui://playerInfo/CustomPlayerKuang', {
@@ -17,7 +16,7 @@ export class CustomPlayerKuang extends bound(LookCellBase, 'ui://playerInfo/Cust
   @LookCellBase.requireResourceLoaded
   fillData(kuangId: string, selectedId?: string): void {
     this.kuangId = kuangId;
-    this.loaderHeadIcon.url = mgrGame.getShowHeadUrl(mgrTitle.getHeadSprId());
+    loadHead(this.loaderHeadIcon, mgrTitle.getHeadSprId());
     showFrame(this.loaderKuang, this.nodeEff, kuangId);
     this.showMarks({
       bUnlock: mgrTitle.isHaveHeadFrame(kuangId),

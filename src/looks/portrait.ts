@@ -12,10 +12,15 @@ export function showHead(
   { loaderHead, ctrlHaveHead }: { loaderHead: GLoader; ctrlHaveHead: GController },
   headSprId: string,
 ): void {
+  ctrlHaveHead.selectedIndex = loadHead(loaderHead, headSprId) ? 1 : 0;
+}
+
+/** False when there is no picture. The addresses of a channel's pictures do not tell their kind. */
+export function loadHead(loader: GLoader, headSprId: string): boolean {
   const url = mgrGame.getShowHeadUrl(headSprId);
-  loaderHead.remoteExtension = '.jpg';
-  loaderHead.url = url;
-  ctrlHaveHead.selectedIndex = url ? 1 : 0;
+  loader.remoteExtension = '.jpg';
+  loader.url = url;
+  return !!url;
 }
 
 /** A head frame with its effect; the default frame for an id that the table lacks. */

@@ -182,6 +182,9 @@ export class Server {
   }
 
   private static enter(info: LoginInfo, done: Done): void {
+    // What still waits was asked by the player of the login before.
+    for (const command of Server.cmds.splice(0))
+      giveUp(command, SERVER_SYSTEM_ERROR_CODE.LOGIN_VERIFY_FAILED);
     Server.loginInfo = info;
     links.mgrAccount.setAccountOpenId(info.opentId);
     const userId = encodeURIComponent(info.opentId);

@@ -6,12 +6,18 @@ import type { ResultCompareInfo } from '../../src/battle/runtime/controller/Batt
 import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
 import { QuickBattleSimulator } from '../../src/battle/runtime/QuickBattleSimulator';
 import { GAME_MODE } from '../../src/config/Const';
+import { db } from '../../src/config/db';
 import { SERVER_ERROR_CODE } from '../../src/net/SERVER_ERROR_CODE';
 import { SERVER_VERSION } from '../../src/net/SERVER_VERSION';
-import type { Call } from './Call';
+import { batchOf } from '../../src/role/batch';
+import { isHoleOpen } from '../../src/role/professions/coreHoles';
+import { RUNES } from '../../src/runes/runeFamily';
+import { RoleTalents, roleTalentTree, talentViewOf } from '../../src/talents/RoleTalents';
+import { Call } from './Call';
 import type { Commands } from './Commands';
 import * as features from './features';
 import { GameServer } from './GameServer';
+import { newPlayer } from './newRole';
 import { Refusal } from './Refusal';
 import { prepareSampleGame } from './sampleGame';
 
@@ -133,6 +139,46 @@ test('a battle pays only the role that fought it, and not a later one with its i
   ask('account_delete_role', { roleId: 2 });
   expect(ask('account_create_role', { type: 1 }).data.curRoleId).toBe(2);
   expect(ask('game_stage_end').code).toBe(NOT_TARGET_ROLE);
+});
+
+test.each(['1', '2'])(
+  'the role of trial %s is one that the tables allow, and fights with what it is lent',
+  (roleId) => {
+    const trial = ask('set_huoke_data', { roleId }).data;
+    const { accountStorage, roleStorage } = save();
+    const player = { ...newPlayer('copy'), accountStorage, roleStorages: { [trial.curRoleId]: roleStorage } };
+    const { role } = new Call(player, undefined as never, undefined as never, Date.now());
+    const talents = new RoleTalents(roleTalentTree(), talentViewOf(role));
+    const runes = Object.entries<string[]>(trial.core2runeIds).flatMap(([coreId, holes]) =>
+      holes.map((id, idx) => isHoleOpen(role, coreId, idx) && RUNES.rowOf(id)?.withCoreId === coreId),
+    );
+    expect(new Set(runes)).toEqual(new Set(roleId === '1' ? [true] : []));
+    expect(talents.tree.pathTo(trial.learnedTalentIds.at(-1), talents.isLearned)).toEqual(
+      trial.learnedTalentIds,
+    );
+    expect(trial.usingPropIds.map(role.amountOf)).toEqual([1, 1, 1]);
+
+    const snap = startStage(GAME_MODE.HOUKE);
+    const own = batchOf(role).baseData;
+    for (const [name, value] of db.get_from_role_feed_att_db(roleId)!.speAttInfos)
+      expect(snap.roleBatchData.baseData[name]).toBeCloseTo((own[name] as number) + value);
+    ask('account_delete_role', { roleId: trial.curRoleId });
+    expect(ask('verrify_end_battle', { rInfo: fight(snap) }).code).toBe(0);
+    expect([ask('game_stage_end').data.bWin, vi.mocked(console.error).mock.calls]).toEqual([true, []]);
+  },
+);
+
+test('an account has one trial role at most, gets nothing out of it, and goes back to the role that it had', () => {
+  const own = ask('account_create_role', { type: 0 }).data.curRoleId;
+  ask('set_huoke_data', { roleId: '2' });
+  const { curRoleId, roleList } = ask('set_huoke_data', { roleId: '2' }).data;
+  ask('exchange_cdk', { cdkStr: 'YONGZHE666' });
+  expect([
+    roleList.length,
+    ask('account_create_role', { type: 2 }).code,
+    ask('account_warehouse_put_item', { items: [{ itemId: '1', amount: 1 }] }).code,
+    ask('account_delete_role', { roleId: curRoleId }).data.curRoleId,
+  ]).toEqual([3, SERVER_ERROR_CODE.CREATE_NON_NORMAL_ROLE, SERVER_ERROR_CODE.NOT_TARGET_ROLE, own]);
 });
 
 test('a free mode pays nothing, and any other is locked and priced like the main chain', () => {

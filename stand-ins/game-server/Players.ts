@@ -18,6 +18,8 @@ export interface Player {
   /** The last ad that was seen to its end or spared, until its reward is fetched. */
   earnedAdEventId?: string | null;
   battle: Battle | null;
+  /** While he has a trial role: its row of the table, its id, and the role that he goes back to. */
+  trial?: { trialId: string; roleId: number; ownRoleId: number };
 }
 
 interface Stored {

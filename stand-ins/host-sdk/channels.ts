@@ -18,6 +18,8 @@ export interface Channel {
 }
 
 const ALWAYS = '100;100';
+/** The player's card offers its reward for name and picture only under some ids, and has a red point until it is taken. */
+const TELLS_USER_INFO = CHANNEL_ID.WECHAT;
 const SIDE_BAR = ['isSupportLaunchReward', 'isSupportInstallShortcut', 'isShareEnabled'] as const;
 
 /** Samples, chosen so that each feature is seen somewhere; they do not say what a real channel offers. */
@@ -85,8 +87,10 @@ export const CHANNELS = {
     ]),
   ),
   taptap: { name: 'taptap', id: CHANNEL_ID.TAPTAP, can: ['isShareEnabled', 'isSupportInstallShortcut'] },
+  debug: { name: ChannelName.debug, id: TELLS_USER_INFO },
   all: {
     name: ChannelName.debug,
+    id: TELLS_USER_INFO,
     can: featured.flatMap(({ can = [] }) => can),
     cops: Object.assign({}, ...featured.map(({ cops }) => cops)),
     groups: 2,

@@ -4,7 +4,7 @@ import { strFromU8, strToU8, zipSync } from 'fflate';
 import type { Patch } from '../../src/login/update/patchList';
 import type { DigestKind, NativeFiles } from '../../src/platform/engine/nativeFiles';
 
-/** A phone's files in memory, and the host that it downloads archives from. A download takes two seconds. */
+/** A phone's files in memory, and the host that it downloads archives from. A download takes two seconds, and tells its last progress after its answer. */
 export class NativeDevice {
   readonly files = new Map<string, Uint8Array>();
   /** By their addresses. */
@@ -13,6 +13,9 @@ export class NativeDevice {
   restarts = 0;
   /** The disk is full after so many more files. */
   room = Number.POSITIVE_INFINITY;
+
+  /** No file can be moved to this path. */
+  blocked = '';
 
   readonly native: NativeFiles = {
     writablePath: '/data',
@@ -27,6 +30,8 @@ export class NativeDevice {
       this.files.set(posix.normalize(path), bytes);
     },
     move: (from, to) => {
+      if (to === this.blocked || !this.files.has(posix.normalize(from)))
+        throw new Error('The file cannot be moved');
       this.files.set(posix.normalize(to), this.files.get(posix.normalize(from))!);
       this.files.delete(posix.normalize(from));
     },
@@ -35,7 +40,10 @@ export class NativeDevice {
       this.downloads.push(url);
       const timers = [
         setTimeout(() => progress(0.5), 1000),
-        setTimeout(() => answer(this.archives.get(url) ?? null), 2000),
+        setTimeout(() => {
+          answer(this.archives.get(url) ?? null);
+          progress(1);
+        }, 2000),
       ];
       return () => timers.forEach(clearTimeout);
     },
@@ -67,6 +75,7 @@ export class NativeDevice {
   }
 
   private under(path: string): string[] {
-    return [...this.files.keys()].filter((file) => file.startsWith(path));
+    const folder = path.endsWith('/') ? path : `${path}/`;
+    return [...this.files.keys()].filter((file) => file === path || file.startsWith(folder));
   }
 }

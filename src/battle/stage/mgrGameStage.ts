@@ -178,7 +178,7 @@ export class mgrGameStage extends StageProgress {
   /** A start from the loading screen has nothing behind it. A link that has ended shows its own prompt. */
   private static ensureMainScreen(): void {
     if (Server.loginState !== LOGIN_STATE.LOGINED || ViewManager.isPanelOpening(Panels.PanelMain)) return;
-    ViewManager.openPanel(Panels.PanelMain);
+    this.returnToMain();
   }
 
   private static askForOfferings(options: StageOptions): void {

@@ -110,6 +110,7 @@ export class PanelAccount extends bound(CustomPanelBase, 'ui://account/PanelAcco
     mgrAccount.switchRole(this.selected.id, (ok) => {
       this.bWaiting = ok;
       if (ok) ViewManager.openPanel(Panels.PanelChangeRoleLoading);
+      else mgrAccount.doubtCurRole();
     });
   }
 

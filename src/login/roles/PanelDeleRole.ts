@@ -59,7 +59,10 @@ export class PanelDeleRole extends bound(CustomPanelBase, 'ui://account/PanelDel
     this.bWaiting = true;
     mgrAccount.deleteRole(role.id, (ok) => {
       this.bWaiting = false;
-      if (!ok) return;
+      if (!ok) {
+        mgrAccount.doubtCurRole();
+        return;
+      }
       MsgHandler.sendMsg(MESSAGE.MSG_DELETE_ROLE);
       this.close();
     });

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import type { Commands } from '../../../stand-ins/game-server/Commands';
 import { accountCommands } from '../../../stand-ins/game-server/commands/account';
 import { tapBeside, tapRow, tapThrough, writeInto } from '../../../tests/support/accountTaps';
-import { bootGame, RETURNING } from '../../../tests/support/bootGame';
+import { bootGame, type Game, RETURNING } from '../../../tests/support/bootGame';
 import { openPanel } from '../../../tests/support/openPanel';
 
 /** Every new role has fought already, so that it loads into the main screen, and may be deleted at once. */
@@ -85,6 +85,102 @@ test('nothing of one role shows or is saved under another, through making, switc
   reloaded();
   expect(shown()).toEqual([1, true, 'PET']);
   expect(game.errors).toEqual([]);
+});
+
+/** All that the managers hold as plain data or have cached, and the main screen's texts. */
+async function stateOf(game: Game) {
+  const { gameManagers } = await import('../../entries/boot/gameManagers');
+  const { GuideManager } = await import('../../ui/feedback/GuideManager');
+  const { Cached } = await import('../../core/Cached');
+  const plain = (key: string, value: unknown): unknown => {
+    // A restart takes time, and what is remembered of a table belongs to no role.
+    if (key.endsWith('Time') || key === 'maxStars') return undefined;
+    if (value instanceof Cached) return value.value;
+    if (value instanceof Map || value instanceof Set) return [...value];
+    const bInstance = value instanceof Object && !Array.isArray(value) && value.constructor !== Object;
+    return bInstance ? undefined : value;
+  };
+  const managers = gameManagers
+    .filter(({ name }) => name !== 'mgrSound')
+    .map((manager) => [manager.name, { ...manager, redPoints: manager.getRedPointAmount() }]);
+  const guidesOver = [...GuideManager.guides.keys()].filter((id) => GuideManager.isGuideCompleted(id));
+  const texts = game.screen.textsOf('PanelMain').filter((text) => !/\d:\d/.test(text));
+  return JSON.parse(JSON.stringify({ ...Object.fromEntries(managers), guidesOver, texts }, plain));
+}
+
+test.each([
+  { name: 'a new role', ways: [['CreateRole', 'Enter']] },
+  {
+    name: 'the veteran',
+    ways: [
+      ['CreateRole', 'Enter'],
+      ['Last', 'Enter'],
+    ],
+  },
+])('after a switch to $name every manager is as after a fresh start with it', async ({ ways }) => {
+  const { game, browse, reloaded } = await playVeteran();
+  for (const buttons of ways) {
+    // Looking fills the caches with the role that is left.
+    await stateOf(game);
+    await browse(...buttons);
+    reloaded();
+  }
+  const switched = await stateOf(game);
+  await game.restart();
+  game.enter();
+  game.host.advance(1);
+  expect(switched).toEqual(await stateOf(game));
+});
+
+test("dialogs that wait to show one role's gains are not shown to the next", async () => {
+  const { game, browse, reloaded } = await playVeteran();
+  const { mgrTip } = await import('../../ui/feedback/mgrTip');
+  await browse('CreateRole');
+  game.tap('PanelAccount.buttonEnter');
+  for (const amount of [1, 2, 3]) mgrTip.addGotItemTips([{ itemId: '1', amount }]);
+  reloaded();
+  expect(game.screen.panels()).toEqual(['PanelMain']);
+});
+
+test('a making or deleting whose answer got lost, and whose repeat is refused, has still changed the role', async () => {
+  const { game, mgrGame, shown, browse, deleteShown, reloaded } = await playVeteran();
+  const { Server } = await import('../../net/Server');
+  const untilAnswered = () => {
+    game.until(() => !Server.cmds.length, 60);
+    game.host.advance(1);
+  };
+  game.server.troubles.set('account_create_role', { malformed: true, times: 1 });
+  await browse('CreateRole');
+  untilAnswered();
+  tapThrough(game, 'PanelAccount.buttonClose');
+  reloaded();
+  expect(shown()).toEqual([2, false, 'SKIN']);
+  mgrGame.setLastLotteryCategory('PET');
+
+  game.server.troubles.set('account_delete_role', { malformed: true, times: 1 });
+  await browse();
+  deleteShown();
+  untilAnswered();
+  tapBeside(game);
+  tapThrough(game, 'PanelAccount.buttonClose');
+  reloaded();
+  expect(shown()).toEqual([1, true, 'SKIN']);
+
+  await browse('CreateRole', 'Enter');
+  reloaded();
+  expect(shown()).toEqual([2, false, 'SKIN']);
+});
+
+test("a command that waits while the player changes servers is not sent in the other player's name", async () => {
+  const { game, mgrGame } = await playVeteran();
+  const { Server } = await import('../../net/Server');
+  game.server.troubles.set('exchange_cdk', { malformed: true, times: 1 });
+  const [ok] = game.answerOf((done) => {
+    mgrGame.exchangeCdk('YONGZHE666', done);
+    game.until(() => game.sent.includes('exchange_cdk'));
+    Server.loginGameServer(2, () => {});
+  });
+  expect([ok, game.sent.filter((cmd) => cmd === 'exchange_cdk').length]).toEqual([false, 1]);
 });
 
 test('the last role, a third role and a wrong word are refused; deleting another role needs no reload', async () => {

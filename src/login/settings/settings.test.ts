@@ -19,7 +19,6 @@ test("the card names the player, copies his id and leads to the host's notices",
   expect(game.screen.textsOf('PanelPlayerInfo')).toEqual(
     expect.arrayContaining(['玩家player', '1觉35级', 'UID:player', '青石古道']),
   );
-  expect(game.screen.placeOf('PanelPlayerInfo.buttonGetUserInfo')).toBeNull();
   tapThrough(game, 'PanelPlayerInfo.buttonCopy', 'PanelPlayerInfo.buttonAnnouncement');
   expect([game.sdk.clipboard, game.screen.panels().at(-1)]).toEqual(['player', 'PanelPlayerInfo']);
 
@@ -49,6 +48,20 @@ test('the reward for name and picture stays on offer until the server has given 
   tapThrough(game, 'PanelPlayerInfo.buttonGetUserInfo');
   expect([isOffered(), mgrItems.getItemAmount('1')]).toEqual([false, before + 100]);
 });
+
+test.each([
+  { channel: undefined, bOffered: true },
+  { channel: 'oppo', bOffered: false },
+] as const)(
+  'on the channel $channel name and picture are offered: $bOffered',
+  async ({ channel, bOffered }) => {
+    const game = await onPlayerCard({ channel });
+    const { mgrGame } = await import('../mgrGame');
+    if (game.screen.placeOf('PanelPlayerInfo.buttonGetUserInfo'))
+      tapThrough(game, 'PanelPlayerInfo.buttonGetUserInfo');
+    expect(mgrGame.isClickAuth()).toBe(bOffered);
+  },
+);
 
 test('volumes and switches take effect at once and stay over a restart', async () => {
   const game = await onPlayerCard({ channel: 'douyin' });

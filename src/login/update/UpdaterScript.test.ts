@@ -92,6 +92,11 @@ test.each<{ name: string; publish(device: NativeDevice): Patch }>([
   { name: 'climbs out with backslashes', publish: leaving('..\\evil.js') },
   { name: 'names an absolute path', publish: leaving('/evil.js') },
   { name: 'fills the disk', publish: (device) => Object.assign(device, { room: 2 }).publish(CDN, 4, BAD) },
+  {
+    name: 'cannot be moved into place whole',
+    publish: (device) => Object.assign(device, { blocked: '/data/patch/b.js' }).publish(CDN, 4, BAD),
+  },
+  { name: 'names one file twice', publish: leaving('./a.js') },
 ])('a patch that $name changes nothing, and is fetched again at the next start', ({ publish }) => {
   const { device, start } = phoneWith();
   const [good, last] = [
@@ -102,7 +107,7 @@ test.each<{ name: string; publish(device: NativeDevice): Patch }>([
   expect([ends, device.written()]).toEqual([['restart'], { '/data/patch/a.js': 'good' }]);
   expect(dataOf(UPDATER_UI_MSG.DOWNLOAD_ERROR)).toMatchObject([{ url: CDN }]);
 
-  device.room = Number.POSITIVE_INFINITY;
+  Object.assign(device, { room: Number.POSITIVE_INFINITY, blocked: '' });
   start([good, device.publish(CDN, 4, { 'b.js': 'mended' }), last]);
   expect(Object.values(device.written())).toEqual(['good', 'mended', 'last']);
 });

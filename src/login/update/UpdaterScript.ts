@@ -231,9 +231,6 @@ export class UpdaterScript {
     const assets = new PatchAssets({
       packageUrl: url,
       archive,
-      // A patch that is listed behind a higher one must not count as installed.
-      localVersion: Math.min(this.localPid, patch.pid) - 1,
-      remoteVersion: patch.pid,
       storagePath: this.getPatchPath(),
       verify: (bytes) => matchesHash(bytes, patch),
     });
@@ -245,7 +242,7 @@ export class UpdaterScript {
     console.log('UpdaterScript.onAssetsManagerEvent', name);
     if (name === 'NEW_VERSION_FOUND' || name === 'ASSET_UPDATED') return;
     if (name === 'UPDATE_PROGRESSION') this.sendProgress(byteShare, fileShare);
-    else if (name === 'ALREADY_UP_TO_DATE' || name === 'UPDATE_FINISHED') {
+    else if (name === 'UPDATE_FINISHED') {
       this.sendProgress(1, 1);
       this.onPatchDownloadSuccess();
     } else this.onErrorDownload(code);

@@ -1,9 +1,9 @@
 import { unzipSync } from 'fflate';
+import { guard } from './guard';
 import { nativeFiles } from './nativeFiles';
 
 export const PATCH_EVENT = {
   NEW_VERSION_FOUND: 3,
-  ALREADY_UP_TO_DATE: 4,
   UPDATE_PROGRESSION: 5,
   ASSET_UPDATED: 6,
   ERROR_UPDATING: 7,
@@ -24,9 +24,6 @@ export interface PatchPlan {
   /** The address of the archive's folder, ending in "/". */
   packageUrl: string;
   archive: string;
-  /** The archive is fetched only when its version is the higher one. */
-  localVersion: number;
-  remoteVersion: number;
   /** The folder that it is unpacked into, ending in "/". */
   storagePath: string;
   /** Asked before anything is unpacked. */
@@ -54,17 +51,13 @@ export class PatchAssets {
   }
 
   private begin(): void {
-    const { packageUrl, archive, localVersion, remoteVersion } = this.plan;
-    if (localVersion >= remoteVersion) {
-      this.tell('ALREADY_UP_TO_DATE');
-      return;
-    }
+    const { packageUrl, archive } = this.plan;
     this.tell('NEW_VERSION_FOUND');
     this.giveUp = nativeFiles.download(
       packageUrl + archive,
       (share) => {
         this.byteShare = share;
-        this.step = () => this.tell('UPDATE_PROGRESSION');
+        this.step ??= () => this.tell('UPDATE_PROGRESSION');
       },
       (bytes) => {
         this.step = () => this.take(bytes);
@@ -106,17 +99,29 @@ function unpack(archive: Uint8Array): Files | null {
   return files.some(([name]) => leaves(name)) ? null : files.filter(([name]) => !name.endsWith('/'));
 }
 
-/** Everything is written beside the folder first, so that a full disk leaves no half of a patch in it. */
+/**
+ * Everything is written beside the folder first, so that a full disk leaves no half of a patch in it. The files that
+ * the patch replaces are put aside, and go back if one of the moves fails.
+ */
 function install(files: Files, storagePath: string): boolean {
   const staging = `${storagePath.slice(0, -1)}_temp/`;
+  const moved: [from: string, to: string][] = [];
+  const move = (from: string, to: string): void => {
+    nativeFiles.move(from, to);
+    moved.unshift([from, to]);
+  };
   try {
-    for (const [name, bytes] of files) nativeFiles.write(staging + name, bytes);
-    for (const [name] of files) nativeFiles.move(staging + name, storagePath + name);
+    for (const [name, bytes] of files) nativeFiles.write(`${staging}new/${name}`, bytes);
+    for (const [name] of files) {
+      if (nativeFiles.exists(storagePath + name)) move(storagePath + name, `${staging}old/${name}`);
+      move(`${staging}new/${name}`, storagePath + name);
+    }
     return true;
   } catch (error) {
     console.warn('The patch cannot be written:', error);
+    for (const [from, to] of moved) guard(() => nativeFiles.move(to, from));
     return false;
   } finally {
-    nativeFiles.removeFolder(staging);
+    guard(() => nativeFiles.removeFolder(staging));
   }
 }

@@ -22,6 +22,10 @@ let bShowingGotItem = false;
 
 export const isShowingGotItem = (): boolean => bShowingGotItem || gotItemQueue.length > 0;
 
+export function dropWaitingGotItems(): void {
+  gotItemQueue.length = 0;
+}
+
 /** Joins the last group that waits. */
 export function addGotItem(itemId: string, amount: number, param?: any): void {
   const group = gotItemQueue.at(-1);

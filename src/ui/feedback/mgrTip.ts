@@ -18,7 +18,7 @@ import type { MsgTip } from './CustomMsgTip';
 import { CustomRedPoint } from './CustomRedPoint';
 import { CustomTextureTip } from './CustomTextureTip';
 import * as ghosts from './ghosts';
-import { addGotItem, addGotItems, type GotItem, isShowingGotItem } from './gotItemTips';
+import { addGotItem, addGotItems, dropWaitingGotItems, type GotItem, isShowingGotItem } from './gotItemTips';
 import { burstItems, flyItem } from './itemFly';
 import { MsgTipLine } from './MsgTipLine';
 import { showAboveView, showInView, startEffectSweep } from './pinnedEffects';
@@ -40,6 +40,7 @@ export class mgrTip extends WillResetRecordManager {
   static override onLoad(): void {
     super.onLoad();
     mgrTip.msgTips.clear();
+    dropWaitingGotItems();
     startEffectSweep();
   }
 

@@ -30,32 +30,19 @@ export const accountCommands: Commands = {
 
   account_create_role(call, param) {
     const type = memberOf(param.type ?? ROLE_TYPE.NORMAL, ROLE_TYPE);
-    const own = call.account.roleList.filter((role) => role.type === ROLE_TYPE.NORMAL);
-    if (type === ROLE_TYPE.NORMAL && own.length >= MOST_OWN_ROLES) throw new Refusal(SERVER_ERROR_CODE.FULL);
+    if (type === ROLE_TYPE.HOUKE) throw new Refusal(SERVER_ERROR_CODE.CREATE_NON_NORMAL_ROLE);
+    if (type === ROLE_TYPE.NORMAL && ownRolesOf(call).length >= MOST_OWN_ROLES)
+      throw new Refusal(SERVER_ERROR_CODE.FULL);
     addRole(call, type);
     return rolesOf(call);
   },
-  /** Both trials are fought by a fresh hero here. */
-  set_huoke_data(call) {
-    addRole(call, ROLE_TYPE.HOUKE);
-    return {
-      ...rolesOf(call),
-      ...call.record('mgrRole', { profession: null, core2runeIds: {} }),
-      ...call.record('mgrProp', { usingPropIds: [] }),
-      ...call.record('mgrEquipment', { wearedEquipments: {} }),
-      ...call.record('mgrTalent', { learnedTalentIds: [] }),
-    };
-  },
   account_delete_role(call, param) {
-    const { account, player, nowS } = call;
     const { id, type, createTime = 0 } = roleOf(call, param.roleId);
-    if (account.roleList.length === 1) throw new Refusal(SERVER_ERROR_CODE.ACCOUNT_DELETE_ROLE_LAST_ONE);
-    if (type === ROLE_TYPE.NORMAL && createTime + PROTECTED_S > nowS)
-      throw new Refusal(SERVER_ERROR_CODE.ACCOUNT_ROLE_PROTECTED);
-    account.roleList = account.roleList.filter((role) => role.id !== id);
-    delete player.roleStorages[id];
-    if (player.battle?.roleId === id) player.battle.roleId = null;
-    if (account.curRoleId === id) account.curRoleId = account.roleList[0].id;
+    if (type === ROLE_TYPE.NORMAL) {
+      if (ownRolesOf(call).length === 1) throw new Refusal(SERVER_ERROR_CODE.ACCOUNT_DELETE_ROLE_LAST_ONE);
+      if (createTime + PROTECTED_S > call.nowS) throw new Refusal(SERVER_ERROR_CODE.ACCOUNT_ROLE_PROTECTED);
+    }
+    removeRole(call, id);
     return rolesOf(call);
   },
   account_switch_role(call, param) {
@@ -68,6 +55,19 @@ export const accountUpkeep: Upkeep = (call) => {
   const roleData = syncRoleEntry(call);
   if (roleData) call.push(SERVER_2_CLIENT_CMD.ROLE_INFO_SYNC, { roleData });
 };
+
+/** If it was the current one, the player is back with the role that he had before a trial, or else with his first. */
+export function removeRole(call: Call, roleId: number): void {
+  const { account, player } = call;
+  const { trial, battle } = player;
+  account.roleList = account.roleList.filter(({ id }) => id !== roleId);
+  delete player.roleStorages[roleId];
+  if (battle?.roleId === roleId) battle.roleId = null;
+  if (trial?.roleId === roleId) delete player.trial;
+  if (account.curRoleId !== roleId) return;
+  const own = ownRolesOf(call);
+  account.curRoleId = (own.find(({ id }) => id === trial?.ownRoleId) ?? own[0]).id;
+}
 
 /** Brings the current role's line in the list of roles up to date, and answers it if that has changed it. */
 function syncRoleEntry({ account, role }: Call): RoleEntry | undefined {
@@ -90,6 +90,10 @@ function roleOf({ account }: Call, roleId: unknown): RoleEntry {
   return role;
 }
 
-function rolesOf({ account: { roleList, curRoleId } }: Call): Roles {
+function ownRolesOf({ account }: Call): RoleEntry[] {
+  return account.roleList.filter(({ type }) => type === ROLE_TYPE.NORMAL);
+}
+
+export function rolesOf({ account: { roleList, curRoleId } }: Call): Roles {
   return { roleList, curRoleId };
 }

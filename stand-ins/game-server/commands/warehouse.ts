@@ -1,5 +1,6 @@
 import { type ITEM_CATEGORY, ITEM_ID } from '../../../src/config/Const';
 import type { ItemStack, ItemUuid } from '../../../src/items/itemTypes';
+import { ROLE_TYPE } from '../../../src/login/ROLE_TYPE';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import { type Call, MOST_AMOUNT } from '../Call';
 import type { Commands } from '../Commands';
@@ -19,8 +20,11 @@ export const warehouseCommands: Commands = {
     call.account.warehouseLevel = level;
     return level;
   },
+  /** Roles for a trial or for practice can be had again and again, with all that they start with. */
   account_warehouse_put_item(call, param) {
-    const { warehouseItems } = call.account;
+    const { warehouseItems, roleList, curRoleId } = call.account;
+    if (roleList.find(({ id }) => id === curRoleId)?.type !== ROLE_TYPE.NORMAL)
+      throw new Refusal(SERVER_ERROR_CODE.NOT_TARGET_ROLE);
     for (const { itemId, amount, uuid } of movesOf(param.items, 1)) {
       if (!SHARED.includes(rowOf('item_db', itemId).category) || UNSHARED_IDS.includes(itemId))
         throw new Refusal(SERVER_ERROR_CODE.CONDITION_NOT_MET);
