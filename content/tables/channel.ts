@@ -19,7 +19,7 @@ const COPS: Partial<Record<COP_DB_ID, Partial<Row<'cop_db'>>>> = {
   i_subscribe_pop_cd: { value: '86400' },
   i_join_group_index_arr: { type: 'IA', value: '1' },
   i_preload_res: { type: 'B', value: 'false' },
-  s_game_name: { value: '异世勇者' },
+  s_game_name: { value: '勇者闯关' },
   s_kefu_text: { value: '遇到问题请联系客服' },
 };
 

@@ -22,6 +22,9 @@ const hosted = (name: string, className: string): Module => ({
   slots: ['PanelMain'],
 });
 
+/** Offers come when the player is done with a screen, so that none covers what he has just opened. */
+const LEAVING_SETTINGS = 'event://PanelSetting/buttonClose/click';
+
 /** Only the side bar's and the shortcut's rewards have a server command, and so reach the player. */
 const MODULES: Readonly<Record<string, Module>> = {
   launch_reward: {
@@ -33,11 +36,16 @@ const MODULES: Readonly<Record<string, Module>> = {
     ...drawn('添加桌面', 'Shortcut'),
     rewards: [['1', 100]],
     panelViewName: 'PanelShortcut',
-    triggers: ['event://PanelSetting/open'],
+    triggers: [LEAVING_SETTINGS],
   },
   link_share: drawn('分享', 'LinkShare'),
   video_recorder: { ...drawn('录屏', 'VideoRecorder'), slots: ['PanelMain', 'PanelGame'] },
-  subscribe: drawn('体力提醒', 'Subscribe'),
+  // Until the player has a reminder to lead him back, he is told how to find the game again.
+  subscribe: {
+    ...drawn('体力提醒', 'Subscribe'),
+    panelViewName: 'PanelShortcut2',
+    triggers: [LEAVING_SETTINGS],
+  },
   subscribe2: {
     ...drawn('更新提醒', 'Subscribe', 'Subscribe2'),
     rewards: [['2', 2000]],
@@ -56,13 +64,13 @@ const MODULES: Readonly<Record<string, Module>> = {
       ['2', 2000],
     ],
     panelViewName: 'PanelFollow',
-    triggers: ['event://PanelPlayerInfo/open'],
+    triggers: ['event://PanelCdk/close'],
   },
   favorite: {
     ...hosted('收藏', 'Favorite'),
     slots: [],
     panelViewName: 'PanelShortcut2',
-    triggers: ['event://PanelSetting/open'],
+    triggers: [LEAVING_SETTINGS],
   },
   jump_game_single: drawn('推荐游戏', 'JumpGameSingle'),
   jump_game_list: { ...drawn('推荐列表', 'JumpGameList'), slots: ['PanelGameSettlement'] },

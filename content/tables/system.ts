@@ -60,8 +60,8 @@ export const systemTables: TableRows = {
   ),
   announcement_db: { '2024-03-07': [{ desc: '新的冒险开始了！', fontSize: 26, storke: 2 }] },
   weixin_login_reward_db: {
-    1: { title: '第一天', reward: [['1', 50]] },
-    2: { title: '第二天', reward: [['3', 30]] },
-    3: { title: '第三天', reward: [['egg_1', 1]] },
+    1: { title: '第一天', reward: ['1', 50] },
+    2: { title: '第二天', reward: ['3', 30] },
+    3: { title: '第三天', reward: ['egg_1', 1] },
   },
 };

@@ -62,7 +62,7 @@ export class mgrStartReward extends WillResetRecordManager {
     if (!row || !this.isCanReceiveReward(dayId) || this.isStartRewardReceived(dayId)) return;
     this.receivedRewardIds.push(dayId);
     this.saveRecord();
-    giveLocalReward(row.reward, FrameworkAdapter.ITEM_CHANGE_REASON_LAUNCH_REWARD);
+    giveLocalReward([row.reward], FrameworkAdapter.ITEM_CHANGE_REASON_LAUNCH_REWARD);
     MsgHandler.sendMsg(MESSAGE.MSG_RECEIVE_START_REWARD);
   }
 }

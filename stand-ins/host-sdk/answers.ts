@@ -10,36 +10,45 @@ export const done: Answer = () => ({ code: 1, msg: '' });
 /** Price in cents. */
 const pay = (proName: string, price: number): Data => ({ proName, price, payCode: '', currency: 'CNY' });
 
+function tellChannel(host: HostSdk): void {
+  const { name, can = [], cops = {} } = host.channel;
+  host.tell('/c/channelInfoResult', {
+    copInfo: JSON.stringify(cops),
+    shareQuery: '{}',
+    appName: name,
+    uuid: host.account,
+    ...Object.fromEntries(can.map((capability) => [capability, true])),
+  });
+}
+
 /**
  * What the host says to each command, under the command's name; a command without a line gets no answer.
  * A result has the name of its command with "Result" behind it, unless the answer names another.
  */
 export const ANSWERS: Readonly<Record<string, Answer>> = {
-  '/c/getBaseChannelInfo': (_, { channel }) => ({
-    gameName: '勇者闯关',
-    gameId: '517',
-    channelName: channel.name,
-    appName: '勇者闯关',
-    loginMethods: [{ id: 'guest' }],
-    ...AGE_RATING,
-    ...channel.base,
-  }),
+  '/c/getBaseChannelInfo': (_, host) => {
+    const { name, can, base } = host.channel;
+    // A launch from the feed skips the choice of a server, so the game must hear of it before the login.
+    if (can?.includes('isLaunchGameFromChannelFeed')) tellChannel(host);
+    return {
+      gameName: '勇者闯关',
+      gameId: '517',
+      channelName: name,
+      appName: '勇者闯关',
+      loginMethods: [{ id: 'guest' }],
+      ...AGE_RATING,
+      ...base,
+    };
+  },
   ...LOGIN_ANSWERS,
   '/c/getChannelUserId': (_, { account }) => ({ code: 1, userId: account }),
-  '/c/getUserInfoMsg': (_, { account }) => ({
-    code: 1,
-    msg: '',
-    userInfo: { nickName: account, avatarUrl: '' },
-  }),
+  '/c/getUserInfoMsg': (_, { account, features }) => {
+    features.bUserInfoAllowed = true;
+    return { code: 1, msg: '', userInfo: { nickName: account, avatarUrl: '' } };
+  },
   /** Tells the rest of the channel by itself. */
   '/c/setVersion': (_, host) => {
-    host.tell('/c/channelInfoResult', {
-      copInfo: JSON.stringify(host.channel.cops ?? {}),
-      shareQuery: '{}',
-      appName: host.channel.name,
-      uuid: host.account,
-      ...Object.fromEntries((host.channel.can ?? []).map((capability) => [capability, true])),
-    });
+    tellChannel(host);
     return null;
   },
 

@@ -12,12 +12,14 @@ const JUMP_REWARDS = [[2, 500]];
 /** The recorder's result codes count these from 1. */
 const RECORDER_ACTIONS = ['start', 'pause', 'resume', 'stop'];
 
+/** Plain data, since a page keeps it over a reload. */
 export const newFeatures = () => ({
   bShortcut: false,
   bFavorite: false,
   bFeedSubscribed: false,
-  followedTypes: new Set<number>(),
-  visitedGames: new Set<number>(),
+  bUserInfoAllowed: false,
+  followedTypes: [] as number[],
+  visitedGames: [] as number[],
 });
 
 /** The game hears nothing when the player comes back from the host's own pages. */
@@ -27,13 +29,13 @@ const shown: Answer = () => null;
 export const FEATURE_ANSWERS: Readonly<Record<string, Answer>> = {
   '/c/addSubscribe': ({ subscribeId }) => ({ code: 1, msg: '', subscribeId }),
   '/c/followOfficialAccount': ({ type }, { features }) => {
-    features.followedTypes.add(type);
+    features.followedTypes.push(type);
     return { code: 1, msg: '', type };
   },
   '/c/getFollowOfficialAccountState': ({ type }, { features }) => ({
     code: 1,
     type,
-    state: Number(features.followedTypes.has(type)),
+    state: Number(features.followedTypes.includes(type)),
   }),
   '/c/checkChannelFeedSubscribeStatus': (_, { features }) => ({
     code: 1,
@@ -53,7 +55,10 @@ export const FEATURE_ANSWERS: Readonly<Record<string, Answer>> = {
     return null;
   },
 
-  '/c/getShortcutState': (_, { features }) => ({ state: features.bShortcut ? 3 : 1, bHasPrompt: false }),
+  '/c/getShortcutState': (_, { features, channel }) => ({
+    state: features.bShortcut ? 3 : 1,
+    bHasPrompt: !!channel.bShortcutPrompt,
+  }),
   '/c/installShortcut': (_, { features }) => {
     features.bShortcut = true;
     return { code: 1, msg: '' };
@@ -75,7 +80,10 @@ export const FEATURE_ANSWERS: Readonly<Record<string, Answer>> = {
     const games = OTHER_GAMES.map(({ url }, index) => ({
       index,
       url,
-      ...(type === 'reward' && { rewards: JUMP_REWARDS, bReceived: host.features.visitedGames.has(index) }),
+      ...(type === 'reward' && {
+        rewards: JUMP_REWARDS,
+        bReceived: host.features.visitedGames.includes(index),
+      }),
     }));
     return {
       code: 1,
@@ -86,8 +94,8 @@ export const FEATURE_ANSWERS: Readonly<Record<string, Answer>> = {
   },
   '/c/jumpOtherGame': ({ gameIndex, type, userData }, host) => {
     const { visitedGames } = host.features;
-    if (type === 'reward' && !visitedGames.has(gameIndex)) {
-      visitedGames.add(gameIndex);
+    if (type === 'reward' && !visitedGames.includes(gameIndex)) {
+      visitedGames.push(gameIndex);
       host.tell('/c/jumpOtherGameRewardResult', { code: 1, msg: '', userData, rewards: JUMP_REWARDS });
     }
     return { code: 1, msg: '' };
@@ -99,4 +107,5 @@ export const FEATURE_ANSWERS: Readonly<Record<string, Answer>> = {
   '/c/jumpLeisureSubject': shown,
   '/c/openAdvancedSetting': shown,
   '/c/openChannelCustomerService': shown,
+  '/c/exitGame': shown,
 };

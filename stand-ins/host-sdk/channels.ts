@@ -12,6 +12,8 @@ export interface Channel {
   cops?: Readonly<Record<string, string>>;
   /** Told before the login. */
   base?: Partial<BaseChannelInfo>;
+  /** It asks the player by itself before it adds a shortcut, so the game need not. */
+  bShortcutPrompt?: boolean;
   /** How many groups of players it has, of either kind. */
   groups?: number;
   qqGroups?: number;
@@ -29,7 +31,7 @@ const FEATURES = {
     can: [
       'isShareEnabled',
       'isSupportSubscribe',
-      'isSupportFavoriteGuide',
+      'isSupportUserInfo',
       'isSupportWXGameClub',
       'isSupportGridAd',
       'isSupportChannelCustomerService',
@@ -40,6 +42,7 @@ const FEATURES = {
     id: CHANNEL_ID.TOUTIA,
     can: [
       ...SIDE_BAR,
+      'isSupportUserInfo',
       'isSupportRecordShare',
       'isSupportChannelFeedSubscribe',
       'isSupportJoinGroup',
@@ -48,7 +51,10 @@ const FEATURES = {
     cops: { b_video_recorder_enabled: 'true' },
     groups: 2,
   },
-  toutiao: { id: CHANNEL_ID.TOUTIA, can: ['isShareEnabled', 'isSupportChannelMoreGame'] },
+  toutiao: {
+    id: CHANNEL_ID.TOUTIA,
+    can: ['isShareEnabled', 'isSupportUserInfo', 'isSupportChannelMoreGame'],
+  },
   kuaishou: {
     can: [...SIDE_BAR, 'isSupportRecordShare'],
     cops: { b_video_recorder_enabled: 'true', b_follow_kuaishou: 'true', a_follow_ratios: ALWAYS },
@@ -61,6 +67,7 @@ const FEATURES = {
   },
   oppo: {
     can: ['isSupportInstallShortcut', 'isJumpLeisureEnabled', 'isThirdExit'],
+    bShortcutPrompt: true,
     cops: {
       a_jump_game_single_ratios: ALWAYS,
       a_jump_game_list_ratios: ALWAYS,
@@ -68,26 +75,32 @@ const FEATURES = {
     },
   },
   baidu: { can: ['isShareEnabled', 'isSupportRecommendationBtn', 'isSupportFavoriteGuide'] },
-  game4399: {
-    can: ['is4399Watermark', 'isQVMoreGame'],
-    base: { isShowAgeLevelInfo: true, ageLevelInfo: '本游戏适合 12 周岁及以上的玩家，请合理安排游戏时间。' },
-  },
+  game4399: { can: ['is4399Watermark', 'isQVMoreGame'] },
 } as const satisfies { [Key in keyof typeof ChannelName]?: Omit<Channel, 'name'> };
 
 const featured: Omit<Channel, 'name'>[] = Object.values(FEATURES);
 
-export type ChannelKey = keyof typeof ChannelName | 'taptap' | 'all';
+const NAMED = Object.fromEntries(
+  Object.entries(ChannelName).map(([key, name]): [string, Channel] => [
+    key,
+    { name, ...FEATURES[key as keyof typeof FEATURES] },
+  ]),
+) as Record<keyof typeof ChannelName, Channel>;
 
-/** Every channel that the game knows by name, one that it knows only by its id, and one that offers everything. */
-export const CHANNELS = {
-  ...Object.fromEntries(
-    Object.entries(ChannelName).map(([key, name]) => [
-      key,
-      { name, ...FEATURES[key as keyof typeof FEATURES] },
-    ]),
-  ),
-  taptap: { name: 'taptap', id: CHANNEL_ID.TAPTAP, can: ['isShareEnabled', 'isSupportInstallShortcut'] },
+export type ChannelKey = keyof typeof ChannelName | 'taptap' | 'feed' | 'all';
+
+export const CHANNELS: Readonly<Record<ChannelKey, Channel>> = {
+  ...NAMED,
   debug: { name: ChannelName.debug, id: TELLS_USER_INFO },
+  /** The game knows it only by its id. */
+  taptap: {
+    name: 'taptap',
+    id: CHANNEL_ID.TAPTAP,
+    can: ['isShareEnabled', 'isSupportInstallShortcut'],
+    base: { isSupportScanQrcodeLogin: true },
+  },
+  /** The player has come from the feed, which has promised him a fight. */
+  feed: { ...NAMED.douyin, can: [...FEATURES.douyin.can, 'isLaunchGameFromChannelFeed'] },
   all: {
     name: ChannelName.debug,
     id: TELLS_USER_INFO,
@@ -96,4 +109,4 @@ export const CHANNELS = {
     groups: 2,
     qqGroups: 1,
   },
-} as unknown as Readonly<Record<ChannelKey, Channel>>;
+};

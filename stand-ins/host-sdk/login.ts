@@ -74,5 +74,7 @@ export const LOGIN_ANSWERS: Readonly<Record<string, Answer>> = {
     return typeof token === 'string' ? enter(token) : token.then(enter);
   },
   '/c/getOnlineLoginQrcode': () => ({ code: 1, msg: '', data: sampleCode() }),
+  '/c/scanQrcode': () => ({ code: 1, msg: '', qrCodeId: 'sample' }),
+  '/c/scanQrcodeLogin': () => ({ code: 1, msg: '' }),
   '/c/getGameNotice': (_, { notices }) => ({ code: 1, msg: '', data: notices }),
 };

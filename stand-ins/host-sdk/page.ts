@@ -51,5 +51,15 @@ const PLAYED_KEY = `host.playedServers.${hostSdk.account}`;
 hostSdk.playedServerIds = JSON.parse(localStorage.getItem(PLAYED_KEY) ?? '[1]');
 addEventListener('pagehide', () => localStorage.setItem(PLAYED_KEY, JSON.stringify(hostSdk.playedServerIds)));
 
+const FEATURES_KEY = `host.features.${channel}.${hostSdk.account}`;
+Object.assign(hostSdk.features, JSON.parse(localStorage.getItem(FEATURES_KEY) ?? '{}'));
+addEventListener('pagehide', () => localStorage.setItem(FEATURES_KEY, JSON.stringify(hostSdk.features)));
+
+// Escape stands for the phone's back key, on a channel only.
+addEventListener('keydown', ({ key, repeat }) => {
+  if (key === 'Escape' && !repeat && channel !== 'debug')
+    hostSdk.tell('/c/lifeCycle', { lifeCycle: 'onBackPressed' });
+});
+
 hostSdk.connect(QVSdkMiddleware);
 Object.assign(globalThis, { hostSdk });

@@ -26,6 +26,12 @@ export const SHEETS: Readonly<Record<string, SheetOf | undefined>> = {
   '/c/shareTeamInvitation': () => sheet('邀请好友组队', '模拟的邀请，不会发出任何内容。', '发送'),
   '/c/shareGameVideo': () => sheet('发布录屏', '模拟的发布，不会发出任何内容。', '发布'),
 
+  '/c/getUserInfoMsg': (_, { channel, features }) =>
+    !!channel.can?.includes('isSupportUserInfo') &&
+    !features.bUserInfoAllowed &&
+    sheet('用户信息', '允许游戏使用你的昵称和头像？', '允许'),
+  '/c/scanQrcode': () => sheet('扫一扫', '模拟的扫码，不会登录任何设备。', '扫到了'),
+
   '/c/addSubscribe': () => sheet('订阅消息', '允许游戏向你发送一次提醒？', '允许'),
   '/c/requestChannelFeedSubscribe': () => sheet('订阅动态', '允许游戏在推荐流中提醒你？', '允许'),
   '/c/followOfficialAccount': () => sheet('关注官方账号', '获取最新的活动与礼包消息。', '关注'),
@@ -44,4 +50,5 @@ export const SHEETS: Readonly<Record<string, SheetOf | undefined>> = {
   '/c/jumpLeisureSubject': () => page('休闲专区'),
   '/c/openAdvancedSetting': () => page('隐私政策'),
   '/c/openChannelCustomerService': () => page('联系客服'),
+  '/c/exitGame': () => page('已退出游戏'),
 };

@@ -27,7 +27,7 @@ export class CustomStartRewardItem extends bound(
     const row = db.get_from_weixin_login_reward_db(dayId);
     if (!row) return;
     this.dayId = dayId;
-    const [itemId = '', amount = 0] = row.reward[0] ?? [];
+    const [itemId, amount] = row.reward;
     this.labelTitle.text = row.title;
     this.loaderIcon.url = db.get_from_item_db(itemId)?.icon;
     this.labelAmount.text = String(amount);

@@ -1,6 +1,6 @@
 import { PanelBase } from '../../ui/views/PanelBase';
 
-/** A dialog that asks for no decision: a tap beside it closes it. */
+/** A tap beside it closes it. Unlike a `PopupBase`, it is not counted among the open views of `CustomPanelBase`. */
 export class LightDialog extends PanelBase {
   override isClickShadowClose(): boolean {
     return true;

@@ -72,7 +72,7 @@ test('the side bar reward is refused before the side bar, and by the server on a
 test('the shortcut is offered once a day, and a double tap earns its reward and tells its opener once', async () => {
   const { game, tap, slot, diamonds, ViewManager } = await enterChannel('taptap');
   const isOffered = () => {
-    ViewManager.triggerViewEvent({ viewName: 'PanelSetting' } as never, null, 'open');
+    ViewManager.triggerViewEvent({ viewName: 'PanelSetting' } as never, 'buttonClose', 'click');
     game.host.advance(1);
     const bOffered = game.screen.panels().includes('PanelShortcut');
     ViewManager.closePanel('PanelShortcut', true);
@@ -217,4 +217,22 @@ test('the favourites, the feed and the list of more games each pass their reward
     game.host.advance(0.5);
     expect([feed.checkSubscribe(), rewards().slice(3)]).toEqual(['已订阅', [1005]]);
   }
+});
+
+test("the shortcut's reward arrives after a change of role, and although the server is busy at first", async () => {
+  const { game, tapSlot, tap, diamonds, ViewManager } = await enterChannel('qq');
+  ViewManager.openPanel('PanelChangeRoleLoading');
+  game.host.advance(1);
+  game.untilPanels('PanelMain');
+  game.host.advance(1);
+  const before = diamonds();
+  const { ServerProxy } = await import('../../net/ServerProxy');
+  vi.spyOn(ServerProxy, 'send').mockImplementationOnce((cmd: string, _: unknown, answer: any) =>
+    answer({ cmd, code: -108, data: null }),
+  );
+  tapSlot('shortcut');
+  tap('PanelShortcut.buttonInstall');
+  game.host.advance(2);
+  const claims = game.sent.filter((cmd) => cmd === 'obtain_add_desktop_reward');
+  expect([diamonds() - before, claims.length, game.tips]).toEqual([100, 1, []]);
 });

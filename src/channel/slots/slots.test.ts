@@ -166,13 +166,26 @@ test('the strip closes up, scrolls no further than its last entry, and remembers
 });
 
 test('the settings offer the privacy policy, and the feed until it has failed today', async () => {
-  const { game, tapSlot, tap, slot, ViewManager } = await enterChannel('douyin');
+  const { game, tapSlot, tap, slot } = await enterChannel('douyin');
   await openPanel(game, 'PanelSetting');
-  ViewManager.closePanel('PanelShortcut', true);
   tapSlot('privacy_policy');
   game.hostScreen.bCompletes = false;
   tapSlot('channel_feed_subscribe');
   tap('PanelChannelFeedSubscribe.buttonSubscrie');
   expect([game.hostScreen.sheets, game.tips]).toEqual([['隐私政策', '订阅动态'], ['用户取消']]);
   expect(slot('channel_feed_subscribe').disableReason).toBe('今日订阅失败');
+});
+
+test('the age information needs the wish of the channel, a text, and then a row like any other', async () => {
+  const { slot, ChannelManager } = await enterChannel('debug');
+  const { ChannelModuleAgeInfo } = await import('../modules/flagModules');
+  const reasonAfter = (changes: object) => {
+    Object.assign(ChannelManager.baseChannelInfo, changes);
+    return new ChannelModuleAgeInfo('age').checkSlotEnabled(slot('leisure'));
+  };
+  expect([{}, { ageLevelInfo: '' }, { isShowAgeLevelInfo: false }].map(reasonAfter)).toEqual([
+    'channel_slot_db未配置',
+    '缺少文本内容',
+    '渠道不支持',
+  ]);
 });

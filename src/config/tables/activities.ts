@@ -36,7 +36,7 @@ export const activitiesTables = {
   war_order_base_config_db: one(),
   war_order_level_db: one(),
   war_order_pay_extra_db: one(),
-  weixin_login_reward_db: one({ id: 'I', title: 'S', reward: 'SIA' }),
+  weixin_login_reward_db: one({ id: 'I', title: 'S', reward: of<[itemId: string, amount: number]>()('A') }),
   wheel_add_db: two(),
   wheel_base_config_db: one(),
   wheel_turn_db: two(),

@@ -66,8 +66,6 @@ test.each([
 test('volumes and switches take effect at once and stay over a restart', async () => {
   const game = await onPlayerCard({ channel: 'douyin' });
   tapThrough(game, 'PanelPlayerInfo.buttonSetting');
-  // The channel offers its shortcut here.
-  tapBeside(game);
   tapThrough(game, 'PanelSetting.buttonScreenRecording', 'PanelSetting.buttonDisableAutoRelease');
   for (const [slider, by] of [
     ['comMusic', 140],
