@@ -6,9 +6,9 @@ import type { EquipmentData } from '../equipment/EquipmentData';
 import { CustomNormalPetItem } from '../pets/CustomNormalPetItem';
 import { stopTweensByTag, tween } from '../platform/engine/Tween';
 import type { GObject } from '../platform/toolkit/GObject';
-import { openOrApologise } from '../ui/feedback/openOrApologise';
 import { bound, view } from '../ui/view';
 import { CustomComponentBase } from '../ui/views/CustomComponentBase';
+import { ViewManager } from '../ui/views/ViewManager';
 import { CustomNormalItem } from './CustomNormalItem';
 import { completeCellData, type ItemCellData } from './itemCell';
 
@@ -45,7 +45,7 @@ export class CustomItem extends bound(CustomComponentBase, 'ui://itemEff/CustomI
     const { itemId, param } = cellData;
     switch (db.get_from_item_db(itemId)?.category) {
       case 'EQUIPMENT':
-        openOrApologise(Panels.PanelEquipmentDetail, {
+        ViewManager.openPanel(Panels.PanelEquipmentDetail, {
           bOhter,
           equipItemId: itemId,
           equipUuid: param?.uuid,
@@ -55,10 +55,10 @@ export class CustomItem extends bound(CustomComponentBase, 'ui://itemEff/CustomI
         });
         break;
       case 'PET':
-        openOrApologise(Panels.PanelPetInfo, { petData: { itemId, amount: 1, param } });
+        ViewManager.openPanel(Panels.PanelPetInfo, { petData: { itemId, amount: 1, param } });
         break;
       case 'RUNE':
-        openOrApologise(Panels.PanelRuneResonance, {
+        ViewManager.openPanel(Panels.PanelRuneResonance, {
           index: 0,
           runeId: itemId,
           bOnlyOne: true,
@@ -66,7 +66,7 @@ export class CustomItem extends bound(CustomComponentBase, 'ui://itemEff/CustomI
         });
         break;
       default:
-        openOrApologise(Panels.PanelItemDetail, { itemId, bNotShowGo });
+        ViewManager.openPanel(Panels.PanelItemDetail, { itemId, bNotShowGo });
     }
   }
 
