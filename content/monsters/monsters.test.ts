@@ -6,6 +6,7 @@ import { GAME_MODE } from '../../src/config/Const';
 import { db } from '../../src/config/db';
 import { ROLE_TYPE } from '../../src/login/ROLE_TYPE';
 import { Call } from '../../stand-ins/game-server/Call';
+import { growHero } from '../../stand-ins/game-server/growHero';
 import { addRole, newPlayer } from '../../stand-ins/game-server/newRole';
 import { Players } from '../../stand-ins/game-server/Players';
 import { prepareSampleGame } from '../../stand-ins/game-server/sampleGame';
@@ -46,15 +47,16 @@ test('no monster has two skills that share a clip', () => {
   }
 });
 
-/** What the server sends a new account for a stage. */
-function newcomerAt(stageId: number): PlayerSnapShot {
+/** What the server sends a grown hero for a stage. */
+function grownHeroAt(stageId: number): PlayerSnapShot {
   const call = new Call(newPlayer('newcomer'), new Players(), undefined as never, 0);
   addRole(call, ROLE_TYPE.NORMAL);
+  growHero(call);
   return snapshotFor(call, { stageId, mode: GAME_MODE.MAIN, screenWidth: 720, screenHeight: 1280 });
 }
 
 /** Answers whether the boss fell; `casts` gathers the skills that monsters began. */
-function wins(snapshot: PlayerSnapShot, casts = new Set<string>()): boolean {
+function wins(snapshot: PlayerSnapShot, casts: Set<string>): boolean {
   const battle = enterStage(snapshot);
   run(battle, 600 * 60, () => {
     for (const enemy of battle.enemies.items) casts.add((enemy as NormalMonster).curSkillId);
@@ -63,18 +65,12 @@ function wins(snapshot: PlayerSnapShot, casts = new Set<string>()): boolean {
   return !!battle.boss?.bDead;
 }
 
-// In the first stage he does not know his props yet.
-test.each(ROAD)('a new hero can win stage %d', (stageId) => {
-  const snapshot = { ...newcomerAt(stageId), bAutoProp: stageId > 1 };
-  expect([1, 2, 3].some((randomSeed) => wins({ ...snapshot, randomSeed }))).toBe(true);
-});
-
 test('a hero who takes his time sees every skill cast on the road, and comes to its end', () => {
   const errors = vi.spyOn(console, 'error');
   const casts = new Set<string>();
   const unfinished = ROAD.filter((stageId) => {
-    const snapshot = newcomerAt(stageId);
-    Object.assign(snapshot.roleBatchData.baseData, { HP: 1e7, ATTACK: 80 });
+    const snapshot = grownHeroAt(stageId);
+    Object.assign(snapshot.roleBatchData.baseData, { HP: 1e7, ATTACK: 60 });
     return !wins(snapshot, casts);
   });
   expect([unfinished, skillIds().filter((id) => !casts.has(id))]).toEqual([[], []]);

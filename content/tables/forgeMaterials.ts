@@ -27,10 +27,10 @@ interface MaterialPlan {
 const MATERIALS: Readonly<Record<string, MaterialPlan>> = {
   [MATERIAL.enhance]: {
     look: ['强化石', 2, 'enhance_stone', '强化装备，提升它的主属性。'],
-    drop: [1, 0, 4],
+    drop: [1, 0, 6],
     also: 'EQUIP_BREAK',
   },
-  [SLOTSTONE_1]: { look: ['初级打孔石', 2, 'bore_1', '为装备开孔，成功率40%。'], drop: [0.6, 5, 2] },
+  [SLOTSTONE_1]: { look: ['初级打孔石', 2, 'bore_1', '为装备开孔，成功率40%。'], drop: [0.6, 8, 2] },
   [SLOTSTONE_2]: {
     look: ['中级打孔石', 4, 'bore_2', '为装备开孔，成功率70%。'],
     drop: [0.2, 15],
@@ -43,30 +43,30 @@ const MATERIALS: Readonly<Record<string, MaterialPlan>> = {
   },
   [MATERIAL.recast]: {
     look: ['重铸石', 3, 'recast_stone', '重铸装备，重新随机它的词条。'],
-    drop: [0.5, 10, 2],
+    drop: [0.5, 15, 2],
     also: 'EQUIP_BREAK',
   },
   [MATERIAL.refine]: {
     look: ['洗练砂', 4, 'refine_sand', '洗练装备，在范围内重新随机它的主属性。'],
-    drop: [0.4, 15, 2],
+    drop: [0.4, 20, 2],
     also: 'EQUIP_BREAK',
   },
   [MATERIAL.enchant]: {
     look: ['附魔粉尘', 5, 'enchant_dust', '把另一件装备的一条词条附到装备上。'],
-    drop: [0.3, 25, 3],
+    drop: [0.4, 26, 3],
     also: 'EQUIP_BREAK',
   },
   [MATERIAL.seal]: {
     look: ['封印符', 5, 'seal_charm', '封印一条词条。封印之后，才能将它渎灵。'],
-    drop: [0.25, 30],
+    drop: [0.4, 24],
   },
   [MATERIAL.corrupt]: {
     look: ['腐化之血', 6, 'corrupt_blood', '腐化装备，福祸难料。腐化之后不能再锻造。'],
-    drop: [0.15, 40],
+    drop: [0.3, 32],
   },
   [BLASPHEMY_STONE1]: {
     look: ['初级渎灵石', 4, 'blasphemy_1', '渎灵被封印的词条，从2条新词条中挑选。'],
-    drop: [0.4, 30],
+    drop: [0.4, 24],
   },
   [BLASPHEMY_STONE2]: {
     look: ['中级渎灵石', 5, 'blasphemy_2', '渎灵被封印的词条，从3条新词条中挑选。'],

@@ -7,6 +7,8 @@ import { lootList, mergedOrDropped, mergeOdds, RESHAPE_COSTS } from './merging';
 /** By quality, how many times the first quality's value a gem gives. */
 const GROWTH = [1, 2, 3, 5, 7, 10, 14, 19, 25];
 
+const FIRST_TYPE = Object.keys(GEM_TYPES).find((type) => GEM_TYPES[type].attribute === 'ATTACK')!;
+
 function gemOf(type: string, quality: number): Partial<Row<'gemstone_db'>> {
   const { name, attribute, attributeLabel, unit } = GEM_TYPES[type];
   const value = Math.round(unit * GROWTH[quality - 1] * 1e4) / 1e4;
@@ -35,7 +37,9 @@ export const gemTables: TableRows = {
   gemstone_base_config_db: { 1: { convertCostItems: RESHAPE_COSTS } },
   drop_db: {
     stage_loot_gems: lootList([
-      { condition: 'ROLE_LEVEL>=10||ROLE_AWAKENING_LEVEL>=1', dropProbability: 1, dropItems: gemsOf(1, 3) },
+      // The boss before the forge opens leaves enough for the first merge, of a kind that a weapon takes.
+      { condition: 'CUR_STAGE_ID==3', dropProbability: 1, dropItems: [[gemIdOf(FIRST_TYPE, 1), 3, 3, 1]] },
+      { condition: 'B_MAIN_STAGE_PASS(3)', dropProbability: 1, dropItems: gemsOf(1, 3) },
       { condition: 'ROLE_LEVEL>=20||ROLE_AWAKENING_LEVEL>=1', dropProbability: 0.4, dropItems: gemsOf(2, 1) },
       { condition: 'ROLE_AWAKENING_LEVEL>=1', dropProbability: 0.3, dropItems: gemsOf(3, 1) },
     ]),

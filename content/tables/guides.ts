@@ -1,65 +1,106 @@
 import type { TableRows } from '../../src/config/tableDocument';
+import { type GuideRow, GuideType, MaskType } from '../../src/ui/feedback/guideTypes';
 
+type Step = Partial<GuideRow>;
+
+const ROLE_PAGE = 'CustomMainRolePage';
+const FORGE = 'PanelBlacksmith';
+const GEM_CHOICE_OPENS = 'event://PanelGemstoneSelect/open';
+const CARD_OPENS = 'event://PanelEquipmentDetail/open';
+
+/**
+ * A step whose target never comes waits unseen, and a running guide holds back the notices and keeps these dialogs
+ * from closing. So it gives up when the player has gone his own way.
+ */
+const STRAYING = [
+  'event://PanelMainRole/close',
+  `event://${FORGE}/close`,
+  CARD_OPENS,
+  'event://PanelEquipmentInfo/open',
+  GEM_CHOICE_OPENS,
+  'event://PanelChangeRune/open',
+];
+
+/** The player has to tap the target. The step ends with the tap, whatever the server makes of it. */
+const tap = (target: string, tipContent: string, more: Step = {}): Step => ({
+  completeEvents: [`event://${target}/click`],
+  maskType: MaskType.black_holeCanClick,
+  guideType: GuideType.click,
+  nodeUrls: [`view://${target}`],
+  tipContent,
+  tipDir: 'top',
+  ...more,
+});
+
+/** For a tap that may come to nothing: one on the shade goes on as well. */
+const suggest = (target: string, tipContent: string, done: string): Step =>
+  tap(target, tipContent, { completeEvents: [done, 'event://PanelGuide/mask/click'] });
+
+const guide = (desc: string, ...steps: Step[]): Step[] =>
+  steps.map((step, i) => ({
+    step: i + 1,
+    desc,
+    cancelEvents: STRAYING.filter((event) => !step.completeEvents!.includes(event)),
+    ...step,
+  }));
+
+const BELOW: Step = { tipDir: 'bottom' };
+
+/** The steps of the first drag (132 to 134) stand with the props, that of the first rune (230) with the professions. */
 export const guideTables: TableRows = {
   guide_db: {
-    1: [
-      {
-        step: 1,
-        desc: '欢迎',
-        startEvents: ['event://PanelMain/open'],
-        completeEvents: ['event://PanelGuide/mask/click'],
-        maskType: 2,
-        guideType: 0,
-        tipContent: '前路还长，准备好继续冒险了吗？',
-        tipOffset: [0, -220],
-      },
-      {
-        step: 2,
-        desc: '出发',
-        completeEvents: ['event://PanelMain/buttonFighting/click'],
-        maskType: 1,
-        guideType: 1,
-        nodeUrls: ['view://PanelMain/buttonFighting'],
-        tipContent: '点这里出发',
-        tipDir: 'top',
-        bManualMarkComplete: true,
-      },
-    ],
-    130: [
-      {
-        step: 1,
-        desc: '打开道具',
-        completeEvents: ['event://PanelMain/buttonProp/click'],
-        maskType: 1,
-        guideType: 1,
-        nodeUrls: ['view://PanelMain/buttonProp'],
-        tipContent: '在这里装配道具',
-        tipDir: 'top',
-      },
-    ],
-    190: [
-      {
-        step: 1,
-        desc: '战斗中使用道具',
+    110: guide(
+      '第一把武器',
+      tap('PanelMain/buttonRole', '首战告捷！首领留下了一把好刀，去看看吧'),
+      tap(`${ROLE_PAGE}/listItems/0`, '就是它，点开看看', { completeEvents: [CARD_OPENS] }),
+      tap('CustomEquipmentInfoGroupBtns/buttonWear', '装备上，战力马上提升'),
+    ),
+    120: guide(
+      '升级',
+      tap('PanelMain/buttonRole', '经验攒够了，去升级吧'),
+      tap(`${ROLE_PAGE}/buttonLevelUp`, '点这里升级'),
+      tap('PanelRoleLevelUp/buttonLevelUp', '每一级都让你更强，升到5级还能学天赋', BELOW),
+    ),
+    130: guide('打开道具', tap('PanelMain/buttonProp', '送你一个熔岩魔瓶，去把它带上吧')),
+    140: guide(
+      '天赋',
+      tap(`${ROLE_PAGE}/buttonTalent`, '来学第一个天赋吧'),
+      tap('PanelTalent/buttonLearn', '学天赋不花钱，每5级就能再学一层'),
+    ),
+    150: guide(
+      '锻造',
+      tap(`${ROLE_PAGE}/buttonForge1`, '锻造台开张了，进去看看'),
+      suggest(`${FORGE}/listEquipmentBag/0`, '先选一件装备', `event://${FORGE}/clickBlacksmithEquipment`),
+      tap(`${FORGE}/buttonEnhancePage`, '翻到强化这一页'),
+      tap(`${FORGE}/buttonEnhance`, '强化能提升它的主属性'),
+      tap(`${FORGE}/buttonInlayPage`, '再来试试镶嵌'),
+      suggest(`${FORGE}/listInlaySlot/0`, '点开好的孔，挑一颗宝石镶进去', GEM_CHOICE_OPENS),
+    ),
+    160: guide(
+      '宝石',
+      // One who has no gems to merge is not asked again.
+      tap('PanelMain/buttonRole', '你捡到了宝石，去背包里看看', { bManualMarkComplete: true }),
+      tap(`${ROLE_PAGE}/buttonGemstone`, '宝石都收在这里'),
+      tap(`${ROLE_PAGE}/buttonMerge`, '三颗相同的宝石，能合成一颗更好的'),
+      tap('PanelGemstoneMerge/buttonOneKeyMerge', '点一下就好。合成之后回到营地，就能把它镶上装备'),
+    ),
+    170: guide(
+      '宠物',
+      tap(`${ROLE_PAGE}/buttonPet`, '有个小家伙跟着你回来了'),
+      tap('PanelPetMain/buttonFollow', '带上它，它的天赋就归你所用'),
+    ),
+    180: guide('转职', tap(`${ROLE_PAGE}/buttonProfession`, '选一条道路，打赢试炼就能转职')),
+    190: guide(
+      '战斗中使用道具',
+      tap('CustomProps/buttonProp1', '点一下，把道具掷向敌人！法力够了就能再用', {
         completeEvents: ['event://CustomProps/propGuide'],
-        maskType: 1,
-        guideType: 1,
-        nodeUrls: ['view://CustomProps/buttonProp1'],
-        tipContent: '点击道具即可使用',
-        tipDir: 'top',
-      },
-    ],
-    220: [
-      {
-        step: 1,
-        desc: '一键分解',
-        completeEvents: ['event://CustomMainRolePage/buttonBreakDown/click'],
-        maskType: 1,
-        guideType: 1,
-        nodeUrls: ['view://CustomMainRolePage/buttonBreakDown'],
-        tipContent: '用不上的装备可以分解成材料',
-        tipDir: 'top',
-      },
-    ],
+      }),
+    ),
+    200: guide(
+      '武魂',
+      tap(`${ROLE_PAGE}/buttonWuhun`, '首领留下了一个沉睡的武魂'),
+      tap('PanelWuhun/buttonUse', '唤醒它。战斗中蓄满之后，点它就能释放'),
+    ),
+    220: guide('一键分解', tap(`${ROLE_PAGE}/buttonBreakDown`, '比身上差的装备，可以分解成强化石')),
   },
 };

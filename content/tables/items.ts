@@ -25,7 +25,8 @@ export const itemTables: TableRows = {
     2: { ...item('金币', 'COIN', 2, 'coin', '到处都收的硬通货。'), access: [['STAGE', '']] },
     3: {
       ...item('体力', 'COIN', 2, 'energy', '冒险所需的体力。'),
-      defaultAmount: 60,
+      // Twice what recovers, so that nobody has to wait on his first evening.
+      defaultAmount: 120,
       access: [['DAILY_GIFT', '']],
     },
     5: item('免广告券', 'MATERIALS', 3, 'ad_free', '使用后可跳过一次广告。'),
@@ -65,7 +66,8 @@ export const itemTables: TableRows = {
       ...item('玄晶', 'COIN', 6, 'pay_currency', '商城通用。'),
       access: [['PAY_SHOP', '']],
     },
-    egg_1: { ...item('青羽之卵', 'EGG', 3, 'egg_1', '里面有什么在动。'), access: [['STAGE', '']] },
+    // Nothing opens an egg, so nothing may give one.
+    egg_1: item('青羽之卵', 'EGG', 3, 'egg_1', '里面有什么在动。'),
   },
   item_merge_db: { 21: { needAmount: 5, mergedItemId: '22' } },
   item_recover_db: {

@@ -13,7 +13,7 @@ const { COIN, PET_ELEMENT_BASE, PET_SKILL_STONE, PET_UP_STONE_PIECES, RESETSTONE
 const WATCH = '312';
 const BAG_LIMIT = 100;
 
-const FROM_STAGES: Row<'item_db'>['access'] = [['STAGE', '3']];
+const FROM_STAGES: Row<'item_db'>['access'] = [['STAGE', '4']];
 const FROM_RELEASE: Row<'item_db'>['access'] = [...FROM_STAGES, ['PET_RELEASE', '']];
 
 /** The values are those of the grades R, SR and SSR. */
@@ -176,7 +176,7 @@ export const petGrowthTables: TableRows = {
       ),
     ]),
     stage_loot_pets: [
-      loot('', 1, { dropItems: anyOf(PET_IDS), condition: 'B_MAIN_STAGE_PASS(2)&&PET_NUMBER<1' }),
+      loot('', 1, { dropItems: anyOf(PET_IDS), condition: 'B_MAIN_STAGE_PASS(3)&&PET_NUMBER<1' }),
       loot('', 0.4, { dropItems: anyOf(PET_IDS), condition: `${HAS_PETS}&&PET_NUMBER<${BAG_LIMIT}` }),
       loot(PET_UP_STONE_PIECES, 0.6, { amounts: [2, 5], condition: HAS_PETS }),
       loot(PET_SKILL_STONE, 0.35, { amounts: [1, 2], condition: HAS_PETS }),

@@ -22,27 +22,39 @@ const atAwakening = (times: number): Method => ({
 const onRolePage = (target: string): Method => ({ target, bAuto: true, cmds: ['OPEN_ROLE'] });
 const inCamp = (target: string): Method => ({ target, bAuto: true, cmds: ['OPEN_CAMP'] });
 const IN_FORGE = onRolePage('functionForge1Enter');
-/** For a feature whose screens the game lacks: it opens without a notice. */
+/** It opens without a notice: another feature's notice tells of it, or the game lacks its screens. */
 const QUIET: Method = { bNotShowUnlockAction: true };
 
 /** Features that are due together are announced in this order. */
 const METHODS: Readonly<Record<PLAY_METHOD, readonly [name: string, words: string, ...Method[]]>> = {
   PROP: ['道具', '装配道具，在战斗中投掷克敌', afterStage(1), { target: 'functionPropEnter', guideId: 130 }],
-  TALENT: ['天赋', '研习天赋，领悟新的招式', atLevel(5), onRolePage('functionTalentEnter')],
-  FORGE1: ['锻造', '强化装备，战力步步高升', afterStage(2), IN_FORGE],
-  PET: ['宠物', '带上伙伴，一起闯关', afterStage(3), onRolePage('functionPetEnter')],
-  INSET: ['镶嵌', '为装备开孔，镶入宝石', atLevel(15), IN_FORGE],
-  WAREHOUSE: ['仓库', '存放物品，所有角色共用', afterStage(4)],
-  WUHUN: ['武魂', '解开封印，唤醒兵器之魂', afterStage(5), onRolePage('functionWuhunEnter')],
-  REFORGE: ['重铸', '重铸装备，换一身新词条', atLevel(22), IN_FORGE],
-  EXPLORE: ['探索', '走出营帐，山谷里别有洞天', afterStage(6), { bAuto: true, cmds: ['OPEN_CAMP'] }],
-  FORGE2: ['词条工坊', '亲手改写装备的词条', afterStage(6), inCamp('functionForge2Enter')],
-  SEAL: ['封印与亵渎', '留住好词条，换掉坏词条', afterStage(6), inCamp('functionForge2Enter')],
-  REFINEMENT: ['精炼', '精炼装备，提升主属性', atLevel(30), IN_FORGE],
-  ENCHANTMENT: ['附魔', '把一件装备的词条附到另一件上', atLevel(38), IN_FORGE],
-  CORRUPTION: ['腐化', '放手一搏，让装备脱胎换骨', afterStage(7), inCamp('functionCorruptionEnter')],
-  TRANSFER: ['转职', '通过试炼，走上新的道路', atLevel(12), { target: 'functionTransferEnter' }],
-  EXTRACT: ['符文萃取', '萃取符文，激发共鸣之力', atLevel(25)],
+  TALENT: ['天赋', '研习天赋，领悟新的招式', atLevel(5), onRolePage('functionTalentEnter'), { guideId: 140 }],
+  FORGE1: ['锻造', '强化装备、镶嵌宝石，战力步步高升', afterStage(3), IN_FORGE, { guideId: 150 }],
+  INSET: ['镶嵌', '为装备开孔，镶入宝石', afterStage(3), QUIET],
+  PET: ['宠物', '带上伙伴，一起闯关', afterStage(4), onRolePage('functionPetEnter'), { guideId: 170 }],
+  TRANSFER: [
+    '转职',
+    '通过试炼，走上新的道路',
+    atLevel(12),
+    onRolePage('functionTransferEnter'),
+    { guideId: 180 },
+  ],
+  WUHUN: [
+    '武魂',
+    '解开封印，唤醒兵器之魂',
+    afterStage(6),
+    onRolePage('functionWuhunEnter'),
+    { guideId: 200 },
+  ],
+  WAREHOUSE: ['仓库', '存放物品，所有角色共用', afterStage(7)],
+  REFORGE: ['重铸', '重铸装备，换一身新词条', atLevel(19), IN_FORGE],
+  EXTRACT: ['符文萃取', '萃取符文，激发共鸣之力', atLevel(22)],
+  REFINEMENT: ['洗练', '洗练装备，重新随机主属性', atLevel(25), IN_FORGE],
+  EXPLORE: ['探索', '走出营帐，到词条工坊改写装备', atLevel(28), { bAuto: true, cmds: ['OPEN_CAMP'] }],
+  FORGE2: ['词条工坊', '亲手改写装备的词条', atLevel(28), QUIET],
+  SEAL: ['封印与渎灵', '留住好词条，换掉坏词条', atLevel(28), QUIET],
+  ENCHANTMENT: ['附魔', '把一件装备的词条附到另一件上', atLevel(32), IN_FORGE],
+  CORRUPTION: ['腐化', '放手一搏，让装备脱胎换骨', atLevel(36), inCamp('functionCorruptionEnter')],
 
   SHOP: ['商店', '每天都有免费的好礼', afterStage(1), QUIET, { target: 'functionShopEnter' }],
   SIGN: ['七日签到', '每天回来看看，奖励拿不停', afterStage(1), QUIET, { target: 'functionSignEnter' }],

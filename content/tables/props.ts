@@ -59,7 +59,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 10,
     type: 'MP',
     useType: 'NORMAL',
-    ...fromLevel(3),
+    ...fromLevel(13),
   },
   prop_4: {
     name: '熔岩魔瓶',
@@ -69,6 +69,8 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     type: 'HURT',
     useType: 'THROW',
     ...afterStage(1),
+    // A guide hands it over.
+    bShowUnlockAnim: false,
   },
   prop_6: {
     name: '毒爆果实',
@@ -77,7 +79,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 40,
     type: 'HURT',
     useType: 'THROW',
-    ...afterStage(2),
+    ...fromLevel(10),
   },
   prop_7: {
     name: '雷咒符',
@@ -86,7 +88,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 40,
     type: 'HURT',
     useType: 'THROW',
-    ...fromLevel(5),
+    ...fromLevel(7),
   },
   prop_8: {
     name: '烟雾弹',
@@ -95,7 +97,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 35,
     type: 'SELF',
     useType: 'THROW',
-    ...fromLevel(6),
+    ...fromLevel(18),
   },
   prop_9: {
     name: '鬼神引',
@@ -104,7 +106,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 35,
     type: 'SELF',
     useType: 'NORMAL',
-    ...fromLevel(8),
+    ...fromLevel(21),
   },
   prop_10: {
     name: '诅咒娃娃',
@@ -113,7 +115,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 50,
     type: 'HURT',
     useType: 'THROW',
-    ...fromLevel(18),
+    ...fromLevel(35),
   },
   prop_11: {
     name: '冰霜守护号角',
@@ -131,7 +133,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 50,
     type: 'HP',
     useType: 'NORMAL',
-    ...fromLevel(20),
+    ...fromLevel(38),
   },
   prop_13: {
     name: '幻形药水',
@@ -140,7 +142,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 45,
     type: 'HURT',
     useType: 'THROW',
-    ...fromLevel(16),
+    ...fromLevel(33),
   },
   prop_14: {
     name: '治愈图腾',
@@ -149,7 +151,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 40,
     type: 'HP',
     useType: 'NORMAL',
-    ...fromLevel(7),
+    ...fromLevel(16),
   },
   prop_15: {
     name: '风暴旗帜',
@@ -158,7 +160,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 40,
     type: 'SELF',
     useType: 'NORMAL',
-    ...fromLevel(14),
+    ...fromLevel(30),
   },
   prop_16: {
     name: '空白书页',
@@ -167,7 +169,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 30,
     type: 'SELF',
     useType: 'NORMAL',
-    ...fromLevel(10),
+    ...fromLevel(24),
   },
   prop_17: {
     name: '寒霜砥石',
@@ -176,12 +178,12 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 35,
     type: 'SELF',
     useType: 'NORMAL',
-    ...fromLevel(12),
+    ...fromLevel(27),
   },
 };
 
 /** The prop page tells how to get the first one that the player lacks. */
-const UNLOCK_ORDER = [1, 2, 11, 4, 3, 6, 7, 8, 14, 9, 16, 17, 15, 13, 10, 12].map(
+const UNLOCK_ORDER = [1, 2, 11, 4, 7, 6, 3, 14, 8, 9, 16, 17, 15, 13, 10, 12].map(
   (number) => `prop_${number}`,
 );
 

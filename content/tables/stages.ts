@@ -12,10 +12,13 @@ const roomModule = (file: string) => ({
 /** The module of the file "room<n>", from the fifth on. */
 const moduleOf = (n: number): number => n + 1;
 
-/** The stage's equipment centres on a quality that rises by one every second stage; each step away is rarer. */
+/**
+ * The stage's equipment centres on a quality that rises by one every second stage; each step away is rarer.
+ * The first stage has nothing better than its boss's weapon, which a guide expects at the head of the bag.
+ */
 const gearOf = (stageId: number): Partial<Row<'stage_db'>> => ({
   equipLevel: stageId,
-  equipQualityWeights: range(1, 8).map((quality) =>
+  equipQualityWeights: range(1, Math.min(8, stageId + 2)).map((quality) =>
     Math.round(1000 / 3 ** Math.abs(quality - 1 - stageId / 2)),
   ),
 });
@@ -38,7 +41,7 @@ const ROAD = [
       nameStrokeColor: '#3a2b22',
       roomModules: [moduleOf(5 + 2 * i), moduleOf(6 + 2 * i)],
       baseRewards: [
-        ['6', 10 * id],
+        ['6', 60 * id],
         ['2', 20 + 30 * id],
       ],
       defensiveFactor: 600,
@@ -86,7 +89,6 @@ export const stageTables: TableRows = {
         ['6', 20],
         ['2', 80],
       ],
-      unlockLevels: [0, 2],
       defensiveFactor: 600,
       bossBloodNum: 7,
       statistics: 50102,

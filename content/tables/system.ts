@@ -62,6 +62,6 @@ export const systemTables: TableRows = {
   weixin_login_reward_db: {
     1: { title: '第一天', reward: ['1', 50] },
     2: { title: '第二天', reward: ['3', 30] },
-    3: { title: '第三天', reward: ['egg_1', 1] },
+    3: { title: '第三天', reward: ['101', 10] },
   },
 };

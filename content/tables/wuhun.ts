@@ -145,7 +145,7 @@ export const wuhunTables: TableRows = {
   },
   drop_db: {
     stage_loot_wuhun: [
-      loot(WU_HUN_1, 1, { condition: `CUR_STAGE_ID>=5&&ITEM_AMOUNT(${WU_HUN_1})<1` }),
+      loot(WU_HUN_1, 1, { condition: `CUR_STAGE_ID>=6&&ITEM_AMOUNT(${WU_HUN_1})<1` }),
       loot(WU_HUN_2, 0.15, { condition: `B_MAIN_STAGE_PASS(7)&&ITEM_AMOUNT(${WU_HUN_2})<1` }),
       loot(KEY, 0.8, { ...withSoul, amounts: [1, 2] }),
       loot(ESSENCE, 0.8, { ...withSoul, amounts: [10, 30] }),

@@ -313,9 +313,8 @@ export class CustomMainRolePage extends bound(CustomComponentBase, 'ui://mainRol
 
   private startBreakGuide(): void {
     if (GuideManager.hasGuideRunning() || GuideManager.isGuideCompleted(BREAK_GUIDE)) return;
-    // A notice that has opened the page may bring a guide of its own.
-    if (ViewManager.isPanelOpening(Panels.PanelUnlockNewPlayMethod) || !hasSparePieces(this.itemDatas))
-      return;
+    // Under a card it would keep the card from closing, and under a notice the notice's own guide from starting.
+    if (ViewManager.getTopPanel() !== this.getPanel() || !hasSparePieces(this.itemDatas)) return;
     GuideManager.tryStartGuide(BREAK_GUIDE);
     this.refreshBreakControls();
   }

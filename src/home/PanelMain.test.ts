@@ -31,7 +31,10 @@ test('a closed feature is hidden, or locked and tells what opens it', async () =
   expect(isShown(game, 'PanelMain.buttonWarehouse')).toBe(false);
   game.tap('PanelMain.buttonProp');
   game.tap('PanelMain.buttonExplore');
-  expect([game.tips, game.screen.panels()]).toEqual([['通过第1关后解锁', '通过第6关后解锁'], ['PanelMain']]);
+  expect([game.tips, game.screen.panels()]).toEqual([
+    ['通过第1关后解锁', '等级达到28级后解锁'],
+    ['PanelMain'],
+  ]);
 
   // Developers get into the camp, but not into its workshop.
   (await import('../channel/ChannelManager')).ChannelManager.bDebugWhiteUser = true;

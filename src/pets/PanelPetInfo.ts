@@ -5,10 +5,10 @@ import { GLoader } from '../platform/toolkit/GLoader';
 import { GTextField } from '../platform/toolkit/GTextField';
 import { GRichTextField } from '../ui/controls/GRichTextField';
 import { bound, own, view } from '../ui/view';
+import { PopupBase } from '../ui/views/PopupBase';
 import { CustomPetTalent } from './CustomPetTalent';
 import { PET_CARD, PetCard } from './PetCard';
 import { LOWEST_PET_QUALITY, newPet, type PetData } from './PetData';
-import { PetDialog } from './PetDialog';
 
 declare module '../ui/view' {
   interface Contexts {
@@ -19,7 +19,7 @@ declare module '../ui/view' {
 
 /** The card of any pet, also of one that is only promised as a reward. */
 @view
-export class PanelPetInfo extends bound(PetDialog, 'ui://pet/PanelPetInfo', {
+export class PanelPetInfo extends bound(PopupBase, 'ui://pet/PanelPetInfo', {
   ...PET_CARD,
   CC_buttonGeSkill: [GComponent, 'onClickGeSkill'],
   CC_labelTalentDesc: GRichTextField,

@@ -4,7 +4,7 @@ import { bootGame, type Game, type GameOptions, RETURNING } from '../../tests/su
 import { openPanel } from '../../tests/support/openPanel';
 import type { PanelGame } from '../battle/screen/PanelGame';
 import { db } from '../config/db';
-import { refOf } from './PetData';
+import { newPet, refOf } from './PetData';
 
 const FIGHT_S = 300;
 const PIECES = '72';
@@ -50,7 +50,7 @@ function win(game: Game): void {
 test('a player finds his first pet on a boss, and taking it along makes him stronger', async () => {
   const role = {
     ...RETURNING,
-    mgrGameStage: { curStageId: 3, stageRevengeCount: 9 },
+    mgrGameStage: { curStageId: 4, stageRevengeCount: 9 },
     mgrRole: { level: 60 },
     mgrProp: { showedUnlockPropIds: Object.keys(db.get_prop_db()) },
   };
@@ -191,6 +191,23 @@ test('a release selects by its limits, gives what it has shown, and closes with 
   expect(game.screen.panels().at(-1)).toBe('PanelPetMain');
   expect(game.screen.textsOf('PanelPetMain.labelLimit')).toEqual([`4/${mgrPet.getBagLimit()}`]);
   expect(game.errors).toEqual([]);
+});
+
+test('the release of the last pet closes both screens, also when it gives nothing', async () => {
+  const only = newPet('pet_2', { uuid: 7, quality: 3, talentId: 'SkillPetChiHuan' });
+  const { game, press } = await enter({
+    account: 'veteran',
+    role: { mgrItems: { itemDatas: { pet_2: [only] } } },
+    commands: {
+      pet_release(call) {
+        call.take('pet_2', 7);
+        return { releaseCount: 1, itemDatas: [] };
+      },
+    },
+  });
+  await openPanel(game, 'PanelPetMain');
+  press('PanelPetMain.buttonRelease', 'PanelPetRelease.listPets.children.0', 'PanelPetRelease.buttonRelease');
+  expect([game.tips, game.screen.panels(), game.errors]).toEqual([['没有可放生的宠物'], ['PanelMain'], []]);
 });
 
 test('learning fills the free slot, then replaces only what is not locked, and the locks have a price and a cap', async () => {

@@ -1,6 +1,7 @@
 import { PLAY_METHOD } from '../config/PLAY_METHOD';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
+import { FIRST_PROP } from '../home/mainGuides';
 import { PagePanelBase } from '../home/PagePanelBase';
 import { mgrPlayMethod } from '../role/mgrPlayMethod';
 import { GuideManager } from '../ui/feedback/GuideManager';
@@ -39,7 +40,8 @@ export class PanelMainProp extends bound(PagePanelBase, 'ui://mainProp/PanelMain
     const hasSlotted = (): boolean => mgrProp.getUsingPropIds().length > 0;
     if (mgrPlayMethod.isPlayMethodUnlocked(PLAY_METHOD.PROP) && !GuideManager.isGuideCompleted(GUIDE.drag)) {
       if (hasSlotted()) return;
-      GuideManager.tryStartGuide(GUIDE.press);
+      // A prop that the server has not handed over cannot be lifted, and the guide would have no end.
+      if (mgrProp.isUnlock(FIRST_PROP)) GuideManager.tryStartGuide(GUIDE.press);
     }
     MsgHandler.registerListeners(this, {
       [MESSAGE.MSG_GUIDE_PROP_DRAG]: () => {

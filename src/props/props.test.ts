@@ -89,7 +89,7 @@ test('a prop dragged into a slot and raised is in the next battle, and there aft
 test('a miss, a slip, a locked prop, a slot and a refusal move nothing', async () => {
   const { game, props } = await openProps();
   lift(game, gridCell(0))(gridCell(0));
-  expect(game.screen.textsOf(gridCell(2))).toContain('角色达到3级解锁');
+  expect(game.screen.textsOf(gridCell(2))).toContain('角色达到7级解锁');
   lift(game, slot(1))(slot(3));
   const { x, y } = game.screen.placeOf(gridCell(0))!;
   game.host.touch('start', x, y);
@@ -118,7 +118,7 @@ test('a second finger does not drop the prop that the first one drags', async ()
 });
 
 test('who has nothing in his slots is guided through his first drag, again after a miss', async () => {
-  const { game, props } = await openProps({ slots: [], role: { mgrGuide: { completedGuideIds: [1] } } });
+  const { game, props } = await openProps({ slots: [], role: { mgrGuide: { completedGuideIds: [] } } });
   const { GuideManager } = await import('../ui/feedback/GuideManager');
   const guides = [GuideManager.getRunnungGuideId()];
   for (const target of [gridCell(0), slot(1)]) {
@@ -202,7 +202,7 @@ test("another player's prop shows his stars, and nothing that would change the o
 });
 
 test('the main screen announces a new prop once', async () => {
-  const { game, props, ViewManager } = await openProps({ role: { mgrRole: { level: 3 } } });
+  const { game, props, ViewManager } = await openProps({ role: { mgrRole: { level: 13 } } });
   game.answerOf((done) => props.tryUnlockProp('prop_3', done));
   ViewManager.closePanel('PanelMainProp');
   game.untilPanels('PanelMain', 'PanelPropUnlock');

@@ -8,7 +8,7 @@ import { ownRole } from '../role/ownRole';
 import { holesOf } from '../role/professions/coreHoles';
 import { GuideManager } from '../ui/feedback/GuideManager';
 import { bound, FLAG, listOf, own, view } from '../ui/view';
-import { CustomPanelBase } from '../ui/views/CustomPanelBase';
+import { PopupBase } from '../ui/views/PopupBase';
 import { CustomChooseRuneItem } from './CustomChooseRuneItem';
 
 declare module '../ui/view' {
@@ -19,17 +19,13 @@ declare module '../ui/view' {
 
 /** Chooses the rune for one hole of a core. */
 @view
-export class PanelChangeRune extends bound(CustomPanelBase, 'ui://panelProfession/PanelChangeRune', {
+export class PanelChangeRune extends bound(PopupBase, 'ui://panelProfession/PanelChangeRune', {
   CC_ctrlBHaveCur: FLAG,
   CC_runeCur: own(() => CustomChooseRuneItem),
   CC_listRune: listOf(() => CustomChooseRuneItem),
   CC_nodeNone: GComponent,
 }) {
   override PANEL_NAME = '更换符文';
-
-  override useOpenTween(): boolean {
-    return true;
-  }
 
   override isClickShadowClose(): boolean {
     return !GuideManager.hasGuideRunning();

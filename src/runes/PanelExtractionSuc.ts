@@ -1,7 +1,7 @@
 import { GTextField } from '../platform/toolkit/GTextField';
 import { GRichTextField } from '../ui/controls/GRichTextField';
 import { bound, own, view } from '../ui/view';
-import { CustomPanelBase } from '../ui/views/CustomPanelBase';
+import { PopupBase } from '../ui/views/PopupBase';
 import { CustomRuneItem } from './CustomRuneItem';
 import { RUNES } from './runeFamily';
 
@@ -12,24 +12,12 @@ declare module '../ui/view' {
 }
 
 @view
-export class PanelExtractionSuc extends bound(
-  CustomPanelBase,
-  'ui://panelRuneExtraction/PanelExtractionSuc',
-  {
-    CC_labelName: GTextField,
-    CC_labelDesc: GRichTextField,
-    CC_itemRune: own(() => CustomRuneItem),
-  },
-) {
+export class PanelExtractionSuc extends bound(PopupBase, 'ui://panelRuneExtraction/PanelExtractionSuc', {
+  CC_labelName: GTextField,
+  CC_labelDesc: GRichTextField,
+  CC_itemRune: own(() => CustomRuneItem),
+}) {
   override PANEL_NAME = '萃取成功界面';
-
-  override useOpenTween(): boolean {
-    return true;
-  }
-
-  override isClickShadowClose(): boolean {
-    return true;
-  }
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();

@@ -1,6 +1,6 @@
 import { bound, own, pages, view } from '../ui/view';
-import { CustomPanelBase } from '../ui/views/CustomPanelBase';
 import { FguiViewLayer } from '../ui/views/FguiViewLayer';
+import { PopupBase } from '../ui/views/PopupBase';
 import { CARD_BUTTON, CustomRuneInfo } from './CustomRuneInfo';
 import { mgrRuneExtraction } from './mgrRuneExtraction';
 import { RUNES } from './runeFamily';
@@ -22,27 +22,15 @@ declare module '../ui/view' {
 }
 
 @view
-export class PanelRuneResonance extends bound(
-  CustomPanelBase,
-  'ui://panelRuneExtraction/PanelRuneResonance',
-  {
-    CC_ctrlType: pages(2),
-    CC_itemResonance1: own(() => CustomRuneInfo),
-    CC_itemResonance2: own(() => CustomRuneInfo),
-  },
-) {
+export class PanelRuneResonance extends bound(PopupBase, 'ui://panelRuneExtraction/PanelRuneResonance', {
+  CC_ctrlType: pages(2),
+  CC_itemResonance1: own(() => CustomRuneInfo),
+  CC_itemResonance2: own(() => CustomRuneInfo),
+}) {
   override PANEL_NAME = '符文共鸣界面';
 
   override getFguiViewLayer(): FguiViewLayer {
     return FguiViewLayer.tip;
-  }
-
-  override useOpenTween(): boolean {
-    return true;
-  }
-
-  override isClickShadowClose(): boolean {
-    return true;
   }
 
   override onResourceLoaded(): void {

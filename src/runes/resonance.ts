@@ -31,6 +31,10 @@ export function resonatingRunes(role: RoleState): Rune[] {
   return resonanceHolesOf(role).flatMap((category) => effectiveRune(role, category) ?? []);
 }
 
+export function resonanceEntryIds(role: RoleState): string[] {
+  return resonatingRunes(role).map(({ skillId }) => skillId);
+}
+
 export function isOnPath(role: RoleState, { withCoreId }: Rune): boolean {
   return coreIdsOf(role.record('mgrRole').profession).includes(withCoreId);
 }

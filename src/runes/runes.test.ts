@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { CORES, coreSkillId } from '../../content/cores';
 import { FAMILIES } from '../../content/SampleEntry';
 import { Refusal } from '../../stand-ins/game-server/Refusal';
@@ -132,4 +132,20 @@ test('extraction and resonance refuse by their first failing check, and take a r
   ]);
   expect(game.answerOf((done) => runes.extractRune('rune_HongLei_3', done))).toEqual([false, undefined]);
   expect(runes.getCurQuality('HongLei')).toBe(2);
+});
+
+test('after a change of the line, what the holes show still fights, and one key takes runes of the new line', async () => {
+  const { game, runes, fight } = await runeGame({
+    bag: { rune_HongLei_1: 3, rune_ChuanRan_1: 3 },
+    hero: { profession: 'profession_2_1' },
+    role: { mgrRuneExtraction: { extractionRuneIds: { MaBi: 2 }, usingRuneCategorys: ['MaBi'] } },
+  });
+  game.answerOf((done) => runes.oneKeyAddMergeRune(done));
+  expect(runes.getCurMaterialId()).toBe('rune_ChuanRan_1');
+  const { TaskManager } = await import('../core/flow/TaskManager');
+  const preload = vi.spyOn(TaskManager.prototype, 'addResource');
+  expect(fight()).toContain('SkillBDMaBi2');
+  expect(preload.mock.calls.map(([path]) => path)).toContain('2d/animNode/prefab/517_lightning_mb');
+  expect(game.serverLog).toEqual([expect.stringMatching(/won.*Both sides/)]);
+  expect(game.errors).toEqual([]);
 });

@@ -27,6 +27,8 @@ export class Bench<Row extends Mergeable> {
     private readonly call: Call,
     private readonly family: MergeFamily<Row>,
     manager: 'mgrGemstone' | 'mgrRuneExtraction',
+    /** Where the server chooses, it prefers what the role has a use for. */
+    private readonly isOfUse: (row: Row) => boolean = () => true,
   ) {
     this.data = call.record(manager, { mergerData: emptyBench() }).mergerData;
   }
@@ -56,12 +58,15 @@ export class Bench<Row extends Mergeable> {
   }
 
   fill(limit?: number): BenchSlot[] {
-    const itemId = this.family.candidateOf(this.call.role, this.data.curMergeMaterials, limit);
-    if (!itemId) throw new Refusal(SERVER_ERROR_CODE.NO_ENOUGH_AMOUNT);
+    const { call, family, data } = this;
+    const candidate = family.candidateOf(call.role, data.curMergeMaterials, limit);
+    if (!candidate) throw new Refusal(SERVER_ERROR_CODE.NO_ENOUGH_AMOUNT);
+    const useful = family.rows.find((row) => family.canMerge(call.role, row, limit) && this.isOfUse(row));
+    const itemId = useful && !placedIn(data.curMergeMaterials).includes(candidate) ? useful.id : candidate;
     this.clear();
-    this.call.spend([[itemId, SLOTS]]);
+    call.spend([[itemId, SLOTS]]);
     this.set(() => ({ itemId }));
-    return this.data.curMergeMaterials;
+    return data.curMergeMaterials;
   }
 
   /** What a failure does not break stays on the bench. */
@@ -103,9 +108,9 @@ export class Bench<Row extends Mergeable> {
     return { mergerData: this.data, willGetItems: Object.fromEntries(won), allCount, sucCount };
   }
 
-  /** Into another kind of the same quality; one that the role has a use for, where there is such a one. */
-  reshape(id: unknown, tooLow: SERVER_ERROR_CODE, isOfUse: (row: Row) => boolean = () => true): string {
-    const { call, family } = this;
+  /** Into another kind of the same quality. */
+  reshape(id: unknown, tooLow: SERVER_ERROR_CODE): string {
+    const { call, family, isOfUse } = this;
     const old = this.rowOf(id);
     if (old.quality < LEAST_RESHAPE_QUALITY) throw new Refusal(tooLow);
     const others = family.rows.filter((row) => row.quality === old.quality && row !== old);

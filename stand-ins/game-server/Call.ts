@@ -1,3 +1,4 @@
+import type { ERROR_CODE } from '../../src/config/ERROR_CODE';
 import type { ItemStack, ItemUuid } from '../../src/items/itemTypes';
 import type { AccountRecords, Push, Pushes, RoleRecords, ServerResult } from '../../src/net/Protocol';
 import { SERVER_2_CLIENT_CMD } from '../../src/net/SERVER_CMDS';
@@ -48,6 +49,12 @@ export class Call {
 
   chance(probability: number): boolean {
     return this.random() < probability;
+  }
+
+  /** For the commands whose failure names its reason in the reply's data. */
+  decline(code: ERROR_CODE): { code: ERROR_CODE } {
+    this.code = SERVER_ERROR_CODE.FAILED;
+    return { code };
   }
 
   push<P extends Push>(cmd: P, data: Pushes[P]): void {

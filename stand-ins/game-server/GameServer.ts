@@ -8,6 +8,7 @@ import { Call } from './Call';
 import type { Commands } from './Commands';
 import { beginDay } from './days';
 import { allCommands, allDailies, allUpkeeps, allVeteranShares } from './features';
+import { growHero } from './growHero';
 import { addRole, newPlayer, VETERAN } from './newRole';
 import { type Player, Players } from './Players';
 import { fieldsOf } from './params';
@@ -93,7 +94,7 @@ export class GameServer {
     const player = newPlayer(openId);
     const call = new Call(player, this.players, this.referee, this.now());
     addRole(call, ROLE_TYPE.NORMAL);
-    if (openId.startsWith(VETERAN)) for (const give of allVeteranShares()) give(call);
+    if (openId.startsWith(VETERAN)) for (const give of [growHero, ...allVeteranShares()]) give(call);
     return this.players.add(player);
   }
 

@@ -30,7 +30,7 @@ export function allUpkeeps(): Upkeep[] {
   return exportsNamed(modules(), /Upkeep$/);
 }
 
-/** Each `…Veteran` in `veteran/` gives the prepared player one feature's share, on top of a new role's start. */
+/** Each `…Veteran` in `veteran/` gives the prepared player one feature's share, on top of a grown hero. */
 export function allVeteranShares(): Start[] {
   return exportsNamed(import.meta.glob('./veteran/*.ts', { eager: true }) as Modules, /Veteran$/);
 }

@@ -1,11 +1,11 @@
-import type { ROLE_TYPE } from '../../src/login/ROLE_TYPE';
+import { ROLE_TYPE } from '../../src/login/ROLE_TYPE';
 import { Call } from './Call';
 import { dayOf } from './days';
 import { allStarts } from './features';
+import { growHero } from './growHero';
 import type { Player } from './Players';
 
-/** Strong enough for the road of the sample game, with his props. */
-export const NEW_HERO = { level: 10, profession: 'profession' };
+export const NEW_HERO = { level: 0, profession: 'profession' };
 
 /** An account whose name begins so is far along from its first login on, for looking at features and trying them. */
 export const VETERAN = 'veteran';
@@ -31,4 +31,6 @@ export function addRole({ account, player, players, referee, now, nowS }: Call, 
   // The pushes of this call go nowhere: the client still holds the old role, and loads the new one whole.
   const unheard = new Call(player, players, referee, now);
   for (const start of allStarts()) start(unheard);
+  // A role for a trial or for practice has no time to grow.
+  if (type !== ROLE_TYPE.NORMAL) growHero(unheard);
 }

@@ -1,13 +1,15 @@
 import { db } from '../../src/config/db';
 import { type CoreRunes, isHoleOpen } from '../../src/role/professions/coreHoles';
 import { coreIdsOf } from '../../src/role/professions/tree';
+import { isOnPath } from '../../src/runes/resonance';
 import { RUNES, type Rune } from '../../src/runes/runeFamily';
 import { Bench } from './Bench';
 import type { Call } from './Call';
 
 // A rune that sits in a core has left the bag, and goes back when it comes out.
 
-export const runeBenchOf = (call: Call) => new Bench(call, RUNES, 'mgrRuneExtraction');
+export const runeBenchOf = (call: Call) =>
+  new Bench(call, RUNES, 'mgrRuneExtraction', (rune) => isOnPath(call.role, rune));
 
 /** Each open hole of the role's cores has its place in the list: the client's red point looks for the empty ones. */
 export function coreRunesOf(call: Call): CoreRunes {

@@ -67,11 +67,12 @@ function roomsOf(stageId: number): string[] {
   return modules.map((id) => db.get_from_room_module_db(id)!.readPath);
 }
 
-/** Everyone leaves some coins and experience, and some leave equipment too. */
+/** Everyone leaves coins and experience, the more the better the stage's equipment is, and some leave equipment too. */
 function decideMonsters(call: Call, start: StageStart, path: string): MonsterResultInfo[] {
+  const wealth = db.get_from_stage_db(start.stageId)?.equipLevel || 1;
   return monstersOf(ROOMS[path]).map(({ actorResData }, idx) => {
     const kind = db.get_from_monster_prefab_db(actorResData.prefabUrl ?? '', true)?.category;
-    const factor = kind === ACTOR_CATEGORY.BOSS ? 10 : kind === ACTOR_CATEGORY.ELITE ? 3 : 1;
+    const factor = wealth * (kind === ACTOR_CATEGORY.BOSS ? 10 : kind === ACTOR_CATEGORY.ELITE ? 3 : 1);
     const dropItems: ItemStack[] = [
       ...(kind === ACTOR_CATEGORY.BOSS ? rollBossLoot(call) : []),
       { itemId: ITEM_ID.EXP, amount: 10 * factor },

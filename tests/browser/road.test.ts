@@ -27,37 +27,41 @@ describe.skipIf(bNoBrowser)('the first road', () => {
     const player = new Player(page, errors);
     const localRecord = () => page.evaluate(() => JSON.parse(localStorage.getItem('game517')!));
 
-    /** The reports of the battle that is running; they hold the player's commands. */
+    /** The reports of his battles; they hold the player's commands. */
     let reports = '';
     page.on('request', (request) => {
       if (request.postData()?.includes('verrify_battle_process')) reports += request.postData();
     });
-    const fight = async (): Promise<void> => {
-      reports = '';
-      // Only at the beginning: a press as the fight ends would close the settlement unseen.
-      await player.until(
-        () => reports.includes('UseProp'),
-        () => player.press('PanelGame.customProps.buttonProp1'),
-      );
+    const settle = async (): Promise<void> => {
       await player.until(async () => (await player.read('PanelGameSettlement.listItems')).length);
       await player.pressFor('PanelGameSettlement.buttonOk', 'PanelMain');
     };
+    const guideSays = async (words: string) => (await player.read('PanelGuide')).join().includes(words);
+    const followGuide = () => player.press('PanelGuide.graphHole');
 
     await player.pressFor('PanelLoading.buttonEnter', 'PanelGame');
-    await fight();
+    await settle();
     expect(await player.read('PanelMain.labelStageName')).toEqual(['雾隐渡口']);
 
+    // The guides have him wear the boss's weapon, and drag his first prop into a slot.
     player.hand = 'finger';
-    const isNoticeShown = () => player.sees('PanelMain', 'PanelUnlockNewPlayMethod');
-    const guideSays = async (words: string) => (await player.read('PanelGuide')).join().includes(words);
-    await player.until(async () => (await player.sees('PanelMain', 'PanelGuide')) && guideSays('准备好'));
-    await player.until(
-      () => guideSays('点这里出发'),
-      () => player.press('PanelMain.labelStageName'),
-    );
+    await player.until(() => guideSays('装备上'), followGuide);
+    await player.until(() => player.sees('PanelMain', 'PanelMainRole'), followGuide);
+    await player.pressFor('PanelMainRole.nodePage.buttonBack', 'PanelUnlockNewPlayMethod');
+    await player.pressFor('PanelUnlockNewPlayMethod.labelDesc', 'PanelGuide');
+    await player.pressFor('PanelGuide.graphHole', 'PanelMainProp');
+    await player.until(() => guideSays('按住'));
+    await player.drag('PanelGuide.graphHole', 'PanelMainProp.nodePage.nodePropItem1', () => guideSays('拖'));
+    await player.until(() => player.sees('PanelMain'), followGuide);
+
     await player.pressFor('PanelMain.buttonFighting', 'PanelGame');
-    await fight();
-    await player.until(isNoticeShown);
+    // Only at the beginning: a press as the fight ends would close the settlement unseen.
+    await player.until(
+      () => reports.includes('UseProp'),
+      () => player.press('PanelGame.customProps.buttonProp1'),
+    );
+    await settle();
+    await player.until(() => guideSays('升级'));
     expect(await player.read('PanelMain.labelStageName')).toEqual(['狼嚎岭']);
     expect(serverLog).toEqual([
       expect.stringMatching(/stage 1: won, \d+ kills verified\. Both sides/),
@@ -69,8 +73,8 @@ describe.skipIf(bNoBrowser)('the first road', () => {
     expect(MAIN.OPENID_player.ROLE_1.mgrGameStage.curSelectStageId).toBe(3);
     await page.reload();
     await player.pressFor('PanelLoading.buttonEnter', 'PanelMain');
-    // The notice that he has not dismissed comes again.
-    await player.until(isNoticeShown);
+    // The guide that he has not followed comes again.
+    await player.until(() => guideSays('升级'));
     // Energy comes back meanwhile.
     const lasting = (texts: string[]) => texts.filter((text) => !/^\d+[:/]\d+$/.test(text));
     expect(lasting(await player.read('PanelMain'))).toEqual(lasting(shown));

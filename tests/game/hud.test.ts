@@ -25,11 +25,13 @@ function commandsOf(game: Game, battle: GameController, path: string): PlayerCom
   return added;
 }
 
+/** His fights last, and his first blow fells nobody. */
+const UNARMED = { mgrEquipment: { wearedEquipments: {} } };
 const holding = (...usingPropIds: string[]) => ({ mgrProp: { usingPropIds } });
 
 test('a battle with its screen, every button in use, leaves the record that it leaves without one', async () => {
   const { game, battle, snap } = await enterFight({
-    role: { ...PRIVILEGED, mgrGuide: { completedGuideIds: [1, 130] } },
+    role: { ...PRIVILEGED, ...UNARMED, mgrGuide: { completedGuideIds: [110, 130] } },
     flags: { DEBUG: true },
   });
   const seen = new Set<string>();
@@ -209,7 +211,7 @@ test('a tap on a buff describes it until the next tap, or until the buff ends', 
 });
 
 test('a monster has a bar over its head from its first wound to its death, and the next one gets it', async () => {
-  const { game, hud, battle } = await enterFight();
+  const { game, hud, battle } = await enterFight({ role: UNARMED });
   const bars = hud.bars!.curShowBloodBars.shown;
   game.until(() => bars.size);
   const [{ actor: monster, bar }] = bars.values();

@@ -34,16 +34,6 @@ test('a new player fights at once, and finds his rewards and the next stage agai
   game.tap('PanelLoading.buttonEnter');
   game.untilPanels('PanelMain', 'PanelGuide');
   expect([mainTexts(game), await coinsHeld()]).toEqual([shown, coins]);
-
-  // The guide greets him, leads him to the button, and is not seen again. Only then is he told of new features.
-  for (let press = 0; press < 2; press++) {
-    game.host.advance(1);
-    game.tap('PanelMain.buttonFighting');
-  }
-  takeRewards(game);
-  game.host.advance(1);
-  expect(game.screen.panels()).toEqual(['PanelMain', 'PanelUnlockNewPlayMethod']);
-  expect(game.serverLog[1]).toMatch(/stage 2: won.*Both sides/);
   expect(game.errors).toEqual([]);
 });
 

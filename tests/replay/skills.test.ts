@@ -133,7 +133,7 @@ test.each([
 test('in the sample stage skills fire, props are played by commands, and monsters leap', () => {
   const snapshot = snapshotOf(2, { propStarMap: { prop_1: 3, prop_2: 1, prop_3: 2, prop_9: 1 } });
   // Weak blows leave the monsters the time for their skills.
-  Object.assign(snapshot.roleBatchData.baseData, { ATTACK: 60, HP: 30000, MP_RECOVER_SPEED: 20 });
+  Object.assign(snapshot.roleBatchData.baseData, { ATTACK: 25, HP: 30000, MP_RECOVER_SPEED: 20 });
 
   const told = watch();
   const fight = fightLive(snapshot, (battle) => {

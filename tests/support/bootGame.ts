@@ -1,9 +1,12 @@
 import { onTestFinished, vi } from 'vitest';
+import { db } from '../../src/config/db';
 import { PLAY_METHOD } from '../../src/config/PLAY_METHOD';
 import type { HeadlessHost, HeadlessOptions } from '../../src/platform/headless/startHeadless';
 import type { Commands } from '../../stand-ins/game-server/Commands';
 import { accountCommands } from '../../stand-ins/game-server/commands/account';
 import { GameServer } from '../../stand-ins/game-server/GameServer';
+import { growHero } from '../../stand-ins/game-server/growHero';
+import { VETERAN } from '../../stand-ins/game-server/newRole';
 import type { Records } from '../../stand-ins/game-server/Players';
 import { prepareSampleGame } from '../../stand-ins/game-server/sampleGame';
 import type { ChannelKey } from '../../stand-ins/host-sdk/channels';
@@ -17,7 +20,7 @@ export interface GameOptions extends Pick<HeadlessOptions, 'flags' | 'now' | 'wi
   account?: string;
   /** The channel that the host plays. */
   channel?: ChannelKey;
-  /** Fields that the player's role has on the server from the start, by manager. */
+  /** Fields that the player's role has on the server from the start, by manager, on top of `growHero`. */
   role?: Readonly<Record<string, Records>>;
   /** Answers of the game server, beside or in place of the usual. */
   commands?: Commands;
@@ -25,16 +28,18 @@ export interface GameOptions extends Pick<HeadlessOptions, 'flags' | 'now' | 'wi
   seed?: number;
 }
 
-/** One who has won the first stage, and so starts on the main screen. No guide or notice of a feature stops him there. */
-export const RETURNING = {
-  mgrGameStage: { curStageId: 2, stageRevengeCount: 1 },
-  mgrGuide: { completedGuideIds: [1, 133, 134, 190, 220] },
-  mgrPlayMethod: { playedUnlockPlayMethodIds: Object.values(PLAY_METHOD) as string[] },
-};
-
 // Each boot evaluates the whole program anew, and the first of a file has to compile it.
 vi.setConfig({ testTimeout: 120_000 });
 prepareSampleGame();
+
+export const ALL_GUIDES = Object.keys(db.get_guide_db()).map(Number);
+
+/** One who has won the first stage, and so starts on the main screen. No guide or notice of a feature stops him there. */
+export const RETURNING = {
+  mgrGameStage: { curStageId: 2, stageRevengeCount: 1 },
+  mgrGuide: { completedGuideIds: ALL_GUIDES },
+  mgrPlayMethod: { playedUnlockPlayMethodIds: Object.values(PLAY_METHOD) as string[] },
+};
 
 /**
  * Starts the whole game without a screen, with the sample content and the stand-ins. No time has passed when it
@@ -188,12 +193,13 @@ function describe(logged: unknown): string {
 }
 
 function startingWith(role: GameOptions['role']): Commands {
-  let waiting = Object.entries(role ?? {});
+  let waiting = role;
   return {
     request_game_save(call, param) {
-      for (const [manager, fields] of waiting)
+      if (waiting && !call.player.openId.startsWith(VETERAN)) growHero(call);
+      for (const [manager, fields] of Object.entries(waiting ?? {}))
         call.roleStorage[manager] = { ...call.roleStorage[manager], ...structuredClone(fields) };
-      waiting = [];
+      waiting = undefined;
       return accountCommands.request_game_save!(call, param);
     },
   };

@@ -1,4 +1,4 @@
-import { type EffectPlans, each, eff } from '../EffectPlan';
+import { type EffectPlans, each, eff, TIMED } from '../EffectPlan';
 
 export const effects: EffectPlans = {
   ...each('game/effPet/', { fire: 'fire', poison: 'poison', ice: 'ice', electric: 'thunder' }, (theme) =>
@@ -10,5 +10,8 @@ export const effects: EffectPlans = {
     (theme) => eff(theme, 'burst'),
   ),
   ...each('game/effPet/show_', { 3: 'base', 4: 'thunder', 5: 'gold' }, (theme) => eff(theme, 'circle', 0.8)),
+  // The soul that rises from a fallen boss, and the light that he fades in. Both last until the pet appears.
+  [`${TIMED}bc_01`]: eff('gold', 'orb', 2.4),
+  [`${TIMED}bc_02`]: eff('gold', 'aura', 1.6),
   'game/effect/PetShowBackEff': eff('gold', 'circle'),
 };

@@ -8,8 +8,6 @@ export const effects: EffectPlans = {
     dan_po_purple: ['thunder', 'burst'],
     dan_po_red: ['blood', 'burst'],
     baoshi_posui: ['ice', 'burst'],
-    bc_01: ['gold', 'burst'],
-    bc_02: ['gold', 'burst'],
     ui_baoshi_01: ['ice', 'burst'],
     ui_ct_sx: ['gold', 'burst'],
     ui_hecheng: ['gold', 'charge'],

@@ -154,6 +154,7 @@ const pet: PackageForm = {
         ],
         { gap: 8 },
       ),
+      note('', '失败会消耗材料并积累祝福，祝福满时必定成功', { height: 28 }),
       costs('CC_nodeConsume'),
       button('CC_buttonStarUp', '升 星'),
     ]),

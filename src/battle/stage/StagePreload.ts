@@ -7,6 +7,8 @@ import { mgrPet } from '../../pets/mgrPet';
 import type { Asset } from '../../platform/engine/Asset';
 import { mgrProp } from '../../props/mgrProp';
 import { mgrRole } from '../../role/mgrRole';
+import { ownRole } from '../../role/ownRole';
+import { resonanceEntryIds } from '../../runes/resonance';
 import type { FriendInfo, ItemStack } from '../runtime/PlayerSnapShot';
 import type { RoomJson } from '../runtime/RoomJson';
 import { monstersOf } from '../runtime/stageRooms';
@@ -67,6 +69,7 @@ export class StagePreload {
   /** The hero, his props, his pet, and what every room shows. */
   addRun(bFirstGame: boolean): void {
     this.addEntries(mgrRole.getBatchData().entryIds);
+    this.addEntries(resonanceEntryIds(ownRole));
     for (const propId of mgrProp.getUsingPropIds()) {
       if (!propId) continue;
       const star = db.get_from_prop_star_db(propId, mgrProp.getStar(propId));

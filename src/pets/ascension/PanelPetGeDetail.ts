@@ -2,7 +2,7 @@ import { db } from '../../config/db';
 import { GLoader } from '../../platform/toolkit/GLoader';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { bound, listOf, view } from '../../ui/view';
-import { PetDialog } from '../PetDialog';
+import { PopupBase } from '../../ui/views/PopupBase';
 import { ascensionsOf } from './ascensionRules';
 import { CustomPetGeDetail } from './CustomPetGeDetail';
 
@@ -15,7 +15,7 @@ declare module '../../ui/view' {
 
 /** What each ascension of a kind of pet brings. */
 @view
-export class PanelPetGeDetail extends bound(PetDialog, 'ui://petGe/PanelPetGeDetail', {
+export class PanelPetGeDetail extends bound(PopupBase, 'ui://petGe/PanelPetGeDetail', {
   CC_labelDesc: GTextField,
   CC_labelName: GTextField,
   CC_list: listOf(() => CustomPetGeDetail),

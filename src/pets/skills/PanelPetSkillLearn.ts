@@ -10,10 +10,10 @@ import { GTextField } from '../../platform/toolkit/GTextField';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { react } from '../../ui/feedback/reactions';
 import { bound, own, view } from '../../ui/view';
+import { PopupBase } from '../../ui/views/PopupBase';
 import { mgrPet } from '../mgrPet';
 import { PET_CARD, PetCard } from '../PetCard';
 import { LOWEST_PET_QUALITY, type PetData } from '../PetData';
-import { PetDialog } from '../PetDialog';
 import { fullLearnCostOf, learnCostOf } from './skillRules';
 
 declare module '../../ui/view' {
@@ -26,7 +26,7 @@ const LEARNED_EFFECT = '2d/animNode/prefab/517_ui_hecheng';
 const EFFECT_SCALE = 0.3;
 
 @view
-export class PanelPetSkillLearn extends bound(PetDialog, 'ui://pet/PanelPetSkillLearn', {
+export class PanelPetSkillLearn extends bound(PopupBase, 'ui://pet/PanelPetSkillLearn', {
   ...PET_CARD,
   CC_buttonLearn: [GButton, 'onClickLearn'],
   CC_labelAmount: GTextField,

@@ -7,16 +7,16 @@ import { GButton } from '../../platform/toolkit/GButton';
 import { GEvent } from '../../ui/controls/GEvent';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { bound, listOf, own, pages, view } from '../../ui/view';
+import { PopupBase } from '../../ui/views/PopupBase';
 import { CustomNormalPetItem } from '../CustomNormalPetItem';
 import { mgrPet } from '../mgrPet';
 import type { PetData } from '../PetData';
-import { PetDialog } from '../PetDialog';
 import { placeTip } from '../petLooks';
 import { type LimitKind, type LimitValue, RELEASE_FILTER, RELEASE_LIMITS } from './releaseLimits';
 import { MOST_RELEASED_AT_ONCE, summed } from './starRules';
 
 @view
-export class PanelPetRelease extends bound(PetDialog, 'ui://pet/PanelPetRelease', {
+export class PanelPetRelease extends bound(PopupBase, 'ui://pet/PanelPetRelease', {
   CC_buttonLimitQuality: [GButton, 'onClickLimitQuality'],
   CC_buttonLimitStar: [GButton, 'onClickLimitStar'],
   CC_buttonLimitTalent: [GButton, 'onClickLimitTalent'],

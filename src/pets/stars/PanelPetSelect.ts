@@ -7,10 +7,10 @@ import { GEvent } from '../../ui/controls/GEvent';
 import { GRichTextField } from '../../ui/controls/GRichTextField';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { bound, listOf, view } from '../../ui/view';
+import { PopupBase } from '../../ui/views/PopupBase';
 import { CustomNormalPetItem } from '../CustomNormalPetItem';
 import { mgrPet } from '../mgrPet';
 import type { PetData } from '../PetData';
-import { PetDialog } from '../PetDialog';
 import { isMaterialFor, isSpare, petCostOf } from './starRules';
 
 declare module '../../ui/view' {
@@ -22,7 +22,7 @@ declare module '../../ui/view' {
 
 /** Chooses the pets that a star-up uses up. Those that the server would refuse are listed too, in grey. */
 @view
-export class PanelPetSelect extends bound(PetDialog, 'ui://pet/PanelPetSelect', {
+export class PanelPetSelect extends bound(PopupBase, 'ui://pet/PanelPetSelect', {
   CC_buttonSelect: [GButton, 'onClickSelect'],
   CC_labelTitle: GRichTextField,
   CC_listPets: listOf(() => CustomNormalPetItem),

@@ -12,13 +12,13 @@ import { GRichTextField } from '../../ui/controls/GRichTextField';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { react } from '../../ui/feedback/reactions';
 import { bound, own, pages, view } from '../../ui/view';
+import { PopupBase } from '../../ui/views/PopupBase';
 import { ViewManager } from '../../ui/views/ViewManager';
 import { CustomNormalPetItem } from '../CustomNormalPetItem';
 import { CustomPetTalent } from '../CustomPetTalent';
 import { mgrPet } from '../mgrPet';
 import { PET_CARD, PetCard } from '../PetCard';
 import type { PetData } from '../PetData';
-import { PetDialog } from '../PetDialog';
 import { isAtMaxStar, petCostOf } from './starRules';
 
 declare module '../../ui/view' {
@@ -31,7 +31,7 @@ const AT_MAX_STAR = '已达最高星级';
 const BANNER_LIFT = { risen: 200, failed: 150 };
 
 @view
-export class PanelPetStarUp extends bound(PetDialog, 'ui://pet/PanelPetStarUp', {
+export class PanelPetStarUp extends bound(PopupBase, 'ui://pet/PanelPetStarUp', {
   ...PET_CARD,
   CC_buttonAdd1: [GComponent, 'onClickAdd'],
   CC_buttonAdd2: [GComponent, 'onClickAdd'],

@@ -3,7 +3,7 @@ import { Color } from '../../platform/math/Color';
 import { GComponent } from '../../platform/toolkit/GComponent';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { bound, pages, view } from '../../ui/view';
-import { CustomPanelBase } from '../../ui/views/CustomPanelBase';
+import { PopupBase } from '../../ui/views/PopupBase';
 import { mgrRole } from '../mgrRole';
 import { professionRow } from './tree';
 
@@ -15,25 +15,13 @@ declare module '../../ui/view' {
 
 /** How a trial, or a change of the line, has ended. */
 @view
-export class PanelProfessionSuccess extends bound(
-  CustomPanelBase,
-  'ui://panelProfession/PanelProfessionSuccess',
-  {
-    CC_labelCurProfession: GTextField,
-    CC_labelNextProfession: GTextField,
-    CC_ctrlSuc: pages(2),
-    CC_nodeSpine: GComponent,
-  },
-) {
+export class PanelProfessionSuccess extends bound(PopupBase, 'ui://panelProfession/PanelProfessionSuccess', {
+  CC_labelCurProfession: GTextField,
+  CC_labelNextProfession: GTextField,
+  CC_ctrlSuc: pages(2),
+  CC_nodeSpine: GComponent,
+}) {
   override PANEL_NAME = '转生结算界面';
-
-  override useOpenTween(): boolean {
-    return true;
-  }
-
-  override isClickShadowClose(): boolean {
-    return true;
-  }
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();

@@ -103,9 +103,9 @@ export class Guide extends FSMObject {
     return this.getState() === GuideState.completed || this.getNextState() === GuideState.completed;
   }
 
-  /** Whether the step has something to point at, or needs nothing. */
+  /** Whether the step has something to point at, or needs nothing. A mask around a hidden button would trap the player. */
   checkNodes(): boolean {
-    return !this.row?.nodeUrls?.length || this.findNodes().length > 0;
+    return !this.row?.nodeUrls?.length || this.findNodes().some((node) => node.activeInHierarchy);
   }
   findNodes(): SceneNode[] {
     return ViewManager.findNodes(this.row?.nodeUrls);

@@ -1,4 +1,4 @@
-import { EQUIPMENT_LOCK_STATE, EQUIPMENT_PART, ITEM_ID } from '../../../src/config/Const';
+import { EQUIPMENT_LOCK_STATE, ITEM_ID } from '../../../src/config/Const';
 import { db } from '../../../src/config/db';
 import type { EquipmentData, EquipmentRef } from '../../../src/equipment/EquipmentData';
 import { enhanceRowOf, qualityRowOf } from '../../../src/equipment/equipmentAttributes';
@@ -11,13 +11,11 @@ import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import { sumPairs } from '../../../src/role/attributeSums';
 import { asStacks, type Pairs } from '../Call';
 import type { Commands, Makers, Start, Upkeep } from '../Commands';
-import { equipmentFrom, newEquipment } from '../newThings';
+import { newEquipment } from '../newThings';
 import { fieldsOf, flag, idIn, listOf, rowOf, whole } from '../params';
 import { changePiece, gemsIn, pieceOf, useUp, uuidOf, wornOf } from '../pieces';
 import { Refusal } from '../Refusal';
 
-/** Strong enough for the first two stages of the sample game. */
-const START = { level: 2, quality: 2 };
 /** The bag may be overfull: a stage that was started below its limit pays in full. */
 const MOST_BROKEN = 2000;
 /** Of the stones that its enhance levels have cost, a piece that is broken down gives this share back. */
@@ -25,13 +23,8 @@ const REFUND = 0.8;
 
 export const equipmentMakers: Makers = { EQUIPMENT: ({ players }, itemId) => newEquipment(players, itemId) };
 
-/** Every role starts with the same pieces. */
-export const equipmentStart: Start = (call) => {
-  for (const part of Object.values(EQUIPMENT_PART)) {
-    const recipe = { itemId: `equip_${part.toLowerCase()}_${START.level}`, quality: START.quality };
-    wornOf(call)[part] = equipmentFrom(call.players, recipe, () => 0.4);
-  }
-};
+/** He wears nothing: the first boss leaves his first weapon. */
+export const equipmentStart: Start = wornOf;
 
 /** Counts the pieces that the role has got since the last command, whatever gave them. Uuids only rise. */
 export const equipmentUpkeep: Upkeep = (call) => {

@@ -16,11 +16,11 @@ function handOf(call: Call) {
 
 export const propMakers: Makers = { PROP: ({ players }, propId) => newProp(players, propId) };
 
-/** The props that nobody need unlock. */
+/** The props that nobody need unlock. His hand is empty until a guide shows him how to fill it. */
 export const propStart: Start = (call) => {
   const propIds = Object.entries(db.get_prop_db()).flatMap(([id, row]) => (row.bDefaultUnlock ? [id] : []));
   call.grant(propIds.map((propId) => newProp(call.players, propId)));
-  call.record('mgrProp', { usingPropIds: propIds.slice(0, PROP_SLOTS), showedUnlockPropIds: propIds });
+  call.record('mgrProp', { usingPropIds: [], showedUnlockPropIds: propIds });
 };
 
 export const propCommands: Commands = {

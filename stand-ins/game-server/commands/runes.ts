@@ -5,32 +5,23 @@ import {
   checkExtraction,
   checkResonance,
   extractionCosts,
-  isOnPath,
   RESONANCE_HOLES,
-  resonatingRunes,
+  resonanceEntryIds,
 } from '../../../src/runes/resonance';
-import type { Call } from '../Call';
 import type { Commands, SnapshotShare } from '../Commands';
 import { flag, rowOf, text, whole } from '../params';
 import { coreRunesOf, endResonance, runeBenchOf, takeOutOfCores } from '../runeCores';
 
-/** These replies name the reason in their data. */
-function declined(call: Call, code: ERROR_CODE): { code: ERROR_CODE } {
-  call.code = SERVER_ERROR_CODE.FAILED;
-  return { code };
-}
-
-/** A resonance that is left from the other line sleeps until the role has its core again. */
+/** The role's own batch leaves the resonances out: they join it only for a battle. */
 export const resonanceSnapshot: SnapshotShare = ({ role }, { roleBatchData }) => {
-  const awake = resonatingRunes(role).filter((rune) => isOnPath(role, rune));
-  roleBatchData.entryIds.push(...awake.map(({ skillId }) => skillId));
+  roleBatchData.entryIds.push(...resonanceEntryIds(role));
 };
 
 export const runeCommands: Commands = {
   extract_rune(call, param) {
     const { id, category, quality } = rowOf('rune_db', text(param.runeId));
     const code = checkExtraction(call.role, id);
-    if (code !== ERROR_CODE.SUCCESS) return declined(call, code);
+    if (code !== ERROR_CODE.SUCCESS) return call.decline(code);
     call.spend([[id, 1], ...extractionCosts(id)]);
     const { extractionRuneIds } = call.record('mgrRuneExtraction', { extractionRuneIds: {} });
     extractionRuneIds[category] = quality;
@@ -40,7 +31,7 @@ export const runeCommands: Commands = {
     const category = text(param.category);
     const idx = whole(param.idx, 0, RESONANCE_HOLES.length - 1);
     const code = checkResonance(call.role, { category, idx, bUninstallOther: flag(param.bUninstallOther) });
-    if (code !== ERROR_CODE.SUCCESS) return declined(call, code);
+    if (code !== ERROR_CODE.SUCCESS) return call.decline(code);
     const bNeedSyncRole = takeOutOfCores(call, (rune) => rune.category === category);
     const record = call.record('mgrRuneExtraction', { usingRuneCategorys: [] });
     const usingRuneCategorys = RESONANCE_HOLES.map((i) =>
@@ -57,7 +48,5 @@ export const runeCommands: Commands = {
   rune_one_key_add_merge_rune: (call) => runeBenchOf(call).fill(),
   rune_one_key_merge: (call) => runeBenchOf(call).mergeAll(ONE_KEY_MERGE_LIMIT),
   rune_convert: (call, { runeId }) =>
-    runeBenchOf(call).reshape(runeId, SERVER_ERROR_CODE.RUNE_LEVEL_NOT_ENOUGH, (rune) =>
-      isOnPath(call.role, rune),
-    ),
+    runeBenchOf(call).reshape(runeId, SERVER_ERROR_CODE.RUNE_LEVEL_NOT_ENOUGH),
 };

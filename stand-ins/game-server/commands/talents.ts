@@ -7,7 +7,7 @@ import { idIn } from '../params';
 import { Refusal } from '../Refusal';
 
 export const talentStart: Start = (call) => {
-  call.record('mgrTalent', { learnedTalentIds: ['talent_1', 'talent_2_1', 'talent_3', 'layer7'] });
+  call.record('mgrTalent', { learnedTalentIds: [] });
 };
 
 /** Talents cost nothing but the levels; only a change of branch has its price. */

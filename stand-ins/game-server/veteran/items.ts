@@ -2,7 +2,7 @@ import { ITEM_ID } from '../../../src/config/Const';
 import { db } from '../../../src/config/db';
 import type { Start } from '../Commands';
 
-const PLENTY: Readonly<Record<string, number>> = { COIN: 88_000, MATERIALS: 500, EGG: 20 };
+const PLENTY: Readonly<Record<string, number>> = { COIN: 88_000, MATERIALS: 500 };
 /** These are not held in the bag. */
 const ELSEWHERE: readonly string[] = [ITEM_ID.EXP, ITEM_ID.PAY_CURRENCY];
 

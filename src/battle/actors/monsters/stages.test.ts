@@ -16,8 +16,10 @@ afterEach(() => vi.restoreAllMocks());
 const enter = (stageId: number, more: Partial<PlayerSnapShot>) => enterStage(snapshotOf(stageId, more));
 
 test('a stage is fought from its first monster to the death of its boss', () => {
-  // With blows alone the hero leaves them the time to fall and rise.
-  const battle = enter(2, { roleBatchData: { ...snapshotOf(2).roleBatchData, entryIds: [] } });
+  // With weak blows alone the hero leaves them the time to fall and rise.
+  const { baseData } = snapshotOf(2).roleBatchData;
+  const weak = { ...baseData, ATTACK: 0.4 * Number(baseData.ATTACK) };
+  const battle = enter(2, { roleBatchData: { baseData: weak, entryIds: [] } });
   const seen: Record<string, Set<number>> = {};
   const look = () => {
     for (const enemy of battle.enemies.items) (seen[enemy.category] ??= new Set()).add(enemy.getFSMState());

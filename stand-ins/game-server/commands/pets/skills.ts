@@ -42,10 +42,7 @@ export const petSkillCommands: Commands = {
   },
   pet_random_skill(call, param) {
     const pet = namedPet(call, param);
-    if (!rules.hasRoomToLearn(pet)) {
-      call.code = SERVER_ERROR_CODE.FAILED;
-      return { code: ERROR_CODE.NO_SLOT, idx: -1, itemId: '' };
-    }
+    if (!rules.hasRoomToLearn(pet)) return { ...call.decline(ERROR_CODE.NO_SLOT), idx: -1, itemId: '' };
     call.spend(pricesOf(rules.fullLearnCostOf(pet)));
     const idx = drawSlot(call, pet);
     call.changeParam(pet, { skills: pet.param.skills.toSpliced(idx, 1, drawSkill(call, pet, idx)) });

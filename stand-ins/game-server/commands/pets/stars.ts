@@ -1,5 +1,4 @@
 import { ERROR_CODE } from '../../../../src/config/ERROR_CODE';
-import { SERVER_ERROR_CODE } from '../../../../src/net/SERVER_ERROR_CODE';
 import type { PetData } from '../../../../src/pets/PetData';
 import { pricesOf } from '../../../../src/pets/petChecks';
 import * as rules from '../../../../src/pets/stars/starRules';
@@ -8,11 +7,6 @@ import type { Commands } from '../../Commands';
 import { fieldsOf, listOf, rowOf } from '../../params';
 import { Refusal } from '../../Refusal';
 import { namedPet } from './owning';
-
-function declined(call: Call, code: ERROR_CODE): { code: ERROR_CODE } {
-  call.code = SERVER_ERROR_CODE.FAILED;
-  return { code };
-}
 
 function takeAll(call: Call, pets: readonly PetData[]): void {
   for (const { itemId, param } of pets) call.take(itemId, param.uuid);
@@ -29,13 +23,13 @@ export const petStarCommands: Commands = {
         uuid: fieldsOf<PetData['param']>(material.param).uuid,
       });
     });
-    if (rules.isAtMaxStar(pet)) return declined(call, ERROR_CODE.STAR_MAX);
+    if (rules.isAtMaxStar(pet)) return call.decline(ERROR_CODE.STAR_MAX);
     const { star, starBless } = pet.param;
     const { petCost, cost, upSuccessRatio, blessMax } = rowOf('pet_up_star_db', star);
     const materials = offered.slice(0, petCost);
-    if (materials.length < petCost) return declined(call, ERROR_CODE.MATERIAL_NOT_ENOUGH);
+    if (materials.length < petCost) return call.decline(ERROR_CODE.MATERIAL_NOT_ENOUGH);
     if (!materials.every((other) => rules.isMaterialFor(pet, other) && rules.isSpare(call.role, other)))
-      return declined(call, ERROR_CODE.MATERIAL_UNUSUAL);
+      return call.decline(ERROR_CODE.MATERIAL_UNUSUAL);
 
     call.spend(pricesOf(cost));
     takeAll(call, materials);

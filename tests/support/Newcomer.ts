@@ -1,0 +1,211 @@
+import { bootGame, type Game, type GameOptions } from './bootGame';
+
+export const ROLE_PAGE = 'PanelMainRole.nodePage';
+
+const FIGHT_S = 300;
+const NOTICES = /^Panel(UnlockNewPlayMethod|PropUnlock)$/;
+/** The way out of each page. Any other panel is a dialog, and closes at a tap beside it. */
+const WAYS_BACK: Readonly<Record<string, string>> = {
+  PanelMainRole: 'nodePage.buttonBack',
+  PanelMainProp: 'nodePage.buttonClose',
+  PanelRoleLevelUp: 'buttonClose',
+  PanelTalent: 'buttonBack',
+  PanelGemstoneMerge: 'buttonBack',
+  PanelBlacksmith: 'buttonClose',
+  PanelPetMain: 'buttonClose',
+  PanelProfession: 'buttonClose',
+  PanelWuhun: 'buttonClose',
+};
+
+/** A new account that is played by touches alone. The managers are only read. */
+export class Newcomer {
+  /** Each guide and notice that he has met, in their order: "110", "PROP", "prop_7". */
+  readonly met: string[] = [];
+  private run!: Awaited<ReturnType<typeof managers>>;
+
+  private constructor(readonly game: Game) {}
+
+  /** On the title screen. */
+  static async arrives(options: Pick<GameOptions, 'seed' | 'commands'> = {}): Promise<Newcomer> {
+    const player = new Newcomer(await bootGame(options));
+    player.run = await managers();
+    return player;
+  }
+
+  get level(): number {
+    return this.run.mgrRole.getLevel();
+  }
+  get batch() {
+    return this.run.mgrRole.getBatchData();
+  }
+  get power(): number {
+    return this.run.mgrRole.calcFightPower(this.batch);
+  }
+  get nextStageId(): number {
+    return this.run.mgrGameStage.curStage;
+  }
+  get top(): string | undefined {
+    return this.game.screen.panels().at(-1);
+  }
+
+  async restart(): Promise<void> {
+    await this.game.restart();
+    this.run = await managers();
+    this.tap('PanelLoading.buttonEnter');
+    this.game.until(() => this.game.screen.panels()[0] === 'PanelMain');
+    this.game.host.advance(1);
+  }
+
+  /** One after the other, each when the last has had its effect. */
+  tap(...paths: string[]): void {
+    for (const path of paths) {
+      this.game.tap(path);
+      this.game.host.advance(1);
+    }
+  }
+
+  tapBeside(): void {
+    this.game.host.tap(4, 640);
+    this.game.host.advance(1);
+  }
+
+  /** Holds a prop until it lifts, and drops it into a slot. */
+  drag(from: string, slot: number): void {
+    const { host, screen } = this.game;
+    const start = screen.placeOf(from)!;
+    host.touch('start', start.x, start.y);
+    host.advance(1);
+    this.noteGuide();
+    const { x, y } = screen.placeOf(`PanelMainProp.nodePage.nodePropItem${slot}`)!;
+    host.touch('move', (start.x + x) / 2, (start.y + y) / 2);
+    host.touch('move', x, y);
+    host.touch('end', x, y);
+    host.advance(1);
+  }
+
+  /** Does what the guide's step on the screen asks for. */
+  followStep(): void {
+    if (this.noteGuide() === '132') this.drag('PanelGuide.graphHole', 1);
+    else this.tap('PanelGuide.graphHole');
+  }
+
+  /** Follows the guides and taps the notices away, until he is left alone. */
+  settle(): void {
+    const { screen, host } = this.game;
+    for (let quietS = 0, steps = 0; quietS < 2; quietS++) {
+      const notice = screen.panels().find((name) => NOTICES.test(name));
+      if (!notice && this.top !== 'PanelGuide') {
+        host.advance(0.6);
+        continue;
+      }
+      if (++steps > 40) throw new Error(`Stuck after ${this.met} on ${screen.panels()}`);
+      quietS = -1;
+      if (notice) {
+        const { playMethodId, propId } = this.contextOf(notice);
+        this.note(playMethodId ?? propId);
+        this.tapBeside();
+      } else this.followStep();
+    }
+  }
+
+  /** Leaves one panel after the other and follows what comes, until the main screen or the named one is on top. */
+  goBack(to = 'PanelMain'): void {
+    this.settle();
+    for (let steps = 0; this.top !== to; steps++) {
+      if (steps > 20) throw new Error(`No way back from ${this.game.screen.panels()}`);
+      this.leave();
+      this.settle();
+    }
+  }
+
+  /** Out of the panel on top. */
+  leave(): void {
+    const way = WAYS_BACK[this.top!];
+    if (way) this.tap(`${this.top}.${way}`);
+    else this.tapBeside();
+  }
+
+  /** Taps his props in turn until this panel comes; answers the snapshot of the battle. */
+  fightUntil(panel: string) {
+    const { game } = this;
+    game.until(() => game.screen.panels().includes('PanelGame'));
+    const { curStageData: _running, ...sent } = this.run.mgrGameStage.curPlayerSnapData!;
+    const snapshot = structuredClone(sent);
+    const slots = Math.min(3, snapshot.usingPropIds!.filter(Boolean).length);
+    for (let second = 0; !game.screen.panels().includes(panel); second++) {
+      if (second > FIGHT_S) throw new Error(`The fight has no end: ${game.screen.panels()}`);
+      if (this.top === 'PanelGuide') this.followStep();
+      else if (slots && this.top === 'PanelGame')
+        this.tap(`PanelGame.customProps.buttonProp${1 + (second % slots)}`);
+      else game.host.advance(1);
+    }
+    return snapshot;
+  }
+
+  /** From the button that starts it to the main screen, where he has not done anything yet. */
+  fight(start = 'PanelMain.buttonFighting') {
+    const { game } = this;
+    game.tap(start);
+    const snapshot = this.fightUntil('PanelGameSettlement');
+    game.host.advance(2);
+    game.tap('PanelGameSettlement.buttonOk');
+    game.until(
+      () => game.screen.panels()[0] === 'PanelMain' && !game.screen.panels().includes('PanelGameLoading'),
+    );
+    game.host.advance(1);
+    return snapshot;
+  }
+
+  /** On the role page: every level that he has the experience for, without an ad. */
+  levelUp(): void {
+    while (this.game.screen.placeOf(`${ROLE_PAGE}.buttonLevelUp`)) {
+      this.tap(`${ROLE_PAGE}.buttonLevelUp`, 'PanelRoleLevelUp.buttonLevelUp');
+      this.goBack('PanelMainRole');
+    }
+  }
+
+  /** On the role page: whatever an arrow in the bag calls better, but for these parts. */
+  wearBetter(...keptParts: string[]): void {
+    const { screen } = this.game;
+    const { mgrEquipment, db, canWear, ownRole } = this.run;
+    const isBetter = ({ cellData: piece }: any): boolean =>
+      !keptParts.includes(db.get_from_equipment_db(piece.itemId)!.part) &&
+      canWear(ownRole, piece.itemId) &&
+      mgrEquipment.getFightPowerChange(piece) > 0;
+    this.tap(`${ROLE_PAGE}.buttonEquipment`);
+    for (;;) {
+      this.settle();
+      const cells = (screen.objectAt(`${ROLE_PAGE}.listItems`) as any).children.slice(0, 10);
+      const index = cells.findIndex(isBetter);
+      if (index < 0) return;
+      this.tap(`${ROLE_PAGE}.listItems.children.${index}`);
+      const buttons = 'PanelEquipmentDetail.nodeNew.groupBtns';
+      this.tap(screen.placeOf(`${buttons}.buttonWear`) ? `${buttons}.buttonWear` : `${buttons}.buttonChange`);
+    }
+  }
+
+  private contextOf(panel: string): Record<string, string> {
+    return (this.game.screen.objectAt(panel) as any).context;
+  }
+
+  private noteGuide(): string | undefined {
+    return this.top === 'PanelGuide' ? this.note(String(this.contextOf('PanelGuide').id)) : undefined;
+  }
+
+  private note(what: string): string {
+    if (this.met.at(-1) !== what) this.met.push(what);
+    return what;
+  }
+}
+
+/** Those of the running program. */
+async function managers() {
+  return {
+    ...(await import('../../src/config/db')),
+    ...(await import('../../src/role/mgrRole')),
+    ...(await import('../../src/role/ownRole')),
+    ...(await import('../../src/equipment/forgeRules')),
+    ...(await import('../../src/equipment/mgrEquipment')),
+    ...(await import('../../src/battle/stage/mgrGameStage')),
+  };
+}

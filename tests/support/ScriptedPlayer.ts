@@ -1,0 +1,166 @@
+import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
+import { LOGIC_STEP, QuickBattleSimulator } from '../../src/battle/runtime/QuickBattleSimulator';
+import { GAME_MODE, ITEM_ID } from '../../src/config/Const';
+import { db } from '../../src/config/db';
+import type { EquipmentData } from '../../src/equipment/EquipmentData';
+import { piecesInBag } from '../../src/equipment/forgeRules';
+import { wornBy } from '../../src/equipment/wornSums';
+import { ROLE_TYPE } from '../../src/login/ROLE_TYPE';
+import { refOf } from '../../src/pets/PetData';
+import { petsOf } from '../../src/pets/petSums';
+import { batchOf } from '../../src/role/batch';
+import { fightPowerOf } from '../../src/role/fightPower';
+import type { RoleState } from '../../src/role/RoleState';
+import { Call } from '../../stand-ins/game-server/Call';
+import { allCommands, allUpkeeps } from '../../stand-ins/game-server/features';
+import { addRole, newPlayer } from '../../stand-ins/game-server/newRole';
+import { Players } from '../../stand-ins/game-server/Players';
+import { Referee } from '../../stand-ins/game-server/Referee';
+import { Refusal } from '../../stand-ins/game-server/Refusal';
+
+const FIRST_PROFESSION = 'profession_1_1';
+const HAND = ['prop_4', 'prop_1', 'prop_2', 'prop_11'];
+
+const nameOf = ({ itemId, param }: EquipmentData) => ({ equipmentId: itemId, uuid: param.uuid });
+
+export interface Fight {
+  bWon: boolean;
+  seconds: number;
+  /** The share of his health that the hero has at the end. */
+  health: number;
+}
+
+/**
+ * A new account that plays by the game server's commands alone, in a fraction of a second a fight: for measuring the
+ * balance. He watches no ad, and uses a feature from the moment at which its condition holds.
+ */
+export class ScriptedPlayer {
+  private readonly call: Call;
+  private readonly commands: Readonly<Record<string, (call: Call, param: object) => any>> = allCommands();
+
+  constructor(private readonly seed: number) {
+    this.call = new Call(newPlayer('scripted'), new Players(undefined, seed), new Referee(() => {}), 0);
+    addRole(this.call, ROLE_TYPE.NORMAL);
+  }
+
+  get role(): RoleState {
+    return this.call.role;
+  }
+  get level(): number {
+    return this.role.record('mgrRole').level!;
+  }
+  get nextStageId(): number {
+    return this.role.record('mgrGameStage').curStageId!;
+  }
+  get power(): number {
+    return fightPowerOf(batchOf(this.role).baseData, 'default');
+  }
+  get worn(): EquipmentData[] {
+    return Object.values(wornBy(this.role));
+  }
+
+  leave(): void {
+    this.call.referee.close();
+  }
+
+  isOpen(feature: string): boolean {
+    return this.role.holds(db.get_from_play_method_db(feature)!.unlockCondition);
+  }
+
+  fight(stageId: number): Fight {
+    const start = { stageId, mode: GAME_MODE.MAIN, screenWidth: 720, screenHeight: 1280 };
+    const snap: PlayerSnapShot = this.ask('game_stage_start', start).snap;
+    snap.randomSeed += this.seed;
+    let fight!: Fight;
+    const own = structuredClone(snap);
+    QuickBattleSimulator.genSimulatorPlayerSnapShotData(stageId, 1, false, snap.mode, own, (ready) =>
+      QuickBattleSimulator.runSimulation('scripted', -1, ready!, ({ result, currentFrame }, simulator) => {
+        simulator.release();
+        this.ask('verrify_end_battle', { rInfo: result });
+        const health = result!.remainHp / Number(snap.roleBatchData.baseData.HP);
+        fight = { bWon: this.ask('game_stage_end').bWin, seconds: currentFrame * LOGIC_STEP, health };
+      }),
+    );
+    return fight;
+  }
+
+  /** What the first guides have him do: a weapon in his hand, and a prop that he throws whenever he can. */
+  followFirstGuides(): void {
+    this.wearTheBest();
+    this.tries('prop_unlock', { propId: HAND[0] });
+    this.tries('prop_replace', { propId: HAND[0], idx: 0 });
+    this.ask('set_auto_prop_info', { bOpenAutoProp: true });
+  }
+
+  /** Takes all that is to be had without a fight. */
+  grow(): void {
+    while (this.tries('role_level_up', { bObtainExtraAttributes: false }));
+    this.followFirstGuides();
+    for (const [idx, propId] of HAND.entries()) this.tries('prop_replace', { propId, idx });
+    if (this.isOpen('TALENT'))
+      for (const talentId of Object.keys(db.get_talent_db())) this.tries('talent_learn', { talentId });
+    if (this.isOpen('FORGE1')) this.enhance();
+    if (this.isOpen('INSET')) this.inlay();
+    const [pet] = petsOf(this.role);
+    if (pet && this.isOpen('PET')) this.tries('pet_set_follow_pet', refOf(pet));
+    if (this.isOpen('WUHUN')) this.tries('wuhun_active', { wuhunItemId: ITEM_ID.WU_HUN_1 });
+  }
+
+  /** Fights the first trial, and slots the rune that it brings. */
+  transfer(): Fight {
+    const { stageId, unlockCoreId: coreId } = db.get_from_role_profession_db(FIRST_PROFESSION)!;
+    const fight = this.fight(stageId!);
+    this.ask('role_profession', { nextProfession: FIRST_PROFESSION });
+    const runeId = Object.keys(db.get_rune_db()).find((id) => this.role.amountOf(id));
+    if (runeId) this.ask('role_set_rune', { runeId, coreId, idx: 0, bUninstallOther: false });
+    return fight;
+  }
+
+  private wearTheBest(): void {
+    const wear = (piece: EquipmentData) => this.tries('equipment_wear', nameOf(piece));
+    for (const piece of piecesInBag(this.role)) {
+      const before = wornBy(this.role)[db.get_from_equipment_db(piece.itemId)!.part];
+      const { power } = this;
+      if (wear(piece) && before && this.power < power) wear(before);
+    }
+  }
+
+  /** One level on each piece in turn, the best first. */
+  private enhance(): void {
+    const step = (piece: EquipmentData) => this.tries('equipment_enhance', nameOf(piece));
+    while (this.worn.sort((a, b) => b.param.quality - a.param.quality).filter(step).length);
+  }
+
+  private inlay(): void {
+    this.tries('gemstone_one_key_merge', { maxInputQuality: 8 });
+    const gems = Object.values(db.get_gemstone_db()).sort((a, b) => b.quality - a.quality);
+    for (const piece of this.worn) {
+      for (const [idx, hole] of piece.param.gemstoneSlots.entries()) {
+        if (hole.gemstoneId) continue;
+        gems.some(({ id }) =>
+          this.tries('equipment_gemstone_fill', { ...nameOf(piece), idx, gemstoneId: id }),
+        );
+      }
+    }
+  }
+
+  private ask(cmd: string, param: object = {}): any {
+    const answer = this.commands[cmd](this.call, param);
+    for (const upkeep of allUpkeeps()) upkeep(this.call);
+    return answer;
+  }
+
+  /** Answers whether the server has done it. A refusal takes everything back, as it does there. */
+  private tries(cmd: string, param: object): boolean {
+    const { player } = this.call;
+    const before = structuredClone(player.roleStorages);
+    try {
+      this.ask(cmd, param);
+      return true;
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error;
+      player.roleStorages = before;
+      return false;
+    }
+  }
+}
