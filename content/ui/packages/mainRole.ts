@@ -48,7 +48,7 @@ const slots = (name: string, x: number, parts: readonly number[]): ChildForm => 
 
 const stage: ChildForm[] = [
   holder('CC_nodeSpine', 340, 500, { scale: 2 }),
-  holder('CC_nodePet', 510, 526, { scale: 0.4 }),
+  holder('CC_nodePet', 516, 530, { scale: 0.37 }),
   holder('CC_nodeRoleEffect', 340, 500, { scale: 2 }),
   holder('CC_nodeTitleEff', 360, 170),
   { name: 'CC_loderTitle', kind: 'loader', box: [260, 142, 200, 56] },
@@ -67,7 +67,7 @@ const level: ChildForm[] = [
     [28, 560, 130, 74],
     [
       centred('CC_labelLevel', '', [2, 2, 126, 40], { fontSize: 30, bold: true, color: COLOR.gold }),
-      centred('', '觉醒 >', [2, 40, 126, 30], { fontSize: 22, color: COLOR.soft }),
+      centred('', '觉醒条件 >', [2, 40, 126, 30], { fontSize: 20, color: COLOR.soft }),
     ],
   ),
   text('', '经验', [164, 564, 60, 32], { fontSize: 22, color: COLOR.soft }),
