@@ -34,6 +34,7 @@ export const monsterTables: TableRows = {
     7: stageFigures(2.7),
     10001: stageFigures(1.5),
     20001: stageFigures(1.6),
+    98001: stageFigures(10),
     99991: stageFigures(1),
     99999: stageFigures(1),
   },

@@ -1,9 +1,9 @@
 import { bound, own, view } from '../ui/view';
+import { PageBase } from '../ui/views/PageBase';
 import { CustomMainCampPage } from './CustomMainCampPage';
-import { PagePanelBase } from './PagePanelBase';
 
 @view
-export class PanelMainCamp extends bound(PagePanelBase, 'ui://mainCamp/PanelMainCamp', {
+export class PanelMainCamp extends bound(PageBase, 'ui://mainCamp/PanelMainCamp', {
   CC_nodePage: own(() => CustomMainCampPage),
 }) {
   override PANEL_NAME = 'PanelMainCamp';

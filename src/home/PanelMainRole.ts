@@ -1,9 +1,9 @@
 import type { PLAY_METHOD } from '../config/PLAY_METHOD';
 import { mgrPlayMethod } from '../role/mgrPlayMethod';
 import { bound, own, view } from '../ui/view';
+import { PageBase } from '../ui/views/PageBase';
 import type { BagPage } from './bagContents';
 import { CustomMainRolePage } from './CustomMainRolePage';
-import { PagePanelBase } from './PagePanelBase';
 
 declare module '../ui/view' {
   interface Contexts {
@@ -13,17 +13,17 @@ declare module '../ui/view' {
 }
 
 @view
-export class PanelMainRole extends bound(PagePanelBase, 'ui://mainRole/PanelMainRole', {
+export class PanelMainRole extends bound(PageBase, 'ui://mainRole/PanelMainRole', {
   CC_nodePage: own(() => CustomMainRolePage),
 }) {
   override PANEL_NAME = 'PanelMainRole';
 
-  @PagePanelBase.requireResourceLoaded
+  @PageBase.requireResourceLoaded
   setPageIndex(page: BagPage): void {
     this.nodePage.setCurPage(page);
   }
 
-  @PagePanelBase.requireResourceLoaded
+  @PageBase.requireResourceLoaded
   override close(immediately?: boolean): void {
     const { playMethodUnlockedId } = this.context;
     super.close(immediately);

@@ -12,8 +12,8 @@ import { GTextField } from '../platform/toolkit/GTextField';
 import { mgrProp } from '../props/mgrProp';
 import { mgrPlayMethod } from '../role/mgrPlayMethod';
 import { bound, view } from '../ui/view';
-import { CustomPanelBase } from '../ui/views/CustomPanelBase';
 import { FguiViewLayer } from '../ui/views/FguiViewLayer';
+import { PopupBase } from '../ui/views/PopupBase';
 import { FIRST_PROP } from './mainGuides';
 
 declare module '../ui/view' {
@@ -31,16 +31,12 @@ const LANDED_ALPHA = 0.25;
 
 /** Announces a new feature. When it is dismissed, the server hears of it and the icon flies to the feature's button. */
 @view
-export class PanelUnlockNewPlayMethod extends bound(
-  CustomPanelBase,
-  'ui://unlockNew/PanelUnlockNewPlayMethod',
-  {
-    CC_loaderIcon: GLoader,
-    CC_labelName: GTextField,
-    CC_labelDesc: GTextField,
-    CC_buttonClose: GComponent,
-  },
-) {
+export class PanelUnlockNewPlayMethod extends bound(PopupBase, 'ui://unlockNew/PanelUnlockNewPlayMethod', {
+  CC_loaderIcon: GLoader,
+  CC_labelName: GTextField,
+  CC_labelDesc: GTextField,
+  CC_buttonClose: GComponent,
+}) {
   override PANEL_NAME = '新功能解锁';
   /** The icon waits for its target. */
   bWaitingPlay = false;
@@ -55,12 +51,6 @@ export class PanelUnlockNewPlayMethod extends bound(
 
   override getFguiViewLayer(): FguiViewLayer {
     return FguiViewLayer.tip;
-  }
-  override useOpenTween(): boolean {
-    return true;
-  }
-  override isClickShadowClose(): boolean {
-    return true;
   }
   override getShadowAlpha(): number {
     return 0.85;
@@ -78,7 +68,7 @@ export class PanelUnlockNewPlayMethod extends bound(
     if (this.context.bAutoOpenPanel) CMD.exec(cmds);
   }
 
-  @CustomPanelBase.requireResourceLoaded
+  @PopupBase.requireResourceLoaded
   override close(immediately = false): void {
     if (immediately) {
       super.close(true);

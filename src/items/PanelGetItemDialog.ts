@@ -5,7 +5,7 @@ import { mgrSound } from '../core/managers/mgrSound';
 import type { GotItem } from '../ui/feedback/gotItemTips';
 import { bound, listOf, view } from '../ui/view';
 import { FguiViewLayer } from '../ui/views/FguiViewLayer';
-import { PanelBase } from '../ui/views/PanelBase';
+import { PopupBase } from '../ui/views/PopupBase';
 import { CustomItem } from './CustomItem';
 
 declare module '../ui/view' {
@@ -16,24 +16,17 @@ declare module '../ui/view' {
 
 /** What the player has just received. `mgrTip.addGotItemTips` queues it. */
 @view
-export class PanelGetItemDialog extends bound(PanelBase, 'ui://gotItem/PanelGetItemDialog', {
+export class PanelGetItemDialog extends bound(PopupBase, 'ui://gotItem/PanelGetItemDialog', {
   CC_listItems: listOf(() => CustomItem),
 }) {
-  PANEL_NAME = '恭喜获得';
+  override PANEL_NAME = '恭喜获得';
 
   override getFguiViewLayer(): FguiViewLayer {
     return FguiViewLayer.tip;
   }
-  override useOpenTween(): boolean {
-    return true;
-  }
   override getShadowAlpha(): number {
     return 0.8;
   }
-  override isClickShadowClose(): boolean {
-    return true;
-  }
-
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     mgrSound.playSound(SOUND_ID.get);

@@ -12,7 +12,7 @@ import { GRichTextField } from '../ui/controls/GRichTextField';
 import { mgrTip } from '../ui/feedback/mgrTip';
 import { bound, FLAG, listOf, own, pages, view } from '../ui/view';
 import { FguiViewLayer } from '../ui/views/FguiViewLayer';
-import { PanelBase } from '../ui/views/PanelBase';
+import { PopupBase } from '../ui/views/PopupBase';
 import { CustomItem } from './CustomItem';
 import { heldAmountOf } from './heldAmount';
 import { mgrItems } from './mgrItems';
@@ -43,7 +43,7 @@ declare module '../net/Protocol' {
 
 /** What an item is and where it comes from; a material can be merged here. Several may lie upon each other. */
 @view
-export class PanelItemDetail extends bound(PanelBase, 'ui://panelItemDetail/PanelItemDetail', {
+export class PanelItemDetail extends bound(PopupBase, 'ui://panelItemDetail/PanelItemDetail', {
   CC_buttonAdd: [GButton, 'onClickAdd'],
   CC_buttonMerge: [GButton, 'onClickMerge'],
   CC_buttonMinus: [GButton, 'onClickMinus'],
@@ -59,20 +59,13 @@ export class PanelItemDetail extends bound(PanelBase, 'ui://panelItemDetail/Pane
   CC_nodeItem: own(() => CustomItem),
   CC_sliderMerge: GSlider,
 }) {
-  PANEL_NAME = '物品详情弹窗';
+  override PANEL_NAME = '物品详情弹窗';
   /** How many items are to be made. */
   mergeAmount = 1;
 
   override getFguiViewLayer(): FguiViewLayer {
     return FguiViewLayer.tip;
   }
-  override useOpenTween(): boolean {
-    return true;
-  }
-  override isClickShadowClose(): boolean {
-    return true;
-  }
-
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     this.listAccess.setVirtual();

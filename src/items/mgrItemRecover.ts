@@ -37,7 +37,7 @@ export class mgrItemRecover extends WillResetRecordManager {
     super.onLoad();
     this.syncCode = 'none';
     this.timer?.stop();
-    this.timer = Timer.callLoop(1, () => this.tick());
+    this.timer = Timer.callLoop(1, () => this.tick(), true);
   }
 
   static getRecoverMaxAmount(itemId: string): number {

@@ -33,8 +33,4 @@ export class PanelResetRecord extends bound(CustomPanelBase, 'ui://setting/Panel
     Storage.resetRecord();
     this.close();
   }
-
-  onClickClose(): void {
-    this.close();
-  }
 }

@@ -10,8 +10,7 @@ import { GTextField } from '../platform/toolkit/GTextField';
 import { UI_EVENT } from '../platform/toolkit/uiEvents';
 import { mgrRole } from '../role/mgrRole';
 import { bound, listOf, pages, view } from '../ui/view';
-import { CustomPanelBase } from '../ui/views/CustomPanelBase';
-import { PanelStype } from '../ui/views/PanelStype';
+import { PageBase } from '../ui/views/PageBase';
 import { ViewManager } from '../ui/views/ViewManager';
 import { CustomRoleSkinAtt } from './CustomRoleSkinAtt';
 import { CustomRoleSkinItem } from './CustomRoleSkinItem';
@@ -23,7 +22,7 @@ const STATE = { lacking: 0, owned: 1, worn: 2 } as const;
 
 /** Every skin of the game, tried on over what the hero really carries. */
 @view
-export class PanelRoleSkin extends bound(CustomPanelBase, 'ui://roleSkin/PanelRoleSkin', {
+export class PanelRoleSkin extends bound(PageBase, 'ui://roleSkin/PanelRoleSkin', {
   CC_listSkin: listOf(() => CustomRoleSkinItem),
   CC_listAtt: listOf(() => CustomRoleSkinAtt),
   CC_labelName: GTextField,
@@ -48,14 +47,6 @@ export class PanelRoleSkin extends bound(CustomPanelBase, 'ui://roleSkin/PanelRo
   get roleAvatar() {
     return this.figure?.avatar;
   }
-
-  override _getPanelStyle(): PanelStype {
-    return PanelStype.full;
-  }
-  override isHideAllBottomPanel(): boolean {
-    return true;
-  }
-
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     this.figure = new Figure(this.nodeSpine);
@@ -76,7 +67,7 @@ export class PanelRoleSkin extends bound(CustomPanelBase, 'ui://roleSkin/PanelRo
     super.onDestroy();
   }
 
-  @CustomPanelBase.requireResourceLoaded
+  @PageBase.requireResourceLoaded
   refreshCur(): void {
     const skinId = this.curSelectSkinId;
     const skin = db.get_from_role_skin_db(skinId);
@@ -108,10 +99,6 @@ export class PanelRoleSkin extends bound(CustomPanelBase, 'ui://roleSkin/PanelRo
 
   onClickTitleAtt(): void {
     ViewManager.openPanel(Panels.PanelRoleSkinAttributeDetail);
-  }
-
-  onClickClose(): void {
-    this.close();
   }
 
   private select(skinId: string): void {

@@ -11,8 +11,7 @@ import { GProgressBar } from '../ui/controls/GProgressBar';
 import { GRichTextField } from '../ui/controls/GRichTextField';
 import { mgrTip } from '../ui/feedback/mgrTip';
 import { pages, withChildren } from '../ui/view';
-import { CustomPanelBase } from '../ui/views/CustomPanelBase';
-import { PanelStype } from '../ui/views/PanelStype';
+import { PageBase } from '../ui/views/PageBase';
 import type { MergeBench } from './MergeBench';
 import type { Mergeable } from './MergeFamily';
 
@@ -20,7 +19,7 @@ const BREAK_EFFECT = '2d/animNode/prefab/517_baoshi_posui';
 const EFFECT_LIFE_S = 1;
 
 /** The screen of a bench: three slots, what they would give, and what the bag has for them. */
-export abstract class MergePanelBase extends withChildren(CustomPanelBase, {
+export abstract class MergePanelBase extends withChildren(PageBase, {
   CC_labelMaterial1: GRichTextField,
   CC_labelMaterial2: GRichTextField,
   CC_labelMaterial3: GRichTextField,
@@ -34,7 +33,7 @@ export abstract class MergePanelBase extends withChildren(CustomPanelBase, {
   CC_ctrlSelectNum: pages(2),
   CC_buttonMerge: [GButton, 'onClickMerge'],
   CC_buttonOneKeyMerge: [GButton, 'onClickOneKeyMerge'],
-  CC_buttonBack: [GButton, 'onClickBack'],
+  CC_buttonBack: [GButton, 'onClickClose'],
 }) {
   protected abstract readonly bench: MergeBench;
   /** The qualities below which the one-key actions take things, where the server is told any. */
@@ -51,14 +50,6 @@ export abstract class MergePanelBase extends withChildren(CustomPanelBase, {
   protected abstract showCandidates(ids: readonly string[]): void;
 
   protected isOffered(_id: string): boolean {
-    return true;
-  }
-
-  override _getPanelStyle(): PanelStype {
-    return PanelStype.full;
-  }
-
-  override isHideAllBottomPanel(): boolean {
     return true;
   }
 
@@ -92,10 +83,6 @@ export abstract class MergePanelBase extends withChildren(CustomPanelBase, {
     );
   }
 
-  onClickBack(): void {
-    this.close();
-  }
-
   protected get target(): Mergeable | undefined {
     return this.bench.plan.family.nextOf(this.bench.materialId);
   }
@@ -116,7 +103,7 @@ export abstract class MergePanelBase extends withChildren(CustomPanelBase, {
     });
   }
 
-  @CustomPanelBase.requireResourceLoaded
+  @PageBase.requireResourceLoaded
   private refill(): void {
     const { bench, target } = this;
     const labels = [this.labelMaterial1, this.labelMaterial2, this.labelMaterial3];

@@ -31,7 +31,7 @@ export abstract class ReshapePanelBase extends withChildren(CustomPanelBase, {
   CC_nodeUiEff3: GComponent,
   CC_buttonReshape: [GButton, 'onClickReshape'],
   CC_buttonSubGemStone: [GButton, 'onClickSub'],
-  CC_buttonBack: [GButton, 'onClickBack'],
+  CC_buttonBack: [GButton, 'onClickClose'],
 }) {
   protected abstract readonly bench: MergeBench;
   protected chosenId: string | undefined;
@@ -70,10 +70,6 @@ export abstract class ReshapePanelBase extends withChildren(CustomPanelBase, {
 
   onClickSub(): void {
     this.choose(undefined);
-  }
-
-  onClickBack(): void {
-    this.close();
   }
 
   private tellRefusal(code: number): void {

@@ -25,7 +25,7 @@ function ask(ends: unknown[], name = 'echo'): void {
 test('login, save, results in order, the server clock, and the token in no log', () => {
   link = startLink({ account: 'a&b 人', now: () => Date.now() + 90_000_000 });
   expect(logIn(link)).toBe('登录成功');
-  expect(Server.url).toContain('?userId=a%26b%20%E4%BA%BA&channelId=0&serverId=1&gameId=517&token=');
+  expect(Server.url).toContain('?userId=a%26b%20%E4%BA%BA&channelId=138&serverId=1&gameId=517&token=');
   const heard: string[] = [];
   ServerProxy.registerGameLogic('item_add_response', ({ data }) => heard.push(`push ${data![0].itemId}`));
   ServerProxy.requestGameSave(({ data }) => heard.push(`save ${data!.accountStorage.mgrAccount.curRoleId}`));

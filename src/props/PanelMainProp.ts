@@ -2,10 +2,10 @@ import { PLAY_METHOD } from '../config/PLAY_METHOD';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
 import { FIRST_PROP } from '../home/mainGuides';
-import { PagePanelBase } from '../home/PagePanelBase';
 import { mgrPlayMethod } from '../role/mgrPlayMethod';
 import { GuideManager } from '../ui/feedback/GuideManager';
 import { bound, own, view } from '../ui/view';
+import { PageBase } from '../ui/views/PageBase';
 import { CustomMainPropPage } from './CustomMainPropPage';
 import { mgrProp } from './mgrProp';
 
@@ -19,7 +19,7 @@ const GUIDE = { press: 132, drag: 133, leave: 134 } as const;
 
 /** Holds the prop page, and guides a player with empty slots through his first drag. */
 @view
-export class PanelMainProp extends bound(PagePanelBase, 'ui://mainProp/PanelMainProp', {
+export class PanelMainProp extends bound(PageBase, 'ui://mainProp/PanelMainProp', {
   CC_nodePage: own(() => CustomMainPropPage),
 }) {
   override PANEL_NAME = '道具主界面';
@@ -31,7 +31,7 @@ export class PanelMainProp extends bound(PagePanelBase, 'ui://mainProp/PanelMain
     this.guide();
   }
 
-  @PagePanelBase.requireResourceLoaded
+  @PageBase.requireResourceLoaded
   setPageIndex(pageIndex: number): void {
     this.nodePage.setCurPage(pageIndex);
   }

@@ -7,24 +7,16 @@ import { ownRole } from '../role/ownRole';
 import { mgrShop } from '../shop/mgrShop';
 import { UNLIMITED } from '../shop/shopRules';
 import { bound, listOf, own, view } from '../ui/view';
-import { PanelBase } from '../ui/views/PanelBase';
+import { PopupBase } from '../ui/views/PopupBase';
 import { CustomPropShopItem } from './CustomPropShopItem';
 
 /** The goods for stardust that are not sold out. */
 @view
-export class PanelPropShop extends bound(PanelBase, 'ui://mainProp/PanelPropShop', {
+export class PanelPropShop extends bound(PopupBase, 'ui://mainProp/PanelPropShop', {
   CC_listShopItem: listOf(() => CustomPropShopItem),
   CC_nodeCoinBar: own(() => CustomCoinBar),
 }) {
-  PANEL_NAME = '道具商店';
-
-  override useOpenTween(): boolean {
-    return true;
-  }
-  override isClickShadowClose(): boolean {
-    return true;
-  }
-
+  override PANEL_NAME = '道具商店';
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     this.fillData();

@@ -6,8 +6,8 @@ import { GLoader } from '../platform/toolkit/GLoader';
 import type { GObject } from '../platform/toolkit/GObject';
 import { GTextField } from '../platform/toolkit/GTextField';
 import { bound, view } from '../ui/view';
-import { PanelBase } from '../ui/views/PanelBase';
 import { PanelStype } from '../ui/views/PanelStype';
+import { PopupBase } from '../ui/views/PopupBase';
 import { mgrProp } from './mgrProp';
 
 declare module '../ui/view' {
@@ -21,7 +21,7 @@ const FLIGHT_S = 1;
 
 /** Announces a new prop, once. */
 @view
-export class PanelPropUnlock extends bound(PanelBase, 'ui://panelPropUnlock/PanelPropUnlock', {
+export class PanelPropUnlock extends bound(PopupBase, 'ui://panelPropUnlock/PanelPropUnlock', {
   CC_buttonClose: [GButton, 'onClickClose'],
   CC_labelDesc: GTextField,
   CC_labelName: GTextField,
@@ -29,19 +29,12 @@ export class PanelPropUnlock extends bound(PanelBase, 'ui://panelPropUnlock/Pane
   CC_nodeProp: GComponent,
   CC_nodeTip: GComponent,
 }) {
-  PANEL_NAME = '道具解锁界面';
+  override PANEL_NAME = '道具解锁界面';
   private bFlying = false;
 
   override _getPanelStyle(): PanelStype {
     return PanelStype.full;
   }
-  override useOpenTween(): boolean {
-    return true;
-  }
-  override isClickShadowClose(): boolean {
-    return true;
-  }
-
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     const { propId } = this.context;
@@ -51,7 +44,7 @@ export class PanelPropUnlock extends bound(PanelBase, 'ui://panelPropUnlock/Pane
   }
 
   /** However it is closed, the icon first flies to where the props are kept. */
-  @PanelBase.requireResourceLoaded
+  @PopupBase.requireResourceLoaded
   override close(immediately = false): void {
     if (this.bFlying) return;
     this.bFlying = true;
@@ -67,9 +60,5 @@ export class PanelPropUnlock extends bound(PanelBase, 'ui://panelPropUnlock/Pane
       .to(FLIGHT_S, { x, y }, { easing: 'sineOut' })
       .call(() => super.close(immediately))
       .start();
-  }
-
-  onClickClose(): void {
-    this.close();
   }
 }

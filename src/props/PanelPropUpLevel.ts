@@ -14,8 +14,7 @@ import { GRichTextField } from '../ui/controls/GRichTextField';
 import { mgrTip } from '../ui/feedback/mgrTip';
 import { react } from '../ui/feedback/reactions';
 import { bound, listOf, own, pages, view } from '../ui/view';
-import { CustomPanelBase } from '../ui/views/CustomPanelBase';
-import { PanelStype } from '../ui/views/PanelStype';
+import { PageBase } from '../ui/views/PageBase';
 import { CustomPropLevelInfo } from './CustomPropLevelInfo';
 import { mgrProp } from './mgrProp';
 import { bonusName, bonusText } from './propTexts';
@@ -33,7 +32,7 @@ const LOCKED_TIP = '道具未解锁';
 
 /** One prop with all its stars. Here it is raised, and taken out of its slot. */
 @view
-export class PanelPropUpLevel extends bound(CustomPanelBase, 'ui://mainProp/PanelPropUpLevel', {
+export class PanelPropUpLevel extends bound(PageBase, 'ui://mainProp/PanelPropUpLevel', {
   CC_buttonClose: [GButton, 'onClickClose'],
   CC_buttonDown: [GButton, 'onClickDown'],
   CC_buttonLevelUp: [GButton, 'onClickLevelUp'],
@@ -51,14 +50,6 @@ export class PanelPropUpLevel extends bound(CustomPanelBase, 'ui://mainProp/Pane
   override PANEL_NAME = '道具等级界面';
   /** The star at the last fill: a higher one is new. */
   private shownStar: number | undefined;
-
-  override _getPanelStyle(): PanelStype {
-    return PanelStype.full;
-  }
-  override isHideAllBottomPanel(): boolean {
-    return true;
-  }
-
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     this.fillData();
@@ -66,7 +57,7 @@ export class PanelPropUpLevel extends bound(CustomPanelBase, 'ui://mainProp/Pane
   }
 
   /** An answer that comes after the panel has closed fills nothing. */
-  @CustomPanelBase.requireResourceLoaded
+  @PageBase.requireResourceLoaded
   fillData(): void {
     const { propId, propData, bOther } = this.context;
     if (!propId) return;
@@ -125,10 +116,6 @@ export class PanelPropUpLevel extends bound(CustomPanelBase, 'ui://mainProp/Pane
         [ERROR_CODE.INVALID_IDX]: '无效索引',
       }),
     );
-  }
-
-  onClickClose(): void {
-    this.close();
   }
 
   private showRedPoint(): void {

@@ -102,10 +102,6 @@ export class PanelRuneMain extends bound(CustomPanelBase, 'ui://panelRuneExtract
     this.refill();
   }
 
-  onClickClose(): void {
-    this.close();
-  }
-
   onClickExtractionPage(): void {
     if (!this.bPageLocked && this.ctrlPage.selectedIndex !== PAGE.extraction) this.turnTo(PAGE.extraction);
   }

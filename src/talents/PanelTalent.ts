@@ -9,14 +9,13 @@ import { GTextField } from '../platform/toolkit/GTextField';
 import { GRichTextField } from '../ui/controls/GRichTextField';
 import { mgrTip } from '../ui/feedback/mgrTip';
 import { bound, listOf, own, pages, view } from '../ui/view';
-import { CustomPanelBase } from '../ui/views/CustomPanelBase';
-import { PanelStype } from '../ui/views/PanelStype';
+import { PageBase } from '../ui/views/PageBase';
 import { CustomTalentMain } from './CustomTalentMain';
 import { mgrTalent } from './mgrTalent';
 
 /** The role's talent tree, and below it the talent that is selected. */
 @view
-export class PanelTalent extends bound(CustomPanelBase, 'ui://panelTalent/PanelTalent', {
+export class PanelTalent extends bound(PageBase, 'ui://panelTalent/PanelTalent', {
   CC_listTalent: listOf(() => CustomTalentMain),
   CC_laberTalentName: GTextField,
   CC_laberTalentDes: GRichTextField,
@@ -27,19 +26,11 @@ export class PanelTalent extends bound(CustomPanelBase, 'ui://panelTalent/PanelT
   CC_nodeResetLearCost: own(() => CustomConsumeItem),
   CC_buttonLearn: [GButton, 'onClickLearn'],
   CC_buttonLearnAd: [GButton, 'onClickSwitch'],
-  CC_buttonBack: [GButton, 'onClickBack'],
+  CC_buttonBack: [GButton, 'onClickClose'],
 }) {
   override PANEL_NAME = '天赋界面';
   curTalentId = '';
   private bGoto = false;
-
-  override _getPanelStyle(): PanelStype {
-    return PanelStype.full;
-  }
-
-  override isHideAllBottomPanel(): boolean {
-    return true;
-  }
 
   get tree(): CustomTalentMain | undefined {
     return this.listTalent.rowOf(0);
@@ -81,11 +72,7 @@ export class PanelTalent extends bound(CustomPanelBase, 'ui://panelTalent/PanelT
       mgrTalent.resetAndLearn(this.curTalentId, () => this.fillDetail());
   }
 
-  onClickBack(): void {
-    this.close();
-  }
-
-  @CustomPanelBase.requireResourceLoaded
+  @PageBase.requireResourceLoaded
   private fillDetail(): void {
     const id = this.curTalentId;
     const talent = db.get_from_talent_db(id);

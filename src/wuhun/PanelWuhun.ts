@@ -11,8 +11,7 @@ import { UI_EVENT } from '../platform/toolkit/uiEvents';
 import { GRichTextField } from '../ui/controls/GRichTextField';
 import { mgrTip } from '../ui/feedback/mgrTip';
 import { bound, listOf, pages, view } from '../ui/view';
-import { CustomPanelBase } from '../ui/views/CustomPanelBase';
-import { PanelStype } from '../ui/views/PanelStype';
+import { PageBase } from '../ui/views/PageBase';
 import { ViewManager } from '../ui/views/ViewManager';
 import { CustomWuhunItem } from './CustomWuhunItem';
 import { mgrWuhun } from './mgrWuhun';
@@ -25,7 +24,7 @@ const LOCK = pages(2);
 
 /** The martial souls: one at a time, amid its five locks. */
 @view
-export class PanelWuhun extends bound(CustomPanelBase, 'ui://wuhun/PanelWuhun', {
+export class PanelWuhun extends bound(PageBase, 'ui://wuhun/PanelWuhun', {
   CC_list: listOf(() => CustomWuhunItem),
   CC_button1: GButton,
   CC_button2: GButton,
@@ -56,14 +55,6 @@ export class PanelWuhun extends bound(CustomPanelBase, 'ui://wuhun/PanelWuhun', 
   override PANEL_NAME = '武魂界面';
   private soulId = '';
   private openSkill: 1 | 2 | undefined;
-
-  override _getPanelStyle(): PanelStype {
-    return PanelStype.full;
-  }
-
-  override isHideAllBottomPanel(): boolean {
-    return true;
-  }
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
@@ -107,10 +98,6 @@ export class PanelWuhun extends bound(CustomPanelBase, 'ui://wuhun/PanelWuhun', 
     if (mgrWuhun.isOwnOneWuhunAllSuo(this.soulId))
       ViewManager.openPanel(Panels.PanelWuhunTalent, { wuhunItemId: this.soulId });
     else mgrTip.showMsgTip('解锁全部武魂锁后开放');
-  }
-
-  onClickClose(): void {
-    this.close();
   }
 
   private openLock(index: number): void {

@@ -8,7 +8,7 @@ import { GLoader } from '../platform/toolkit/GLoader';
 import { GTextField } from '../platform/toolkit/GTextField';
 import { GRichTextField } from '../ui/controls/GRichTextField';
 import { bound, own, pages, view } from '../ui/view';
-import { CustomPanelBase } from '../ui/views/CustomPanelBase';
+import { PopupBase } from '../ui/views/PopupBase';
 import { mgrWuhun } from './mgrWuhun';
 
 declare module '../ui/view' {
@@ -19,7 +19,7 @@ declare module '../ui/view' {
 
 /** One lock of a martial soul: what it gives, and what it costs. */
 @view
-export class PanelWuhunSuo extends bound(CustomPanelBase, 'ui://wuhun/PanelWuhunSuo', {
+export class PanelWuhunSuo extends bound(PopupBase, 'ui://wuhun/PanelWuhunSuo', {
   CC_label2: GRichTextField,
   CC_label3: GTextField,
   CC_loaderIcon: GLoader,
@@ -29,14 +29,6 @@ export class PanelWuhunSuo extends bound(CustomPanelBase, 'ui://wuhun/PanelWuhun
   CC_buttonSure: [GButton, 'onClickSure'],
 }) {
   override PANEL_NAME = '武魂锁界面';
-
-  override useOpenTween(): boolean {
-    return true;
-  }
-
-  override isClickShadowClose(): boolean {
-    return true;
-  }
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();

@@ -8,8 +8,7 @@ import { GTextField } from '../platform/toolkit/GTextField';
 import { GProgressBar } from '../ui/controls/GProgressBar';
 import { mgrTip } from '../ui/feedback/mgrTip';
 import { bound, listOf, own, pages, view } from '../ui/view';
-import { CustomPanelBase } from '../ui/views/CustomPanelBase';
-import { PanelStype } from '../ui/views/PanelStype';
+import { PageBase } from '../ui/views/PageBase';
 import { CustomWuhunTalentMain } from './CustomWuhunTalentMain';
 import { mgrWuhun } from './mgrWuhun';
 import type { SoulTalents } from './SoulTalents';
@@ -31,7 +30,7 @@ const ROOM = { above: 80, height: 520 } as const;
 
 /** One soul's talents, and the proficiency that pays for them. */
 @view
-export class PanelWuhunTalent extends bound(CustomPanelBase, 'ui://wuhun/PanelWuhunTalent', {
+export class PanelWuhunTalent extends bound(PageBase, 'ui://wuhun/PanelWuhunTalent', {
   CC_listTalent: listOf(() => CustomWuhunTalentMain),
   CC_ctrlBtn: pages(5),
   CC_buttonOpen: [GButton, 'onClickLearn'],
@@ -49,14 +48,6 @@ export class PanelWuhunTalent extends bound(CustomPanelBase, 'ui://wuhun/PanelWu
   override PANEL_NAME = '武魂淬炼';
   private talentId = '';
   private bGoto = false;
-
-  override _getPanelStyle(): PanelStype {
-    return PanelStype.full;
-  }
-
-  override isHideAllBottomPanel(): boolean {
-    return true;
-  }
 
   get tree(): CustomWuhunTalentMain | undefined {
     return this.listTalent.rowOf(0);
@@ -104,10 +95,6 @@ export class PanelWuhunTalent extends bound(CustomPanelBase, 'ui://wuhun/PanelWu
     if (tip) mgrTip.showMsgTip(tip);
   }
 
-  onClickClose(): void {
-    this.close();
-  }
-
   private select(talentId: string): void {
     this.talentId = talentId;
     this.fill();
@@ -123,7 +110,7 @@ export class PanelWuhunTalent extends bound(CustomPanelBase, 'ui://wuhun/PanelWu
     );
   }
 
-  @CustomPanelBase.requireResourceLoaded
+  @PageBase.requireResourceLoaded
   private fill(): void {
     const soulId = this.context.wuhunItemId;
     const talents = mgrWuhun.talentsOf(soulId);

@@ -141,9 +141,12 @@ test('a battle pays only the role that fought it, and not a later one with its i
   expect(ask('game_stage_end').code).toBe(NOT_TARGET_ROLE);
 });
 
-test.each(['1', '2'])(
+test.each([
+  ['1', 98001],
+  ['2', 1],
+])(
   'the role of trial %s is one that the tables allow, and fights with what it is lent',
-  (roleId) => {
+  (roleId, stageId) => {
     const trial = ask('set_huoke_data', { roleId }).data;
     const { accountStorage, roleStorage } = save();
     const player = { ...newPlayer('copy'), accountStorage, roleStorages: { [trial.curRoleId]: roleStorage } };
@@ -158,7 +161,7 @@ test.each(['1', '2'])(
     );
     expect(trial.usingPropIds.map(role.amountOf)).toEqual([1, 1, 1]);
 
-    const snap = startStage(GAME_MODE.HOUKE);
+    const { snap } = ask('game_stage_start', { ...START, stageId, mode: GAME_MODE.HOUKE }).data;
     const own = batchOf(role).baseData;
     for (const [name, value] of db.get_from_role_feed_att_db(roleId)!.speAttInfos)
       expect(snap.roleBatchData.baseData[name]).toBeCloseTo((own[name] as number) + value);

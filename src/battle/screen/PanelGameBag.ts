@@ -3,7 +3,7 @@ import { CustomItem } from '../../items/CustomItem';
 import type { ItemStack } from '../../items/itemTypes';
 import { GComponent } from '../../platform/toolkit/GComponent';
 import { bound, listOf, view } from '../../ui/view';
-import { PanelBase } from '../../ui/views/PanelBase';
+import { PopupBase } from '../../ui/views/PopupBase';
 import { showRewards } from './rewards';
 
 declare module '../../ui/view' {
@@ -14,17 +14,10 @@ declare module '../../ui/view' {
 
 /** What the run has gathered so far. The battle stands still until it closes. */
 @view
-export class PanelGameBag extends bound(PanelBase, 'ui://gameBag/PanelGameBag', {
+export class PanelGameBag extends bound(PopupBase, 'ui://gameBag/PanelGameBag', {
   CC_listItems: listOf(() => CustomItem),
   CC_nodeNoneReward: GComponent,
 }) {
-  override useOpenTween(): boolean {
-    return true;
-  }
-  override isClickShadowClose(): boolean {
-    return true;
-  }
-
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     const { accumulateDropItems } = this.context;

@@ -20,8 +20,4 @@ export class PanelChannelFeedSubscribe extends bound(
     ChannelModuleChannelFeedSubscribe.inst?.requestSubscribe();
     this.close();
   }
-
-  onClickClose(): void {
-    this.close();
-  }
 }

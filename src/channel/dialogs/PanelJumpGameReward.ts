@@ -1,12 +1,12 @@
 import { BaseMsg } from '../../core/bus/BaseMsg';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { bound, listOf, view } from '../../ui/view';
+import { PopupBase } from '../../ui/views/PopupBase';
 import { askForGames, type JumpEntry, onGames } from '../slots/jumps';
 import { CustomJumpGameRewardItem } from './CustomJumpGameRewardItem';
-import { LightDialog } from './LightDialog';
 
 @view
-export class PanelJumpGameReward extends bound(LightDialog, 'ui://channelPanel/PanelJumpGameReward', {
+export class PanelJumpGameReward extends bound(PopupBase, 'ui://channelPanel/PanelJumpGameReward', {
   cc_list: listOf(() => CustomJumpGameRewardItem),
 }) {
   override onResourceLoaded(): void {

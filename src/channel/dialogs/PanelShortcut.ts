@@ -6,8 +6,8 @@ import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GRichTextField } from '../../ui/controls/GRichTextField';
 import { bound, FLAG, own, view } from '../../ui/view';
+import { PopupBase } from '../../ui/views/PopupBase';
 import { ChannelModuleShortcut } from '../modules/ChannelModuleShortcut';
-import { LightDialog } from './LightDialog';
 import { showFirstReward } from './moduleRewards';
 
 declare module '../../ui/view' {
@@ -17,7 +17,7 @@ declare module '../../ui/view' {
 }
 
 @view
-export class PanelShortcut extends bound(LightDialog, 'ui://channelPanel/PanelShortcut', {
+export class PanelShortcut extends bound(PopupBase, 'ui://channelPanel/PanelShortcut', {
   cc_ctrlBCanReward: FLAG,
   cc_nodeItem: own(() => CustomItem),
   cc_labeContent: GRichTextField,

@@ -7,16 +7,16 @@ import { GButton } from '../../platform/toolkit/GButton';
 import { GLoader } from '../../platform/toolkit/GLoader';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { bound, own, pages, view } from '../../ui/view';
+import { PopupBase } from '../../ui/views/PopupBase';
 import { ChannelManager } from '../ChannelManager';
 import { ChannelModuleLaunchReward } from '../modules/ChannelModuleLaunchReward';
-import { LightDialog } from './LightDialog';
 import { showFirstReward } from './moduleRewards';
 
 const GAME_ICON = '_qvsdk_ui/game_icon';
 
 /** Shows the way to the host's side bar, and hands out the reward once the player has come through it. */
 @view
-export class PanelSideReward extends bound(LightDialog, 'ui://channelPanel/PanelSideReward', {
+export class PanelSideReward extends bound(PopupBase, 'ui://channelPanel/PanelSideReward', {
   CC_ctrlSideRewardChannel: pages('douyin', 'kuaishou', 'bilibili'),
   CC_ctrlSideRewardPage: pages('needFinish', 'canReward', 'obtained'),
   CC_labelGameName: GTextField,

@@ -7,12 +7,12 @@ import { GLoader } from '../../platform/toolkit/GLoader';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { bound, pages, view } from '../../ui/view';
+import { PopupBase } from '../../ui/views/PopupBase';
 import { FEED_SCENE } from '../modules/ChannelModuleChannelFeedSubscribe';
-import { LightDialog } from './LightDialog';
 
 /** The server's reward, once for each role, for subscribing to the channel's feed. */
 @view
-export class PanelSubscribe extends bound(LightDialog, 'ui://channelPanel/PanelSubscribe', {
+export class PanelSubscribe extends bound(PopupBase, 'ui://channelPanel/PanelSubscribe', {
   CC_loaderIcon: GLoader,
   CC_labelAmount: GTextField,
   CC_stateSubscribeCtrl: pages('none', 'subscribe', 'reward', 'obtained'),

@@ -1,5 +1,5 @@
 import { bound, view } from '../../ui/view';
-import { LightDialog } from './LightDialog';
+import { PopupBase } from '../../ui/views/PopupBase';
 
 @view
-export class PanelUserInfoGuide extends bound(LightDialog, 'ui://playerInfo/PanelUserInfoGuide') {}
+export class PanelUserInfoGuide extends bound(PopupBase, 'ui://playerInfo/PanelUserInfoGuide') {}

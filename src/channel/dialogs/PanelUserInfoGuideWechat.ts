@@ -1,8 +1,5 @@
 import { bound, view } from '../../ui/view';
-import { LightDialog } from './LightDialog';
+import { PopupBase } from '../../ui/views/PopupBase';
 
 @view
-export class PanelUserInfoGuideWechat extends bound(
-  LightDialog,
-  'ui://playerInfo/PanelUserInfoGuideWechat',
-) {}
+export class PanelUserInfoGuideWechat extends bound(PopupBase, 'ui://playerInfo/PanelUserInfoGuideWechat') {}

@@ -2,11 +2,11 @@ import { db } from '../../config/db';
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { bound, listOf, view } from '../../ui/view';
+import { PopupBase } from '../../ui/views/PopupBase';
 import { CustomStartRewardItem } from './CustomStartRewardItem';
-import { LightDialog } from './LightDialog';
 
 @view
-export class PanelWeiXinStartLogin extends bound(LightDialog, 'ui://channelPanel/PanelWeiXinStartLogin', {
+export class PanelWeiXinStartLogin extends bound(PopupBase, 'ui://channelPanel/PanelWeiXinStartLogin', {
   CC_listReward: listOf(() => CustomStartRewardItem),
 }) {
   override onResourceLoaded(): void {

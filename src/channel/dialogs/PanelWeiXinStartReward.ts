@@ -1,9 +1,9 @@
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { bound, view } from '../../ui/view';
-import { LightDialog } from './LightDialog';
+import { PopupBase } from '../../ui/views/PopupBase';
 
 /** Tells a player who has never come through the side bar what it earns. */
 @view
-export class PanelWeiXinStartReward extends bound(LightDialog, 'ui://channelPanel/PanelWeiXinStartReward', {
+export class PanelWeiXinStartReward extends bound(PopupBase, 'ui://channelPanel/PanelWeiXinStartReward', {
   CC_labelRewardAmount: GTextField,
 }) {}

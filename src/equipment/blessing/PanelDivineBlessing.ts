@@ -113,10 +113,6 @@ export class PanelDivineBlessing extends bound(CustomPanelBase, 'ui://divineBles
     });
   }
 
-  onClickClose(): void {
-    this.close();
-  }
-
   private switchTo(bActive: boolean, closedTip: string, switched?: () => void): void {
     mgrDivineBlessing.tryActive(bActive, ({ code, data }) => {
       const refusal = code === SERVER_ERROR_CODE.SUCCESS ? REFUSALS[data?.code ?? 0] : closedTip;

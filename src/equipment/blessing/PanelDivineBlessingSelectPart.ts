@@ -26,8 +26,4 @@ export class PanelDivineBlessingSelectPart extends bound(
       this.close();
     });
   }
-
-  onClickClose(): void {
-    this.close();
-  }
 }

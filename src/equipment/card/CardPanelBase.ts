@@ -3,7 +3,7 @@ import type { GObject } from '../../platform/toolkit/GObject';
 import { GuideManager } from '../../ui/feedback/GuideManager';
 import { withChildren } from '../../ui/view';
 import { FguiViewLayer } from '../../ui/views/FguiViewLayer';
-import { PanelBase } from '../../ui/views/PanelBase';
+import { PopupBase } from '../../ui/views/PopupBase';
 import { ViewManager } from '../../ui/views/ViewManager';
 
 /** What the cards leave free of the screen: at its sides, and in its height for the hint below them. */
@@ -11,12 +11,9 @@ const MARGIN = { sides: 8, height: 150 };
 const MOST_SCALE = 1.15;
 
 /** A dialog that consists of detail cards. */
-export abstract class CardPanelBase extends withChildren(PanelBase, { CC_closeTip: GComponent }) {
+export abstract class CardPanelBase extends withChildren(PopupBase, { CC_closeTip: GComponent }) {
   override getFguiViewLayer(): FguiViewLayer {
     return FguiViewLayer.tip;
-  }
-  override useOpenTween(): boolean {
-    return true;
   }
   override isClickShadowClose(): boolean {
     return !GuideManager.hasGuideRunning();

@@ -7,8 +7,7 @@ import { mgrPlayMethod } from '../../role/mgrPlayMethod';
 import { ownRole } from '../../role/ownRole';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { listOf, pages, withChildren } from '../../ui/view';
-import { CustomPanelBase } from '../../ui/views/CustomPanelBase';
-import { PanelStype } from '../../ui/views/PanelStype';
+import { PageBase } from '../../ui/views/PageBase';
 import type { EquipmentData, EquipmentRef } from '../EquipmentData';
 import { partRowOf } from '../equipmentAttributes';
 import { piecesInBag } from '../forgeRules';
@@ -19,7 +18,7 @@ import type { WorkshopPage } from './WorkshopPage';
 export const byQuality = (a: EquipmentData, b: EquipmentData): number => b.param.quality - a.param.quality;
 
 /** A screen whose pages each do one thing to one piece, which the player picks from a list below them. */
-export abstract class WorkshopBase extends withChildren(CustomPanelBase, {
+export abstract class WorkshopBase extends withChildren(PageBase, {
   CC_buttonClose: [GButton, 'onClickClose'],
   CC_ctrlEquipment: pages(2),
   CC_ctrlPage: pages(3),
@@ -36,14 +35,6 @@ export abstract class WorkshopBase extends withChildren(CustomPanelBase, {
   get page(): WorkshopPage {
     return this.workPages[this.curPageIndex];
   }
-
-  override _getPanelStyle(): PanelStype {
-    return PanelStype.full;
-  }
-  override isHideAllBottomPanel(): boolean {
-    return true;
-  }
-
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     this.fillData();
@@ -97,10 +88,6 @@ export abstract class WorkshopBase extends withChildren(CustomPanelBase, {
 
   onClickTakeOff(): void {
     this.page.takeOff();
-  }
-
-  onClickClose(): void {
-    this.close();
   }
 
   /** The worn pieces of the filter's parts, in the order of the parts. */

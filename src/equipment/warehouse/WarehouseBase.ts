@@ -44,10 +44,6 @@ export abstract class WarehouseBase extends withChildren(CustomPanelBase, {
     this.hearTaps(this.listWarehouse, 'take');
   }
 
-  onClickClose(): void {
-    this.close();
-  }
-
   onClickFast(): void {
     this.bSelectFast = !this.bSelectFast;
     this.ctrlFast.selectedIndex = Number(this.bSelectFast);

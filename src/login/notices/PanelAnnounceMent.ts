@@ -33,10 +33,6 @@ export class PanelAnnounceMent extends bound(PopupBase, 'ui://announcement/Panel
     this.select(0);
   }
 
-  onClickClose(): void {
-    this.close();
-  }
-
   private select(selected: number): void {
     const notices = this.context.notice ?? [];
     this.listTitles.fill(notices, (row, { title }, index) =>

@@ -8,8 +8,7 @@ import { GComponent } from '../../platform/toolkit/GComponent';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { bound, pages, view } from '../../ui/view';
-import { CustomPanelBase } from '../../ui/views/CustomPanelBase';
-import { PanelStype } from '../../ui/views/PanelStype';
+import { PageBase } from '../../ui/views/PageBase';
 import { ViewManager } from '../../ui/views/ViewManager';
 import { mgrAccount, type RoleEntry } from '../mgrAccount';
 import { createOwnRole, lookOf, writeRoleCard } from './roleCard';
@@ -21,7 +20,7 @@ const FREE_PAGE = 1;
 
 /** The account's own roles: the player looks through them, makes one, deletes one, or enters one. */
 @view
-export class PanelAccount extends bound(CustomPanelBase, 'ui://account/PanelAccount', {
+export class PanelAccount extends bound(PageBase, 'ui://account/PanelAccount', {
   CC_buttonCreateRole: [GButton, 'onClickCreateRole'],
   CC_buttonDeleRole: [GButton, 'onClickDeleRole'],
   CC_buttonEnter: [GButton, 'onClickEnter'],
@@ -47,14 +46,6 @@ export class PanelAccount extends bound(CustomPanelBase, 'ui://account/PanelAcco
   private get selected(): RoleEntry | undefined {
     return this.roles[this.index];
   }
-
-  override _getPanelStyle(): PanelStype {
-    return PanelStype.full;
-  }
-  override isHideAllBottomPanel(): boolean {
-    return true;
-  }
-
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     this.figure = new Figure(this.nodeRole);
@@ -114,7 +105,7 @@ export class PanelAccount extends bound(CustomPanelBase, 'ui://account/PanelAcco
     });
   }
 
-  onClickClose(): void {
+  override onClickClose(): void {
     if (!this.bWaiting) this.close();
   }
 

@@ -33,7 +33,7 @@ export class PanelLoadQRCode extends bound(CustomPanelBase, 'ui://load/PanelLoad
     });
   }
 
-  onClickClose(): void {
+  override onClickClose(): void {
     console.log('PanelLoadQRCode.onClickClose');
     this.close();
   }

@@ -51,10 +51,6 @@ export class PanelSetting extends bound(TapCodePanelBase, 'ui://setting/PanelSet
     turn(this.buttonDisableAutoRelease, bOn);
     FguiViewBase.bRealAutoReleaseGUIPackage = bOn;
   }
-
-  onClickClose(): void {
-    this.close();
-  }
 }
 
 function turn(toggle: GLabel, bOn: boolean): void {

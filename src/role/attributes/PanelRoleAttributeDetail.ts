@@ -1,25 +1,17 @@
 import { bound, listOf, view } from '../../ui/view';
-import { PanelBase } from '../../ui/views/PanelBase';
+import { PopupBase } from '../../ui/views/PopupBase';
 import { AttributeGroupBase } from './AttributeGroupBase';
 
 /** The hero's summed attributes. The layout places the three groups, and they fill themselves. */
 @view
 export class PanelRoleAttributeDetail extends bound(
-  PanelBase,
+  PopupBase,
   'ui://panelRoleAttributeDetail/PanelRoleAttributeDetail',
   {
     CC_list: listOf(() => AttributeGroupBase),
   },
 ) {
-  PANEL_NAME = '属性详情界面';
-
-  override useOpenTween(): boolean {
-    return true;
-  }
-  override isClickShadowClose(): boolean {
-    return true;
-  }
-
+  override PANEL_NAME = '属性详情界面';
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     this.list.resizeToFit();

@@ -87,10 +87,6 @@ export class PanelRoleLevelAd extends bound(CustomPanelBase, 'ui://panelRoleLeve
     }
   }
 
-  onClickClose(): void {
-    this.close();
-  }
-
   /** While the answer was on its way, scrolling may have given the level another row. */
   @CustomPanelBase.requireResourceLoaded
   private refill(): void {

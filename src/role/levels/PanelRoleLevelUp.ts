@@ -101,10 +101,6 @@ export class PanelRoleLevelUp extends bound(PanelBase, 'ui://levelUp/PanelRoleLe
     });
   }
 
-  onClickClose(): void {
-    this.close();
-  }
-
   private levelUp(bWithExtras: boolean): void {
     if (this.bAsking) return;
     this.bAsking = true;

@@ -7,7 +7,7 @@ import { GTextField } from '../../platform/toolkit/GTextField';
 import { GRichTextField } from '../../ui/controls/GRichTextField';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { bound, FLAG, view } from '../../ui/view';
-import { PanelBase } from '../../ui/views/PanelBase';
+import { PopupBase } from '../../ui/views/PopupBase';
 import { ViewManager } from '../../ui/views/ViewManager';
 import { mgrRole } from '../mgrRole';
 import {
@@ -20,7 +20,7 @@ import {
 
 /** What the next awakening asks and gives. */
 @view
-export class PanelZhuanshen extends bound(PanelBase, 'ui://panelRoleLevelAd/PanelZhuanshen', {
+export class PanelZhuanshen extends bound(PopupBase, 'ui://panelRoleLevelAd/PanelZhuanshen', {
   ...AWAKENING_CHILDREN,
   CC_bMaterialEnoughCtrl: FLAG,
   CC_bMax: FLAG,
@@ -32,21 +32,13 @@ export class PanelZhuanshen extends bound(PanelBase, 'ui://panelRoleLevelAd/Pane
   CC_labelNext1: GTextField,
   CC_loaderMaterial: GLoader,
 }) {
-  PANEL_NAME = '觉醒';
-
-  override useOpenTween(): boolean {
-    return true;
-  }
-  override isClickShadowClose(): boolean {
-    return true;
-  }
-
+  override PANEL_NAME = '觉醒';
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     this.fillData();
   }
 
-  @PanelBase.requireResourceLoaded
+  @PopupBase.requireResourceLoaded
   fillData(): void {
     const awakening = mgrRole.getAwakeningLevel();
     this.labelLevel.text = `当前等级:${awakening > 0 ? `${awakening}觉` : ''}${mgrRole.getLevel()}级`;

@@ -12,8 +12,7 @@ import { GuideManager } from '../../ui/feedback/GuideManager';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { react } from '../../ui/feedback/reactions';
 import { bound, own, pages, view } from '../../ui/view';
-import { CustomPanelBase } from '../../ui/views/CustomPanelBase';
-import { PanelStype } from '../../ui/views/PanelStype';
+import { PageBase } from '../../ui/views/PageBase';
 import { ViewManager } from '../../ui/views/ViewManager';
 import { mgrRole } from '../mgrRole';
 import { CustomProfession } from './CustomProfession';
@@ -36,7 +35,7 @@ const isSecondLine = (profession: string | undefined): boolean =>
   professionRow(profession)?.category === SECOND_LINE;
 
 @view
-export class PanelProfession extends bound(CustomPanelBase, 'ui://panelProfession/PanelProfession', {
+export class PanelProfession extends bound(PageBase, 'ui://panelProfession/PanelProfession', {
   CC_ctrlType: pages(4),
   CC_buttonLast: [GButton, 'onClickLast'],
   CC_buttonNext: [GButton, 'onClickNext'],
@@ -86,14 +85,6 @@ export class PanelProfession extends bound(CustomPanelBase, 'ui://panelProfessio
   /** How the trial ended that the player comes from, until that has been shown. */
   private outcome: 'won' | 'lost' | undefined;
 
-  override _getPanelStyle(): PanelStype {
-    return PanelStype.full;
-  }
-
-  override isHideAllBottomPanel(): boolean {
-    return true;
-  }
-
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     const { bPlayAnim, bProfessionSuc, prevProfessionId } = this.context;
@@ -141,10 +132,6 @@ export class PanelProfession extends bound(CustomPanelBase, 'ui://panelProfessio
 
   onClickTransfer(): void {
     ViewManager.openPanel(Panels.PanelTransfer, { fOnSuccess: () => this.close() });
-  }
-
-  onClickClose(): void {
-    this.close();
   }
 
   private moveTo(profession: string | undefined): void {

@@ -84,10 +84,6 @@ export class PanelTransfer extends bound(CustomPanelBase, 'ui://panelProfession/
     });
   }
 
-  onClickClose(): void {
-    this.close();
-  }
-
   private chooseCore(k: number): void {
     if (k >= this.reachedCores) {
       mgrTip.showMsgTip('暂未达到该职级！');

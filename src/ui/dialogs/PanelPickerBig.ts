@@ -21,7 +21,4 @@ export class PanelPickerBig extends bound(PickerBase, 'ui://base/PanelPickerBig'
   protected override staysOpen(row: PickerRow): boolean {
     return !!row.bBanClose;
   }
-  onClickClose(): void {
-    this.close();
-  }
 }

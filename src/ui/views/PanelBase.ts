@@ -182,6 +182,11 @@ export class PanelBase extends FguiViewBase {
     this.playCloseTransition(end);
   }
 
+  /** For a button that only closes. */
+  onClickClose(): void {
+    this.close();
+  }
+
   hasOpenTransition(): boolean {
     return !!this.getTransition('in');
   }

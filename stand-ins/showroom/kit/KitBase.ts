@@ -7,7 +7,4 @@ export abstract class KitBase extends PanelBase {
     UIPackage.add(KIT);
     super.onLoad();
   }
-  onClickClose(): void {
-    this.close();
-  }
 }

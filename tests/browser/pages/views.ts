@@ -93,7 +93,7 @@ class PanelDemoDialog extends bound(CustomPanelBase, 'ui://demo/PanelDemoDialog'
   onClickPrompt() {
     mgrTip.alertPrompt('', '对话框上面的提示', '知道了');
   }
-  onClickClose() {
+  override onClickClose() {
     this.close();
   }
 }

@@ -2,7 +2,7 @@ import { db } from '../../../config/db';
 import { choicesFor } from '../../../merging/choices';
 import { GuideManager } from '../../../ui/feedback/GuideManager';
 import { bound, FLAG, listOf, own, pages, view } from '../../../ui/view';
-import { CustomPanelBase } from '../../../ui/views/CustomPanelBase';
+import { PopupBase } from '../../../ui/views/PopupBase';
 import type { EquipmentRef } from '../../EquipmentData';
 import { partRowOf } from '../../equipmentAttributes';
 import { pieceOf } from '../references';
@@ -16,15 +16,12 @@ declare module '../../../ui/view' {
 
 /** Fills one hole of a piece with a gem, or empties it. */
 @view
-export class PanelGemstoneSelect extends bound(CustomPanelBase, 'ui://equipment/PanelGemstoneSelect', {
+export class PanelGemstoneSelect extends bound(PopupBase, 'ui://equipment/PanelGemstoneSelect', {
   CC_ctrlBEmpty: pages(2),
   CC_ctrlBHaveCur: FLAG,
   CC_gemstoneCur: own(() => CustomGemstoneSelectItem),
   CC_list: listOf(() => CustomGemstoneSelectItem),
 }) {
-  override useOpenTween(): boolean {
-    return true;
-  }
   override isClickShadowClose(): boolean {
     return !GuideManager.hasGuideRunning();
   }

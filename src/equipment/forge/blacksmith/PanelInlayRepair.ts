@@ -9,7 +9,7 @@ import { GTextField } from '../../../platform/toolkit/GTextField';
 import { mgrTip } from '../../../ui/feedback/mgrTip';
 import { react } from '../../../ui/feedback/reactions';
 import { bound, view } from '../../../ui/view';
-import { CustomPanelBase } from '../../../ui/views/CustomPanelBase';
+import { PopupBase } from '../../../ui/views/PopupBase';
 import type { EquipmentRef } from '../../EquipmentData';
 import { mgrEquipment } from '../../mgrEquipment';
 import { pieceOf } from '../references';
@@ -22,20 +22,13 @@ declare module '../../../ui/view' {
 
 /** Mends a hole that broke while it was punched. */
 @view
-export class PanelInlayRepair extends bound(CustomPanelBase, 'ui://blacksmith/PanelInlayRepair', {
+export class PanelInlayRepair extends bound(PopupBase, 'ui://blacksmith/PanelInlayRepair', {
   CC_buttonRepair: [GButton, 'onClickRepair'],
   CC_labelDesc: GTextField,
   CC_labelHaveNum: GTextField,
   CC_labelUseNum: GTextField,
   CC_loaderItem: GLoader,
 }) {
-  override useOpenTween(): boolean {
-    return true;
-  }
-  override isClickShadowClose(): boolean {
-    return true;
-  }
-
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     this.fillData();

@@ -112,10 +112,6 @@ export class PanelBlasphemy extends bound(CustomPanelBase, 'ui://equipmentAttr/P
     );
   }
 
-  onClickClose(): void {
-    this.close();
-  }
-
   private showHeld(): void {
     if (!this.materialId) return;
     const held = mgrItems.getItemAmount(this.materialId);
