@@ -4,6 +4,7 @@ import { Timer } from '../core/flow/Timer';
 import type { Skeleton } from '../platform/engine/Skeleton';
 import { GButton } from '../platform/toolkit/GButton';
 import { GComponent } from '../platform/toolkit/GComponent';
+import type { GTextField } from '../platform/toolkit/GTextField';
 import type { GEvent } from '../ui/controls/GEvent';
 import { mgrTip } from '../ui/feedback/mgrTip';
 import { bound, FLAG, view } from '../ui/view';
@@ -75,6 +76,9 @@ export class CustomMainCampPage extends bound(CustomComponentBase, 'ui://mainCam
   fillData(): void {
     for (const [controller, button] of UNLOCK_CONTROLLERS) {
       this[controller].selectedPage = `${this.board.isOpen(button)}`;
+    }
+    for (const button of CAMP_BUTTONS) {
+      (this[button].getChild('lockDesc') as GTextField).text = this.board.getLockDesc(button);
     }
     this.board.refresh();
     this.showChaos(this.board.isOpen('buttonChaos'));

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { bootGame, type Game, type GameOptions, RETURNING } from '../../tests/support/bootGame';
+import type { GComponent } from '../platform/toolkit/GComponent';
 import type { PanelMain } from './PanelMain';
 
 async function comeHome(options: GameOptions = { account: 'veteran' }) {
@@ -20,6 +21,8 @@ const BEGINNER = {
 };
 
 const isShown = (game: Game, path: string): boolean => !!game.screen.placeOf(path);
+const hasPoint = (button: GComponent): boolean =>
+  button.children.some((child) => 'labelAmount' in child && child.visible);
 
 test('a closed feature is hidden, or locked and tells what opens it', async () => {
   const { game, main } = await comeHome({ role: BEGINNER });
@@ -39,6 +42,38 @@ test('a closed feature is hidden, or locked and tells what opens it', async () =
   game.tap('PanelMainCamp.nodePage.buttonForge1');
   expect([game.tips.length, game.screen.panels()]).toEqual([3, ['PanelMain', 'PanelMainCamp']]);
   expect(isShown(game, 'PanelMainCamp.nodePage.nodeTitleForge1Lock')).toBe(true);
+  const signOf = (place: string) => game.screen.textsOf(`PanelMainCamp.nodePage.${place}`);
+  expect(signOf('buttonForge1')).toEqual(['词条工坊', game.tips[2]]);
+  expect(signOf('buttonChaos')).toEqual(['混沌地牢', '暂未开放']);
+  game.tap('PanelMainCamp.nodePage.buttonChaos');
+  expect(game.tips[3]).toBe('暂未开放，敬请期待');
+});
+
+test.each([
+  { channel: undefined, bPoint: true },
+  { channel: 'oppo', bPoint: false },
+] as const)(
+  'the card has a red point only where it can be cleared: $channel',
+  async ({ channel, bPoint }) => {
+    const { main } = await comeHome({ channel, role: RETURNING });
+    expect(hasPoint(main.buttonPlayerInfo)).toBe(bPoint);
+  },
+);
+
+test('a rune that could be slotted marks the way to the professions', async () => {
+  const { game, main } = await comeHome({ role: { ...RETURNING, mgrItems: { itemDatas: {} } } });
+  const { mgrRole } = await import('../role/mgrRole');
+  const { mgrTalent } = await import('../talents/mgrTalent');
+  vi.spyOn(mgrTalent, 'isHaveTalentRedPoint').mockReturnValue(false);
+  const points = (bRune: boolean): boolean[] => {
+    vi.spyOn(mgrRole, 'isHaveRuneCanInstall').mockReturnValue(bRune);
+    game.host.frames(2);
+    return [main.buttonRole, main.buttonExplore].map(hasPoint);
+  };
+  expect([points(false), points(true)]).toEqual([
+    [false, false],
+    [true, false],
+  ]);
 });
 
 const ROLE = ['PanelMain.buttonRole'];
@@ -61,6 +96,7 @@ const WAYS: readonly (readonly [panel: string, taps: readonly string[]])[] = [
   ['PanelEquipWarehouse', onRolePage('buttonEquipmentWarehouse')],
   ['PanelRoleAttributeDetail', onRolePage('buttonDetail')],
   ['PanelRoleLevelAd', onRolePage('buttonLevelValue')],
+  ['PanelZhuanshen', onRolePage('buttonAwakeningStage')],
   ['PanelEquipmentInfo', onRolePage('nodePart2')],
   ['PanelEquipmentDetail', onRolePage('listItems.children.0')],
   ['PanelItemDetail', onRolePage('buttonGemstone', 'listItems.children.0')],
@@ -68,6 +104,7 @@ const WAYS: readonly (readonly [panel: string, taps: readonly string[]])[] = [
   ['PanelGemstoneMerge', onRolePage('buttonGemstone', 'buttonMerge')],
   ['PanelGemstoneReshape', onRolePage('buttonGemstone', 'buttonReshape')],
   ['PanelRuneMerge', onRolePage('buttonRune', 'buttonMerge')],
+  ['PanelRuneMain', onRolePage('buttonRune', 'buttonExtraction')],
   ['PanelRuneReshape', onRolePage('buttonRune', 'buttonReshape')],
 ];
 
@@ -100,16 +137,14 @@ test('a feature brings its button, its red point and its place in the camp by a 
   const { ViewManager } = await import('../ui/views/ViewManager');
   game.enter();
   const main = ViewManager.getPanelByViewName<PanelMain>('PanelMain')!;
-  const hasPoint = (): boolean => {
-    game.host.frames(2);
-    return main.buttonSign.children.some((child) => 'labelAmount' in child && child.visible);
-  };
-  expect([hasPoint(), isShown(game, 'PanelMain.buttonPay')]).toEqual([false, false]);
+  game.host.frames(2);
+  expect([hasPoint(main.buttonSign), isShown(game, 'PanelMain.buttonPay')]).toEqual([false, false]);
   // It has moved up into the place of those that are hidden.
   expect(main.buttonSign.y).toBe(main.layoutRightTop.y);
   expect(main.buttonSign.y).toBeLessThan(200);
   letters = 2;
-  expect(hasPoint()).toBe(true);
+  game.host.frames(2);
+  expect(hasPoint(main.buttonSign)).toBe(true);
   game.tap('PanelMain.buttonSign');
 
   game.tap('PanelMain.buttonExplore');

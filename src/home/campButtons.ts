@@ -1,7 +1,7 @@
 import { Panels } from '../config/Panels';
 import { PLAY_METHOD } from '../config/PLAY_METHOD';
-import { openOrApologise } from '../ui/feedback/openOrApologise';
-import type { ButtonRows } from './ButtonBoard';
+import { ViewManager } from '../ui/views/ViewManager';
+import { type ButtonRows, COMING_LATER } from './ButtonBoard';
 import type { CustomMainCampPage } from './CustomMainCampPage';
 
 /** Every way out that the camp has a place for. */
@@ -17,10 +17,13 @@ export const CAMP_TARGETS = {
   functionWorldBossEnter: 'buttonWorldBoss',
 } as const;
 
-/** A place without a row lies deserted. Red points belong on the signboards, `nodeTitle…`, through `pointOn`. */
+/** Red points belong on the signboards, `nodeTitle…`, through `pointOn`. */
 export const campButtonRows = (): ButtonRows<CustomMainCampPage, CampButton> => ({
+  buttonWorldBoss: COMING_LATER,
+  buttonChaos: COMING_LATER,
+  buttonTreasureHunt: COMING_LATER,
   buttonForge1: {
     lockedBy: PLAY_METHOD.FORGE2,
-    tap: () => openOrApologise(Panels.PanelEquipEntrysMain),
+    tap: () => ViewManager.openPanel(Panels.PanelEquipEntrysMain),
   },
 });

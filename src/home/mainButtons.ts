@@ -4,13 +4,14 @@ import { PLAY_METHOD } from '../config/PLAY_METHOD';
 import { mgrEquipment } from '../equipment/mgrEquipment';
 import { mgrGemstone } from '../gems/mgrGemstone';
 import { mgrGame } from '../login/mgrGame';
+import { getUserInfoPage } from '../login/settings/userInfoPage';
 import { mgrPet } from '../pets/mgrPet';
 import { mgrProp } from '../props/mgrProp';
 import { mgrRole } from '../role/mgrRole';
 import { mgrRuneExtraction } from '../runes/mgrRuneExtraction';
 import { mgrTalent } from '../talents/mgrTalent';
-import { openOrApologise } from '../ui/feedback/openOrApologise';
-import { type ButtonRows, ifUnlocked } from './ButtonBoard';
+import { ViewManager } from '../ui/views/ViewManager';
+import { type ButtonRows, COMING_LATER, ifUnlocked } from './ButtonBoard';
 import type { PanelMain } from './PanelMain';
 
 /** Those along the bottom, each with a child "lock". */
@@ -55,12 +56,7 @@ const ON_CARD = [-160, 15] as const;
 
 /** A feature brings its button to the screen by adding its row, and its red point by adding to `points`. */
 export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
-  buttonShop: {
-    lockedBy: PLAY_METHOD.SHOP,
-    points: [],
-    pointAt: ON_LARGE_BUTTON,
-    tap: () => openOrApologise(Panels.PanelMainShop),
-  },
+  buttonShop: COMING_LATER,
   buttonRole: {
     points: [
       () => mgrEquipment.isHaveRedPoint(),
@@ -71,38 +67,37 @@ export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
       () => mgrRuneExtraction.haveRuneCanMerge(),
       () => mgrPet.hasRedPoint(),
       () => mgrEquipment.isHaveWaredEquipCanInlay(),
+      () => mgrRole.roleProfessionHasRedPoint(),
     ],
     pointAt: ON_LARGE_BUTTON,
-    tap: () => openOrApologise(Panels.PanelMainRole),
+    tap: () => ViewManager.openPanel(Panels.PanelMainRole),
   },
   buttonProp: {
     lockedBy: PLAY_METHOD.PROP,
     points: [ifUnlocked(PLAY_METHOD.PROP, () => mgrProp.isHaveRedPoint())],
     pointAt: ON_LARGE_BUTTON,
-    tap: () => openOrApologise(Panels.PanelMainProp),
+    tap: () => ViewManager.openPanel(Panels.PanelMainProp),
   },
   buttonExplore: {
     lockedBy: PLAY_METHOD.EXPLORE,
     bOpenToDevelopers: true,
-    points: [() => mgrRole.roleProfessionHasRedPoint()],
     pointAt: ON_LARGE_BUTTON,
-    tap: () => openOrApologise(Panels.PanelMainCamp),
+    tap: () => ViewManager.openPanel(Panels.PanelMainCamp),
   },
   buttonFighting: {
     // The rewards for first wins are taken on the stage screen, so their point comes with that.
-    points: [],
     pointAt: ON_LARGE_BUTTON,
     tap: () => {
       if (!mgrGameStage.isBusy()) mgrGameStage.tryStartStage(mgrGameStage.curStage, 1);
     },
   },
   buttonPlayerInfo: {
-    points: [() => !mgrGame.isClickAuth()],
+    points: [() => getUserInfoPage() > 0 && !mgrGame.isClickAuth()],
     pointAt: ON_CARD,
-    tap: () => openOrApologise(Panels.PanelPlayerInfo),
+    tap: () => ViewManager.openPanel(Panels.PanelPlayerInfo),
   },
   buttonWarehouse: {
     shownWith: PLAY_METHOD.WAREHOUSE,
-    tap: () => openOrApologise(Panels.PanelWarehouse),
+    tap: () => ViewManager.openPanel(Panels.PanelWarehouse),
   },
 });

@@ -3,6 +3,7 @@ import { bootGame, type Game, RETURNING } from '../../tests/support/bootGame';
 import { PLAY_METHOD } from '../config/PLAY_METHOD';
 
 const NOTICE = 'PanelUnlockNewPlayMethod';
+const NEVER = { unlockCondition: 'ROLE_LEVEL<0' };
 
 /** One who has won the whole road, and has been told of every feature but these. */
 async function comeHome(untold: PLAY_METHOD[], prepare?: (game: Game) => unknown) {
@@ -104,15 +105,23 @@ test.each([
 });
 
 test('a notice that falls due while a battle is starting waits until he is back', async () => {
-  const { game, db } = await comeHome(
-    ['WAREHOUSE'],
-    rowsWith({ WAREHOUSE: { unlockCondition: 'ROLE_LEVEL<0' } }),
-  );
+  const { game, db } = await comeHome(['WAREHOUSE'], rowsWith({ WAREHOUSE: NEVER }));
   game.server.troubles.set('game_stage_start', { late: 1500 });
   game.tap('PanelMain.buttonFighting');
   db.get_from_play_method_db('WAREHOUSE')!.unlockCondition = '';
   game.untilPanels('PanelGame');
   expect(confirmations(game)).toBe(0);
+});
+
+test('the role page announces the feature that it was opened with when it closes', async () => {
+  const { game, db } = await comeHome(['WAREHOUSE', 'PET'], rowsWith({ WAREHOUSE: NEVER, PET: NEVER }));
+  const { ViewManager } = await import('../ui/views/ViewManager');
+  ViewManager.openPanel('PanelMainRole', { playMethodUnlockedId: 'WAREHOUSE' });
+  game.host.advance(1);
+  for (const id of ['WAREHOUSE', 'PET']) db.get_from_play_method_db(id)!.unlockCondition = '';
+  game.tap('PanelMainRole.nodePage.buttonBack');
+  // The scan alone would have begun with the pets.
+  expect(readNotice(game)).toBe('仓库');
 });
 
 test('a quiet feature is open while its condition holds, and the server never hears of it', async () => {

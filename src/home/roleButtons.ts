@@ -25,6 +25,7 @@ export const ROLE_BUTTONS = [
   'buttonLevelValue',
   'buttonLevelUp',
   'buttonAwakening',
+  'buttonAwakeningStage',
   'buttonEquipment',
   'buttonGemstone',
   'buttonRune',
@@ -49,6 +50,7 @@ const ON_LEVEL_BUTTON = [-15, 15] as const;
 const GEMS = {
   noun: '宝石',
   canMerge: () => mgrGemstone.haveGemstoneCanMerge(),
+  countAnew: () => mgrGemstone.setMergeRedPointDirty(),
   bestQuality: () => mgrGemstone.getHaveGemstoneMaxQuality(),
   mergePanel: 'PanelGemstoneMerge',
   reshapePanel: 'PanelGemstoneReshape',
@@ -56,6 +58,7 @@ const GEMS = {
 const RUNES = {
   noun: '符文',
   canMerge: () => mgrRuneExtraction.haveRuneCanMerge(),
+  countAnew: () => mgrRuneExtraction.setMergeRedPointDirty(),
   bestQuality: () => mgrRuneExtraction.getHaveRuneMaxQuality(),
   mergePanel: 'PanelRuneMerge',
   reshapePanel: 'PanelRuneReshape',
@@ -64,8 +67,11 @@ const STONES: Partial<Record<BagPage, typeof GEMS | typeof RUNES>> = { gemstone:
 
 function openMerging({ curPage }: CustomMainRolePage): void {
   const stones = STONES[curPage];
-  if (stones?.canMerge()) ViewManager.openPanel(stones.mergePanel);
-  else if (stones) mgrTip.showMsgTip(`暂无${stones.noun}可以合成`);
+  if (!stones) return;
+  // The cached answer may be that of an earlier profession.
+  stones.countAnew();
+  if (stones.canMerge()) ViewManager.openPanel(stones.mergePanel);
+  else mgrTip.showMsgTip(`暂无${stones.noun}可以合成`);
 }
 
 function openReshaping({ curPage }: CustomMainRolePage): void {
@@ -109,6 +115,7 @@ export const roleButtonRows = (): Record<RoleButton, ButtonRow<CustomMainRolePag
 
   buttonDetail: { tap: () => ViewManager.openPanel(Panels.PanelRoleAttributeDetail) },
   buttonLevelValue: { tap: () => ViewManager.openPanel(Panels.PanelRoleLevelAd) },
+  buttonAwakeningStage: { tap: () => ViewManager.openPanel(Panels.PanelZhuanshen) },
   // It is shown only when the role can level up.
   buttonLevelUp: { points: [() => true], pointAt: ON_LEVEL_BUTTON, tap: (page) => page.levelUp() },
   buttonAwakening: {

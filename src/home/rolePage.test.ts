@@ -166,6 +166,17 @@ test('each tab lists its own things, best first, and says when there is nothing 
   ]);
 });
 
+test('the runes of a new profession can be merged at once', async () => {
+  const { game, press } = await openRolePage(holding(stack('rune_HongLei_1', 3)));
+  const { db } = await import('../config/db');
+  const { mgrRole } = await import('../role/mgrRole');
+  const { withCoreId } = db.get_from_rune_db('rune_HongLei_1')!;
+  const { id } = Object.values(db.get_role_profession_db()).find((row) => row.unlockCoreId === withCoreId)!;
+  mgrRole.profession = id;
+  press('buttonRune', 'buttonMerge');
+  expect(game.screen.panels().at(-1)).toBe('PanelRuneMerge');
+});
+
 test('the fifth level raises his power and brings the talents', async () => {
   const playedUnlockPlayMethodIds = ['PROP'];
   const { game, press, read } = await openRolePage({

@@ -13,7 +13,7 @@ const medal = (id: string, radius: number): string =>
 
 export const sheet = sheetFor('main', {
   medal: [picture(84, 84, medal('medal', 42))],
-  largeMedal: [picture(116, 116, medal('largeMedal', 58))],
+  largeMedal: [picture(108, 108, medal('largeMedal', 54))],
   card: [
     picture(
       72,
@@ -33,7 +33,7 @@ const loader = (name: string, box: Box, more: More = {}): ChildForm => ({
 });
 
 const CARD: [number, number] = [252, 104];
-const PAGE_BUTTON: [number, number] = [148, 148];
+const PAGE_BUTTON: [number, number] = [148, 136];
 const LOW = { center: 'center', bottom: 'bottom' };
 const RIGHT: More = { follow: 'right' };
 const STEP = FEATURE_BUTTON[1] + 6;
@@ -56,17 +56,17 @@ const parts: ComponentForm[] = [
     size: PAGE_BUTTON,
     pivot: [0.5, 0.5],
     children: [
-      own('largeMedal', [16, 4, 116, 116]),
-      loader('icon', [26, 10, 96, 96]),
+      own('largeMedal', [20, 2, 108, 108]),
+      loader('icon', [30, 8, 88, 88]),
       cluster(
         'lock',
-        [22, 10, 104, 104],
+        [26, 8, 96, 96],
         [
-          image('dot', [-4, -4, 112, 112], { color: COLOR.ink, alpha: 0.66 }),
-          ...at([28, 24, 48, 48], glyph('lock')),
+          image('dot', [-4, -4, 104, 104], { color: COLOR.ink, alpha: 0.66 }),
+          ...at([24, 20, 48, 48], glyph('lock')),
         ],
       ),
-      centred('title', '', [0, 102, 148, 42], { fontSize: 30, color: COLOR.gold, ...OUTLINED }),
+      centred('title', '', [0, 94, 148, 42], { fontSize: 28, color: COLOR.gold, ...OUTLINED }),
     ],
   },
   {
@@ -121,7 +121,6 @@ const scene: ChildForm = {
     holder('CC_nodeFire', 520, 884),
     holder('CC_nodeKaoRou', 520, 742),
     holder('CC_nodeSpine', 262, 912, { scale: 2.5 }),
-    featureButton('CC_buttonWarehouse', ['WAREHOUSE', '仓库'], [12, 826]),
   ],
 };
 
@@ -169,11 +168,12 @@ const sides: ChildForm[] = [
   ),
   { name: 'CC_layoutLeft', kind: 'group', layout: 'column', gap: 6, box: [12, LEFT_TOP] },
   featureButton('CC_buttonEmail', ['mail', '邮件'], [12, LEFT_TOP], LEFT),
-  featureButton('CC_buttonTeam', ['GOD_DEMON_TOWER', '神魔塔'], [12, LEFT_TOP + STEP], LEFT),
-  { name: 'CC_buttonEnergy', src: 'ui://main/CustomMainEnegry', box: [12, LEFT_TOP + 2 * STEP], ...LEFT },
+  featureButton('CC_buttonWarehouse', ['WAREHOUSE', '仓库'], [12, LEFT_TOP + STEP], LEFT),
+  featureButton('CC_buttonTeam', ['GOD_DEMON_TOWER', '神魔塔'], [12, LEFT_TOP + 2 * STEP], LEFT),
+  { name: 'CC_buttonEnergy', src: 'ui://main/CustomMainEnegry', box: [12, LEFT_TOP + 3 * STEP], ...LEFT },
   cluster(
     'CC_buttonBuff1CL',
-    [12, LEFT_TOP + 3 * STEP, 92, 124],
+    [12, LEFT_TOP + 4 * STEP, 92, 124],
     [
       featureButton('', ['buff', '增益'], [0, 0]),
       centred('CC_labelBuff1CL', '', [0, 96, 92, 28], { fontSize: 20, color: COLOR.green, ...OUTLINED }),
@@ -195,16 +195,16 @@ function slotColumn(x: number, moduleIds: readonly string[], more: More = {}): C
 }
 
 const stageCard: ChildForm = {
-  box: [20, 962, 680, 156],
+  box: [20, 948, 680, 164],
   follow: LOW,
   children: [
-    own('card', [0, 0, 680, 156]),
+    own('card', [0, 0, 680, 164]),
     image('ribbon', [14, -22, 170, 48]),
     centred('CC_labelStageNumber', '', [44, -18, 110, 36], { fontSize: 24, bold: true, color: COLOR.gold }),
-    text('CC_labelStageName', '', [30, 26, 330, 54], { fontSize: 42, bold: true }),
-    richText('CC_labelStageDesc', '', [30, 82, 330, 60], { fontSize: 22, leading: 2, color: COLOR.soft }),
-    ...at([378, 18, 282, 100], button('CC_buttonFighting', '开始冒险', { fontSize: 40 })),
-    centred('CC_labelCost', '', [378, 118, 282, 30], { fontSize: 22, color: COLOR.soft }),
+    text('CC_labelStageName', '', [30, 28, 330, 54], { fontSize: 42, bold: true }),
+    richText('CC_labelStageDesc', '', [30, 86, 330, 60], { fontSize: 22, leading: 2, color: COLOR.soft }),
+    ...at([378, 18, 282, 96], button('CC_buttonFighting', '开始冒险', { fontSize: 40 })),
+    centred('CC_labelCost', '', [378, 116, 282, 30], { fontSize: 22, color: COLOR.soft }),
   ],
 };
 
@@ -216,14 +216,14 @@ const PAGES = [
 ] as const;
 
 const foot: ChildForm[] = [
-  image('band', [-240, 1178, 1200, 300], { follow: LOW }),
+  image('band', [-240, 1170, 1200, 300], { follow: LOW }),
   ...PAGES.map(
     ([name, icon, words], i): ChildForm => ({
       name,
       src: 'ui://main/PageButton',
       icon: featureIcon(icon),
       text: words,
-      box: [28 + 172 * i, 1128],
+      box: [28 + 172 * i, 1124],
       follow: LOW,
     }),
   ),

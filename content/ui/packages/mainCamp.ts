@@ -1,5 +1,5 @@
 import type { ChildForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
-import { cluster, featureIcon, holder } from '../homeKit';
+import { cluster, featureIcon, holder, OUTLINED } from '../homeKit';
 import { glyph, page, pageHolder } from '../kit';
 import { at, type Box, space } from '../layout';
 import { centred, image, SCREEN } from '../placed';
@@ -13,9 +13,9 @@ interface Place {
   words: string;
 }
 
-/** The whole place takes the taps. Its signboard hangs at its foot, and is lit once the place is open. */
+/** The whole place takes the taps. Its signboard hangs at its foot, and says what it waits for until it is open. */
 function entry(button: string, box: Box, { name, controller, icon, words }: Place): ChildForm {
-  const board: Box = [box[2] / 2 - 120, box[3] - 68, 240, 68];
+  const board: Box = [box[2] / 2 - 120, box[3] - 102, 240, 68];
   const sign = (suffix: string, bOpen: boolean, children: ChildForm[]): ChildForm =>
     cluster(`CC_nodeTitle${name}${suffix}`, board, children, { gears: { show: [controller, `${bOpen}`] } });
   const caption = (color: string): ChildForm =>
@@ -31,6 +31,11 @@ function entry(button: string, box: Box, { name, controller, icon, words }: Plac
       ...at([22, 12, 44, 44], glyph('lock', 44)),
       caption(COLOR.soft),
     ]),
+    centred('lockDesc', '', [0, box[3] - 34, box[2], 34], {
+      fontSize: 22,
+      ...OUTLINED,
+      gears: { show: [controller, 'false'] },
+    }),
   ]);
 }
 
@@ -46,25 +51,25 @@ const valley: ChildForm = {
     holder('CC_nodeWorldBossEff2', 360, 372),
     holder('CC_nodeEffChaos', 170, 636, { visible: false }),
     holder('CC_loaderSpineForge1', 360, 1014, { scale: 0.85 }),
-    entry('CC_buttonWorldBoss', [190, 150, 340, 330], {
+    entry('CC_buttonWorldBoss', [190, 150, 340, 364], {
       name: 'WorldBoss',
       controller: 'CC_worldBossUnlcokCtrl',
       icon: 'WORLD_BOSS',
       words: '世界首领',
     }),
-    entry('CC_buttonChaos', [30, 520, 280, 294], {
+    entry('CC_buttonChaos', [20, 520, 280, 328], {
       name: 'Chaos',
       controller: 'CC_chaosUnlockCtrl',
       icon: 'CHAOS_DUNGEONS',
       words: '混沌地牢',
     }),
-    entry('CC_buttonTreasureHunt', [412, 540, 280, 274], {
+    entry('CC_buttonTreasureHunt', [420, 540, 280, 308], {
       name: 'TreasureHunt',
       controller: 'CC_treasureHuntUnlockCtrl',
       icon: 'EXPLORE',
       words: '矿洞寻宝',
     }),
-    entry('CC_buttonForge1', [200, 818, 320, 300], {
+    entry('CC_buttonForge1', [200, 848, 320, 300], {
       name: 'Forge1',
       controller: 'CC_forge2UnlockCtrl',
       icon: 'FORGE2',

@@ -47,9 +47,9 @@ const slots = (name: string, x: number, parts: readonly number[]): ChildForm => 
 });
 
 const stage: ChildForm[] = [
-  holder('CC_nodeSpine', 346, 500, { scale: 2 }),
-  holder('CC_nodePet', 212, 516, { scale: 0.5 }),
-  holder('CC_nodeRoleEffect', 346, 500, { scale: 2 }),
+  holder('CC_nodeSpine', 340, 500, { scale: 2 }),
+  holder('CC_nodePet', 516, 530, { scale: 0.37 }),
+  holder('CC_nodeRoleEffect', 340, 500, { scale: 2 }),
   holder('CC_nodeTitleEff', 360, 170),
   { name: 'CC_loderTitle', kind: 'loader', box: [260, 142, 200, 56] },
   centred('CC_labelTransferInfo', '', [240, 514, 240, 38], { fontSize: 26, ...OUTLINED }),
@@ -62,7 +62,14 @@ const levelKey = (page: string, name: string, words: string, look: ButtonLook): 
 
 const level: ChildForm[] = [
   image('plate', [24, 558, PAGE_WIDTH, 78]),
-  centred('CC_labelLevel', '', [34, 572, 122, 50], { fontSize: 32, bold: true, color: COLOR.gold }),
+  cluster(
+    'CC_buttonAwakeningStage',
+    [28, 560, 130, 74],
+    [
+      centred('CC_labelLevel', '', [2, 2, 126, 40], { fontSize: 30, bold: true, color: COLOR.gold }),
+      centred('', '觉醒条件 >', [2, 40, 126, 30], { fontSize: 20, color: COLOR.soft }),
+    ],
+  ),
   text('', '经验', [164, 564, 60, 32], { fontSize: 22, color: COLOR.soft }),
   text('CC_labelExp', '', [216, 564, 160, 32], { fontSize: 22, bold: true, align: 'right' }),
   ...at([160, 598, 220, 28], progress('CC_progressBarExp', 'Blue', 'Plain')),

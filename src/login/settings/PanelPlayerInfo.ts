@@ -24,9 +24,8 @@ import { mgrAccount } from '../mgrAccount';
 import { mgrGame } from '../mgrGame';
 import { mgrAnnouncement } from '../notices/mgrAnnouncement';
 import { TapCodePanelBase } from './TapCodePanelBase';
+import { getUserInfoPage } from './userInfoPage';
 
-/** Only these channels tell a player's name and picture; each has its own look of the button. */
-const USER_INFO_PAGES: Readonly<Record<number, number>> = { [CHANNEL_ID.TOUTIA]: 1, [CHANNEL_ID.WECHAT]: 2 };
 const USUAL_REWARD = 100;
 
 /** Who the player is, and the ways to everything about his account. */
@@ -139,7 +138,7 @@ export class PanelPlayerInfo extends bound(TapCodePanelBase, 'ui://playerInfo/Pa
 
   private showUserInfoOffer(): void {
     const bOffered = !mgrGame.isClickAuth();
-    const page = USER_INFO_PAGES[mgrAccount.getChannelId()] ?? 0;
+    const page = getUserInfoPage();
     this.ctrlChannel.selectedIndex = page;
     this.buttonGetUserInfo.visible = page > 0;
     this.nodeUserInfoReward.visible = bOffered;
