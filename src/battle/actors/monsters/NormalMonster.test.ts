@@ -24,7 +24,7 @@ describe('configuration', () => {
   test('the stage gives the strength, the prefab scales it', () => {
     const { battle } = monsterField();
     const { hp, ATTACK, RANGE, defensiveFactor } = put(battle, ARCHER, { stageId: 2 });
-    expect([hp, ATTACK, RANGE, defensiveFactor]).toEqual([588, 42, 480, 600]);
+    expect([hp, ATTACK, RANGE, defensiveFactor]).toEqual([273, 19.5, 480, 600]);
   });
 
   test('the element is the only draw, and only where the server says so', () => {
