@@ -30,7 +30,7 @@ const MATERIALS: Readonly<Record<string, MaterialPlan>> = {
     drop: [1, 0, 6],
     also: 'EQUIP_BREAK',
   },
-  [SLOTSTONE_1]: { look: ['初级打孔石', 2, 'bore_1', '为装备开孔，成功率40%。'], drop: [0.6, 8, 2] },
+  [SLOTSTONE_1]: { look: ['初级打孔石', 2, 'bore_1', '为装备开孔，成功率40%。'], drop: [0.6, 5, 2] },
   [SLOTSTONE_2]: {
     look: ['中级打孔石', 4, 'bore_2', '为装备开孔，成功率70%。'],
     drop: [0.2, 15],

@@ -44,8 +44,6 @@ const guide = (desc: string, ...steps: Step[]): Step[] =>
     ...step,
   }));
 
-const BELOW: Step = { tipDir: 'bottom' };
-
 /** The steps of the first drag (132 to 134) stand with the props, that of the first rune (230) with the professions. */
 export const guideTables: TableRows = {
   guide_db: {
@@ -53,19 +51,19 @@ export const guideTables: TableRows = {
       '第一把武器',
       tap('PanelMain/buttonRole', '首战告捷！首领留下了一把好刀，去看看吧'),
       tap(`${ROLE_PAGE}/listItems/0`, '就是它，点开看看', { completeEvents: [CARD_OPENS] }),
-      tap('CustomEquipmentInfoGroupBtns/buttonWear', '装备上，战力马上提升'),
+      tap('CustomEquipmentInfoGroupBtns/buttonWear', '穿上它！带绿箭头的装备，都能让战力更高'),
     ),
     120: guide(
       '升级',
       tap('PanelMain/buttonRole', '经验攒够了，去升级吧'),
       tap(`${ROLE_PAGE}/buttonLevelUp`, '点这里升级'),
-      tap('PanelRoleLevelUp/buttonLevelUp', '每一级都让你更强，升到5级还能学天赋', BELOW),
+      tap('PanelRoleLevelUp/buttonLevelUp', '经验够就一直升，5级还能学天赋'),
     ),
     130: guide('打开道具', tap('PanelMain/buttonProp', '送你一个熔岩魔瓶，去把它带上吧')),
     140: guide(
       '天赋',
       tap(`${ROLE_PAGE}/buttonTalent`, '来学第一个天赋吧'),
-      tap('PanelTalent/buttonLearn', '学天赋不花钱，每5级就能再学一层'),
+      tap('PanelTalent/buttonLearn', '免费学习，每5级再开一层'),
     ),
     150: guide(
       '锻造',
@@ -74,15 +72,15 @@ export const guideTables: TableRows = {
       tap(`${FORGE}/buttonEnhancePage`, '翻到强化这一页'),
       tap(`${FORGE}/buttonEnhance`, '强化能提升它的主属性'),
       tap(`${FORGE}/buttonInlayPage`, '再来试试镶嵌'),
-      suggest(`${FORGE}/listInlaySlot/0`, '点开好的孔，挑一颗宝石镶进去', GEM_CHOICE_OPENS),
+      suggest(`${FORGE}/listInlaySlot/0`, '点这个孔，挑一颗宝石镶进去', GEM_CHOICE_OPENS),
     ),
     160: guide(
       '宝石',
       // One who has no gems to merge is not asked again.
       tap('PanelMain/buttonRole', '你捡到了宝石，去背包里看看', { bManualMarkComplete: true }),
       tap(`${ROLE_PAGE}/buttonGemstone`, '宝石都收在这里'),
-      tap(`${ROLE_PAGE}/buttonMerge`, '三颗相同的宝石，能合成一颗更好的'),
-      tap('PanelGemstoneMerge/buttonOneKeyMerge', '点一下就好。合成之后回到营地，就能把它镶上装备'),
+      tap(`${ROLE_PAGE}/buttonMerge`, '三颗相同的，能合成更好的'),
+      tap('PanelGemstoneMerge/buttonOneKeyMerge', '合成之后回到营地，就能把它镶到装备上了'),
     ),
     170: guide(
       '宠物',
@@ -92,14 +90,14 @@ export const guideTables: TableRows = {
     180: guide('转职', tap(`${ROLE_PAGE}/buttonProfession`, '选一条道路，打赢试炼就能转职')),
     190: guide(
       '战斗中使用道具',
-      tap('CustomProps/buttonProp1', '点一下，把道具掷向敌人！法力够了就能再用', {
+      tap('CustomProps/buttonProp1', '点一下，把它掷向敌人！等法力攒够，就能再用', {
         completeEvents: ['event://CustomProps/propGuide'],
       }),
     ),
     200: guide(
       '武魂',
       tap(`${ROLE_PAGE}/buttonWuhun`, '首领留下了一个沉睡的武魂'),
-      tap('PanelWuhun/buttonUse', '唤醒它。战斗中蓄满之后，点它就能释放'),
+      tap('PanelWuhun/buttonUse', '唤醒它，它会在战斗中助你一臂之力'),
     ),
     220: guide('一键分解', tap(`${ROLE_PAGE}/buttonBreakDown`, '比身上差的装备，可以分解成强化石')),
   },

@@ -266,7 +266,7 @@ export const propTables: TableRows = {
         maskType: 1,
         guideType: 1,
         nodeUrls: ['view://CustomMainPropPage/buttonClose'],
-        tipContent: '准备好了，回去试试它的威力吧',
+        tipContent: '去试试它的威力吧！血瓶和其他道具，也能这样带上',
         tipDir: 'top',
       },
     ],

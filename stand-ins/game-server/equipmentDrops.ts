@@ -6,6 +6,7 @@ import { RoundTableProbability, randomOne } from '../../src/core/helpers/random'
 import type { EquipmentData } from '../../src/equipment/EquipmentData';
 import { type EquipmentRecipe, randomEquipmentId } from '../../src/equipment/equipmentGenerator';
 import { canWear } from '../../src/equipment/forgeRules';
+import { wornBy } from '../../src/equipment/wornSums';
 import type { Call } from './Call';
 import { equipmentFrom } from './newThings';
 
@@ -39,13 +40,15 @@ function fixedRecipe({ role }: Call): EquipmentRecipe | undefined {
   return row && { ...row, itemId: row.equipmentId };
 }
 
-/** Of the highest level that the stage has and the role can wear. */
+/** Of the highest level that the stage has and the role can wear; for a bare part, as long as he has one. */
 function randomRecipe(call: Call, { equipLevel, equipQualityWeights }: Row<'stage_db'>): EquipmentRecipe {
   const draw = () => call.random();
   const { role } = call;
   const wearable = Object.values(db.get_equipment_db()).filter(({ id }) => canWear(role, id));
   const reach = Math.max(1, ...wearable.map(({ level }) => level)) + Number(call.chance(AHEAD_CHANCE));
-  const part = randomOne(Object.values(EQUIPMENT_PART), draw)!;
+  const parts = Object.values(EQUIPMENT_PART);
+  const bare = parts.filter((one) => !wornBy(role)[one]);
+  const part = randomOne(bare.length ? bare : parts, draw)!;
   const qualities = equipQualityWeights.map((weight, i) => ({ weight, quality: i + 1 }));
   return {
     itemId: randomEquipmentId(Math.min(equipLevel, reach), part, draw) ?? '',

@@ -27,10 +27,10 @@ describe.skipIf(bNoBrowser)('the first road', () => {
     const player = new Player(page, errors);
     const localRecord = () => page.evaluate(() => JSON.parse(localStorage.getItem('game517')!));
 
-    /** The reports of his battles; they hold the player's commands. */
-    let reports = '';
+    /** All that the game has sent; the reports of a battle hold the player's commands. */
+    let sent = '';
     page.on('request', (request) => {
-      if (request.postData()?.includes('verrify_battle_process')) reports += request.postData();
+      sent += request.postData() ?? '';
     });
     const settle = async (): Promise<void> => {
       await player.until(async () => (await player.read('PanelGameSettlement.listItems')).length);
@@ -45,8 +45,7 @@ describe.skipIf(bNoBrowser)('the first road', () => {
 
     // The guides have him wear the boss's weapon, and drag his first prop into a slot.
     player.hand = 'finger';
-    await player.until(() => guideSays('装备上'), followGuide);
-    await player.until(() => player.sees('PanelMain', 'PanelMainRole'), followGuide);
+    await player.until(() => sent.includes('equipment_wear'), followGuide);
     await player.pressFor('PanelMainRole.nodePage.buttonBack', 'PanelUnlockNewPlayMethod');
     await player.pressFor('PanelUnlockNewPlayMethod.labelDesc', 'PanelGuide');
     await player.pressFor('PanelGuide.graphHole', 'PanelMainProp');
@@ -57,7 +56,7 @@ describe.skipIf(bNoBrowser)('the first road', () => {
     await player.pressFor('PanelMain.buttonFighting', 'PanelGame');
     // Only at the beginning: a press as the fight ends would close the settlement unseen.
     await player.until(
-      () => reports.includes('UseProp'),
+      () => sent.includes('UseProp'),
       () => player.press('PanelGame.customProps.buttonProp1'),
     );
     await settle();

@@ -15,7 +15,6 @@ test('a new player levels up, learns a talent and slots a thrown prop; the next 
   expect(first).toMatchObject({ roleLevel: 0, usingPropIds: [], roleBatchData: { entryIds: [] } });
   player.goBack();
   player.fight();
-  player.settle();
   player.levelUp();
   player.goBack();
   expect(player.met).toEqual(['110', 'PROP', '130', '132', '133', '134', '190', '120', 'TALENT', '140']);
@@ -49,7 +48,6 @@ test('along the road he gains a weapon, enhances it, inlays a merged gem, and ta
   const grow = (): void => {
     player.goBack();
     player.tap('PanelMain.buttonRole');
-    player.settle();
     player.levelUp();
     player.wearBetter('WEAPON');
     player.goBack();

@@ -3,6 +3,8 @@ import { bootGame, type Game, type GameOptions } from './bootGame';
 export const ROLE_PAGE = 'PanelMainRole.nodePage';
 
 const FIGHT_S = 300;
+/** The cells of the bag that need no scrolling. */
+const IN_VIEW = 10;
 const NOTICES = /^Panel(UnlockNewPlayMethod|PropUnlock)$/;
 /** The way out of each page. Any other panel is a dialog, and closes at a tap beside it. */
 const WAYS_BACK: Readonly<Record<string, string>> = {
@@ -36,7 +38,7 @@ export class Newcomer {
     return this.run.mgrRole.getLevel();
   }
   get batch() {
-    return this.run.mgrRole.getBatchData();
+    return structuredClone(this.run.mgrRole.getBatchData());
   }
   get power(): number {
     return this.run.mgrRole.calcFightPower(this.batch);
@@ -158,6 +160,7 @@ export class Newcomer {
 
   /** On the role page: every level that he has the experience for, without an ad. */
   levelUp(): void {
+    this.goBack('PanelMainRole');
     while (this.game.screen.placeOf(`${ROLE_PAGE}.buttonLevelUp`)) {
       this.tap(`${ROLE_PAGE}.buttonLevelUp`, 'PanelRoleLevelUp.buttonLevelUp');
       this.goBack('PanelMainRole');
@@ -173,9 +176,9 @@ export class Newcomer {
       canWear(ownRole, piece.itemId) &&
       mgrEquipment.getFightPowerChange(piece) > 0;
     this.tap(`${ROLE_PAGE}.buttonEquipment`);
-    for (;;) {
-      this.settle();
-      const cells = (screen.objectAt(`${ROLE_PAGE}.listItems`) as any).children.slice(0, 10);
+    for (let worn = 0; worn < IN_VIEW; worn++) {
+      this.goBack('PanelMainRole');
+      const cells = (screen.objectAt(`${ROLE_PAGE}.listItems`) as any).children.slice(0, IN_VIEW);
       const index = cells.findIndex(isBetter);
       if (index < 0) return;
       this.tap(`${ROLE_PAGE}.listItems.children.${index}`);

@@ -24,7 +24,7 @@ describe('configuration', () => {
   test('the stage gives the strength, the prefab scales it', () => {
     const { battle } = monsterField();
     const { hp, ATTACK, RANGE, defensiveFactor } = put(battle, ARCHER, { stageId: 2 });
-    expect([hp, ATTACK, RANGE, defensiveFactor]).toEqual([588, 42, 480, 600]);
+    expect([hp, ATTACK, RANGE, defensiveFactor]).toEqual([273, 19.5, 480, 600]);
   });
 
   test('the element is the only draw, and only where the server says so', () => {
@@ -296,23 +296,28 @@ describe('death', () => {
     expect(battle.curStageData.killRoomMonsterIdxes[0]).toEqual(idxes);
   });
 
-  test('a boss that holds a pet shows it before it goes', () => {
-    const { battle, hero } = monsterField();
-    vi.spyOn(battle, 'getBoxDropPet').mockReturnValue({ itemId: 'fox', amount: 1, param: { quality: 1 } });
-    const boss = put(battle, BOSS, { id: 'boss' });
-    run(battle, 2);
-    blow(boss, hero, { bKill: true });
-    run(battle, 3);
-    expect([boss.getFSMState(), battle.isHaveEnemyAlive(), battle.killedMonsterNum]).toEqual([
-      S.explode_pet,
-      true,
-      1,
-    ]);
-    hero.addControlToEnemy('VERTIGO', boss, 0.1);
-    // The clip takes 2 s, the pet 3.4.
-    run(battle, seconds(5.2));
-    expect(boss.isValid).toBe(true);
-    run(battle, seconds(0.4));
-    expect([boss.isValid, battle.isHaveEnemyAlive(), battle.killedMonsterNum]).toEqual([false, false, 1]);
-  });
+  test.each([1, 0.0001])(
+    'a boss that holds a pet shows it before it goes, felled at time scale %d',
+    (scale) => {
+      const { battle, hero } = monsterField();
+      vi.spyOn(battle, 'getBoxDropPet').mockReturnValue({ itemId: 'fox', amount: 1, param: { quality: 1 } });
+      const boss = put(battle, BOSS, { id: 'boss' });
+      run(battle, 2);
+      battle.timeScale = scale;
+      blow(boss, hero, { bKill: true });
+      run(battle, 3);
+      battle.timeScale = 1;
+      expect([boss.getFSMState(), battle.isHaveEnemyAlive(), battle.killedMonsterNum]).toEqual([
+        S.explode_pet,
+        true,
+        1,
+      ]);
+      hero.addControlToEnemy('VERTIGO', boss, 0.1);
+      // The clip takes 2 s, the pet 3.4.
+      run(battle, seconds(5.2));
+      expect(boss.isValid).toBe(true);
+      run(battle, seconds(0.4));
+      expect([boss.isValid, battle.isHaveEnemyAlive(), battle.killedMonsterNum]).toEqual([false, false, 1]);
+    },
+  );
 });

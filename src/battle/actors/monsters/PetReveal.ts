@@ -24,7 +24,8 @@ export class PetReveal {
 
   start(): void {
     const { boss } = this;
-    this.speed = boss.controller.timeScale;
+    // A finishing blow may have stopped time, which must not draw the show out for hours.
+    this.speed = Math.max(1, boss.controller.timeScale);
     // A control would break the branch off, and its second start would drop the loot again.
     boss.bImmuneControl = true;
     boss.trace('N怪物准备销毁:');

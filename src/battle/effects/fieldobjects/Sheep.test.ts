@@ -13,7 +13,7 @@ function transformed(seconds = 3) {
   GameController.registerLinkActorClass('Sheep', Sheep);
   const monster = put(battle, MELEE, { x: 200, drops: [{ itemId: '2', amount: 5 }] });
   run(battle, 2);
-  monster.hp = 400;
+  monster.hp = 200;
   monster.becomeSheep(seconds);
   run(battle, 1);
   const sheep = battle.enemies.items.find((enemy) => enemy instanceof Sheep) as Sheep;
@@ -22,7 +22,7 @@ function transformed(seconds = 3) {
 
 test('strays for its time, and the monster comes back where it has come', () => {
   const { battle, monster, sheep } = transformed(3);
-  expect([sheep.hp, monster.isCanSearch(), sheep.isCanSearch()]).toEqual([400, false, true]);
+  expect([sheep.hp, monster.isCanSearch(), sheep.isCanSearch()]).toEqual([200, false, true]);
   const start = sheep.x;
   run(battle, 2.9 / STEP);
   expect([sheep.isValid, sheep.x === start]).toEqual([true, false]);
@@ -42,7 +42,7 @@ test('its hits are the monster’s, to the death', () => {
   const { battle, hero, monster, sheep } = transformed();
   sheep.becomeSheep();
   blow(sheep, hero, { attackValue: 150 });
-  expect([sheep.hp, monster.hp]).toEqual([250, 250]);
+  expect([sheep.hp, monster.hp]).toEqual([50, 50]);
   blow(sheep, hero, { attackValue: 300 });
   run(battle, 3);
   expect([sheep.isValid, monster.getFSMState(), battle.killedMonsterNum]).toEqual([
