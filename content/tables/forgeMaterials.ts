@@ -1,6 +1,7 @@
 import { ITEM_ID } from '../../src/config/Const';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
+import { reachedLevel } from './conditions';
 import { item, loot } from './itemRow';
 
 export const MATERIAL = {
@@ -108,7 +109,7 @@ export const forgeMaterialTables: TableRows = {
   drop_db: {
     stage_loot_equipment: Object.entries(MATERIALS).map(([id, { drop }], dropIndex) => {
       const [chance, fromLevel, most = 1] = drop;
-      const condition = `ROLE_LEVEL>=${fromLevel}||ROLE_AWAKENING_LEVEL>=1`;
+      const condition = reachedLevel(fromLevel);
       return loot(id, chance, { dropIndex, condition, amounts: [Math.ceil(most / 2), most] });
     }),
   },

@@ -2,6 +2,7 @@ import { range } from '../../src/config/enumerations';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
 import { BEST_GEM, GEM_TYPES, gemIdOf } from '../gems';
+import { reachedLevel } from './conditions';
 import { lootList, mergedOrDropped, mergeOdds, RESHAPE_COSTS } from './merging';
 
 /** By quality, how many times the first quality's value a gem gives. */
@@ -40,7 +41,7 @@ export const gemTables: TableRows = {
       // The boss before the forge opens leaves enough for the first merge, of a kind that a weapon takes.
       { condition: 'CUR_STAGE_ID==3', dropProbability: 1, dropItems: [[gemIdOf(FIRST_TYPE, 1), 3, 3, 1]] },
       { condition: 'B_MAIN_STAGE_PASS(3)', dropProbability: 1, dropItems: gemsOf(1, 3) },
-      { condition: 'ROLE_LEVEL>=20||ROLE_AWAKENING_LEVEL>=1', dropProbability: 0.4, dropItems: gemsOf(2, 1) },
+      { condition: reachedLevel(20), dropProbability: 0.4, dropItems: gemsOf(2, 1) },
       { condition: 'ROLE_AWAKENING_LEVEL>=1', dropProbability: 0.3, dropItems: gemsOf(3, 1) },
     ]),
   },

@@ -171,7 +171,7 @@ export const lookTables: TableRows = {
   },
   drop_db: {
     stage_loot_looks: FINDS.map(([itemId, level, chance], dropIndex) =>
-      loot(itemId, chance, { dropIndex, condition: `ROLE_LEVEL>=${level}&&ITEM_AMOUNT(${itemId})<1` }),
+      loot(itemId, chance, { dropIndex, condition: `[${reachedLevel(level)}]&&ITEM_AMOUNT(${itemId})<1` }),
     ),
   },
 };

@@ -1,6 +1,7 @@
 import type { PLAY_METHOD } from '../../src/config/PLAY_METHOD';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
+import { reachedLevel } from './conditions';
 
 type Method = Partial<Row<'play_method_db'>>;
 
@@ -8,9 +9,8 @@ const afterStage = (stage: number): Method => ({
   unlockCondition: `B_MAIN_STAGE_PASS(${stage})`,
   unlockDesc: `通过第${stage}关后解锁`,
 });
-/** An awakening takes the level back, and must not take the feature with it. */
 const atLevel = (level: number): Method => ({
-  unlockCondition: `ROLE_LEVEL>=${level}||ROLE_AWAKENING_LEVEL>=1`,
+  unlockCondition: reachedLevel(level),
   unlockDesc: `等级达到${level}级后解锁`,
 });
 const atAwakening = (times: number): Method => ({

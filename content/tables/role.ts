@@ -3,6 +3,7 @@ import { range } from '../../src/config/enumerations';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
 import { attributeIconOf } from '../art/icons/attributes';
+import { reachedLevel } from './conditions';
 import { item, loot } from './itemRow';
 
 type Attribute = Partial<Row<'role_attribute_db'>>;
@@ -141,9 +142,7 @@ export const roleTables: TableRows = {
     },
   },
   drop_db: {
-    stage_loot_awakening: [
-      loot(AWAKENING_STONE, 0.5, { condition: 'ROLE_LEVEL>=30||ROLE_AWAKENING_LEVEL>=1' }),
-    ],
+    stage_loot_awakening: [loot(AWAKENING_STONE, 0.5, { condition: reachedLevel(30) })],
   },
   ad_event_db: {
     reward_level_up_all_get: { name: '升级全属性', advId: '1001' },
