@@ -54,7 +54,8 @@ describe.skipIf(bNoBrowser)('the first road', () => {
     await player.until(() => player.sees('PanelMain'), followGuide);
 
     await player.pressFor('PanelMain.buttonFighting', 'PanelGame');
-    // Only at the beginning: a press as the fight ends would close the settlement unseen.
+    await player.until(() => guideSays('掷向敌人'));
+    // No longer than that: a press as the fight ends would close the settlement unseen.
     await player.until(
       () => sent.includes('UseProp'),
       () => player.press('PanelGame.customProps.buttonProp1'),
@@ -78,7 +79,11 @@ describe.skipIf(bNoBrowser)('the first road', () => {
     const lasting = (texts: string[]) => texts.filter((text) => !/^\d+[:/]\d+$/.test(text));
     expect(lasting(await player.read('PanelMain'))).toEqual(lasting(shown));
     // A record that had not been found would have been made anew, without the chosen stage.
-    expect(await localRecord()).toMatchObject({ MAIN: { OPENID_player: MAIN.OPENID_player }, __RESET__ });
+    const { mgrGameStage } = MAIN.OPENID_player.ROLE_1;
+    expect(await localRecord()).toMatchObject({
+      MAIN: { OPENID_player: { ROLE_1: { mgrGameStage } } },
+      __RESET__,
+    });
 
     expect(errors).toEqual([]);
     expect(serverErrors).not.toHaveBeenCalled();
