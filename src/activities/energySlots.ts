@@ -1,4 +1,5 @@
-const DAY_S = 86400;
+import { DAY_S } from '../core/helpers/calendar';
+
 const SLOT_S = 6 * 3600;
 /** The days of the energy gift begin at 06:00 in UTC+8, two hours before those of UTC. */
 const TO_ENERGY_DAY_S = 2 * 3600;

@@ -7,11 +7,11 @@ import { GComponent } from '../platform/toolkit/GComponent';
 import type { GTextField } from '../platform/toolkit/GTextField';
 import type { GEvent } from '../ui/controls/GEvent';
 import { mgrTip } from '../ui/feedback/mgrTip';
+import { addSkeleton, playSkeleton } from '../ui/showSkeleton';
 import { bound, FLAG, view } from '../ui/view';
 import { CustomComponentBase } from '../ui/views/CustomComponentBase';
 import { ButtonBoard, boardBindings, registerTargets } from './ButtonBoard';
 import { CAMP_BUTTONS, CAMP_TARGETS, type CampButton, campButtonRows } from './campButtons';
-import { addSkeleton, playSkeleton } from './showSkeleton';
 
 const FORGE = '2d/spine/paiqishan_d/paiqishan';
 const CHAOS_EFFECT = '2d/animNode/prefab/517_ts_02_d';

@@ -30,6 +30,7 @@ import type { GEvent } from '../ui/controls/GEvent';
 import { GProgressBar } from '../ui/controls/GProgressBar';
 import { GuideManager } from '../ui/feedback/GuideManager';
 import { mgrTip } from '../ui/feedback/mgrTip';
+import { addSkeleton, playSkeleton } from '../ui/showSkeleton';
 import { bound, FLAG, listOf, own, pages, view } from '../ui/view';
 import { CustomComponentBase } from '../ui/views/CustomComponentBase';
 import { ViewManager } from '../ui/views/ViewManager';
@@ -38,7 +39,6 @@ import { BAG_CONTENTS, BAG_PAGES, type BagPage } from './bagContents';
 import { BREAK_LIMITS, type BreakType, hasSparePieces, piecesToBreak } from './oneKeyBreak';
 import { dressOwnHero, showOwnHero } from './ownFigure';
 import { ROLE_BUTTONS, ROLE_TARGETS, type RoleButton, roleButtonRows } from './roleButtons';
-import { addSkeleton, playSkeleton } from './showSkeleton';
 
 const BREAK_GUIDE = 220;
 const TALENT_GUIDE = 140;

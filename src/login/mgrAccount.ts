@@ -1,6 +1,7 @@
 import { CHANNEL_ID } from '../config/Const';
 import { db } from '../config/db';
 import { ERROR_CODE } from '../config/ERROR_CODE';
+import { DAY_S } from '../core/helpers/calendar';
 import { links } from '../core/links';
 import { GameManager, type ServerRecords } from '../core/managers/GameManager';
 import { type AccountRecordOf, kept, readFields, readRecord } from '../core/managers/managerRecord';
@@ -68,7 +69,6 @@ export interface GameSave {
 type Warehouse = Record<string, ItemStack[]>;
 type Done = (ok: boolean) => void;
 
-const DAY_S = 86400;
 /** A new role cannot be deleted for so long. */
 const PROTECTED_S = 3 * DAY_S;
 const DAY_BEGINS_H = 5;

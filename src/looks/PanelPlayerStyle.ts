@@ -4,6 +4,7 @@ import { Panels } from '../config/Panels';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
 import { Timer } from '../core/flow/Timer';
+import { DAY_S } from '../core/helpers/calendar';
 import { formatTime } from '../core/helpers/timeTexts';
 import { mgrGameTimer } from '../core/managers/mgrGameTimer';
 import { mgrGame } from '../login/mgrGame';
@@ -28,7 +29,6 @@ declare module '../ui/view' {
 }
 
 const PAGE = { frame: 0, title: 1, head: 2 } as const;
-const DAY_S = 86400;
 
 /** The player chooses his head picture, its frame and his title. */
 @view

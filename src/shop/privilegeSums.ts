@@ -1,9 +1,8 @@
 import { GOD_CARD_LEVEL, ITEM_ID } from '../config/Const';
 import { db } from '../config/db';
+import { DAY_S } from '../core/helpers/calendar';
 import type { Attributes } from '../role/attributeSums';
 import type { RoleState } from '../role/RoleState';
-
-const DAY_S = 86400;
 
 /** A player has the level of the best card that he owns. */
 export function godCardLevelOf(role: RoleState): GOD_CARD_LEVEL {

@@ -2,14 +2,12 @@ import { db } from '../config/db';
 import { Panels } from '../config/Panels';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
-import { loadSkeleton } from '../core/scene/assets';
-import { SceneNode } from '../platform/engine/SceneNode';
-import { Skeleton } from '../platform/engine/Skeleton';
 import { GButton } from '../platform/toolkit/GButton';
 import { GComponent } from '../platform/toolkit/GComponent';
 import { UI_EVENT } from '../platform/toolkit/uiEvents';
 import { GRichTextField } from '../ui/controls/GRichTextField';
 import { mgrTip } from '../ui/feedback/mgrTip';
+import { addSkeleton, playSkeleton } from '../ui/showSkeleton';
 import { bound, listOf, pages, view } from '../ui/view';
 import { PageBase } from '../ui/views/PageBase';
 import { ViewManager } from '../ui/views/ViewManager';
@@ -60,7 +58,7 @@ export class PanelWuhun extends bound(PageBase, 'ui://wuhun/PanelWuhun', {
     super.onResourceLoaded();
     this.list.on(UI_EVENT.CLICK_ITEM, ({ itemId }: CustomWuhunItem) => this.select(itemId));
     for (const slot of SLOTS) this[`button${slot}`].onClick(() => this.openLock(slot - 1));
-    this.showChains();
+    playSkeleton(addSkeleton(this.nodeSuoLianRoot), CHAINS, 'idle', true);
     this.select(mgrWuhun.getCurWuhunItemId() ?? Object.keys(db.get_wuhun_db())[0]);
     MsgHandler.registerListeners(this, {
       [MESSAGE.MSG_ITEM_AMOUNT_CHANGED]: ({ itemId }) => {
@@ -138,15 +136,5 @@ export class PanelWuhun extends bound(PageBase, 'ui://wuhun/PanelWuhun', {
     this.buffDesc.setPosition(x, y - height / 2);
     this.ctrlTipType.selectedIndex = SKILL_TIP_TYPE;
     this.labelCurDesc.text = db.get_from_wuhun_db(this.soulId)?.[`skillDesc${skill}`] ?? '';
-  }
-
-  private showChains(): void {
-    const holder = this.nodeSuoLianRoot.node;
-    const node = new SceneNode('chains');
-    node.layer = holder.layer;
-    holder.addChild(node);
-    const skeleton = node.addComponent(Skeleton);
-    skeleton.loop = true;
-    loadSkeleton(skeleton, CHAINS);
   }
 }

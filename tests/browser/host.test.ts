@@ -1,26 +1,17 @@
-import { afterAll, beforeAll, describe, expect, test } from 'vitest';
-import { prepareSampleGame } from '../../stand-ins/game-server/sampleGame';
-import { type StandIns, startStandIns } from '../../stand-ins/startStandIns';
-import { bNoBrowser, TestBrowser } from './openBrowser';
+import { describe, expect, test } from 'vitest';
+import { bNoBrowser } from './openBrowser';
 import { Player } from './Player';
+import { serveGame } from './servedGame';
 
 describe.skipIf(bNoBrowser)("the host's stand-in in a page", () => {
-  let browser: TestBrowser;
-  let standIns: StandIns;
-  beforeAll(async () => {
-    prepareSampleGame();
-    standIns = await startStandIns({ log() {} });
-    browser = await TestBrowser.start();
-  }, 120_000);
-  afterAll(() => Promise.all([browser?.close(), standIns?.close()]));
+  const { openGame } = serveGame();
 
   test('plays the channel of the address, and answers as the player decides on its sheet', {
     timeout: 600_000,
   }, async () => {
-    const { page, errors } = await browser.open(
-      `/client/index.html?servers=${standIns.port}&user=veteran&channel=douyin`,
-      { viewport: { width: 360, height: 640 } },
-    );
+    const { page, errors } = await openGame('&user=veteran&channel=douyin', {
+      viewport: { width: 360, height: 640 },
+    });
     const player = new Player(page, errors);
     const sheet = page.getByRole('dialog');
     const decide = async (choice: string): Promise<void> => {

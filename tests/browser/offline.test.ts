@@ -1,23 +1,15 @@
-import { afterAll, beforeAll, describe, expect, test } from 'vitest';
-import { prepareSampleGame } from '../../stand-ins/game-server/sampleGame';
-import { type StandIns, startStandIns } from '../../stand-ins/startStandIns';
-import { bNoBrowser, TestBrowser } from './openBrowser';
+import { describe, expect, test } from 'vitest';
+import { bNoBrowser } from './openBrowser';
 import { Player } from './Player';
+import { serveGame } from './servedGame';
 
 describe.skipIf(bNoBrowser)('without a network', () => {
-  let browser: TestBrowser;
-  let standIns: StandIns;
-  beforeAll(async () => {
-    prepareSampleGame();
-    standIns = await startStandIns({ log() {} });
-    browser = await TestBrowser.start();
-  }, 120_000);
-  afterAll(() => Promise.all([browser?.close(), standIns?.close()]));
+  const { openGame } = serveGame();
 
   test('the curtain of a room change lifts, and the room comes once the network is back', {
     timeout: 600_000,
   }, async () => {
-    const { page, errors } = await browser.open(`/client/index.html?servers=${standIns.port}`, {
+    const { page, errors } = await openGame('', {
       viewport: { width: 360, height: 640 },
     });
     // The browser itself logs every download that fails.

@@ -1,29 +1,20 @@
-import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
-import { prepareSampleGame } from '../../stand-ins/game-server/sampleGame';
-import { type StandIns, startStandIns } from '../../stand-ins/startStandIns';
-import { bNoBrowser, TestBrowser } from './openBrowser';
+import { describe, expect, test, vi } from 'vitest';
+import { bNoBrowser } from './openBrowser';
 import { Player } from './Player';
+import { serveGame } from './servedGame';
 
 /** Small, since every pixel is drawn by the processor. */
 const PHONE = { viewport: { width: 360, height: 640 }, hasTouch: true };
 const ROAD_MS = 900_000;
 
 describe.skipIf(bNoBrowser)('the first road', () => {
-  const serverLog: string[] = [];
-  let browser: TestBrowser;
-  let standIns: StandIns;
-  beforeAll(async () => {
-    prepareSampleGame();
-    standIns = await startStandIns({ log: (text) => serverLog.push(text) });
-    browser = await TestBrowser.start();
-  }, 120_000);
-  afterAll(() => Promise.all([browser?.close(), standIns?.close()]));
+  const { serverLog, openGame } = serveGame();
 
   test('leads through two stages, by mouse and by finger, and is found again after a reload', {
     timeout: ROAD_MS,
   }, async () => {
     const serverErrors = vi.spyOn(console, 'error');
-    const { page, errors } = await browser.open(`/client/index.html?servers=${standIns.port}`, PHONE);
+    const { page, errors } = await openGame('', PHONE);
     const player = new Player(page, errors);
     const localRecord = () => page.evaluate(() => JSON.parse(localStorage.getItem('game517')!));
 
@@ -91,10 +82,7 @@ describe.skipIf(bNoBrowser)('the first road', () => {
 
   test('a prop is dragged into a slot by mouse and by finger', { timeout: ROAD_MS }, async () => {
     const PAGE = 'PanelMainProp.nodePage';
-    const { page, errors } = await browser.open(
-      `/client/index.html?user=veteran&servers=${standIns.port}`,
-      PHONE,
-    );
+    const { page, errors } = await openGame('&user=veteran', PHONE);
     const player = new Player(page, errors);
     await player.pressFor('PanelLoading.buttonEnter', 'PanelMain');
     await player.pressFor('PanelMain.buttonProp', 'PanelMainProp');

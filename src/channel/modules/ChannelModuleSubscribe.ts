@@ -3,7 +3,7 @@ import { COP_DB_ID } from '../../config/ids/COP_DB_ID';
 import { BaseMsg } from '../../core/bus/BaseMsg';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { FrameworkAdapter } from '../../core/FrameworkAdapter';
-import { calcTimeInDay } from '../../core/helpers/calendar';
+import { calcTimeInDay, DAY_S } from '../../core/helpers/calendar';
 import { time } from '../../core/helpers/clock';
 import { CopManager } from '../../net/CopManager';
 import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
@@ -11,7 +11,6 @@ import { ChannelModuleBase } from './ChannelModuleBase';
 import { firstReason, type SlotTest, supports } from './slotTests';
 
 const RECORD_KEY = 'ChannelModuleSubscribe';
-const DAY_S = 86400;
 
 /** A subscription is good for one message, which the host sends on the next day. */
 export class ChannelModuleSubscribe extends ChannelModuleBase {

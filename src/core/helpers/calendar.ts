@@ -1,8 +1,9 @@
 import { time } from './clock';
 
+export const DAY_S = 86400;
+
 /** Days, weeks and months of the device's own time zone. Times are in seconds since 1970. */
 const dateOf = (timeS: number) => new Date(timeS * 1000);
-const DAY_S = 86400;
 
 /** Monday 0 to Sunday 6. */
 const weekday = (date: Date) => (date.getDay() + 6) % 7;

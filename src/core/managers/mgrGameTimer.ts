@@ -1,10 +1,10 @@
 import { Server } from '../../net/Server';
 import { SceneNode } from '../../platform/engine/SceneNode';
 import { scenes } from '../../platform/engine/scenes';
+import { DAY_S } from '../helpers/calendar';
 import { QVDate } from '../helpers/QVDate';
 import { WillResetRecordManager } from './WillResetRecordManager';
 
-const DAY_S = 86400;
 /** The game's day begins five hours after midnight. */
 const DAY_START_S = 5 * 3600;
 

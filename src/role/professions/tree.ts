@@ -1,6 +1,7 @@
 import { db } from '../../config/db';
 import { ERROR_CODE } from '../../config/ERROR_CODE';
 import { Cached } from '../../core/Cached';
+import { DAY_S } from '../../core/helpers/calendar';
 import type { RoleState } from '../RoleState';
 
 export interface ProfessionNode {
@@ -98,8 +99,6 @@ export function checkTransfer(role: RoleState, target: string): ERROR_CODE {
   const needed = professionRow(target)?.needAwakeningLevel ?? 0;
   return needed > awakeningLevel ? ERROR_CODE.CONDITION_NOT_MEET : ERROR_CODE.SUCCESS;
 }
-
-const DAY_S = 86_400;
 
 /** Seconds until the role may change its line again; 0 or less when it may. */
 export function reTransferWaitS(role: RoleState, nowS: number): number {

@@ -1,12 +1,11 @@
 import { db } from '../../../src/config/db';
+import { DAY_S } from '../../../src/core/helpers/calendar';
 import { SERVER_2_CLIENT_CMD } from '../../../src/net/SERVER_CMDS';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import type { Call } from '../Call';
 import type { Commands, SnapshotShare } from '../Commands';
 import { idIn, rowOf, text } from '../params';
 import { Refusal } from '../Refusal';
-
-const DAY_S = 86400;
 
 export const lookCommands: Commands = {
   role_skin_use: (call, param) => wearSkin(call, owned(call, idIn('role_skin_db', param.skinId))),
