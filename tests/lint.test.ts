@@ -36,7 +36,7 @@ const SKILLS: readonly (readonly [code: string, fault?: string])[] = [
 
 const OTHERS: readonly (readonly [file: string, plant: (text: string) => string, fault: string])[] = [
   ['shop/reader.ts', () => 'const { mgrRole } = links', 'reads links.mgrRole'],
-  ['shop/mgrVip.ts', (text) => text.replace('links.mgrVip = mgrVip;', ''), 'nothing fills links.mgrVip'],
+  ['shop/vip/mgrVip.ts', (text) => text.replace('links.mgrVip = mgrVip;', ''), 'nothing fills links.mgrVip'],
   ['core/unbuilt.ts', (text) => text.replace('UnbuiltLinks {', '$& mgrTitle?: {};'), 'builds mgrTitle'],
 ];
 

@@ -47,6 +47,7 @@ export const LAYERS = {
   'core/managers/Manager.ts': 2,
   'core/managers/ManagerBase.ts': 2,
   'core/managers/RecordManager.ts': 2,
+  'core/managers/SyncedRecordManager.ts': 2,
   'core/managers/WillResetRecordManager.ts': 2,
   'core/managers/managerRecord.ts': 2,
   'core/record/RecordDocument.ts': 2,

@@ -1,4 +1,4 @@
-import { numToFixedRound } from '../core/helpers/numbers';
+import { floorExact } from '../core/helpers/rounding';
 import { ATTRIBUTE } from './Const';
 import { db } from './db';
 
@@ -13,9 +13,9 @@ export function game_getAttributeValueDesc(attributeId: string, value: number): 
   return row.bPercent ? flooredPercentText(value) : String(Math.floor(value));
 }
 
-/** Whole per cent, rounded down; 100 × 0.29 alone would be a little less than 29. */
+/** Whole per cent, rounded down. */
 export function flooredPercentText(ratio: number): string {
-  return `${Math.floor(numToFixedRound(100 * ratio, 5))}%`;
+  return `${floorExact(100 * ratio)}%`;
 }
 
 /** Name and signed value, in the colour when one is given. */

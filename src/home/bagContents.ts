@@ -3,7 +3,7 @@ import { db } from '../config/db';
 import type { ItemStack } from '../items/itemTypes';
 import { mgrItems } from '../items/mgrItems';
 import { mgrRole } from '../role/mgrRole';
-import { mgrPayCurrency } from '../shop/mgrPayCurrency';
+import { mgrPayCurrency } from '../shop/pay/mgrPayCurrency';
 
 export const BAG_PAGES = ['equipment', 'gemstone', 'rune', 'material'] as const;
 export type BagPage = (typeof BAG_PAGES)[number];

@@ -6,7 +6,7 @@ import { formatTime } from '../core/helpers/timeTexts';
 import { GButton } from '../platform/toolkit/GButton';
 import { GLoader } from '../platform/toolkit/GLoader';
 import { GTextField } from '../platform/toolkit/GTextField';
-import { mgrPayCurrency } from '../shop/mgrPayCurrency';
+import { mgrPayCurrency } from '../shop/pay/mgrPayCurrency';
 import { openOrApologise } from '../ui/feedback/openOrApologise';
 import { bound, view } from '../ui/view';
 import { CustomComponentBase } from '../ui/views/CustomComponentBase';

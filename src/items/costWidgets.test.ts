@@ -66,7 +66,7 @@ test('a stone tells the panel that holds it when it is chosen anew, and turns re
 
 test("the pay currency's bar shows the account's balance, and its button fetches the prices", async () => {
   const { game, widget, mgrItems } = await showWidget<CustomCoinBar>('CustomCoinBar');
-  const { mgrPayCurrency } = await import('../shop/mgrPayCurrency');
+  const { mgrPayCurrency } = await import('../shop/pay/mgrPayCurrency');
   mgrItems.addItemAmount('pay_currency_999', 7);
   widget.fillData('pay_currency_999');
   expect([game.screen.textsOf('PanelMain.widget'), widget.buttonAdd.visible]).toEqual([['6480'], false]);

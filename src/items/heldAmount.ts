@@ -1,5 +1,5 @@
 import { ITEM_ID } from '../config/Const';
-import { mgrPayCurrency } from '../shop/mgrPayCurrency';
+import { mgrPayCurrency } from '../shop/pay/mgrPayCurrency';
 import { mgrItems } from './mgrItems';
 
 /** Also of the pay currency, which is not in the item store. */

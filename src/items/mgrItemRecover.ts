@@ -7,7 +7,7 @@ import { mgrGameTimer } from '../core/managers/mgrGameTimer';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import { request } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
-import { mgrGodCard } from '../shop/mgrGodCard';
+import { mgrGodCard } from '../shop/pay/mgrGodCard';
 import { RECOVER_MODE } from './itemTypes';
 import { mgrItems } from './mgrItems';
 

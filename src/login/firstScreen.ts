@@ -1,4 +1,4 @@
-import { mgrDailyEnegry } from '../activities/mgrDailyEnegry';
+import { mgrDailyEnegry } from '../activities/welfare/mgrDailyEnegry';
 import { mgrGameStage } from '../battle/stage/mgrGameStage';
 import { ChannelManager } from '../channel/ChannelManager';
 import { MAIN_PAGE } from '../config/Const';

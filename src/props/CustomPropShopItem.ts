@@ -2,13 +2,13 @@ import { db } from '../config/db';
 import { Panels } from '../config/Panels';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
-import { numToFixedRound } from '../core/helpers/numbers';
+import { exact } from '../core/helpers/rounding';
 import { CustomItem } from '../items/CustomItem';
 import { heldAmountOf } from '../items/heldAmount';
 import { GButton } from '../platform/toolkit/GButton';
 import { GTextField } from '../platform/toolkit/GTextField';
-import { mgrShop } from '../shop/mgrShop';
-import { type Good, UNLIMITED } from '../shop/shopRules';
+import { mgrShop } from '../shop/store/mgrShop';
+import { type Good, UNLIMITED } from '../shop/store/shopRules';
 import { mgrTip } from '../ui/feedback/mgrTip';
 import { openOrApologise } from '../ui/feedback/openOrApologise';
 import { bound, own, pages, view } from '../ui/view';
@@ -40,7 +40,7 @@ export class CustomPropShopItem extends bound(CustomComponentBase, 'ui://mainPro
     this.buttonBuy.icon = db.get_from_item_db(priceItemId)?.icon;
     this.buttonBuy.title = String(price);
     this.ctrlSale.selectedPage = good.discount > 0 ? 'sale' : 'none';
-    this.labelSale.text = `${numToFixedRound(10 * good.discount, 5)}折`;
+    this.labelSale.text = `${exact(10 * good.discount)}折`;
     const limit = mgrShop.getShopBuyLimitCount(good);
     this.labelBuyCount.text =
       good.buyLimitCount === UNLIMITED

@@ -13,7 +13,7 @@ import { request } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import { frame } from '../platform/engine/frame';
 import type { GObject } from '../platform/toolkit/GObject';
-import { mgrPayShop } from '../shop/mgrPayShop';
+import { mgrPayShop } from '../shop/pay/mgrPayShop';
 import { GuideManager } from '../ui/feedback/GuideManager';
 import { mgrPanelQueue } from '../ui/feedback/mgrPanelQueue';
 import { mgrTip } from '../ui/feedback/mgrTip';

@@ -293,7 +293,7 @@ test("the world boss's endless bars come in blocks of nine", async () => {
     snapshot: { worldBossCurPhase: 2 },
   });
   expect(PARTS.filter((part) => game.screen.placeOf(`PanelGame.${part}`))).toEqual(['buttonSetting']);
-  const { mgrWorldBoss } = await import('../../src/modes/mgrWorldBoss');
+  const { mgrWorldBoss } = await import('../../src/modes/worldBoss/mgrWorldBoss');
   mgrWorldBoss.curChallengingPhase = 2;
   game.until(() => hud.bars!.bloodWorldBoss);
   battle.bGameLogicPause = true;

@@ -16,7 +16,7 @@ import { GLoader } from '../../platform/toolkit/GLoader';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { GTransition } from '../../platform/toolkit/GTransition';
 import { UI_EVENT } from '../../platform/toolkit/uiEvents';
-import { mgrGodCard } from '../../shop/mgrGodCard';
+import { mgrGodCard } from '../../shop/pay/mgrGodCard';
 import { GProgressBar } from '../../ui/controls/GProgressBar';
 import { GRichTextField } from '../../ui/controls/GRichTextField';
 import { FguiTools } from '../../ui/FguiTools';

@@ -61,7 +61,7 @@ test('a defeat without rewards says so, offers no doubling and is reported', asy
 test('a run against the world boss shows its damage, or its progress where the boss has HP', async () => {
   const { game, settle } = await onMainScreen();
   const { db } = await import('../../config/db');
-  const { mgrWorldBoss } = await import('../../modes/mgrWorldBoss');
+  const { mgrWorldBoss } = await import('../../modes/worldBoss/mgrWorldBoss');
   Object.assign(db.get_world_boss_phase_db(), { 1: { bHaveHp: true }, 2: { bHaveHp: false } });
   Object.assign(mgrWorldBoss, { historyDamage: 25000, maxWorldBossPhaseProgress: { 1: 40 } });
   const runs: [Partial<SettlementContext>, texts: string[], bRecord: boolean][] = [
@@ -81,7 +81,7 @@ test('the rewards of a secret realm double once, and only for an ad that was see
   const { game, settle } = await onMainScreen();
   const { mgrGameStage } = await import('../stage/mgrGameStage');
   const { mgrItems } = await import('../../items/mgrItems');
-  const { mgrSecretRealm } = await import('../../modes/mgrSecretRealm');
+  const { mgrSecretRealm } = await import('../../modes/secretRealm/mgrSecretRealm');
   const { request } = await import('../../net/request');
   let rewards: ItemStack[] | undefined;
   const endCallback = () =>

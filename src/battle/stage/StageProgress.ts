@@ -6,13 +6,13 @@ import { kept, type RoleRecordOf } from '../../core/managers/managerRecord';
 import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
 import { mgrItems } from '../../items/mgrItems';
-import { mgrRank } from '../../modes/mgrRank';
 import type { Empty } from '../../net/Protocol';
 import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { mgrRole } from '../../role/mgrRole';
-import { mgrGodCard } from '../../shop/mgrGodCard';
-import { mgrVip } from '../../shop/mgrVip';
+import { mgrGodCard } from '../../shop/pay/mgrGodCard';
+import { mgrVip } from '../../shop/vip/mgrVip';
+import { mgrRank } from '../../social/ranks/mgrRank';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import type { ItemStack } from '../runtime/PlayerSnapShot';
 

@@ -14,7 +14,7 @@ import { mgrTip } from '../../ui/feedback/mgrTip';
 import { ViewManager } from '../../ui/views/ViewManager';
 import { _GameContext } from '../runtime/_GameContext';
 import type { FriendInfo } from '../runtime/PlayerSnapShot';
-import '../../modes/mgrRank';
+import '../../social/ranks/mgrRank';
 import { mgrGameStage } from './mgrGameStage';
 
 const table = (datas: any, rule: 'm' | 'mm' = 'm') => ({ rule, name: 't', datas, fieldName_2_type: {} });

@@ -11,7 +11,7 @@ import { BLESSING_CODE, mgrDivineBlessing } from '../../equipment/blessing/mgrDi
 import { mgrItems } from '../../items/mgrItems';
 import { mgrAccount } from '../../login/mgrAccount';
 import { mgrGame } from '../../login/mgrGame';
-import { mgrSecretRealm, type SecretRealm } from '../../modes/mgrSecretRealm';
+import { mgrSecretRealm, type SecretRealm } from '../../modes/secretRealm/mgrSecretRealm';
 import { LOGIN_STATE } from '../../net/loginStates';
 import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
@@ -21,7 +21,7 @@ import { StatisticalManager } from '../../net/StatisticalManager';
 import type { Asset } from '../../platform/engine/Asset';
 import { mgrProp } from '../../props/mgrProp';
 import { mgrRole } from '../../role/mgrRole';
-import { mgrShop } from '../../shop/mgrShop';
+import { mgrShop } from '../../shop/store/mgrShop';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { ViewManager } from '../../ui/views/ViewManager';
 import { _GameContext } from '../runtime/_GameContext';

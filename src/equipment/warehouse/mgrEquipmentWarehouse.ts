@@ -6,7 +6,7 @@ import { mgrItems } from '../../items/mgrItems';
 import { refuseWithTip } from '../../net/operation';
 import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
-import { mgrPayCurrency } from '../../shop/mgrPayCurrency';
+import { mgrPayCurrency } from '../../shop/pay/mgrPayCurrency';
 import type { EquipmentData } from '../EquipmentData';
 import { mgrEquipment } from '../mgrEquipment';
 import { isPageOpen, PAGE_SIZE, priceOfPage } from './warehousePages';

@@ -44,7 +44,7 @@ test('a piece goes into the equipment warehouse by its card, and comes back in f
 test('pages are bought in their order, for the price that the prompt names', async () => {
   const panel = 'PanelEquipWarehouse';
   const game = await enterWith({ role: stored(1) });
-  const { mgrPayCurrency } = await import('../../shop/mgrPayCurrency');
+  const { mgrPayCurrency } = await import('../../shop/pay/mgrPayCurrency');
   const { db: clientDb } = await import('../../config/db');
   const price = db.get_from_epuip_warehouse_page_db(1)!.unlockCost;
   clientDb.get_from_epuip_warehouse_page_db(1)!.unlockCost = -price;

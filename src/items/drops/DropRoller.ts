@@ -1,7 +1,7 @@
 import { db } from '../../config/db';
 import type { Row } from '../../config/tables';
-import { numToFixedRound } from '../../core/helpers/numbers';
 import { RoundTableProbability } from '../../core/helpers/random';
+import { exact } from '../../core/helpers/rounding';
 import type { RoleState } from '../../role/RoleState';
 import {
   DROP_MODE,
@@ -127,7 +127,7 @@ export class DropRoller {
 
   /** In whole per cent. Unrounded, 100 × 0.29 would be a little less than 29. */
   private comesUp(chance: number): boolean {
-    return this.wholeFrom(1, 100) <= numToFixedRound(100 * chance, 5);
+    return this.wholeFrom(1, 100) <= exact(100 * chance);
   }
 
   private wholeFrom(least: number, most: number): number {

@@ -1,4 +1,4 @@
-import { energyDayOf, energySlotOf } from '../../../src/activities/energySlots';
+import { energyDayOf, energySlotOf } from '../../../src/activities/welfare/energySlots';
 import { ITEM_ID } from '../../../src/config/Const';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import type { Commands } from '../Commands';

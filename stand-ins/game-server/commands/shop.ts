@@ -1,7 +1,7 @@
 import { ITEM_ID } from '../../../src/config/Const';
 import { db } from '../../../src/config/db';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
-import { coolDownOf, type Good, priceOf, SHOP_COST_TYPE, UNLIMITED } from '../../../src/shop/shopRules';
+import { coolDownOf, type Good, priceOf, SHOP_COST_TYPE, UNLIMITED } from '../../../src/shop/store/shopRules';
 import type { Call } from '../Call';
 import type { Commands, Daily, Start } from '../Commands';
 import { dayOf } from '../days';

@@ -1,4 +1,4 @@
-import { mgrWorldBoss } from '../../../modes/mgrWorldBoss';
+import { mgrWorldBoss } from '../../../modes/worldBoss/mgrWorldBoss';
 import { GLoader } from '../../../platform/toolkit/GLoader';
 import { GObject } from '../../../platform/toolkit/GObject';
 import { GTextField } from '../../../platform/toolkit/GTextField';

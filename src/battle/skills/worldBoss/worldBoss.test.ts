@@ -8,7 +8,7 @@ import { skillFight } from '../../../../tests/support/skillFight';
 import { GAME_MODE, MONSTER_STATE } from '../../../config/Const';
 import { db } from '../../../config/db';
 import { links } from '../../../core/links';
-import { mgrWorldBoss } from '../../../modes/mgrWorldBoss';
+import { mgrWorldBoss } from '../../../modes/worldBoss/mgrWorldBoss';
 import { Role } from '../../actors/heroes/Role';
 import { fillBlow } from '../../effects/blow';
 import { ensureBuff, findBuff } from '../../effects/ensureBuff';

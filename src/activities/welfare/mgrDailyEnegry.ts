@@ -1,15 +1,15 @@
-import { MESSAGE } from '../core/bus/MESSAGE';
-import { MsgHandler } from '../core/bus/MsgHandler';
-import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
-import { mgrGameTimer } from '../core/managers/mgrGameTimer';
-import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
-import type { ItemStack } from '../items/itemTypes';
-import { request } from '../net/request';
-import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
-import { mgrTip } from '../ui/feedback/mgrTip';
+import { MESSAGE } from '../../core/bus/MESSAGE';
+import { MsgHandler } from '../../core/bus/MsgHandler';
+import { kept, type RoleRecordOf } from '../../core/managers/managerRecord';
+import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
+import { WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
+import type { ItemStack } from '../../items/itemTypes';
+import { request } from '../../net/request';
+import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
+import { mgrTip } from '../../ui/feedback/mgrTip';
 import { energyDayOf, energySlotOf, startOfEnergyDay } from './energySlots';
 
-declare module '../net/Protocol' {
+declare module '../../net/Protocol' {
   interface Protocol {
     daily_energy_get(param: object): {
       record: typeof mgrDailyEnegry.dailyEnegryRecord;

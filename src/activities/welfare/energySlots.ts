@@ -1,4 +1,4 @@
-import { DAY_S } from '../core/helpers/calendar';
+import { DAY_S } from '../../core/helpers/calendar';
 
 const SLOT_S = 6 * 3600;
 /** The days of the energy gift begin at 06:00 in UTC+8, two hours before those of UTC. */

@@ -1,7 +1,7 @@
-import { links } from '../core/links';
-import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
-import { mgrAccount } from '../login/mgrAccount';
-import { Server } from '../net/Server';
+import { links } from '../../core/links';
+import { WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
+import { mgrAccount } from '../../login/mgrAccount';
+import { Server } from '../../net/Server';
 
 /** The leaderboards, which the host keeps. */
 export class mgrRank extends WillResetRecordManager {

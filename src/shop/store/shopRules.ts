@@ -1,10 +1,10 @@
-import type { SHOP_CATEGORY } from '../config/Const';
-import { type MemberOf, names } from '../config/enumerations';
-import type { Row } from '../config/tables';
-import { numToFixedRound } from '../core/helpers/numbers';
-import { clamp } from '../core/helpers/values';
-import type { RoleState } from '../role/RoleState';
-import { vipBenefits } from './privilegeSums';
+import type { SHOP_CATEGORY } from '../../config/Const';
+import { type MemberOf, names } from '../../config/enumerations';
+import type { Row } from '../../config/tables';
+import { floorExact } from '../../core/helpers/rounding';
+import { clamp } from '../../core/helpers/values';
+import type { RoleState } from '../../role/RoleState';
+import { vipBenefits } from '../privilegeSums';
 
 export const SHOP_REFRESH_TYPE = names('DAY', 'WEEK', 'MONTH', 'SEASON');
 export type SHOP_REFRESH_TYPE = MemberOf<typeof SHOP_REFRESH_TYPE>;
@@ -36,7 +36,7 @@ export function priceFactorOf(role: RoleState, category: SHOP_CATEGORY): number 
 export function priceOf(role: RoleState, good: Good, bought: number): [id: string, amount: number] {
   const [id = '', amount = 0] = good.cost[Math.min(good.cost.length - 1, bought)] ?? [];
   if (good.costType === SHOP_COST_TYPE.AD) return [id, amount];
-  return [id, Math.floor(numToFixedRound(amount * priceFactorOf(role, good.type), 5))];
+  return [id, floorExact(amount * priceFactorOf(role, good.type))];
 }
 
 export function coolDownOf({ buyGap }: Good, { lastBuyTime }: ShopData, nowS: number): number {

@@ -1,12 +1,12 @@
-import { ChangeFlag } from '../core/ChangeFlag';
-import { links } from '../core/links';
-import { type AccountRecordOf, kept } from '../core/managers/managerRecord';
-import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
-import type { Attributes } from '../role/attributeSums';
-import { ownRole } from '../role/ownRole';
-import { vipBenefits } from './privilegeSums';
+import { ChangeFlag } from '../../core/ChangeFlag';
+import { links } from '../../core/links';
+import { type AccountRecordOf, kept } from '../../core/managers/managerRecord';
+import { WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
+import type { Attributes } from '../../role/attributeSums';
+import { ownRole } from '../../role/ownRole';
+import { vipBenefits } from '../privilegeSums';
 
-declare module '../net/Protocol' {
+declare module '../../net/Protocol' {
   interface AccountRecords {
     mgrVip: AccountRecordOf<typeof mgrVip>;
   }

@@ -1,15 +1,15 @@
-import { Panels } from '../config/Panels';
-import { PLAY_METHOD } from '../config/PLAY_METHOD';
-import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
-import { mgrGameTimer } from '../core/managers/mgrGameTimer';
-import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
-import { mgrPlayMethod } from '../role/mgrPlayMethod';
-import { ownRole } from '../role/ownRole';
-import { mgrPanelQueue } from '../ui/feedback/mgrPanelQueue';
-import { ViewManager } from '../ui/views/ViewManager';
-import { hasMonthCard } from './privilegeSums';
+import { Panels } from '../../config/Panels';
+import { PLAY_METHOD } from '../../config/PLAY_METHOD';
+import { kept, type RoleRecordOf } from '../../core/managers/managerRecord';
+import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
+import { WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
+import { mgrPlayMethod } from '../../role/mgrPlayMethod';
+import { ownRole } from '../../role/ownRole';
+import { mgrPanelQueue } from '../../ui/feedback/mgrPanelQueue';
+import { ViewManager } from '../../ui/views/ViewManager';
+import { hasMonthCard } from '../privilegeSums';
 
-declare module '../net/Protocol' {
+declare module '../../net/Protocol' {
   interface RoleRecords {
     mgrPayShop: RoleRecordOf<typeof mgrPayShop>;
   }

@@ -1,10 +1,10 @@
-import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
-import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
-import type { ItemStack } from '../items/itemTypes';
-import { request } from '../net/request';
-import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
+import { kept, type RoleRecordOf } from '../../core/managers/managerRecord';
+import { WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
+import type { ItemStack } from '../../items/itemTypes';
+import { request } from '../../net/request';
+import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 
-declare module '../net/Protocol' {
+declare module '../../net/Protocol' {
   interface Protocol {
     SECRET_REALM_DOUBLE_REWARD(): { rewards: ItemStack[] };
   }

@@ -1,12 +1,12 @@
-import { _GameContext } from '../battle/runtime/_GameContext';
-import { GAME_MODE } from '../config/Const';
-import { db } from '../config/db';
-import { Panels } from '../config/Panels';
-import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
-import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
-import { openOrApologise } from '../ui/feedback/openOrApologise';
+import { _GameContext } from '../../battle/runtime/_GameContext';
+import { GAME_MODE } from '../../config/Const';
+import { db } from '../../config/db';
+import { Panels } from '../../config/Panels';
+import { kept, type RoleRecordOf } from '../../core/managers/managerRecord';
+import { WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
+import { openOrApologise } from '../../ui/feedback/openOrApologise';
 
-declare module '../net/Protocol' {
+declare module '../../net/Protocol' {
   interface RoleRecords {
     mgrWorldBoss: RoleRecordOf<typeof mgrWorldBoss>;
   }

@@ -1,15 +1,15 @@
-import { GOD_CARD_LEVEL, ITEM_ID } from '../config/Const';
-import { db } from '../config/db';
-import { MESSAGE } from '../core/bus/MESSAGE';
-import { MsgHandler } from '../core/bus/MsgHandler';
-import { ChangeFlag } from '../core/ChangeFlag';
-import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
-import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
-import type { Attributes } from '../role/attributeSums';
-import { ownRole } from '../role/ownRole';
-import { godCardBenefits, godCardLevelOf } from './privilegeSums';
+import { GOD_CARD_LEVEL, ITEM_ID } from '../../config/Const';
+import { db } from '../../config/db';
+import { MESSAGE } from '../../core/bus/MESSAGE';
+import { MsgHandler } from '../../core/bus/MsgHandler';
+import { ChangeFlag } from '../../core/ChangeFlag';
+import { kept, type RoleRecordOf } from '../../core/managers/managerRecord';
+import { WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
+import type { Attributes } from '../../role/attributeSums';
+import { ownRole } from '../../role/ownRole';
+import { godCardBenefits, godCardLevelOf } from '../privilegeSums';
 
-declare module '../net/Protocol' {
+declare module '../../net/Protocol' {
   interface RoleRecords {
     mgrGodCard: RoleRecordOf<typeof mgrGodCard>;
   }

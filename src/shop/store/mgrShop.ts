@@ -1,20 +1,20 @@
-import { db } from '../config/db';
-import { MESSAGE } from '../core/bus/MESSAGE';
-import { MsgHandler } from '../core/bus/MsgHandler';
-import { Timer } from '../core/flow/Timer';
-import { links } from '../core/links';
-import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
-import { mgrGameTimer } from '../core/managers/mgrGameTimer';
-import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
-import { heldAmountOf } from '../items/heldAmount';
-import type { ItemStack } from '../items/itemTypes';
-import { mgrGame } from '../login/mgrGame';
-import { refuseWithTip } from '../net/operation';
-import { request } from '../net/request';
-import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
-import { SERVER_ERROR_CODE } from '../net/SERVER_ERROR_CODE';
-import { ownRole } from '../role/ownRole';
-import { mgrTip } from '../ui/feedback/mgrTip';
+import { db } from '../../config/db';
+import { MESSAGE } from '../../core/bus/MESSAGE';
+import { MsgHandler } from '../../core/bus/MsgHandler';
+import { Timer } from '../../core/flow/Timer';
+import { links } from '../../core/links';
+import { kept, type RoleRecordOf } from '../../core/managers/managerRecord';
+import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
+import { WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
+import { heldAmountOf } from '../../items/heldAmount';
+import type { ItemStack } from '../../items/itemTypes';
+import { mgrGame } from '../../login/mgrGame';
+import { refuseWithTip } from '../../net/operation';
+import { request } from '../../net/request';
+import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
+import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
+import { ownRole } from '../../role/ownRole';
+import { mgrTip } from '../../ui/feedback/mgrTip';
 import {
   coolDownOf,
   type Good,
@@ -27,7 +27,7 @@ import {
 
 export { SHOP_COST_TYPE, SHOP_REFRESH_TYPE } from './shopRules';
 
-declare module '../net/Protocol' {
+declare module '../../net/Protocol' {
   interface Protocol {
     shop_sync(param: object): Record<string, ShopData | undefined>;
     shop_buy(param: { shopId: string; count: number; bUseTicket: boolean }): {

@@ -1,14 +1,14 @@
-import { Panels } from '../config/Panels';
-import { MESSAGE } from '../core/bus/MESSAGE';
-import { MsgHandler } from '../core/bus/MsgHandler';
-import { type AccountRecordOf, kept } from '../core/managers/managerRecord';
-import { type PushHandlers, WillResetRecordManager } from '../core/managers/WillResetRecordManager';
-import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
-import { StatisticalManager } from '../net/StatisticalManager';
-import { mgrTip } from '../ui/feedback/mgrTip';
-import { openOrApologise } from '../ui/feedback/openOrApologise';
+import { Panels } from '../../config/Panels';
+import { MESSAGE } from '../../core/bus/MESSAGE';
+import { MsgHandler } from '../../core/bus/MsgHandler';
+import { type AccountRecordOf, kept } from '../../core/managers/managerRecord';
+import { type PushHandlers, WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
+import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
+import { StatisticalManager } from '../../net/StatisticalManager';
+import { mgrTip } from '../../ui/feedback/mgrTip';
+import { openOrApologise } from '../../ui/feedback/openOrApologise';
 
-declare module '../net/Protocol' {
+declare module '../../net/Protocol' {
   interface Pushes {
     pay_currency_update: { currencyCount: number };
   }

@@ -1,0 +1,67 @@
+import { Timer } from '../flow/Timer';
+import { WillResetRecordManager } from './WillResetRecordManager';
+
+/** The link takes eight commands a second. Half of that is left to the player. */
+const MOST_SYNCS_A_SECOND = 4;
+
+/** The stale managers whose turn has not come, longest waiting first. */
+const waiting = new Set<typeof SyncedRecordManager>();
+let recentSyncsMs: number[] = [];
+
+function takeTurn(manager: typeof SyncedRecordManager): boolean {
+  const now = Date.now();
+  recentSyncsMs = recentSyncsMs.filter((sent) => Math.abs(now - sent) < 1000);
+  const ahead = [...waiting.add(manager)].indexOf(manager);
+  if (recentSyncsMs.length + ahead >= MOST_SYNCS_A_SECOND) return false;
+  waiting.delete(manager);
+  recentSyncsMs.push(now);
+  return true;
+}
+
+/** A manager whose record grows old: once a second it looks, and asks the server for a new one when it has. */
+export class SyncedRecordManager extends WillResetRecordManager {
+  /** A sync is under way. */
+  static bRequesting = false;
+  /** It notices on one tick and asks on the next. */
+  protected static readonly bSyncsNextTick: boolean = false;
+  private static bNoticed = false;
+  private static syncTimers = new Map<unknown, Timer>();
+
+  static override onLoad(): void {
+    super.onLoad();
+    this.bRequesting = this.bNoticed = false;
+    waiting.delete(this);
+    this.syncTimers.get(this)?.stop();
+    this.syncTimers.set(
+      this,
+      Timer.callLoop(1, () => this.onTimerLoop(), true),
+    );
+  }
+
+  static onTimerLoop(): void {
+    if (this.bRequesting) return;
+    const bHadNoticed = this.bNoticed;
+    this.bNoticed = this.isStale();
+    if (!this.bNoticed) waiting.delete(this);
+    else if ((bHadNoticed || !this.bSyncsNextTick) && takeTurn(this)) this.syncNow();
+  }
+
+  /** Asks without waiting for a turn. */
+  static syncNow(): void {
+    this.bRequesting = true;
+    this.bNoticed = false;
+    waiting.delete(this);
+    this.sync(() => {
+      this.bRequesting = false;
+    });
+  }
+
+  protected static isStale(): boolean {
+    return false;
+  }
+
+  /** Sends the request, with this as its `done`. */
+  protected static sync(done: () => void): void {
+    done();
+  }
+}

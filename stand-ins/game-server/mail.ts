@@ -1,0 +1,23 @@
+import { SERVER_2_CLIENT_CMD } from '../../src/net/SERVER_CMDS';
+import type { EmailRecord } from '../../src/social/mail/EmailRecord';
+import type { Call } from './Call';
+
+export type Letter = Pick<EmailRecord, 'title' | 'content' | 'attachments' | 'ext'>;
+
+export function mailboxOf(call: Call) {
+  return call.accountRecord('mgrEmail', { emails: [], lastId: 0 });
+}
+
+/** To the role that is being played, unless the letter's `ext` says otherwise. */
+export function sendMail(call: Call, letter: Letter): void {
+  const mailbox = mailboxOf(call);
+  mailbox.emails.unshift({
+    ext: JSON.stringify({ roleId: call.account.curRoleId }),
+    ...letter,
+    id: ++mailbox.lastId,
+    sendTime: call.nowS,
+    bOpened: false,
+    bObtained: false,
+  });
+  call.push(SERVER_2_CLIENT_CMD.EMAIL_UPDATE, mailbox.emails);
+}
