@@ -16,7 +16,7 @@ export function playerHead(side = 96): Piece {
     ['0', '1'],
     layers([
       icon('', inner, {
-        src: '2d/icon/header/touxiang_999',
+        url: '2d/icon/header/touxiang_999',
         gears: { show: ['CC_ctrlHaveHead', '0'] },
       }),
       icon('CC_loaderHead', inner),

@@ -266,7 +266,12 @@ export class mgrRank extends WillResetRecordManager {
     sdk.reportUserRankInfo(rankId, userInfo, null, onSuccess(callback));
   }
 
-  static modifyScoreByArrayInRank(rankId: string, uid: string, score: number | string, callback?: Done): void {
+  static modifyScoreByArrayInRank(
+    rankId: string,
+    uid: string,
+    score: number | string,
+    callback?: Done,
+  ): void {
     sdk.modifyScoreByArrayInRank(rankId, uid, score, null, onSuccess(callback));
   }
 
@@ -276,7 +281,12 @@ export class mgrRank extends WillResetRecordManager {
   }
 
   /** Whether the player is on the board. A failure with a message says nothing about that, and does not call back. */
-  static checkCommit(rankId: string, uid: string, bLast: boolean, callback: (bListed: boolean) => void): void {
+  static checkCommit(
+    rankId: string,
+    uid: string,
+    bLast: boolean,
+    callback: (bListed: boolean) => void,
+  ): void {
     sdk.getUserRankInfo(rankId, uid, null, bLast, ({ code, msg }: RankReply) => {
       if (code === HOST_SUCCESS || !msg) callback(code === HOST_SUCCESS);
     });
