@@ -13,7 +13,12 @@ interface RewardCellPlan {
 }
 
 /** An item cell of any size. */
-export function rewardCell({ name, child = 'CC_comItem', taken, side = CELL }: RewardCellPlan): ComponentForm {
+export function rewardCell({
+  name,
+  child = 'CC_comItem',
+  taken,
+  side = CELL,
+}: RewardCellPlan): ComponentForm {
   const cell: Piece = {
     place: ({ holds }) =>
       item(child)

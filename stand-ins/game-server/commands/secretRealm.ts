@@ -11,7 +11,9 @@ export const secretRealmCommands: Commands = {
   SECRET_REALM_DOUBLE_REWARD(call) {
     const { snap, settlement } = verifiedBattle(call);
     if (snap.mode !== GAME_MODE.ADVENTURE || !settlement) throw new Refusal();
-    const again = (settlement.data as ReplyOf<'game_stage_end'>).accumulateDropItems.filter(({ param }) => !param);
+    const again = (settlement.data as ReplyOf<'game_stage_end'>).accumulateDropItems.filter(
+      ({ param }) => !param,
+    );
     const rewards = call.claimOnce(settlement, 'bDoubled', again);
     useEarnedAd(call, AD_EVENT_DB_ID.reward_stage_double);
     return { rewards };
