@@ -1,8 +1,8 @@
 import { ITEM_ID } from '../../../src/config/Const';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
-import type { Call } from '../Call';
+import { asStacks, type Call, type Pairs } from '../Call';
 import type { Commands } from '../Commands';
-import { idIn } from '../params';
+import { idIn, rowOf } from '../params';
 import { Refusal } from '../Refusal';
 
 /** One ad at a time. */
@@ -30,6 +30,14 @@ export const adCommands: Commands = {
 export function useEarnedAd({ player }: Call, adEventId: string): void {
   if (player.earnedAdEventId !== adEventId) throw new Refusal(SERVER_ERROR_CODE.NO_ACTIVE_AD);
   player.earnedAdEventId = null;
+}
+
+/** The server's side of an `AdGrantButton`: one of the day's views is used up for the items. */
+export function grantForAd(call: Call, adEventId: string, items: Pairs): void {
+  useEarnedAd(call, adEventId);
+  const { remainCountItemId } = rowOf('ad_event_db', adEventId);
+  if (remainCountItemId) call.spend([[remainCountItemId, 1]]);
+  call.grant(asStacks(items));
 }
 
 function adOf(value: unknown): string {
