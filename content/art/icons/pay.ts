@@ -55,7 +55,7 @@ const present = (paper: string) =>
       box(-7, -19, 14, 57, 1, GOLD),
   );
 
-export const payIcons: Icons = {
+export const icons: Icons = {
   item: {
     pay_currency: icon(SEAL + glint(28, -26)),
     god_card_1: card('#3f63c8', '#cfe2ff', MOON),

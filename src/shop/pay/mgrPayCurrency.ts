@@ -1,3 +1,5 @@
+import { ITEM_ID } from '../../config/Const';
+import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
@@ -39,6 +41,18 @@ export class mgrPayCurrency extends WillResetRecordManager {
       MsgHandler.sendMsg(MESSAGE.MSG_PAY_CURRENCY_UPDATE_UI);
     },
   };
+
+  static getCurrencyItemId(): string {
+    return ITEM_ID.PAY_CURRENCY;
+  }
+
+  static getCurrencyName(): string {
+    return db.get_from_item_db(ITEM_ID.PAY_CURRENCY)?.name ?? '';
+  }
+
+  static showCurrencyNotEnoughTip(): void {
+    mgrTip.showMsgTip(`${this.getCurrencyName()}不足`);
+  }
 
   static getCurrencyCount(): number {
     return this.currencyCount;

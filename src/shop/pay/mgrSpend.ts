@@ -1,3 +1,4 @@
+import { E_BASE_TASK_STATE } from '../../activities/tasks/baseTaskTypes';
 import { db } from '../../config/db';
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
@@ -13,9 +14,6 @@ import { ownRole } from '../../role/ownRole';
 import { mgrCurrencyCost } from './mgrCurrencyCost';
 import { mgrRechargeRecord } from './mgrRechargeRecord';
 import { isMilestoneReached, isToday } from './payRules';
-
-const E_BASE_TASK_STATE = { locked: 1, Executing: 2, Finished: 3, GetedReward: 4 } as const;
-type E_BASE_TASK_STATE = 1 | 2 | 3 | 4;
 
 type SpendRecord = RoleRecordOf<typeof mgrSpend>;
 
