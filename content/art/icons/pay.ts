@@ -2,7 +2,7 @@ import { box, line, oval, path, shade, shine, soft } from '../drawing';
 import { GOLD, glint, type Icons, icon, PALE_GOLD, placed, RED, SIGNS, turned, WOOD } from '../iconKit';
 
 /** The pay currency: a red seal under a golden flame. */
-export const SEAL =
+const SEAL =
   placed(0, -19, 1.15, path(SIGNS.flame, GOLD)) +
   box(-27, -2, 54, 40, 6, RED) +
   shade('M12,0 H25 V36 H-25 V29 H12Z', 0.22) +
@@ -56,12 +56,12 @@ const present = (paper: string) =>
   );
 
 export const icons: Icons = {
-  item: {
+  '2d/icon/item': {
     pay_currency: icon(SEAL + glint(28, -26)),
     god_card_1: card('#3f63c8', '#cfe2ff', MOON),
     god_card_2: card('#c8402e', GOLD, SUN),
   },
-  pay: {
+  '2d/icon/pay': {
     ...Object.fromEntries(PACKS.map((svg, i) => [`pack_${i + 1}`, icon(svg)])),
     month_card: card('#2f9a86', '#d5f5ea', path(SIGNS.star, '#f2fffa')),
     month_card_plus: card(

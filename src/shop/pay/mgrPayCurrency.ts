@@ -1,3 +1,4 @@
+import { mgrPetSprint } from '../../activities/sprint/members/mgrPetSprint';
 import { ITEM_ID } from '../../config/Const';
 import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
@@ -9,6 +10,7 @@ import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
 import { StatisticalManager } from '../../net/StatisticalManager';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { openOrApologise } from '../../ui/feedback/openOrApologise';
+import { ViewManager } from '../../ui/views/ViewManager';
 
 declare module '../../net/Protocol' {
   interface Pushes {
@@ -77,6 +79,10 @@ export class mgrPayCurrency extends WillResetRecordManager {
 
   static tryShowPayPanel(context?: { page?: string }): void {
     this.getOnlinePayInfo(() => openOrApologise(Panels.PanelPay, context));
+  }
+
+  static tryShowPetSprintPanel(page?: number): void {
+    if (mgrPetSprint.isActivityOpen()) ViewManager.openPanelNamed(Panels.PanelPetSprint, { page });
   }
 }
 

@@ -1,3 +1,4 @@
+import { sprintManagerOfCategory } from '../../activities/sprint/sprintManagers';
 import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
 import { PLAY_METHOD } from '../../config/PLAY_METHOD';
@@ -133,6 +134,8 @@ export class mgrPayShop extends WillResetRecordManager {
     const refusal = row ? rules.ownedTip(ownRole, payId) : '配置不存在';
     if (!row || refusal) {
       refuseWithTip(refusal as string, callback);
+    } else if (sprintManagerOfCategory(row.category)?.isCanObtainGift(payId, true)) {
+      callback?.(false);
     } else if (mgrPayCurrency.getCurrencyCount() < row.price) {
       mgrPayCurrency.showCurrencyNotEnoughTip();
       mgrPayCurrency.tryShowCurrencyPanel();
