@@ -39,22 +39,38 @@ const MONSTERS = {
 const HOSTS = {
   boars: {
     boss: 'boss01',
-    waves: [['boar', 'boar', 'boar', 'boar'], ['boar', 'boar', 'archer'], ['ogre', 'boar', 'archer']],
+    waves: [
+      ['boar', 'boar', 'boar', 'boar'],
+      ['boar', 'boar', 'archer'],
+      ['ogre', 'boar', 'archer'],
+    ],
     desc: '野猪妖成群冲来，猪王压阵，范围招式最是管用。',
   },
   wolves: {
     boss: 'boss05',
-    waves: [['wolf', 'wolf', 'wolf'], ['ram', 'wolf', 'wolf'], ['ape', 'ram']],
+    waves: [
+      ['wolf', 'wolf', 'wolf'],
+      ['ram', 'wolf', 'wolf'],
+      ['ape', 'ram'],
+    ],
     desc: '狼群与蛮羊轮番扑击，穿山甲卷起滚石。',
   },
   spores: {
     boss: 'boss03',
-    waves: [['puffball', 'puffball', 'sporeCap'], ['spider', 'puffball', 'sporeCap'], ['toad', 'soldier', 'boar']],
+    waves: [
+      ['puffball', 'puffball', 'sporeCap'],
+      ['spider', 'puffball', 'sporeCap'],
+      ['toad', 'soldier', 'boar'],
+    ],
     desc: '毒菇遍地，龟将躲在盾后呼朋引伴，拖不得。',
   },
   stingers: {
     boss: 'boss04',
-    waves: [['spider', 'spider', 'soldier'], ['archer', 'archer', 'soldier'], ['scorpion', 'spider']],
+    waves: [
+      ['spider', 'spider', 'soldier'],
+      ['archer', 'archer', 'soldier'],
+      ['scorpion', 'spider'],
+    ],
     desc: '毒蝎与蛛群之后是火蜥的烈焰，带上血瓶。',
   },
   shadows: {
@@ -64,7 +80,11 @@ const HOSTS = {
   },
   warband: {
     boss: 'boss06',
-    waves: [['soldier', 'soldier', 'archer'], ['ram', 'ram', 'ogre'], ['horse', 'soldier']],
+    waves: [
+      ['soldier', 'soldier', 'archer'],
+      ['ram', 'ram', 'ogre'],
+      ['horse', 'soldier'],
+    ],
     desc: '牛魔亲率大军，打得越久，他越狂暴。',
   },
 } satisfies Record<string, { boss: string; waves: (keyof typeof MONSTERS)[][]; desc: string }>;
@@ -72,7 +92,12 @@ const HOSTS = {
 type Step = readonly [name: string, host: keyof typeof HOSTS, strength: number, equipLevel: number];
 
 /** From its first stage to its last, a ladder's equipment gets better by so many qualities. */
-function ladder(scenery: Scenery, firstId: number, [least, most]: [number, number], steps: readonly Step[]): ModeStage[] {
+function ladder(
+  scenery: Scenery,
+  firstId: number,
+  [least, most]: [number, number],
+  steps: readonly Step[],
+): ModeStage[] {
   return steps.map(([name, host, strength, equipLevel], i) => ({
     ...HOSTS[host],
     id: firstId + i,
@@ -85,52 +110,72 @@ function ladder(scenery: Scenery, firstId: number, [least, most]: [number, numbe
   }));
 }
 
-export const CHAOS_STAGES = ladder('chaos', 20001, [5, 7], [
-  ['裂隙边缘', 'boars', 3.6, 4],
-  ['嚎风回廊', 'wolves', 4.2, 4],
-  ['腐孢深井', 'spores', 5, 4],
-  ['紫焰沙海', 'stingers', 6, 5],
-  ['无光之林', 'shadows', 7, 5],
-  ['崩坏王座', 'warband', 8.2, 5],
-  ['倒悬兽巢', 'boars', 11, 6],
-  ['碎星荒原', 'wolves', 13, 6],
-  ['万毒之渊', 'spores', 15, 6],
-  ['焚界熔炉', 'stingers', 18, 7],
-  ['永夜屠场', 'shadows', 21, 7],
-  ['混沌之心', 'warband', 25, 7],
-]);
+export const CHAOS_STAGES = ladder(
+  'chaos',
+  20001,
+  [5, 7],
+  [
+    ['裂隙边缘', 'boars', 3.6, 4],
+    ['嚎风回廊', 'wolves', 4.2, 4],
+    ['腐孢深井', 'spores', 5, 4],
+    ['紫焰沙海', 'stingers', 6, 5],
+    ['无光之林', 'shadows', 7, 5],
+    ['崩坏王座', 'warband', 8.2, 5],
+    ['倒悬兽巢', 'boars', 11, 6],
+    ['碎星荒原', 'wolves', 13, 6],
+    ['万毒之渊', 'spores', 15, 6],
+    ['焚界熔炉', 'stingers', 18, 7],
+    ['永夜屠场', 'shadows', 21, 7],
+    ['混沌之心', 'warband', 25, 7],
+  ],
+);
 
-export const ELEMENT_STAGES = ladder('element', 10001, [4, 6], [
-  ['霜纹石径', 'wolves', 5, 5],
-  ['雷鸣兽径', 'boars', 6.5, 5],
-  ['瘴气冰湖', 'spores', 7.5, 6],
-  ['冰火两仪', 'stingers', 9.5, 6],
-  ['惊电寒林', 'shadows', 12, 6],
-  ['四象祭坛', 'warband', 15, 7],
-  ['极光之巅', 'wolves', 19, 7],
-  ['元素本源', 'warband', 23, 7],
-]);
+export const ELEMENT_STAGES = ladder(
+  'element',
+  10001,
+  [4, 6],
+  [
+    ['霜纹石径', 'wolves', 5, 5],
+    ['雷鸣兽径', 'boars', 6.5, 5],
+    ['瘴气冰湖', 'spores', 7.5, 6],
+    ['冰火两仪', 'stingers', 9.5, 6],
+    ['惊电寒林', 'shadows', 12, 6],
+    ['四象祭坛', 'warband', 15, 7],
+    ['极光之巅', 'wolves', 19, 7],
+    ['元素本源', 'warband', 23, 7],
+  ],
+);
 
-export const TOWER_STAGES = ladder('tower', 60001, [4, 7], [
-  ['神魔塔·蛮牙', 'boars', 2.6, 3],
-  ['神魔塔·撼地', 'wolves', 3.2, 3],
-  ['神魔塔·玄甲', 'spores', 4, 4],
-  ['神魔塔·赤焰', 'stingers', 5.2, 4],
-  ['神魔塔·铁钩', 'shadows', 6.6, 5],
-  ['神魔塔·平天', 'warband', 8.5, 5],
-  ['神魔塔·山崩', 'wolves', 12, 6],
-  ['神魔塔·劫火', 'stingers', 16, 6],
-  ['神魔塔·修罗', 'shadows', 21, 7],
-  ['神魔塔·齐天', 'warband', 28, 7],
-]);
+export const TOWER_STAGES = ladder(
+  'tower',
+  60001,
+  [4, 7],
+  [
+    ['神魔塔·蛮牙', 'boars', 2.6, 3],
+    ['神魔塔·撼地', 'wolves', 3.2, 3],
+    ['神魔塔·玄甲', 'spores', 4, 4],
+    ['神魔塔·赤焰', 'stingers', 5.2, 4],
+    ['神魔塔·铁钩', 'shadows', 6.6, 5],
+    ['神魔塔·平天', 'warband', 8.5, 5],
+    ['神魔塔·山崩', 'wolves', 12, 6],
+    ['神魔塔·劫火', 'stingers', 16, 6],
+    ['神魔塔·修罗', 'shadows', 21, 7],
+    ['神魔塔·齐天', 'warband', 28, 7],
+  ],
+);
 
 /** One for each stage of the road from the fourth on, and weaker than it: a realm is a gift. */
-export const REALM_STAGES = ladder('realm', 50101, [4, 5.5], [
-  ['桃源秘境', 'boars', 1, 4],
-  ['藏金秘境', 'wolves', 1.2, 5],
-  ['灵芝秘境', 'spores', 1.4, 6],
-  ['龙脉秘境', 'stingers', 1.7, 7],
-]);
+export const REALM_STAGES = ladder(
+  'realm',
+  50101,
+  [4, 5.5],
+  [
+    ['桃源秘境', 'boars', 1, 4],
+    ['藏金秘境', 'wolves', 1.2, 5],
+    ['灵芝秘境', 'spores', 1.4, 6],
+    ['龙脉秘境', 'stingers', 1.7, 7],
+  ],
+);
 const FIRST_STAGE_WITH_REALM = 4;
 
 export const MODE_STAGES = [...CHAOS_STAGES, ...ELEMENT_STAGES, ...TOWER_STAGES, ...REALM_STAGES];

@@ -121,7 +121,9 @@ export const modeTables: TableRows = {
     ),
   },
   monster_db: byId(({ strength }) => stageFigures(strength)),
-  room_module_db: Object.fromEntries(MODE_STAGES.flatMap(roomsOf).map(({ id, name }) => [id, roomModule(name)])),
+  room_module_db: Object.fromEntries(
+    MODE_STAGES.flatMap(roomsOf).map(({ id, name }) => [id, roomModule(name)]),
+  ),
 
   chaos_dungeons_db: levelsOf(CHAOS_STAGES),
   chaos_dungeons_base_config_db: {
@@ -159,16 +161,20 @@ export const modeTables: TableRows = {
       },
     ]),
   ),
-  help_count_reward_up_db: Object.fromEntries(range(1, DAILY_HELPS).map((count) => [count, { rewardUpRatio: count / 10 }])),
+  help_count_reward_up_db: Object.fromEntries(
+    range(1, DAILY_HELPS).map((count) => [count, { rewardUpRatio: count / 10 }]),
+  ),
 
   item_db: {
     [STAGE_ELEMENT_TICKET]: {
       ...item('元素秘境门票', 'MATERIALS', 3, 'element_ticket', `进入元素秘境，每天补足${DAILY_TICKETS}张。`),
       defaultAmount: DAILY_TICKETS,
+      access: [['SHOP', 'FIRE_PHOENIX']],
     },
     [STAGE_CHAO_TICKET]: {
       ...item('混沌秘境门票', 'MATERIALS', 3, 'chaos_ticket', `进入混沌秘境，每天补足${DAILY_TICKETS}张。`),
       defaultAmount: DAILY_TICKETS,
+      access: [['SHOP', 'FIRE_PHOENIX']],
     },
     [CHAOS_AD_VIEWS]: {
       ...item('混沌门票领取次数', 'COIN', 1, 'chaos_ticket', '今天还能看广告领取混沌秘境门票的次数。'),

@@ -32,8 +32,6 @@ export const monsterTables: TableRows = {
     5: stageFigures(1.7),
     6: stageFigures(2.05),
     7: stageFigures(2.5),
-    10001: stageFigures(1.5),
-    20001: stageFigures(1.6),
     98001: stageFigures(10),
     99991: stageFigures(1),
     99999: stageFigures(1),

@@ -7,20 +7,13 @@ import type { GameController } from '../battle/runtime/GameController';
  * and it gets a line in `Links` only if a low module reads it.
  */
 export interface UnbuiltLinks {
-  mgrChaosDungeons?: {
-    getCurLevel(): number;
-    isStageUnlock(stageId: number): boolean;
-    isLevelPassedByStageId(stageId: number): boolean;
-  };
   mgrDebug?: {
     gameController: GameController;
     gameTimeScale: number;
     showDebugEnters(): void;
     showDouyinMaterialEntries(): void;
   };
-  mgrElementDungeons?: { getCurLevel(): number; isStageUnlock(stageId: number): boolean };
   mgrFiringRange?: FiringRangeSettings & { lastNormalRoleId?: number };
-  mgrTeamStage?: { getAllUnlockLevels(): number[]; tryEnterInviteRoom(level: number): boolean };
   mgrTreasureHunt?: { getFloor(): number };
 }
 

@@ -200,7 +200,7 @@ test("after a battle the camp's music plays, and the card follows the hero's pow
   const { game } = await comeHome();
   const { mgrSound } = await import('../core/managers/mgrSound');
   const { mgrRole } = await import('../role/mgrRole');
-  game.tap('PanelMain.buttonFighting');
+  game.setOut();
   game.untilPanels('PanelGame');
   game.host.advance(3);
   expect(mgrSound.getPlayingMusicSoundId()).toBe('bgm_battle');
@@ -223,10 +223,9 @@ test.each([
   { level: '__proto__', entered: [] },
 ])('an invitation to floor $level is followed only if that is a floor', async ({ level, entered }) => {
   const { game, ViewManager } = await comeHome();
-  const { links } = await import('../core/links');
+  const { mgrTeamStage } = await import('../modes/tower/mgrTeamStage');
   const { SdkBridgeQVSDKV7: bridge } = await import('../net/SdkBridgeQVSDKV7');
-  const tryEnterInviteRoom = vi.fn();
-  links.mgrTeamStage = { tryEnterInviteRoom, getAllUnlockLevels: () => [] };
+  const tryEnterInviteRoom = vi.spyOn(mgrTeamStage, 'tryEnterInviteRoom').mockReturnValue(true);
   bridge.shareQuery = { bRoomShare: true, roomId: '__proto__', level };
   ViewManager.closeAllPanels(true);
   ViewManager.openPanel('PanelMain');

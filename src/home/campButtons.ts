@@ -1,5 +1,6 @@
 import { Panels } from '../config/Panels';
 import { PLAY_METHOD } from '../config/PLAY_METHOD';
+import { mgrChaosDungeons } from '../modes/dungeons/mgrChaosDungeons';
 import { ViewManager } from '../ui/views/ViewManager';
 import { type ButtonRows, COMING_LATER } from './ButtonBoard';
 import type { CustomMainCampPage } from './CustomMainCampPage';
@@ -20,7 +21,12 @@ export const CAMP_TARGETS = {
 /** Red points belong on the signboards, `nodeTitle…`, through `pointOn`. */
 export const campButtonRows = (): ButtonRows<CustomMainCampPage, CampButton> => ({
   buttonWorldBoss: COMING_LATER,
-  buttonChaos: COMING_LATER,
+  buttonChaos: {
+    lockedBy: PLAY_METHOD.CHAOS_DUNGEONS,
+    points: [() => mgrChaosDungeons.hasRedPoint()],
+    pointOn: (camp) => camp.nodeTitleChaos,
+    tap: () => ViewManager.openPanel(Panels.PanelStageChaos),
+  },
   buttonTreasureHunt: COMING_LATER,
   buttonForge1: {
     lockedBy: PLAY_METHOD.FORGE2,

@@ -5,6 +5,8 @@ import { mgrEquipment } from '../equipment/mgrEquipment';
 import { mgrGemstone } from '../gems/mgrGemstone';
 import { mgrGame } from '../login/mgrGame';
 import { getUserInfoPage } from '../login/settings/userInfoPage';
+import { mgrChaosDungeons } from '../modes/dungeons/mgrChaosDungeons';
+import { mgrTeamStage } from '../modes/tower/mgrTeamStage';
 import { mgrPet } from '../pets/mgrPet';
 import { mgrProp } from '../props/mgrProp';
 import { mgrRole } from '../role/mgrRole';
@@ -81,15 +83,18 @@ export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
   buttonExplore: {
     lockedBy: PLAY_METHOD.EXPLORE,
     bOpenToDevelopers: true,
+    points: [() => mgrChaosDungeons.hasRedPoint()],
     pointAt: ON_LARGE_BUTTON,
     tap: () => ViewManager.openPanel(Panels.PanelMainCamp),
   },
   buttonFighting: {
-    // The rewards for first wins are taken on the stage screen, so their point comes with that.
+    points: [() => mgrGameStage.isHaveRedPoint()],
     pointAt: ON_LARGE_BUTTON,
-    tap: () => {
-      if (!mgrGameStage.isBusy()) mgrGameStage.tryStartStage(mgrGameStage.curStage, 1);
-    },
+    tap: () => ViewManager.openPanel(Panels.PanelStage),
+  },
+  buttonTeam: {
+    shownWith: PLAY_METHOD.GOD_DEMON_TOWER,
+    tap: () => mgrTeamStage.tryOpenPanelTeamStage(),
   },
   buttonPlayerInfo: {
     points: [() => getUserInfoPage() > 0 && !mgrGame.isClickAuth()],

@@ -9,7 +9,6 @@ import { MsgHandler } from '../core/bus/MsgHandler';
 import { Timer } from '../core/flow/Timer';
 import { isOneDay } from '../core/helpers/calendar';
 import { toUploadForm, tryParseUploadAvatarUrl } from '../core/helpers/uploadTexts';
-import { links } from '../core/links';
 import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { mgrGameTimer } from '../core/managers/mgrGameTimer';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
@@ -18,6 +17,7 @@ import { NEED_STATISTIC_AMOUNT_ITEM_IDS } from '../items/itemTypes';
 import { mgrItems } from '../items/mgrItems';
 import { mgrRoleSkin } from '../looks/mgrRoleSkin';
 import { mgrTitle } from '../looks/mgrTitle';
+import { mgrTeamStage } from '../modes/tower/mgrTeamStage';
 import { AdManager } from '../net/AdManager';
 import { CopManager } from '../net/CopManager';
 import type { Empty } from '../net/Protocol';
@@ -196,7 +196,7 @@ export class mgrGame extends WillResetRecordManager {
       equipmentDatas: mgrEquipment.getWearedEquipments(),
       fightPower: mgrRole.calcFightPower(batchData),
       vipLevel: mgrVip.getVipLevel(),
-      teamUnlockLvs: links.mgrTeamStage?.getAllUnlockLevels() ?? [],
+      teamUnlockLvs: mgrTeamStage.getAllUnlockLevels(),
     });
   }
 
@@ -487,5 +487,5 @@ function headIconOf(headSprId: string): string {
 /** Whoever has made the link has written its query. */
 export function enterInvitedRoom(): void {
   const level = Number(SdkBridgeQVSDKV7.shareQuery.level);
-  if (Number.isInteger(level) && level >= 1) links.mgrTeamStage?.tryEnterInviteRoom(level);
+  if (Number.isInteger(level) && level >= 1) mgrTeamStage.tryEnterInviteRoom(level);
 }

@@ -1,4 +1,5 @@
 import { ROLE_TYPE } from '../../src/login/ROLE_TYPE';
+import type { RoomInfo } from '../../src/net/mgrNetworkWebSocket';
 import type { ServerResult } from '../../src/net/Protocol';
 import { SERVER_2_CLIENT_CMD } from '../../src/net/SERVER_CMDS';
 import { SERVER_ERROR_CODE, SERVER_SYSTEM_ERROR_CODE } from '../../src/net/SERVER_ERROR_CODE';
@@ -13,6 +14,7 @@ import { growHero } from './growHero';
 import { addRole, newPlayer, VETERAN } from './newRole';
 import { type Player, Players } from './Players';
 import { fieldsOf } from './params';
+import { noteParties } from './parties';
 import { Referee } from './Referee';
 import { Refusal } from './Refusal';
 import { answerTill } from './till';
@@ -83,6 +85,11 @@ export class GameServer {
       if (!(error instanceof Refusal)) throw error;
       return { code: 0, msg: '无法购买该商品' };
     }
+  }
+
+  /** What the room server tells of a room whose members set out. */
+  hearRoomStart(room: RoomInfo): void {
+    noteParties(this.players, room, this.now());
   }
 
   handle(address: string, body: string): HttpAnswer | null {

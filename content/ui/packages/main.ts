@@ -258,6 +258,12 @@ const main: PackageForm = {
         ...sides,
         ...channelSlots,
         stageCard,
+        {
+          src: 'ui://customSecretRealm/CustomSecretRealm',
+          name: 'secretRealm',
+          box: [580, 790],
+          follow: LOW,
+        },
         ...foot,
       ],
     },

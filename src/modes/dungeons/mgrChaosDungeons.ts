@@ -24,7 +24,8 @@ export class mgrChaosDungeons extends DungeonManagerBase {
     return {
       ...CHAOS_DUNGEON,
       command: CLIENT_2_SERVER_CMD.CHAOS_DUNGEONS_END_LEVEL,
-      bWaits: true, timeoutTip: '结算超时',
+      bWaits: true,
+      timeoutTip: '结算超时',
       panel: Panels.PanelStageChaos,
     };
   }

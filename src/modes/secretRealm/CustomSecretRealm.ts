@@ -1,8 +1,8 @@
 import { Panels } from '../../config/Panels';
 import { Timer } from '../../core/flow/Timer';
+import { tween } from '../../platform/engine/Tween';
 import { GComponent } from '../../platform/toolkit/GComponent';
 import { GTextField } from '../../platform/toolkit/GTextField';
-import { tween } from '../../platform/engine/Tween';
 import { bound, view } from '../../ui/view';
 import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 import { ViewManager } from '../../ui/views/ViewManager';
@@ -13,16 +13,19 @@ const SWELL_S = 0.6;
 
 /** The way into the realm that is on offer. Without one it shrinks to nothing, so that its timer runs on. */
 @view
-export class CustomSecretRealm extends bound(CustomComponentBase, 'ui://customSecretRealm/CustomSecretRealm', {
-  CC_buttonSecretRealm: [GComponent, 'onClickSecretRealm'],
-  CC_labelCountdown: GTextField,
-}) {
+export class CustomSecretRealm extends bound(
+  CustomComponentBase,
+  'ui://customSecretRealm/CustomSecretRealm',
+  {
+    CC_buttonSecretRealm: [GComponent, 'onClickSecretRealm'],
+    CC_labelCountdown: GTextField,
+  },
+) {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     tween(this.buttonSecretRealm)
       .to(SWELL_S, { scaleX: 1.1, scaleY: 1.1 })
       .to(SWELL_S, { scaleX: 1, scaleY: 1 })
-      .union()
       .repeatForever()
       .start();
     Timer.callLoop(REFRESH_S, () => this.refresh(), this.node);

@@ -1,22 +1,26 @@
+import { mgrGameStage } from '../../battle/stage/mgrGameStage';
 import { GAME_MODE } from '../../config/Const';
 import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
 import { formatTime } from '../../core/helpers/timeTexts';
-import { mgrGameStage } from '../../battle/stage/mgrGameStage';
-import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
-import { mgrTip } from '../../ui/feedback/mgrTip';
-import { ViewManager } from '../../ui/views/ViewManager';
-import { type RunEnd, runMode } from '../runMode';
 import { kept, type RoleRecordOf } from '../../core/managers/managerRecord';
+import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
 import type { ItemStack } from '../../items/itemTypes';
 import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
+import { mgrTip } from '../../ui/feedback/mgrTip';
+import { ViewManager } from '../../ui/views/ViewManager';
+import { type RunEnd, runMode } from '../runMode';
 
 declare module '../../net/Protocol' {
   interface Protocol {
     secret_realm_start(param: { stageId: number }): SecretRealm;
-    secret_realm_end(param: RealmEnd): { curSecretRealmInfo: SecretRealm | null; rewards: ItemStack[]; bWin: boolean };
+    secret_realm_end(param: RealmEnd): {
+      curSecretRealmInfo: SecretRealm | null;
+      rewards: ItemStack[];
+      bWin: boolean;
+    };
     SECRET_REALM_DOUBLE_REWARD(): { rewards: ItemStack[] };
   }
   interface RoleRecords {

@@ -4,9 +4,13 @@ import { mgrTeamStage } from './mgrTeamStage';
 
 /** The tower's roof, which is lit once the highest floor is open. */
 @view
-export class CustomTeamStageTopItem extends bound(CustomComponentBase, 'ui://teamStage/CustomTeamStageTopItem', {
-  CC_ctrlBPass: pages(2),
-}) {
+export class CustomTeamStageTopItem extends bound(
+  CustomComponentBase,
+  'ui://teamStage/CustomTeamStageTopItem',
+  {
+    CC_ctrlBPass: pages(2),
+  },
+) {
   level = 0;
   bTowerTop = true;
 

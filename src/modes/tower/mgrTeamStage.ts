@@ -29,7 +29,9 @@ import { floorText, rewardUpRatioOf, type TeamHelpInfo } from './towerRules';
 declare module '../../net/Protocol' {
   interface Protocol {
     TEAM_STAGE_SYNC(param: Empty): void;
-    TEAM_STAGE_SETTLEMENT(param: FloorEnd): Omit<TowerRecord, 'todayPassedTime'> & { rewards: ItemStack[]; bWin: boolean };
+    TEAM_STAGE_SETTLEMENT(
+      param: FloorEnd,
+    ): Omit<TowerRecord, 'todayPassedTime'> & { rewards: ItemStack[]; bWin: boolean };
   }
   interface Pushes {
     team_stage_update: TowerRecord;

@@ -44,7 +44,11 @@ export const dungeonCommands: Commands = {
   },
 };
 
-function admit(call: Call, key: DungeonKey, { stageId, multiple }: { stageId: number; multiple: number }): void {
+function admit(
+  call: Call,
+  key: DungeonKey,
+  { stageId, multiple }: { stageId: number; multiple: number },
+): void {
   demandUnlocked(call, DUNGEONS[key].feature);
   if (levelOf(key, stageId) > progressOf(call, key).curLevel) throw new Refusal(SERVER_ERROR_CODE.LOCK);
   call.spend([[DUNGEONS[key].ticketId(), multiple]]);

@@ -12,11 +12,14 @@ import { between, flag, memberOf, rowOf, whole } from '../params';
 import { Refusal } from '../Refusal';
 import { snapshotFor } from '../snapshot';
 import { trialGateOf } from '../trials';
+import { isChaosStagePassed } from './dungeons';
+import { offeredRealm, rollRealm } from './secretRealm';
 
 /** How often the player's client reports, in seconds of the battle. */
 const SLICE_S = 10;
 const MOST_MULTIPLE = 100;
 const MOST_SCREEN = 100_000;
+const POTION_FACTOR = 2;
 const FIRST_REWARD = [{ itemId: ITEM_ID.DIAMOND, amount: 50 }];
 
 function progressOf(call: Call) {
@@ -72,7 +75,8 @@ export const stageCommands: Commands = {
 
     return settleBattle(call, last?.snap.mode ?? GAME_MODE.MAIN, (battle) => {
       const { stageId, mode } = battle.snap;
-      const rewards = call.grant(lootOf(battle));
+      const rewards = call.grant(isWon(battle) ? withExpPotion(call, battle) : lootOf(battle));
+      if (isWon(battle)) rollRealm(call, stageId);
       const progress = progressOf(call);
       const bNext = isWon(battle) && mode === GAME_MODE.MAIN && stageId === progress.curStageId;
       if (bNext) progress.curStageId++;
@@ -85,7 +89,8 @@ export const stageCommands: Commands = {
   game_stage_obtain_first_reward(call, param) {
     const stageId = whole(param.stageId, 1);
     const { curStageId, obtainedFirstStageIds } = progressOf(call);
-    if (stageId >= curStageId) throw new Refusal(SERVER_ERROR_CODE.PROGRESS_NOT_REACHED);
+    if (stageId >= curStageId && !isChaosStagePassed(call, stageId))
+      throw new Refusal(SERVER_ERROR_CODE.PROGRESS_NOT_REACHED);
     return { itemDatas: call.claimOnce(obtainedFirstStageIds, stageId, FIRST_REWARD) };
   },
   game_stage_change_use_exp_potion(call) {
@@ -104,6 +109,19 @@ export const stageCommands: Commands = {
   fighting_log_verify() {},
 };
 
+/** A win uses one potion for each unit of its multiple. The switch goes off with the last potion. */
+function withExpPotion(call: Call, battle: Battle): ItemStack[] {
+  const progress = progressOf(call);
+  const { multiple } = battle.snap;
+  const loot = lootOf(battle);
+  if (!progress.bUseExpPotion || call.amountOf(ITEM_ID.EXP_POTION) < multiple) return loot;
+  call.spend([[ITEM_ID.EXP_POTION, multiple]]);
+  progress.bUseExpPotion = call.amountOf(ITEM_ID.EXP_POTION) > 0;
+  return loot.map((one) =>
+    one.itemId === ITEM_ID.EXP ? { ...one, amount: POTION_FACTOR * one.amount } : one,
+  );
+}
+
 function settlementOf(
   call: Call,
   battle: Battle,
@@ -118,7 +136,7 @@ function settlementOf(
     stageRevengeCount,
     bUseExpPotion,
     bUploadRank: bNext,
-    secretRealmInfo: null,
+    secretRealmInfo: offeredRealm(call),
     accumulateDropItems: rewards,
   };
 }

@@ -36,7 +36,8 @@ export const towerDaily: Daily = (call) => {
 export const towerGates: Gates = {
   [GAME_MODE.TEAM_STAGE](call, { stageId, multiple }) {
     demandUnlocked(call, PLAY_METHOD.GOD_DEMON_TOWER);
-    if (multiple !== 1 || !call.role.holds(floorOf(stageId).condition)) throw new Refusal(SERVER_ERROR_CODE.LOCK);
+    if (multiple !== 1 || !call.role.holds(floorOf(stageId).condition))
+      throw new Refusal(SERVER_ERROR_CODE.LOCK);
   },
 };
 
@@ -100,5 +101,8 @@ function creditFloor(call: Call, { level, rewards, firstRewards }: Floor): ItemS
   const isNewIn = (passed: number[]): boolean => !passed.includes(level) && passed.push(level) > 0;
   const factor = 1 + rewardUpRatioOf(helpInfos.length);
   const daily = rewards.map(([itemId, amount]) => ({ itemId, amount: floorExact(amount * factor) }));
-  return [...(isNewIn(firstPassedLevels) ? asStacks(firstRewards) : []), ...(isNewIn(todayPassedLevels) ? daily : [])];
+  return [
+    ...(isNewIn(firstPassedLevels) ? asStacks(firstRewards) : []),
+    ...(isNewIn(todayPassedLevels) ? daily : []),
+  ];
 }

@@ -13,19 +13,23 @@ export const canInvite = (): boolean => mgrAccount.getChannelId() === CHANNEL_ID
 
 /** One of a room's two seats. */
 @view
-export class CustomInviteRoomPersonItem extends bound(CustomComponentBase, 'ui://inviteRoom/CustomInviteRoomPersonItem', {
-  CC_buttonInvite: [GButton, 'onClickInvite'],
-  CC_ctrlBEmpty: pages(2),
-  CC_ctrlBOwner: pages(2),
-  CC_ctrlHaveHead: pages(2),
-  CC_labelFightPower: GTextField,
-  CC_labelName: GTextField,
-  CC_loaderHead: GLoader,
-  CC_loaderKuang: GLoader,
-  CC_loaderVip: GLoader,
-  CC_nodeKuangEff: GComponent,
-  CC_nodeWaitInvite: GComponent,
-}) {
+export class CustomInviteRoomPersonItem extends bound(
+  CustomComponentBase,
+  'ui://inviteRoom/CustomInviteRoomPersonItem',
+  {
+    CC_buttonInvite: [GButton, 'onClickInvite'],
+    CC_ctrlBEmpty: pages(2),
+    CC_ctrlBOwner: pages(2),
+    CC_ctrlHaveHead: pages(2),
+    CC_labelFightPower: GTextField,
+    CC_labelName: GTextField,
+    CC_loaderHead: GLoader,
+    CC_loaderKuang: GLoader,
+    CC_loaderVip: GLoader,
+    CC_nodeKuangEff: GComponent,
+    CC_nodeWaitInvite: GComponent,
+  },
+) {
   onInvite: (() => void) | undefined;
   private readonly head = new PlayerHead(this);
 

@@ -153,7 +153,9 @@ export class PanelInviteRoom extends bound(CustomPanelBase, 'ui://inviteRoom/Pan
 
   private showFloor({ level, rewards, firstRewards: [first] }: Row<'team_stage_db'>): void {
     this.labelLevel.text = floorText(level);
-    this.listReward.fill(rewards, (cell, reward) => cell.fillData(...reward, mgrTeamStage.isTodayPassed(level)));
+    this.listReward.fill(rewards, (cell, reward) =>
+      cell.fillData(...reward, mgrTeamStage.isTodayPassed(level)),
+    );
     this.nodeFirstReward.visible = !!first;
     if (first) this.nodeFirstReward.fillData(...first, mgrTeamStage.isFirstPassed(level));
   }

@@ -1,7 +1,7 @@
 import { MESSAGE } from '../../../core/bus/MESSAGE';
 import { MsgHandler } from '../../../core/bus/MsgHandler';
 import { mgrNetworkWebSocket } from '../../../net/mgrNetworkWebSocket';
-import type { GObject } from '../../../platform/toolkit/GObject';
+import type { PanelBase } from '../../../ui/views/PanelBase';
 import { mgrTip } from '../../../ui/feedback/mgrTip';
 
 /** A screen's wish to create or to join a room, from the asking to the room server's answer. */
@@ -9,7 +9,7 @@ export class RoomRequest {
   bPending = false;
 
   /** The screen calls `cancel` when it goes. */
-  constructor(screen: GObject, onEntered: () => void) {
+  constructor(screen: PanelBase, onEntered: () => void) {
     MsgHandler.registerListeners(screen, {
       [MESSAGE.NEWORK_GAME_PLAYER_JOIN_RESULT]: (result?: { code?: number }) => {
         const bOwn = this.end();

@@ -74,7 +74,11 @@ export function friendOf({ other }: TeamRoom): FriendInfo | undefined {
     Object.values(baseData).every(Number.isFinite) &&
     baseData.HP > 0 &&
     isListOf(entryIds, MOST_ENTRIES, (id) => typeof id === 'string' && db.get_from_entry(id, true)) &&
-    isListOf(usingPropIds, MOST_PROPS, (id) => !id || (typeof id === 'string' && db.get_from_prop_db(id, true)));
+    isListOf(
+      usingPropIds,
+      MOST_PROPS,
+      (id) => !id || (typeof id === 'string' && db.get_from_prop_db(id, true)),
+    );
   if (!bFits) return undefined;
   return {
     batchData: { baseData, entryIds },
