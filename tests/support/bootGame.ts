@@ -1,9 +1,9 @@
 import { onTestFinished, vi } from 'vitest';
 import { db } from '../../src/config/db';
 import { PLAY_METHOD } from '../../src/config/PLAY_METHOD';
+import type { CustomStageItem } from '../../src/modes/stages/CustomStageItem';
 import type { HeadlessHost, HeadlessOptions } from '../../src/platform/headless/startHeadless';
 import type { GList } from '../../src/platform/toolkit/GList';
-import type { CustomStageItem } from '../../src/modes/stages/CustomStageItem';
 import type { Commands } from '../../stand-ins/game-server/Commands';
 import { accountCommands } from '../../stand-ins/game-server/commands/account';
 import { GameServer } from '../../stand-ins/game-server/GameServer';

@@ -1,8 +1,8 @@
 import { MESSAGE } from '../../../core/bus/MESSAGE';
 import { MsgHandler } from '../../../core/bus/MsgHandler';
 import { mgrNetworkWebSocket } from '../../../net/mgrNetworkWebSocket';
-import type { PanelBase } from '../../../ui/views/PanelBase';
 import { mgrTip } from '../../../ui/feedback/mgrTip';
+import type { PanelBase } from '../../../ui/views/PanelBase';
 
 /** A screen's wish to create or to join a room, from the asking to the room server's answer. */
 export class RoomRequest {
