@@ -1,3 +1,4 @@
+import { CHANNEL_ID } from '../../../src/config/Const';
 import type { RoleEntry, Roles } from '../../../src/login/mgrAccount';
 import { ROLE_TYPE } from '../../../src/login/ROLE_TYPE';
 import { SERVER_2_CLIENT_CMD } from '../../../src/net/SERVER_CMDS';
@@ -22,7 +23,7 @@ export const accountCommands: Commands = {
       roleStorage: call.roleStorage,
       isTestEnvironment: true,
       channelId: call.player.channelId ?? 0,
-      bNoAdVersion: false,
+      bNoAdVersion: isWithoutAds(call),
       serverLaunchTime: LAUNCH_S,
       offset: 0,
     };
@@ -55,6 +56,11 @@ export const accountUpkeep: Upkeep = (call) => {
   const roleData = syncRoleEntry(call);
   if (roleData) call.push(SERVER_2_CLIENT_CMD.ROLE_INFO_SYNC, { roleData });
 };
+
+/** One channel gets the edition that shows no ads. */
+export function isWithoutAds({ player }: Call): boolean {
+  return player.channelId === CHANNEL_ID.TAPTAP;
+}
 
 /** If it was the current one, the player is back with the role that he had before a trial, or else with his first. */
 export function removeRole(call: Call, roleId: number): void {
