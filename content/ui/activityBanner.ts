@@ -15,7 +15,11 @@ export function activityBanner(
 ): Piece {
   const [width, height] = BANNER;
   const words = column(
-    [row([heading(...name, ON_BANNER), ...beside]), label(...desc, { ...ON_BANNER, fontSize: 24 }), row(below, { gap: 6 })],
+    [
+      row([heading(...name, ON_BANNER), ...beside]),
+      label(...desc, { ...ON_BANNER, fontSize: 24 }),
+      row(below, { gap: 6 }),
+    ],
     { gap: 2, justify: 'center' },
   );
   return layers([

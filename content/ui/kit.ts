@@ -437,6 +437,8 @@ const POP: ComponentForm['transitions'] = {
 };
 
 interface DialogPlan extends Plan {
+  /** For one that needs more room than the usual. */
+  width?: number;
   /** For one with a piece that takes the height that is left; its view may change it. */
   height?: number;
   /** On the ribbon; a dialog without one has none. */

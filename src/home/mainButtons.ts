@@ -1,6 +1,9 @@
+import { mgrActivity } from '../activities/schedule/mgrActivity';
 import { mgrGameStage } from '../battle/stage/mgrGameStage';
+import { ACTIVITY_ID } from '../config/Const';
 import { Panels } from '../config/Panels';
 import { PLAY_METHOD } from '../config/PLAY_METHOD';
+import { formatTime } from '../core/helpers/timeTexts';
 import { mgrEquipment } from '../equipment/mgrEquipment';
 import { mgrGemstone } from '../gems/mgrGemstone';
 import { mgrGame } from '../login/mgrGame';
@@ -90,6 +93,19 @@ export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
     tap: () => {
       if (!mgrGameStage.isBusy()) mgrGameStage.tryStartStage(mgrGameStage.curStage, 1);
     },
+  },
+  buttonActivity: {
+    shownWith: PLAY_METHOD.PRIVILEGE_SHOP,
+    points: [() => mgrActivity.getAllActivityRedPoint()],
+    tap: () => ViewManager.openPanel(Panels.PanelActivity),
+  },
+  buttonBuff1CL: {
+    shown: () => mgrActivity.isBuff1Active(),
+    refresh: ({ labelBuff1CL }) => {
+      const leftS = mgrActivity.calcActivityDetail(ACTIVITY_ID.BUFF1_CL)?.leftTime ?? -1;
+      labelBuff1CL.text = leftS < 0 ? '' : formatTime(leftS, '%H:%M:%S');
+    },
+    tap: () => ViewManager.openPanel(Panels.PanelBuffCL),
   },
   buttonPlayerInfo: {
     points: [() => getUserInfoPage() > 0 && !mgrGame.isClickAuth()],

@@ -14,18 +14,19 @@ const ITEMS = '2d/icon/item';
 const EMBLEMS = { ...itemIcons[ITEMS], ...shopIcons[ITEMS], ...wheelIcons[ITEMS] };
 
 /** The item that stands for each activity, and the light and the deep colour of its banner. */
-export const ACTIVITY_LOOKS: Readonly<Record<number, readonly [item: string, light: string, deep: string]>> = {
-  [ACTIVITY_ID.WHEEL_SKIN2]: ['nether_token', '#4f5ab0', '#1d1c45'],
-  [ACTIVITY_ID.SPRINT_PET]: ['pet_bell', '#4f9a58', '#1b3b2c'],
-  [ACTIVITY_ID.SPRINT_GEMSTONE]: ['gem_key', '#3f8fc4', '#182f57'],
-  [ACTIVITY_ID.SPRINT_RUNE]: ['rune_key', '#8d55c4', '#2f1a57'],
-  [ACTIVITY_ID.SPRINT_TREASURE_HUNT]: ['pick', '#a97a3c', '#43281a'],
-  [ACTIVITY_ID.SPRINT_SKIN1]: ['wish_coin', '#c45590', '#4a1a43'],
-  [ACTIVITY_ID.SPRINT_WUHUN]: ['soul_charm', '#35969a', '#14333f'],
-  [ACTIVITY_ID.SPRINT_XUEJING]: ['diamond', '#b83a52', '#421325'],
-  [ACTIVITY_ID.SPRINT_SKIN2]: ['nether_token', '#4f5ab0', '#1d1c45'],
-  [ACTIVITY_ID.BUFF1_CL]: ['chiling', '#d9702f', '#57191c'],
-};
+export const ACTIVITY_LOOKS: Readonly<Record<number, readonly [item: string, light: string, deep: string]>> =
+  {
+    [ACTIVITY_ID.WHEEL_SKIN2]: ['nether_token', '#4f5ab0', '#1d1c45'],
+    [ACTIVITY_ID.SPRINT_PET]: ['pet_bell', '#4f9a58', '#1b3b2c'],
+    [ACTIVITY_ID.SPRINT_GEMSTONE]: ['gem_key', '#3f8fc4', '#182f57'],
+    [ACTIVITY_ID.SPRINT_RUNE]: ['rune_key', '#8d55c4', '#2f1a57'],
+    [ACTIVITY_ID.SPRINT_TREASURE_HUNT]: ['pick', '#a97a3c', '#43281a'],
+    [ACTIVITY_ID.SPRINT_SKIN1]: ['wish_coin', '#c45590', '#4a1a43'],
+    [ACTIVITY_ID.SPRINT_WUHUN]: ['soul_charm', '#35969a', '#14333f'],
+    [ACTIVITY_ID.SPRINT_XUEJING]: ['diamond', '#b83a52', '#421325'],
+    [ACTIVITY_ID.SPRINT_SKIN2]: ['nether_token', '#4f5ab0', '#1d1c45'],
+    [ACTIVITY_ID.BUFF1_CL]: ['chiling', '#d9702f', '#57191c'],
+  };
 
 /** The emblem shines at the left; the rest is left for words. */
 function banner(id: string, [item, light, deep]: (typeof ACTIVITY_LOOKS)[number]): Part {
@@ -45,5 +46,7 @@ function banner(id: string, [item, light, deep]: (typeof ACTIVITY_LOOKS)[number]
 }
 
 export const icons: Icons = {
-  '2d/icon/activity': Object.fromEntries(Object.entries(ACTIVITY_LOOKS).map(([id, look]) => [id, banner(id, look)])),
+  '2d/icon/activity': Object.fromEntries(
+    Object.entries(ACTIVITY_LOOKS).map(([id, look]) => [id, banner(id, look)]),
+  ),
 };

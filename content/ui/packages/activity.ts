@@ -1,8 +1,35 @@
 import { range } from '../../../src/config/enumerations';
 import type { ChildForm, ComponentForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import { activityBanner, ON_BANNER } from '../activityBanner';
-import { button, dialog, glyph, heading, LEFT, label, list, note, nothing, page, picture, SMALL, strip, tappable, widget } from '../kit';
-import { byPage, column, layers, type More, node, type Piece, padded, piece, pinned, space, when, withController } from '../layout';
+import {
+  button,
+  dialog,
+  heading,
+  LEFT,
+  label,
+  list,
+  note,
+  nothing,
+  page,
+  picture,
+  SMALL,
+  strip,
+  tappable,
+  widget,
+} from '../kit';
+import {
+  byPage,
+  column,
+  layers,
+  type More,
+  node,
+  type Piece,
+  padded,
+  piece,
+  pinned,
+  when,
+  withController,
+} from '../layout';
 import { image, text } from '../placed';
 import { COLOR } from '../skin';
 
@@ -49,7 +76,11 @@ const activityRow = widget(
           [
             label('CC_labelTimeDur', '', SMALL_WORDS),
             when('CC_ctrlBOpen', '1', label('', '剩余', { ...SMALL_WORDS, width: 56 })),
-            when('CC_ctrlBOpen', '1', label('CC_labelTimeLeft', '', { ...SMALL_WORDS, width: 124, color: COLOR.green })),
+            when(
+              'CC_ctrlBOpen',
+              '1',
+              label('CC_labelTimeLeft', '', { ...SMALL_WORDS, width: 124, color: COLOR.green }),
+            ),
           ],
         ),
         when('CC_ctrlBOpen', '0', picture('ui://base/veil', { alpha: 0.6 })),
@@ -57,7 +88,10 @@ const activityRow = widget(
           padded(
             byPage('CC_ctrlBOpen', {
               0: layers([picture('ui://base/tab'), note('', '即将开启', { width: 132, height: 48 })]),
-              1: layers([picture('ui://base/tabOn'), label('', '进行中', { width: 132, height: 48, fontSize: 24, bold: true, color: COLOR.dark })]),
+              1: layers([
+                picture('ui://base/tabOn'),
+                label('', '进行中', { width: 132, height: 48, fontSize: 24, bold: true, color: COLOR.dark }),
+              ]),
             }),
             40,
             18,
@@ -78,7 +112,11 @@ const panel = page(
   },
   [
     layers(
-      [list('CC_list', url('CustomActivity')), byPage('CC_ctrlBEmpty', { 0: null, 1: nothing('', '暂时没有活动') }), tip()],
+      [
+        list('CC_list', url('CustomActivity')),
+        byPage('CC_ctrlBEmpty', { 0: null, 1: nothing('', '暂时没有活动') }),
+        tip(),
+      ],
       { width: undefined, height: undefined },
     ),
   ],
@@ -98,7 +136,15 @@ const day = widget(
     padded(
       column(
         [
-          byPage('CC_ctrlDay', Object.fromEntries([...'一二三四五六日'].map((name, i) => [i, label('', `周${name}`, { fontSize: 24, bold: true })]))),
+          byPage(
+            'CC_ctrlDay',
+            Object.fromEntries(
+              [...'一二三四五六日'].map((name, i) => [
+                i,
+                label('', `周${name}`, { fontSize: 24, bold: true }),
+              ]),
+            ),
+          ),
           note('CC_labelTime', '', { fontSize: 20 }),
         ],
         { gap: 0 },
@@ -111,12 +157,23 @@ const day = widget(
 const LENGTHS = indexes(7);
 /** A bar of one day has room for its icon only, and one of two days for smaller words. */
 const along = (less: number, height: number): ChildForm['gears'] => ({
-  size: { by: 'CC_ctrlLen', pages: Object.fromEntries(LENGTHS.map((page, i) => [page, [Math.max(1, COLUMN * (i + 1) - less), height]])) },
+  size: {
+    by: 'CC_ctrlLen',
+    pages: Object.fromEntries(
+      LENGTHS.map((page, i) => [page, [Math.max(1, COLUMN * (i + 1) - less), height]]),
+    ),
+  },
 });
 const barGround = (name: string, state: string): ChildForm =>
-  image(name, [0, 0, COLUMN, BAR_HEIGHT], { gears: { ...along(0, BAR_HEIGHT), show: ['CC_ctrlState', state] } });
+  image(name, [0, 0, COLUMN, BAR_HEIGHT], {
+    gears: { ...along(0, BAR_HEIGHT), show: ['CC_ctrlState', state] },
+  });
 const barWords = (name: string, y: number, more: More): ChildForm =>
-  text(name, '', [74, y, 200, 34], { ...LEFT, ...more, gears: { ...along(82, 34), show: ['CC_ctrlLen', ...LENGTHS.slice(1)] } });
+  text(name, '', [74, y, 200, 34], {
+    ...LEFT,
+    ...more,
+    gears: { ...along(82, 34), show: ['CC_ctrlLen', ...LENGTHS.slice(1)] },
+  });
 
 const bar: ComponentForm = {
   name: 'CustomActivityCalendarEvent',
@@ -141,7 +198,10 @@ const week: Piece = {
     piece({
       opaque: false,
       children: [
-        ...strip('CC_listDay', url('CustomActivityCalendarDay'), 84, { gap: 0 }).place({ box: [FIRST_COLUMN_X, 0, 7 * COLUMN, 84], holds }),
+        ...strip('CC_listDay', url('CustomActivityCalendarDay'), 84, { gap: 0 }).place({
+          box: [FIRST_COLUMN_X, 0, 7 * COLUMN, 84],
+          holds,
+        }),
         ...range(1, 5).map(
           (k): ChildForm => ({
             name: `CC_com${k}`,
@@ -156,7 +216,10 @@ const week: Piece = {
     }).place({ box: [x - (CALENDAR_WIDTH - width) / 2, y, CALENDAR_WIDTH, height], holds }),
 };
 
-const calendar = dialog({ name: 'PanelActivityCalendar', title: '活动日历', hint: true, width: CALENDAR_WIDTH }, [week]);
+const calendar = dialog(
+  { name: 'PanelActivityCalendar', title: '活动日历', hint: true, width: CALENDAR_WIDTH },
+  [week],
+);
 
 const activity: PackageForm = { name: 'activity', items: [activityRow, panel, day, bar, calendar] };
 export default activity;

@@ -9,7 +9,13 @@ const panel = dialog({ name: 'PanelBuffCL', title: '赤翎狂欢', close: 'CC_bu
   note('', '多倍挑战时，赤翎同样翻倍'),
   section('活动时间'),
   well(
-    column([label('CC_labelTime', '', { fontSize: 32, bold: true, color: COLOR.green }), note('', '每周五5点至周日22点（北京时间）')], { gap: 4 }),
+    column(
+      [
+        label('CC_labelTime', '', { fontSize: 32, bold: true, color: COLOR.green }),
+        note('', '每周五5点至周日22点（北京时间）'),
+      ],
+      { gap: 4 },
+    ),
   ),
   button('CC_buttonGo', '前往赤翎商城', { width: 320 }),
 ]);

@@ -3,8 +3,39 @@ import type { ComponentForm, PackageForm } from '../../../src/platform/toolkit/P
 import { activityTables } from '../../tables/activities';
 import { activityBanner, ON_BANNER } from '../activityBanner';
 import { CELL } from '../itemCells';
-import { button, card, fillBar, glyph, item, LEFT, label, list, note, PAGE_WIDTH, page, picture, SMALL, stamp, strip, tabs, tappable, widget } from '../kit';
-import { byPage, column, group, layers, type More, node, type Piece, row, scaled, sized, space, when, withController } from '../layout';
+import {
+  button,
+  card,
+  fillBar,
+  item,
+  LEFT,
+  label,
+  list,
+  note,
+  PAGE_WIDTH,
+  page,
+  picture,
+  SMALL,
+  stamp,
+  strip,
+  tabs,
+  tappable,
+  widget,
+} from '../kit';
+import {
+  byPage,
+  column,
+  group,
+  layers,
+  type More,
+  type Piece,
+  row,
+  scaled,
+  sized,
+  space,
+  when,
+  withController,
+} from '../layout';
 import { COLOR } from '../skin';
 
 const url = (name: string): string => `ui://petSprint/${name}`;
@@ -20,7 +51,10 @@ const taskReward = widget(
     byPage('CC_ctrlState', {
       0: null,
       1: picture('ui://base/selected'),
-      2: layers([picture('ui://base/veil', { alpha: 0.75 }), picture('ui://base/tick', { width: 48, height: 48 })], { width: REWARD, height: REWARD }),
+      2: layers(
+        [picture('ui://base/veil', { alpha: 0.75 }), picture('ui://base/tick', { width: 48, height: 48 })],
+        { width: REWARD, height: REWARD },
+      ),
     }),
   ]),
 );
@@ -46,7 +80,16 @@ const taskRow = ({ taskRow: name }: Sprint) =>
   rowOf(name, taskReward, [
     group(
       'title',
-      row([word('CC_labelDesc', ''), word('', ' (', COUNT), word('CC_labelCur', '', { color: COLOR.gold }), word('CC_labelTarget', '', COUNT), space()], { gap: 0 }),
+      row(
+        [
+          word('CC_labelDesc', ''),
+          word('', ' (', COUNT),
+          word('CC_labelCur', '', { color: COLOR.gold }),
+          word('CC_labelTarget', '', COUNT),
+          space(),
+        ],
+        { gap: 0 },
+      ),
       { layout: 'row', gap: 0 },
     ),
     sized(fillBar('CC_spriteProgress'), { width: SMALL.width }),
@@ -69,7 +112,11 @@ const giftRow = ({ giftRow: name }: Sprint) =>
         'CC_ctrlType',
         ['pay', 'pay_currency', 'free'],
         layers([
-          when('CC_ctrlType', ['pay', 'pay_currency'], button('CC_buttonPayCurrency', '购买', { ...SMALL, asLabel: true, icon: '' })),
+          when(
+            'CC_ctrlType',
+            ['pay', 'pay_currency'],
+            button('CC_buttonPayCurrency', '购买', { ...SMALL, asLabel: true, icon: '' }),
+          ),
           when('CC_ctrlType', 'free', button('CC_buttonFree', '免费', { ...SMALL, key: 'Green' })),
         ]),
       ),
@@ -96,7 +143,10 @@ function panel(sprint: Sprint): ComponentForm {
       activityBanner(
         { picture: ['', iconBig], name: ['', name], desc: ['', desc] },
         sprint === SPRINTS.mgrPetSprint ? [wheel] : [],
-        [label('', '活动时间：', { ...TIME, width: 132 }), label('CC_labelTime', '尚未开启', { ...TIME, color: COLOR.green })],
+        [
+          label('', '活动时间：', { ...TIME, width: 132 }),
+          label('CC_labelTime', '尚未开启', { ...TIME, color: COLOR.green }),
+        ],
       ),
       byPage('CC_ctrlPage', {
         TASK: list('CC_listTask', url(sprint.taskRow)),
@@ -108,6 +158,10 @@ function panel(sprint: Sprint): ComponentForm {
 
 const petSprint: PackageForm = {
   name: 'petSprint',
-  items: [giftReward, taskReward, ...Object.values(SPRINTS).flatMap((sprint) => [panel(sprint), taskRow(sprint), giftRow(sprint)])],
+  items: [
+    giftReward,
+    taskReward,
+    ...Object.values(SPRINTS).flatMap((sprint) => [panel(sprint), taskRow(sprint), giftRow(sprint)]),
+  ],
 };
 export default petSprint;

@@ -13,11 +13,15 @@ interface CalendarDay {
 }
 
 @view
-export class CustomActivityCalendarDay extends bound(CustomComponentBase, 'ui://activity/CustomActivityCalendarDay', {
-  CC_ctrlBTotday: pages(2),
-  CC_ctrlDay: pages(7),
-  CC_labelTime: GTextField,
-}) {
+export class CustomActivityCalendarDay extends bound(
+  CustomComponentBase,
+  'ui://activity/CustomActivityCalendarDay',
+  {
+    CC_ctrlBTotday: pages(2),
+    CC_ctrlDay: pages(7),
+    CC_labelTime: GTextField,
+  },
+) {
   @CustomComponentBase.requireResourceLoaded
   fillData({ time, month, day, curDay }: CalendarDay): void {
     const weekday = new Date(time).getDay();

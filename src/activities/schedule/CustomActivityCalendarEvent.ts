@@ -9,13 +9,17 @@ import { daysText } from './activityTexts';
 
 /** A bar of the calendar. */
 @view
-export class CustomActivityCalendarEvent extends bound(CustomComponentBase, 'ui://activity/CustomActivityCalendarEvent', {
-  CC_ctrlLen: pages(7),
-  CC_ctrlState: pages('IN_PROGRESS', 'WAITING', 'NOT_OPEN'),
-  CC_labelName: GTextField,
-  CC_labelTime: GTextField,
-  CC_loaderIcon: GLoader,
-}) {
+export class CustomActivityCalendarEvent extends bound(
+  CustomComponentBase,
+  'ui://activity/CustomActivityCalendarEvent',
+  {
+    CC_ctrlLen: pages(7),
+    CC_ctrlState: pages('IN_PROGRESS', 'WAITING', 'NOT_OPEN'),
+    CC_labelName: GTextField,
+    CC_labelTime: GTextField,
+    CC_loaderIcon: GLoader,
+  },
+) {
   @CustomComponentBase.requireResourceLoaded
   fillData(entry: Omit<CalendarEntry, 'column'>): void {
     const { iconSmall, name = '' } = db.get_from_activity_list_db(entry.activityId) ?? {};

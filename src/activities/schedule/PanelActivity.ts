@@ -41,7 +41,9 @@ export class PanelActivity extends bound(PageBase, 'ui://activity/PanelActivity'
       launchDay: mgrAccount.getServerLaunchTime5AM(),
       epoch: mgrActivity.getActivityBeginTime5AM(),
     });
-    this.list.fill(this.infos, (row, info, index) => row.fillData(info, index, (...click) => this.onClickRow(...click)));
+    this.list.fill(this.infos, (row, info, index) =>
+      row.fillData(info, index, (...click) => this.onClickRow(...click)),
+    );
     this.ctrlBEmpty.selectedIndex = this.infos.length ? 0 : 1;
   }
 

@@ -70,7 +70,9 @@ export function calendarEntriesOf(now: number, launchDay: number): CalendarEntry
   };
   const windowsOf = (row: Activity): ActivityDays[] => {
     if (row.type === ACTIVITY_TYPE.PERMANENT) return [{ activityId: row.id, beginDay: start, endDay: end }];
-    return row.type === ACTIVITY_TYPE.CUSTOM ? [buffDaysOf(row, start, yesterday)] : windowsUpTo(row, start, end);
+    return row.type === ACTIVITY_TYPE.CUSTOM
+      ? [buffDaysOf(row, start, yesterday)]
+      : windowsUpTo(row, start, end);
   };
   const longestFirst = (a: CalendarEntry, b: CalendarEntry) => b.intersectDay - a.intersectDay;
   const rankOf = ({ activityStage }: CalendarEntry) => STAGE_ORDER.indexOf(activityStage);

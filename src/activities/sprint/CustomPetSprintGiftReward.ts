@@ -4,9 +4,13 @@ import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 
 /** A reward of a gift, in every sprint. */
 @view
-export class CustomPetSprintGiftReward extends bound(CustomComponentBase, 'ui://petSprint/CustomPetSprintGiftReward', {
-  CC_nodeItem: own(() => CustomItem),
-}) {
+export class CustomPetSprintGiftReward extends bound(
+  CustomComponentBase,
+  'ui://petSprint/CustomPetSprintGiftReward',
+  {
+    CC_nodeItem: own(() => CustomItem),
+  },
+) {
   itemId = '';
 
   @CustomComponentBase.requireResourceLoaded

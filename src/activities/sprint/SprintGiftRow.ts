@@ -1,10 +1,15 @@
-import { E_GIFT_LIMIT_TYPE, E_GIFT_TYPE, ITEM_ID } from '../../config/Const';
+import { E_GIFT_LIMIT_TYPE, E_GIFT_TYPE } from '../../config/Const';
 import { db } from '../../config/db';
+import { getPriceIcon } from '../../core/helpers/prices';
 import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
 import { GButton } from '../../platform/toolkit/GButton';
-import { GLabel } from '../../platform/toolkit/GLabel';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { UI_EVENT } from '../../platform/toolkit/uiEvents';
+import { mgrPay } from '../../shop/pay/mgrPay';
+import { mgrPayCurrency } from '../../shop/pay/mgrPayCurrency';
+import { mgrPayShop } from '../../shop/pay/mgrPayShop';
+import { showCurrencyPrice, showMoneyPrice } from '../../shop/pay/priceButtons';
+import { GLabel } from '../../ui/controls/GLabel';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { listOf, pages, withChildren } from '../../ui/view';
 import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
@@ -47,11 +52,11 @@ export abstract class SprintGiftRow extends withChildren(CustomComponentBase, {
     this.ctrlType.selectedPage = gift.type;
     this.ctrlBLimit.selectedIndex = left > 0 ? 0 : 1;
     if (gift.type === E_GIFT_TYPE.free) mgrTip.addRedPoint(this.buttonFree, Number(this.canObtain()));
-    else if (gift.type === E_GIFT_TYPE.pay_currency) this.buttonPayCurrency.title = 'MONEY';
-    else {
-      this.buttonPayCurrency.title = String(db.get_from_pay_db(giftId)?.price ?? '');
-      this.buttonPayCurrency.icon = db.get_from_item_db(ITEM_ID.PAY_CURRENCY)?.smallIcon;
-    }
+    else if (gift.type === E_GIFT_TYPE.pay)
+      showCurrencyPrice(this.buttonPayCurrency, db.get_from_pay_db(giftId)?.price ?? '');
+    else if (mgrPayCurrency.payInfo[giftId]) showMoneyPrice(this.buttonPayCurrency, giftId);
+    // The row may have shown another gift's price before.
+    else Object.assign(this.buttonPayCurrency, { title: '购买', icon: getPriceIcon() });
   }
 
   onClickButtonFree(): void {
@@ -63,7 +68,8 @@ export abstract class SprintGiftRow extends withChildren(CustomComponentBase, {
     console.log(this.viewName, 'onClickButtonPayCurrency');
     const type = giftOf(this.manager.sprint, this.giftId)?.type;
     if (!this.canObtain()) mgrTip.showMsgTip('没有次数了');
-    //BUY
+    else if (type === E_GIFT_TYPE.pay_currency) mgrPay.pay(this.giftId);
+    else if (type === E_GIFT_TYPE.pay) mgrPayShop.usePayCurrencyToBuy(this.giftId);
   }
 
   onClickButtonLimit(): void {

@@ -1,10 +1,11 @@
-import { ITEM_ID } from '../../config/Const';
+import { E_GIFT_TYPE, ITEM_ID } from '../../config/Const';
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { Timer } from '../../core/flow/Timer';
 import { CustomCoinBar } from '../../items/CustomCoinBar';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GTextField } from '../../platform/toolkit/GTextField';
+import { mgrPayCurrency } from '../../shop/pay/mgrPayCurrency';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { listOf, own, pages, withChildren } from '../../ui/view';
 import { PageBase } from '../../ui/views/PageBase';
@@ -13,7 +14,7 @@ import { E_BASE_TASK_STATE } from '../tasks/baseTaskTypes';
 import { SprintGiftRow } from './SprintGiftRow';
 import { SprintTaskRow } from './SprintTaskRow';
 import { sprintManagerOfView } from './sprintManagers';
-import { giftsOf, tasksOf } from './sprintRules';
+import { giftsOf, type SprintGift, tasksOf } from './sprintRules';
 import type { Sprint } from './sprints';
 
 interface Context {
@@ -81,12 +82,17 @@ export abstract class SprintPanel extends withChildren(PageBase, {
   private selectPage(page: number): void {
     this.ctrlPage.selectedIndex = page;
     this.manager.setLastPanelPage(page);
+    if (page === PAGE.GIFT && giftsOf(this.manager.sprint).some(lacksPrice))
+      mgrPayCurrency.getOnlinePayInfo();
   }
 
   private fillTasks(): void {
     const { manager } = this;
     if (!this.taskIds.length)
-      this.taskIds = idsInOrder(tasksOf(manager.sprint), ({ id }) => TASK_ORDER[manager.getTaskState(id)] ?? 0);
+      this.taskIds = idsInOrder(
+        tasksOf(manager.sprint),
+        ({ id }) => TASK_ORDER[manager.getTaskState(id)] ?? 0,
+      );
     const claim = (taskId: string) => manager.doGetTaskReward(taskId, (ok) => ok && this.listTask.refresh());
     this.listTask.fill(this.taskIds, (row, taskId) => row.fillData(taskId, claim));
   }
@@ -106,6 +112,11 @@ export abstract class SprintPanel extends withChildren(PageBase, {
     mgrTip.addRedPoint(this.buttonPageGift, Number(bOnTasks && this.manager.isHaveFreeGift()));
     (bOnTasks ? this.listTask : this.listGift).refresh();
   }
+}
+
+/** The host is asked for its prices on the way to a pay screen, which the player may not have taken yet. */
+function lacksPrice({ id, type }: SprintGift): boolean {
+  return type === E_GIFT_TYPE.pay_currency && !mgrPayCurrency.payInfo[id];
 }
 
 function idsInOrder<Row extends { id: string }>(rows: Row[], rankOf: (row: Row) => number): string[] {

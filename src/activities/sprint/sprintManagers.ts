@@ -37,5 +37,7 @@ export function sprintManagerOfCategory(category: PAY_CATEGORY): typeof SprintMa
 
 /** For a sprint's panel or one of its rows. */
 export function sprintManagerOfView(viewName: string): typeof SprintManager {
-  return allManagers().find(({ sprint }) => [sprint.panel, sprint.taskRow, sprint.giftRow].includes(viewName))!;
+  return allManagers().find(({ sprint }) =>
+    [sprint.panel, sprint.taskRow, sprint.giftRow].includes(viewName),
+  )!;
 }

@@ -2,4 +2,7 @@ import { bound, view } from '../../../ui/view';
 import { SprintTaskRow } from '../SprintTaskRow';
 
 @view
-export class CustomSprintTreasureTask extends bound(SprintTaskRow, 'ui://petSprint/CustomSprintTreasureTask') {}
+export class CustomSprintTreasureTask extends bound(
+  SprintTaskRow,
+  'ui://petSprint/CustomSprintTreasureTask',
+) {}
