@@ -1,6 +1,6 @@
 import { BANNER } from '../art/icons/activities';
 import { heading, icon, LEFT, label } from './kit';
-import { column, layers, type Piece, padded, row, space } from './layout';
+import { column, layers, type Piece, padded, row, sized, space } from './layout';
 import { COLOR } from './skin';
 
 export const ON_BANNER = { ...LEFT, outline: [COLOR.ink, 2] as [string, number] };
@@ -24,6 +24,6 @@ export function activityBanner(
   );
   return layers([
     icon(picture[0], 0, { width, height, url: picture[1] }),
-    padded(row([space(170), words], { height: 140 }), 20, 12),
+    padded(row([sized(space(), { width: 170 }), words], { height: 140 }), 20, 12),
   ]);
 }
