@@ -324,7 +324,7 @@ export const progress = (
 
 /** A bar whose view sets the `fillAmount` of an image. */
 export const fillBar = (name: string, color: BarColor = 'Gold'): Piece =>
-  layers([skin('barBack'), padded(skin(`bar${color}`, { name, fillMethod: 'horizontal' }), 4)], {
+  layers([skin('barBack'), padded(skin(`fill${color}`, { name, fillMethod: 'horizontal' }), 4)], {
     height: 28,
   });
 

@@ -28,6 +28,7 @@ import {
   group,
   layers,
   type More,
+  node,
   type Piece,
   row,
   scaled,
@@ -78,19 +79,22 @@ const COUNT = { color: COLOR.soft, bold: false };
 
 const taskRow = ({ taskRow: name }: Sprint) =>
   rowOf(name, taskReward, [
-    group(
-      'title',
-      row(
-        [
-          word('CC_labelDesc', ''),
-          word('', ' (', COUNT),
-          word('CC_labelCur', '', { color: COLOR.gold }),
-          word('CC_labelTarget', '', COUNT),
-          space(),
-        ],
-        { gap: 0 },
+    node(
+      '',
+      group(
+        'CC_groupTitle',
+        row(
+          [
+            word('CC_labelDesc', ''),
+            word('', ' (', COUNT),
+            word('CC_labelCur', '', { color: COLOR.gold }),
+            word('CC_labelTarget', '', COUNT),
+            space(),
+          ],
+          { gap: 0 },
+        ),
+        { layout: 'row', gap: 0 },
       ),
-      { layout: 'row', gap: 0 },
     ),
     sized(fillBar('CC_spriteProgress'), { width: SMALL.width }),
     tappable(

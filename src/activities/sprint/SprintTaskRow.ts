@@ -1,5 +1,6 @@
 import { db } from '../../config/db';
 import { GButton } from '../../platform/toolkit/GButton';
+import { GGroup } from '../../platform/toolkit/GGroup';
 import { GImage } from '../../platform/toolkit/GImage';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { listOf, pages, withChildren } from '../../ui/view';
@@ -13,6 +14,7 @@ import { taskOf } from './sprintRules';
 export abstract class SprintTaskRow extends withChildren(CustomComponentBase, {
   CC_buttonItem: [GButton, 'onClickButtonItem'],
   CC_ctrlState: pages(3),
+  CC_groupTitle: GGroup,
   CC_labelCur: GTextField,
   CC_labelDesc: GTextField,
   CC_labelTarget: GTextField,
@@ -33,6 +35,7 @@ export abstract class SprintTaskRow extends withChildren(CustomComponentBase, {
     this.labelDesc.text = db.get_from_base_task_db(task.baseTaskId)?.desc ?? '';
     this.labelCur.text = String(current);
     this.labelTarget.text = `/${target})`;
+    this.groupTitle.ensureBounds();
     this.spriteProgress.fillAmount = target > 0 ? Math.max(0, Math.min(1, current / target)) : 0;
     const state = manager.getTaskState(taskId);
     this.list.fill(task.rewardItems, (cell, [itemId, amount]) => cell.fillData(itemId, amount, state));
