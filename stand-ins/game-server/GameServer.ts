@@ -14,6 +14,7 @@ import { type Player, Players } from './Players';
 import { fieldsOf } from './params';
 import { Referee } from './Referee';
 import { Refusal } from './Refusal';
+import { leaveSandboxRole } from './sandbox';
 
 export interface GameServerOptions {
   /** Keeps the players over a restart. */
@@ -64,6 +65,7 @@ export class GameServer {
   login(openId: string): string {
     const player = this.players.find(openId) ?? this.register(openId);
     player.token = crypto.randomUUID();
+    leaveSandboxRole(player);
     this.players.save();
     return player.token;
   }
