@@ -322,6 +322,12 @@ export const progress = (
   title: 'Percent' | 'Count' | 'Plain' = 'Count',
 ): Piece => piece({ name, src: base(`Bar${color}${title}`), height: 28, value: 0 });
 
+/** A bar whose view sets the `fillAmount` of an image. */
+export const fillBar = (name: string, color: BarColor = 'Gold'): Piece =>
+  layers([skin('barBack'), padded(skin(`bar${color}`, { name, fillMethod: 'horizontal' }), 4)], {
+    height: 28,
+  });
+
 export const slider = (name: string): Piece => piece({ name, src: base('Slider'), height: 64 });
 
 /** − 3 + */

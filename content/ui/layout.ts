@@ -113,6 +113,18 @@ export function node(name: string, inner: Piece, more: More = {}): Piece {
   };
 }
 
+/** A piece that has a size, drawn smaller or larger. */
+export function scaled(inner: Piece, scale: number): Piece {
+  const { width = 0, height = 0, controllers } = inner;
+  return {
+    width: Math.round(width * scale),
+    height: Math.round(height * scale),
+    controllers,
+    place: ({ box: [x, y], holds }) =>
+      node('', inner, { pivot: [0, 0], scale, opaque: false }).place({ box: [x, y, width, height], holds }),
+  };
+}
+
 /** For views that bind a GGroup. */
 export function group(name: string, inner: Piece, more: More = {}): Piece {
   return {

@@ -28,12 +28,13 @@ test('sixty seconds from the first hit end in the result, and the player is back
   expect(game.screen.textsOf('PanelGame.customHurtStatis.list')).toContain('普攻');
 
   game.until(() => game.screen.panels().includes('PanelFiringRangeSettlement'), 50);
-  const { damageTotal } = meter;
+  const { damageTotal, damagePerSecond } = meter.getInfo();
   game.host.advance(1);
   expect(battle.enemies.items.map(({ hp, HP }) => hp / HP)).toEqual([1, 1, 1]);
   expect(read('PanelFiringRangeSettlement.labelTime')).toBe('60秒');
   expect(read('PanelFiringRangeSettlement.labelDamageTotal')).toBe(formatSigal2Chinese(damageTotal));
-  expect(Number(read('PanelFiringRangeSettlement.labelDamageSecond')) / (damageTotal / 60)).toBeCloseTo(1, 1);
+  expect(read('PanelFiringRangeSettlement.labelDamageSecond')).toBe(formatSigal2Chinese(damagePerSecond));
+  expect(damageTotal / damagePerSecond).toBeCloseTo(60, 0);
 
   game.tap('PanelFiringRangeSettlement.buttonOk');
   game.untilPanels('PanelMain');

@@ -2,7 +2,7 @@ import type { ResultCompareInfo } from '../../src/battle/runtime/controller/Batt
 import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
 import type { VerifyTask } from '../../src/battle/runtime/VerifyTask';
 import type { ItemStack } from '../../src/items/itemTypes';
-import type { ReplyOf, ServerResult } from '../../src/net/Protocol';
+import type { ServerResult } from '../../src/net/Protocol';
 import { SERVER_ERROR_CODE } from '../../src/net/SERVER_ERROR_CODE';
 import type { Call } from './Call';
 import { Refusal } from './Refusal';
@@ -18,11 +18,13 @@ export interface Battle {
   kills: number[][];
   /** How often the martial soul has struck in the re-run, until that is credited. */
   soulUses: number;
+  /** What the world boss has taken in the re-run. */
+  bossDamage: number;
   result: ResultCompareInfo | null;
   /** The re-run has come to the battle's own end, and was not merely stopped. */
   bReachedEnd: boolean;
   /** Kept for a player who has missed it. */
-  settlement: { data: ReplyOf<'game_stage_end'>; pushes: ServerResult[]; bDoubled: boolean } | null;
+  settlement: { data: unknown; pushes: ServerResult[]; bDoubled: boolean } | null;
 }
 
 export function newBattle(snap: PlayerSnapShot, roleId: number): Battle {
@@ -33,6 +35,7 @@ export function newBattle(snap: PlayerSnapShot, roleId: number): Battle {
     state: 'running',
     kills: [],
     soulUses: 0,
+    bossDamage: 0,
     result: null,
     bReachedEnd: false,
     settlement: null,

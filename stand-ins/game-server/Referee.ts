@@ -34,6 +34,7 @@ export class Referee {
 
     battle.kills = structuredClone(this.snapshots.get(name)?.curStageData?.killRoomMonsterIdxes ?? []);
     battle.soulUses = simulator?.capturedSoulUses ?? 0;
+    battle.bossDamage = simulator?.capturedBossDamage ?? 0;
     // Only the player knows that he has left; the re-run just stops there.
     const result = simulator?.capturedResult;
     battle.result = result ? { ...result, bExit: !!task.rInfo?.bExit } : null;

@@ -280,7 +280,7 @@ const makers = [
       '1',
       column(
         [
-          space(164),
+          sized(space(), { height: 164 }),
           icon('CC_nodeRoot', 0, { scale: 0.6 }),
           space(5),
           note('CC_labelName', '', { color: COLOR.text }),

@@ -43,6 +43,7 @@ export class QuickBattleSimulator {
   gameContext: _GameContext | null = null;
   gameController: GameController | null = null;
   capturedSoulUses = 0;
+  capturedBossDamage = 0;
   currentFrame = 0;
   state: 'running' | 'paused' | 'ended' | null = null;
   capturedResult: ResultCompareInfo | null = null;
@@ -197,6 +198,7 @@ export class QuickBattleSimulator {
       this.gameContext?.leave();
       const controller = this.gameController;
       this.capturedSoulUses = controller?.wuHunUseCount ?? 0;
+      this.capturedBossDamage = controller?.worldBoss?.getTotalDamage() ?? 0;
       this.capturedResult = controller?.resultCompareInfo ?? controller?.getResultCompareInfo() ?? null;
     } catch (error) {
       console.error(`[QuickBattleSimulator:${this.uuid}] end() 出错:`, (error as Error)?.message);

@@ -3,7 +3,6 @@ import { GAME_LOADING_TYPE, GAME_MODE, SHOP_CATEGORY } from '../../config/Const'
 import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
 import { TaskManager } from '../../core/flow/TaskManager';
-import { Timer } from '../../core/flow/Timer';
 import { links } from '../../core/links';
 import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { mgrSound } from '../../core/managers/mgrSound';
@@ -39,6 +38,7 @@ import { loadStageRooms, type RoomLoader } from '../runtime/stageRooms';
 import { mgrFightingLog } from './mgrFightingLog';
 import { StagePreload } from './StagePreload';
 import { StageProgress } from './StageProgress';
+import { settleRun } from './settleRun';
 
 declare module '../../net/Protocol' {
   interface Protocol {
@@ -376,29 +376,21 @@ export class mgrGameStage extends StageProgress {
       gameSpeedLevel: result?.gameSpeedLevel ?? 1,
       verifyData: result?.verifyData ?? '',
     };
-    const settle = (attempt: number): void =>
-      request(CLIENT_2_SERVER_CMD.GAME_STAGE_END, payload, {
-        persistent: true,
-        onOk: (reply) => {
-          this.takeSettlement(reply, multiple);
-          this.leaveWithSettlement(reply, stageId);
-        },
-        onFail: (code) => {
-          const waiting = code === SERVER_ERROR_CODE.STAGE_VERIFY_WAITTING;
-          if (waiting && attempt < this.end_stage_timeoue_count) {
-            console.log('验证等待：', attempt);
-            Timer.callLater(this.end_stage_request_delta_time / 1000, () => settle(attempt + 1));
-            return;
-          }
-          const reason = waiting ? '结算超时' : '结算失败';
-          if (!Server.bEnded) {
-            console.error(`${reason} mgrGameStage.endStage failed`, code);
-            mgrTip.showMsgTip(reason);
-          }
-          this.endChangeScene(() => this.returnToMain());
-        },
-      });
-    settle(0);
+    settleRun(CLIENT_2_SERVER_CMD.GAME_STAGE_END, payload, {
+      bWaits: true,
+      onOk: (reply) => {
+        this.takeSettlement(reply, multiple);
+        this.leaveWithSettlement(reply, stageId);
+      },
+      onFail: (code, bTimedOut) => {
+        const reason = bTimedOut ? '结算超时' : '结算失败';
+        if (!Server.bEnded) {
+          console.error(`${reason} mgrGameStage.endStage failed`, code);
+          mgrTip.showMsgTip(reason);
+        }
+        this.endChangeScene(() => this.returnToMain());
+      },
+    });
   }
 
   private static takeSettlement(reply: Partial<EndReply>, multiple: number): void {

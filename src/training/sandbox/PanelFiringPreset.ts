@@ -50,9 +50,18 @@ export class PanelFiringPreset extends bound(CustomPanelBase, 'ui://firingRange/
         changeName: () => this.askForName(uid),
         delete: () =>
           mgrTip.alertPrompt2('提示', '是否确定删除预设?', '确定', '算了', () => this.delete(uid)),
-        use: () => enterPreset(uid, () => this.isDisposed || this.close()),
+        use: () => this.use(uid),
       }),
     );
+  }
+
+  private use(uid: number): void {
+    const { gamecontroller } = this.context;
+    enterPreset(uid, () => {
+      // Its scene stays behind the loading screen until the next battle starts.
+      gamecontroller.bGameLogicPause = true;
+      if (!this.isDisposed) this.close();
+    });
   }
 
   private askForName(uid: number): void {

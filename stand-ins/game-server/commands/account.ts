@@ -1,3 +1,4 @@
+import { CHANNEL_ID } from '../../../src/config/Const';
 import type { RoleEntry, Roles } from '../../../src/login/mgrAccount';
 import { ROLE_TYPE } from '../../../src/login/ROLE_TYPE';
 import { SERVER_2_CLIENT_CMD } from '../../../src/net/SERVER_CMDS';
@@ -7,22 +8,23 @@ import type { Commands, Upkeep } from '../Commands';
 import { addRole } from '../newRole';
 import { memberOf, whole } from '../params';
 import { Refusal } from '../Refusal';
+import { LAUNCH_S } from '../schedule';
 
-/** 2024-01-01 05:00 in China. */
-const LAUNCH_S = 1704056400;
 const PROTECTED_S = 72 * 3600;
 const MOST_OWN_ROLES = 2;
 
 export const accountCommands: Commands = {
   request_game_save(call) {
-    // The client cannot hear a push before it has its first save.
+    // The client cannot hear a push before it has its first save, which holds all that a new day has changed.
+    call.pushes.length = 0;
     syncRoleEntry(call);
+    call.pushes.length = 0;
     return {
       accountStorage: call.player.accountStorage,
       roleStorage: call.roleStorage,
       isTestEnvironment: true,
       channelId: call.player.channelId ?? 0,
-      bNoAdVersion: false,
+      bNoAdVersion: isWithoutAds(call),
       serverLaunchTime: LAUNCH_S,
       offset: 0,
     };
@@ -60,6 +62,11 @@ export const accountUpkeep: Upkeep = (call) => {
   const roleData = syncRoleEntry(call);
   if (roleData) call.push(SERVER_2_CLIENT_CMD.ROLE_INFO_SYNC, { roleData });
 };
+
+/** One channel gets the edition that shows no ads. */
+export function isWithoutAds({ player }: Call): boolean {
+  return player.channelId === CHANNEL_ID.TAPTAP;
+}
 
 /** If it was the current one, the player is back with the role that he had before a trial, or else with his first. */
 export function removeRole(call: Call, roleId: number): void {

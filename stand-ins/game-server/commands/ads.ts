@@ -1,9 +1,11 @@
 import { ITEM_ID } from '../../../src/config/Const';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
-import type { Call } from '../Call';
+import { isFreeOfAds } from '../../../src/shop/privilegeSums';
+import { asStacks, type Call, type Pairs } from '../Call';
 import type { Commands } from '../Commands';
-import { idIn } from '../params';
+import { idIn, rowOf } from '../params';
 import { Refusal } from '../Refusal';
+import { countAdForCard } from './godCard';
 
 /** One ad at a time. */
 export const adCommands: Commands = {
@@ -16,9 +18,14 @@ export const adCommands: Commands = {
     if (!adEventId) throw new Refusal(SERVER_ERROR_CODE.NO_ACTIVE_AD);
     if (adEventId !== param.adEventId) throw new Refusal(SERVER_ERROR_CODE.AD_NOT_MATCH);
     call.player.adEventId = null;
+    countAdForCard(call);
     return earn(call, adEventId);
   },
-  ad_skip: (call, param) => earn(call, adOf(param.adEventId)),
+  ad_skip(call, param) {
+    const adEventId = adOf(param.adEventId);
+    if (!isFreeOfAds(call.role)) throw new Refusal(SERVER_ERROR_CODE.CONDITION_NOT_MET);
+    return earn(call, adEventId);
+  },
   ad_use_ticket(call, param) {
     const adEventId = adOf(param.adEventId);
     call.spend([[ITEM_ID.AD_FREE, 1]]);
@@ -30,6 +37,14 @@ export const adCommands: Commands = {
 export function useEarnedAd({ player }: Call, adEventId: string): void {
   if (player.earnedAdEventId !== adEventId) throw new Refusal(SERVER_ERROR_CODE.NO_ACTIVE_AD);
   player.earnedAdEventId = null;
+}
+
+/** The server's side of an `AdGrantButton`: one of the day's views is used up for the items. */
+export function grantForAd(call: Call, adEventId: string, items: Pairs): void {
+  useEarnedAd(call, adEventId);
+  const { remainCountItemId } = rowOf('ad_event_db', adEventId);
+  if (remainCountItemId) call.spend([[remainCountItemId, 1]]);
+  call.grant(asStacks(items));
 }
 
 function adOf(value: unknown): string {

@@ -1,12 +1,13 @@
 import type { VerifyTask } from '../../../src/battle/runtime/VerifyTask';
-import { GAME_MODE, ITEM_ID } from '../../../src/config/Const';
+import { TRAINING_MODES, GAME_MODE, ITEM_ID } from '../../../src/config/Const';
 import type { ItemStack } from '../../../src/items/itemTypes';
 import type { ReplyOf } from '../../../src/net/Protocol';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
-import { type Battle, dropsOf, isWon, newBattle, verifiedBattle } from '../Battle';
-import { asStacks, type Call } from '../Call';
+import { type Battle, isWon, newBattle } from '../Battle';
+import type { Call } from '../Call';
 import type { Commands, Gates, Start } from '../Commands';
 import { allGates } from '../features';
+import { lootOf, settleBattle } from '../modeRuns';
 import { between, flag, memberOf, rowOf, whole } from '../params';
 import { Refusal } from '../Refusal';
 import { snapshotFor } from '../snapshot';
@@ -69,23 +70,16 @@ export const stageCommands: Commands = {
     // The trial ends here too, when its role has long been deleted.
     if (last && gateOf(last.snap)) return settlementOf(call, last, [], false);
 
-    const battle = verifiedBattle(call);
-    if (battle.settlement) {
-      call.pushes.push(...battle.settlement.pushes);
-      return battle.settlement.data;
-    }
-    const { stageId, multiple, mode } = battle.snap;
-    const won = isWon(battle) ? asStacks(rowOf('stage_db', stageId).baseRewards) : [];
-    const rewards = call.grant(combine([...dropsOf(battle), ...won], multiple));
-
-    const progress = progressOf(call);
-    const bNext = isWon(battle) && mode === GAME_MODE.MAIN && stageId === progress.curStageId;
-    if (bNext) progress.curStageId++;
-    // Every attempt counts: a player whose count is 0 is taken for a new one.
-    progress.stageRevengeCount++;
-    const data = settlementOf(call, battle, rewards, bNext);
-    battle.settlement = structuredClone({ data, pushes: call.pushes, bDoubled: false });
-    return data;
+    return settleBattle(call, last?.snap.mode ?? GAME_MODE.MAIN, (battle) => {
+      const { stageId, mode } = battle.snap;
+      const rewards = call.grant(lootOf(battle));
+      const progress = progressOf(call);
+      const bNext = isWon(battle) && mode === GAME_MODE.MAIN && stageId === progress.curStageId;
+      if (bNext) progress.curStageId++;
+      // Every attempt counts: a player whose count is 0 is taken for a new one.
+      progress.stageRevengeCount++;
+      return settlementOf(call, battle, rewards, bNext);
+    });
   },
 
   game_stage_obtain_first_reward(call, param) {
@@ -129,17 +123,11 @@ function settlementOf(
   };
 }
 
-/** Each thing that has no identity of its own once, times the multiple. */
-function combine(items: readonly ItemStack[], multiple: number): ItemStack[] {
-  const plain = new Map<string, number>();
-  for (const { itemId, amount, param } of items)
-    if (!param) plain.set(itemId, (plain.get(itemId) ?? 0) + amount * multiple);
-  return [...asStacks([...plain]), ...items.filter(({ param }) => param)];
-}
-
 /** The referee checks the task's form itself. His verdict is no `Refusal`, which would take it back. */
 function judge(call: Call, task: { state: VerifyTask['state']; verifyList?: unknown; rInfo: unknown }): void {
   const { battle } = call.player;
+  // Keys and editors change a training battle unrecorded, and it pays nothing.
+  if (battle && TRAINING_MODES.includes(battle.snap.mode)) return;
   if (!battle || !call.referee.hear(battle, task as Battle['tasks'][number]))
     call.code = SERVER_ERROR_CODE.STAGE_VERIFY_FAILED;
 }

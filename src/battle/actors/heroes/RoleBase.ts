@@ -1,7 +1,7 @@
-import {
+import { TRAINING_MODES,
   ACTOR_SCALE,
   CLOTHING_TYPE,
-  GAME_MODE,
+  
   GAME_STATE,
   MAX_SEARCH_RANGE,
   PROP_USE_TYPE,
@@ -56,7 +56,6 @@ const {
 
 const ON_THE_WAY: readonly ROLE_STATE[] = [go_to_enemy, atk, wait_boss_show];
 
-const TRAINING_MODES: readonly GAME_MODE[] = [GAME_MODE.FIRING_RANGE, GAME_MODE.PLAYER_FIRING_RANGE];
 
 /** All that the hero and his ally have in common: what they do, and how they choose it. */
 export abstract class RoleBase extends RoleCombat {

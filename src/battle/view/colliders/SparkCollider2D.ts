@@ -18,8 +18,7 @@ import type { SparkCollisionDetectionSystem } from './SparkCollisionDetectionSys
 const OUTLINE = '_graphics_collider_';
 const RED = new Color(255, 0, 0, 255);
 
-const isDrawn = (): boolean =>
-  flags.EDITOR || Const.DETECTION_DEBUG || mgrFiringRange.bDrawAtkRange;
+const isDrawn = (): boolean => flags.EDITOR || Const.DETECTION_DEBUG || mgrFiringRange.bDrawAtkRange;
 
 /** A collider as prefabs hold it. Hits are decided by its logic twin; this one draws its outline for debugging. */
 export class SparkCollider2D extends Component implements Collider, ShapePlace {

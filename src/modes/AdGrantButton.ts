@@ -1,0 +1,66 @@
+import { db } from '../config/db';
+import { mgrItemRecover } from '../items/mgrItemRecover';
+import { mgrItems } from '../items/mgrItems';
+import { mgrGame } from '../login/mgrGame';
+import { AdManager } from '../net/AdManager';
+import type { Command, Empty, ParamOf } from '../net/Protocol';
+import { request } from '../net/request';
+import { ccIsValid } from '../platform/engine/validity';
+import type { GButton } from '../platform/toolkit/GButton';
+import { mgrTip } from '../ui/feedback/mgrTip';
+
+type PlainCommand = { [C in Command]: ParamOf<C> extends Empty ? C : never }[Command];
+
+export interface AdGrant {
+  adEventId: string;
+  /** Asks the server for the items, once the ad has been seen. */
+  command: PlainCommand;
+  itemId: string;
+  amount: number;
+  /** For an ad that has failed. */
+  failTip?: string;
+  /** For a screen that has more to show anew than the button, after a grant or a tap that came too late. */
+  onChange?(): void;
+}
+
+/** Works a button that gives items for an ad, so many times a day. Its view passes the button's taps to `onClick`. */
+export class AdGrantButton {
+  constructor(
+    private readonly button: GButton,
+    private readonly grant: AdGrant,
+  ) {}
+
+  refresh(): void {
+    const { adEventId } = this.grant;
+    this.button.visible = AdManager.checkCanOpen(adEventId);
+    if (!this.button.visible) return;
+    AdManager.onAdUiShow(adEventId);
+    const counter = db.get_from_ad_event_db(adEventId)?.remainCountItemId ?? '';
+    this.button.title = `(${mgrItems.getItemAmount(counter)}/${mgrItemRecover.getRecoverMaxAmount(counter)})`;
+  }
+
+  onClick(): void {
+    const { adEventId, failTip = '广告触发失败' } = this.grant;
+    if (!AdManager.checkCanOpen(adEventId)) {
+      this.showChange();
+      return;
+    }
+    mgrGame.triggerAdEvent(adEventId, null, true, (ok) => (ok ? this.fetch() : mgrTip.showMsgTip(failTip)));
+  }
+
+  private fetch(): void {
+    const { command, itemId, amount } = this.grant;
+    const onOk = (): void => {
+      mgrTip.addGotItemTip(itemId, amount);
+      this.showChange();
+    };
+    // The player would have to watch another ad to ask again.
+    request(command, {}, { exclusive: true, persistent: true, onOk });
+  }
+
+  private showChange(): void {
+    if (!ccIsValid(this.button)) return;
+    this.refresh();
+    this.grant.onChange?.();
+  }
+}
