@@ -1,5 +1,5 @@
 import type { VerifyTask } from '../../../src/battle/runtime/VerifyTask';
-import { TRAINING_MODES, GAME_MODE, ITEM_ID } from '../../../src/config/Const';
+import { GAME_MODE, ITEM_ID, TRAINING_MODES } from '../../../src/config/Const';
 import type { ItemStack } from '../../../src/items/itemTypes';
 import type { ReplyOf } from '../../../src/net/Protocol';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
