@@ -108,7 +108,11 @@ test('presets are renamed and deleted, and a refusal loses neither a preset nor 
   remove('预设4');
   remove('预设2');
   expect([...state(), sandbox.battle.firingRangeSystem!.usingFiringPresetUid]).toEqual([['预设2'], 2, 2]);
-  expect(game.tips.filter((tip) => tip.includes('预设'))).toEqual(['预设已删除', '预设已删除', '默认预设已重置']);
+  expect(game.tips.filter((tip) => tip.includes('预设'))).toEqual([
+    '预设已删除',
+    '预设已删除',
+    '默认预设已重置',
+  ]);
 
   // The game is closed in the sandbox.
   game.host.advance(5);
