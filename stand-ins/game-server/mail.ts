@@ -1,8 +1,6 @@
 import { SERVER_2_CLIENT_CMD } from '../../src/net/SERVER_CMDS';
-import type { EmailRecord } from '../../src/social/mail/EmailRecord';
+import type { Letter } from '../../src/social/mail/EmailRecord';
 import type { Call } from './Call';
-
-export type Letter = Pick<EmailRecord, 'title' | 'content' | 'attachments' | 'ext'>;
 
 export function mailboxOf(call: Call) {
   return call.accountRecord('mgrEmail', { emails: [], lastId: 0 });
