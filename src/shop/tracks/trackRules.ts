@@ -77,3 +77,10 @@ export function highestOf(levels: readonly TrackLevel[]): number {
 export function turnEndOf({ turnStartTime }: WarOrderRecord): number {
   return mgrGameTimer.getThisWeekMonday5AM(turnStartTime) + DAY_S * db.get_from_war_order_base_config_db(1)!.oneTurnTime;
 }
+
+/** Each item once, in the order of an object's keys: ids that are numbers first, rising. */
+export function totalsOf(rewards: TrackLevel['rewardItems']): TrackLevel['rewardItems'] {
+  const totals: Record<string, number> = {};
+  for (const [itemId, amount] of rewards) totals[itemId] = (totals[itemId] ?? 0) + amount;
+  return Object.entries(totals);
+}
