@@ -4,7 +4,16 @@ import type { TableRows } from '../../src/config/tableDocument';
 
 type Pair = [itemId: string, amount: number];
 
-const { DIAMOND, COIN, ENERGY, PROP_TICKET, ENHANCEMENT_STONE, GEM_BOX_KEY, RUNE_BOX_KEY, PET_UP_STONE_PIECES } = ITEM_ID;
+const {
+  DIAMOND,
+  COIN,
+  ENERGY,
+  PROP_TICKET,
+  ENHANCEMENT_STONE,
+  GEM_BOX_KEY,
+  RUNE_BOX_KEY,
+  PET_UP_STONE_PIECES,
+} = ITEM_ID;
 
 /** Awakening and level; level 0 asks for the awakening alone. */
 const MILESTONES = [
@@ -18,7 +27,13 @@ const PASS_ROUND: readonly (readonly [normal: Pair, extra: Pair[]])[] = [
   [[ENHANCEMENT_STONE, 5], [[GEM_BOX_KEY, 2]]],
   [[ENERGY, 20], [[PET_UP_STONE_PIECES, 20]]],
   [[PROP_TICKET, 3], [[RUNE_BOX_KEY, 2]]],
-  [[DIAMOND, 50], [[DIAMOND, 200], [GEM_BOX_KEY, 5]]],
+  [
+    [DIAMOND, 50],
+    [
+      [DIAMOND, 200],
+      [GEM_BOX_KEY, 5],
+    ],
+  ],
 ];
 
 export const trackTables: TableRows = {
@@ -44,5 +59,19 @@ export const trackTables: TableRows = {
       return [level, { needExp: 100, rewardItems: [normal], extraItems }];
     }),
   ),
+  pay_currency_db: { [ITEM_ID.GROWTH_FUND]: { name: '成长基金高级版', price: 6800, bNotShow: true } },
+  pay_db: {
+    pay_4: { category: 'WAR_ORDER', name: '高级战令', price: 300 },
+    pay_5: {
+      category: 'WAR_ORDER',
+      name: '豪华战令',
+      price: 680,
+      extraRewards: [
+        [DIAMOND, 680],
+        [GEM_BOX_KEY, 10],
+        [RUNE_BOX_KEY, 10],
+      ],
+    },
+  },
   war_order_pay_extra_db: { pay_5: { extraLv: 10 } },
 };

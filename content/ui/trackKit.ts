@@ -1,8 +1,35 @@
 import type { ComponentForm } from '../../src/platform/toolkit/PackageForm';
 import { featureIcon } from './homeKit';
 import { CELL } from './itemCells';
-import { button, card, glyph, heading, icon, item, LEFT, label, list, note, picture, SMALL, strip, taken, widget } from './kit';
-import { byPage, column, layers, node, type Piece, padded, pinned, row, scaled, space, when, withController } from './layout';
+import {
+  button,
+  card,
+  glyph,
+  heading,
+  icon,
+  item,
+  LEFT,
+  label,
+  list,
+  note,
+  picture,
+  SMALL,
+  strip,
+  taken,
+  widget,
+} from './kit';
+import {
+  byPage,
+  column,
+  layers,
+  node,
+  type Piece,
+  padded,
+  pinned,
+  row,
+  space,
+  withController,
+} from './layout';
 import { COLOR } from './skin';
 
 // What the growth fund and the battle pass share: a rail of levels, and two lanes of rewards beside it.
@@ -37,26 +64,49 @@ export function trackRow(name: string, width: number, levelName: string, cellUrl
   const badge = (ground: string) => picture(`ui://base/${ground}`, { width: RAIL - 8, height: 64 });
   const rail = layers(
     [
-      column([way('CC_ctrlBUnlock'), byPage('CC_ctrlBLast', { 0: node('', way('CC_ctrlBNextUnlock')), 1: null })], { gap: 0 }),
+      column(
+        [way('CC_ctrlBUnlock'), byPage('CC_ctrlBLast', { 0: node('', way('CC_ctrlBNextUnlock')), 1: null })],
+        { gap: 0 },
+      ),
       onYes('CC_ctrlBCurLv', picture('ui://base/glow', { width: RAIL, height: RAIL })),
       byPage('CC_ctrlBUnlock', { 0: badge('plate'), 1: badge('plateOn') }),
-      label(levelName, '', { width: RAIL - 24, bold: true, color: COLOR.soft, gears: { color: { by: 'CC_ctrlBUnlock', pages: { 1: COLOR.gold } } } }),
+      label(levelName, '', {
+        width: RAIL - 24,
+        bold: true,
+        color: COLOR.soft,
+        gears: { color: { by: 'CC_ctrlBUnlock', pages: { 1: COLOR.gold } } },
+      }),
     ],
     { width: RAIL },
   );
   const lane = (listName: string, ground: string, laneWidth?: number): Piece =>
-    layers([padded(picture(`ui://base/${ground}`), 0, 4), strip(listName, cellUrl, CELL, { gap: 8, scroll: 'none' })], {
-      width: laneWidth,
-      height: ROW_HEIGHT,
-    });
-  return widget({ name, width }, row([rail, lane('CC_list1', 'well'), lane('CC_list2', 'plate', WIDE_LANE)], { gap: GAP }));
+    layers(
+      [
+        padded(picture(`ui://base/${ground}`), 0, 4),
+        strip(listName, cellUrl, CELL, { gap: 8, scroll: 'none' }),
+      ],
+      {
+        width: laneWidth,
+        height: ROW_HEIGHT,
+      },
+    );
+  return widget(
+    { name, width },
+    row([rail, lane('CC_list1', 'well'), lane('CC_list2', 'plate', WIDE_LANE)], { gap: GAP }),
+  );
 }
 
 /** The lanes' captions, and the levels under them. */
 export function ladder(listName: string, rowUrl: string, lock: Piece): Piece {
-  const advanced = layers([row([lock, heading('', '高级奖励', { fontSize: 28, width: 120 }), space(36)], { gap: 4 })], { width: WIDE_LANE });
+  const advanced = layers(
+    [row([lock, heading('', '高级奖励', { fontSize: 28, width: 120 }), space(36)], { gap: 4 })],
+    { width: WIDE_LANE },
+  );
   return column(
-    [row([note('', '等级', { width: RAIL, fontSize: 28 }), label('', '普通奖励'), advanced], { gap: GAP }), list(listName, rowUrl, { gap: 0 })],
+    [
+      row([note('', '等级', { width: RAIL, fontSize: 28 }), label('', '普通奖励'), advanced], { gap: GAP }),
+      list(listName, rowUrl, { gap: 0 }),
+    ],
     { gap: 4 },
   );
 }
@@ -67,12 +117,19 @@ export const fundPieces = (): Piece[] => [
     row([
       icon('', 104, { url: featureIcon('GROWTH_FUND') }),
       column([heading('', '成长基金', LEFT), note('', '升级即可领奖，高级版可补领全部', LEFT)], { gap: 0 }),
-      withController('CC_ctrlBCostEnough', NO_YES, button('CC_buttonExtraUnlock', '解锁', { ...SMALL, icon: '' })),
+      withController(
+        'CC_ctrlBCostEnough',
+        NO_YES,
+        button('CC_buttonExtraUnlock', '解锁', { ...SMALL, icon: '' }),
+      ),
     ]),
   ),
   ladder(
     'CC_listGrowth',
     'ui://pay/CustomGrowthRewardItem',
-    layers([picture('ui://base/glow', { name: 'CC_nodeLockBg', width: 36, height: 36 }), glyph('lock', 36, { name: 'CC_nodeLock' })]),
+    layers([
+      picture('ui://base/glow', { name: 'CC_nodeLockBg', width: 36, height: 36 }),
+      glyph('lock', 36, { name: 'CC_nodeLock' }),
+    ]),
   ),
 ];

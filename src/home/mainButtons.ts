@@ -13,8 +13,10 @@ import { mgrPet } from '../pets/mgrPet';
 import { mgrProp } from '../props/mgrProp';
 import { mgrRole } from '../role/mgrRole';
 import { mgrRuneExtraction } from '../runes/mgrRuneExtraction';
+import { mgrWarOrder } from '../shop/tracks/mgrWarOrder';
 import { mgrEmail } from '../social/mail/mgrEmail';
 import { mgrTalent } from '../talents/mgrTalent';
+import { mgrTip } from '../ui/feedback/mgrTip';
 import { ViewManager } from '../ui/views/ViewManager';
 import { type ButtonRows, COMING_LATER, ifUnlocked } from './ButtonBoard';
 import type { PanelMain } from './PanelMain';
@@ -104,6 +106,14 @@ export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
     shownWith: PLAY_METHOD.SIGN,
     points: [() => mgrSevenDaySignIn.getRedPointAmount()],
     tap: () => ViewManager.openPanel(Panels.PanelSevenDaySignIn),
+  },
+  buttonTask: {
+    shownWith: PLAY_METHOD.WAR_ORDER,
+    points: [() => mgrWarOrder.getRedPointAmount()],
+    tap: () =>
+      mgrWarOrder.getWarOrderData()
+        ? ViewManager.openPanel(Panels.PanelWarOrder)
+        : mgrTip.showMsgTip('尚未解锁'),
   },
   buttonOnline: {
     shown: () => mgrAccount.isNoAd(),

@@ -38,35 +38,51 @@ test('a player signs in on two days running, catches up with an extra reward, an
   await game.restart();
   game.enter();
   const { mgrSevenDaySignIn: signing } = await import('./mgrSevenDaySignIn');
-  expect([0, 1, 2].map((i) => [signing.getSignState(i), signing.getExtraState(i)])).toEqual([[2, 2], [2, 1], [0, 0]]);
+  expect([0, 1, 2].map((i) => [signing.getSignState(i), signing.getExtraState(i)])).toEqual([
+    [2, 2],
+    [2, 1],
+    [0, 0],
+  ]);
   expect([signing.getRedPointAmount(), game.errors]).toEqual([0, []]);
 });
 
 test('after the seventh day a round of the later kind begins, and a refused claim keeps the record', async () => {
-  const signInRecord = { lastSignTime: at('07T09:00:00') / 1000, lastSignIndex: 6, extraSignIndex: 3, currentRound: 1 };
+  const signInRecord = {
+    lastSignTime: at('07T09:00:00') / 1000,
+    lastSignIndex: 6,
+    extraSignIndex: 3,
+    currentRound: 1,
+  };
   const game = await start({ role: { ...SIGNING, mgrSevenDaySignIn: { signInRecord } } });
   const { mgrSevenDaySignIn: signing } = await import('./mgrSevenDaySignIn');
   sleepUntil(game, at('10T12:00:00'));
   game.server.troubles.set('sign_in', { refuse: true, times: 1 });
   expect(game.answerOf((done) => signing.doSignIn(0, done))).toEqual([false]);
-  expect([signing.getCurTurnType(), signing.getExtraCursorSignIdx(), signing.getRedPointAmount()]).toEqual(['CIRCLE', 0, 1]);
+  expect([signing.getCurTurnType(), signing.getExtraCursorSignIdx(), signing.getRedPointAmount()]).toEqual([
+    'CIRCLE',
+    0,
+    1,
+  ]);
 });
 
 test.each([
   { channel: 'weixin', tip: '分享失败' },
   { channel: 'game4399', tip: '视频触发失败！' },
-] as const)('on $channel a shared extra reward is not paid when the player backs out', async ({ channel, tip }) => {
-  const signInRecord = { lastSignTime: 0, lastSignIndex: 3, extraSignIndex: 2, currentRound: 1 };
-  const game = await start({ channel, role: { ...SIGNING, mgrSevenDaySignIn: { signInRecord } } });
-  await openSignIn(game);
-  game.hostScreen.bCompletes = false;
-  tapThrough(game, day(3, 'buttonSpecial'));
-  expect(game.tips).toContain(tip);
-  expect(game.sent).not.toContain('sign_extra');
-  game.hostScreen.bCompletes = true;
-  tapThrough(game, day(3, 'buttonSpecial'));
-  expect(closeGotItems(game)).toMatchObject({ 205: 1 });
-});
+] as const)(
+  'on $channel a shared extra reward is not paid when the player backs out',
+  async ({ channel, tip }) => {
+    const signInRecord = { lastSignTime: 0, lastSignIndex: 3, extraSignIndex: 2, currentRound: 1 };
+    const game = await start({ channel, role: { ...SIGNING, mgrSevenDaySignIn: { signInRecord } } });
+    await openSignIn(game);
+    game.hostScreen.bCompletes = false;
+    tapThrough(game, day(3, 'buttonSpecial'));
+    expect(game.tips).toContain(tip);
+    expect(game.sent).not.toContain('sign_extra');
+    game.hostScreen.bCompletes = true;
+    tapThrough(game, day(3, 'buttonSpecial'));
+    expect(closeGotItems(game)).toMatchObject({ 205: 1 });
+  },
+);
 
 test('without ads, minutes of play are paid, and a new day offers the rewards again', async () => {
   const game = await start({ channel: 'taptap' });
@@ -86,7 +102,10 @@ test('without ads, minutes of play are paid, and a new day offers the rewards ag
 test('with ads, nothing is counted or shown', async () => {
   const game = await start({});
   game.host.advance(61);
-  expect([game.sent.includes('add_online_minute'), game.screen.placeOf('PanelMain.buttonOnline')]).toEqual([false, null]);
+  expect([game.sent.includes('add_online_minute'), game.screen.placeOf('PanelMain.buttonOnline')]).toEqual([
+    false,
+    null,
+  ]);
 });
 
 test('energy is given once in each of the three times of a day', async () => {
@@ -105,7 +124,10 @@ test('energy is given once in each of the three times of a day', async () => {
   }
   await openPanel(game, 'PanelEnergyGift');
   tapThrough(game, 'PanelEnergyGift.buttonReceive');
-  expect([game.tips, game.screen.panels()]).toEqual([Array(2).fill('当前时间段已领取，请稍后再来'), ['PanelMain']]);
+  expect([game.tips, game.screen.panels()]).toEqual([
+    Array(2).fill('当前时间段已领取，请稍后再来'),
+    ['PanelMain'],
+  ]);
 });
 
 test('one channel hides the energy on the day of the role’s creation', async () => {

@@ -1,11 +1,13 @@
-import { GTextField } from '../../platform/toolkit/GTextField';
 import { db } from '../../config/db';
+import { GTextField } from '../../platform/toolkit/GTextField';
 import { bound, view } from '../../ui/view';
 import { mgrGrowthFund } from './mgrGrowthFund';
 import { TrackRowBase } from './TrackRowBase';
 
 @view
-export class CustomGrowthRewardItem extends bound(TrackRowBase, 'ui://pay/CustomGrowthRewardItem', { CC_labelLevel: GTextField }) {
+export class CustomGrowthRewardItem extends bound(TrackRowBase, 'ui://pay/CustomGrowthRewardItem', {
+  CC_labelLevel: GTextField,
+}) {
   protected get manager() {
     return mgrGrowthFund;
   }

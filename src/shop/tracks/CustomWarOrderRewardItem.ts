@@ -4,7 +4,9 @@ import { mgrWarOrder } from './mgrWarOrder';
 import { TrackRowBase } from './TrackRowBase';
 
 @view
-export class CustomWarOrderRewardItem extends bound(TrackRowBase, 'ui://warOrder/CustomWarOrderRewardItem', { CC_labelLv: GTextField }) {
+export class CustomWarOrderRewardItem extends bound(TrackRowBase, 'ui://warOrder/CustomWarOrderRewardItem', {
+  CC_labelLv: GTextField,
+}) {
   protected get manager() {
     return mgrWarOrder;
   }

@@ -32,7 +32,12 @@ export class PanelWarOrder extends bound(PageBase, 'ui://warOrder/PanelWarOrder'
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
-    showTrack(this.list, mgrWarOrder, () => this.refresh(), () => this.onClickExtraUnlock());
+    showTrack(
+      this.list,
+      mgrWarOrder,
+      () => this.refresh(),
+      () => this.onClickExtraUnlock(),
+    );
     this.refresh();
     Timer.callLoop(0.5, () => this.showTimeLeft(), this.node);
     MsgHandler.registerListeners(this, { [MESSAGE.MSG_WAR_ORDER_UPDATE_UI]: this.refresh });

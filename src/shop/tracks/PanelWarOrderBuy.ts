@@ -12,8 +12,10 @@ import { UI_EVENT } from '../../platform/toolkit/uiEvents';
 import { bound, listOf, own, view } from '../../ui/view';
 import { PopupBase } from '../../ui/views/PopupBase';
 import { ViewManager } from '../../ui/views/ViewManager';
+import { showCurrencyPrice } from '../pay/priceButtons';
 import { CustomWarOrderBuyItem } from './CustomWarOrderBuyItem';
 import { mgrWarOrder } from './mgrWarOrder';
+import { totalsOf } from './trackRules';
 
 const PLAIN_OFFER = 'pay_4';
 const RICH_OFFER = 'pay_5';
@@ -34,13 +36,16 @@ export class PanelWarOrderBuy extends bound(PopupBase, 'ui://warOrder/PanelWarOr
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
-    showPrice(this.buttonBuy1, PLAIN_OFFER);
-    showPrice(this.buttonBuy2, RICH_OFFER);
+    showCurrencyPrice(this.buttonBuy1, db.get_from_pay_db(PLAIN_OFFER)?.price ?? '');
+    showCurrencyPrice(this.buttonBuy2, db.get_from_pay_db(RICH_OFFER)?.price ?? '');
     this.labelLvAdd.text = `+${db.get_from_war_order_pay_extra_db(RICH_OFFER)?.extraLv ?? 0}`;
-    for (const list of [this.list1, this.list2]) showRewards(list, extraTotals());
+    const totals = totalsOf(mgrWarOrder.track.levels().flatMap(({ extraItems }) => extraItems));
+    for (const list of [this.list1, this.list2]) showRewards(list, totals);
     showRewards(this.listExtra, db.get_from_pay_db(RICH_OFFER)?.extraRewards ?? []);
     this.nodeCurrencyBar.fillData(ITEM_ID.PAY_CURRENCY, true);
-    MsgHandler.registerListeners(this, { [MESSAGE.MSG_WAR_ORDER_UPDATE_UI]: ({ bBuy }) => bBuy && this.close() });
+    MsgHandler.registerListeners(this, {
+      [MESSAGE.MSG_WAR_ORDER_UPDATE_UI]: ({ bBuy }) => bBuy && this.close(),
+    });
   }
 
   onClickBuy1(): void {
@@ -52,23 +57,10 @@ export class PanelWarOrderBuy extends bound(PopupBase, 'ui://warOrder/PanelWarOr
   }
 }
 
-function showPrice(button: GButton, payId: string): void {
-  button.title = String(db.get_from_pay_db(payId)?.price ?? '');
-  button.icon = db.get_from_item_db(ITEM_ID.PAY_CURRENCY)?.smallIcon ?? '';
-}
-
 function showRewards(list: GList<CustomWarOrderBuyItem>, rewards: readonly Cost[]): void {
   list.setVirtual();
   list.fill(rewards, (cell, pair) => cell.fillData(...pair));
   list.on(UI_EVENT.CLICK_ITEM, ({ itemId }: CustomWarOrderBuyItem) =>
     ViewManager.openPanel(Panels.PanelItemDetail, { itemId, bNotShowGo: false }),
   );
-}
-
-/** In the order of an object's keys: ids that are numbers first, rising. */
-function extraTotals(): Cost[] {
-  const totals: Record<string, number> = {};
-  for (const [itemId, amount] of mgrWarOrder.track.levels().flatMap(({ extraItems }) => extraItems))
-    totals[itemId] = (totals[itemId] ?? 0) + amount;
-  return Object.entries(totals);
 }

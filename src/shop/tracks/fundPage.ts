@@ -5,6 +5,7 @@ import { MsgHandler } from '../../core/bus/MsgHandler';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GObject } from '../../platform/toolkit/GObject';
 import { type Children, listOf, pages } from '../../ui/view';
+import { showMoneyPrice } from '../pay/priceButtons';
 import { CustomGrowthRewardItem } from './CustomGrowthRewardItem';
 import { mgrGrowthFund } from './mgrGrowthFund';
 import { showTrack } from './trackList';
@@ -25,7 +26,8 @@ export function showFund(page: GObject & Children<typeof FUND_CHILDREN>, onRefre
     page.listGrowth.refresh();
     onRefreshed?.();
   };
-  if (db.get_from_pay_currency_db(ITEM_ID.GROWTH_FUND, true)) showMoneyPrice(page.buttonExtraUnlock, ITEM_ID.GROWTH_FUND);
+  if (db.get_from_pay_currency_db(ITEM_ID.GROWTH_FUND, true))
+    showMoneyPrice(page.buttonExtraUnlock, ITEM_ID.GROWTH_FUND);
   page.ctrlBCostEnough.selectedIndex = 1;
   page.buttonExtraUnlock.onClick(() => mgrGrowthFund.buyGrowthFund());
   showTrack(page.listGrowth, mgrGrowthFund, refresh);

@@ -37,7 +37,13 @@ export class mgrGrowthFund extends RewardTrackManager {
     MsgHandler.registerListeners(this, { [MESSAGE.ROLE_LEVEL_UP]: () => this.setRedPointDirty() });
   }
 
-  static onGrowthFundUpdate({ growthFundData, bBuy = false }: { growthFundData?: TrackRecord; bBuy?: boolean }): void {
+  static onGrowthFundUpdate({
+    growthFundData,
+    bBuy = false,
+  }: {
+    growthFundData?: TrackRecord;
+    bBuy?: boolean;
+  }): void {
     this.takeKept({ growthFundData });
     if (bBuy) mgrTip.showMsgTip('解锁成长基金奖励高级版');
     MsgHandler.sendMsg(MESSAGE.MSG_GROWTH_FUND_UPDATE_STATE, { bBuy });

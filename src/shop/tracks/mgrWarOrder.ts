@@ -43,7 +43,13 @@ export class mgrWarOrder extends RewardTrackManager {
     return db.get_from_war_order_base_config_db(1)!;
   }
 
-  static onWarOrderUpdate({ warOrderData1, bBuy = false }: { warOrderData1?: WarOrderRecord; bBuy?: boolean }): void {
+  static onWarOrderUpdate({
+    warOrderData1,
+    bBuy = false,
+  }: {
+    warOrderData1?: WarOrderRecord;
+    bBuy?: boolean;
+  }): void {
     this.takeKept({ warOrderData1 });
     if (bBuy) mgrTip.showMsgTip('解锁战令奖励高级版');
     MsgHandler.sendMsg(MESSAGE.MSG_WAR_ORDER_UPDATE_UI, { bBuy });
@@ -84,6 +90,10 @@ export class mgrWarOrder extends RewardTrackManager {
   }
 
   protected static override sync(done: () => void): void {
-    request(CLIENT_2_SERVER_CMD.WAR_ORDER_REQUEST_DATA, {}, { onOk: (_, { data }) => data && this.setWarOrderData(data), done });
+    request(
+      CLIENT_2_SERVER_CMD.WAR_ORDER_REQUEST_DATA,
+      {},
+      { onOk: (_, { data }) => data && this.setWarOrderData(data), done },
+    );
   }
 }

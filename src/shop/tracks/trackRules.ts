@@ -49,7 +49,9 @@ export const GROWTH_FUND: Track = {
     const row = db.get_from_growth_fund_level_db(fundLevel, true);
     const { awakeningLevel = 0, level = 0 } = role.record('mgrRole');
     if (!row) return false;
-    return awakeningLevel === row.awakeningLevel ? level >= row.roleLevel : awakeningLevel > row.awakeningLevel;
+    return awakeningLevel === row.awakeningLevel
+      ? level >= row.roleLevel
+      : awakeningLevel > row.awakeningLevel;
   },
 };
 
@@ -75,7 +77,10 @@ export function highestOf(levels: readonly TrackLevel[]): number {
 }
 
 export function turnEndOf({ turnStartTime }: WarOrderRecord): number {
-  return mgrGameTimer.getThisWeekMonday5AM(turnStartTime) + DAY_S * db.get_from_war_order_base_config_db(1)!.oneTurnTime;
+  return (
+    mgrGameTimer.getThisWeekMonday5AM(turnStartTime) +
+    DAY_S * db.get_from_war_order_base_config_db(1)!.oneTurnTime
+  );
 }
 
 /** Each item once, in the order of an object's keys: ids that are numbers first, rising. */

@@ -1,12 +1,20 @@
 import { ITEM_ID } from '../../../src/config/Const';
+import { db } from '../../../src/config/db';
 import type { ItemStack } from '../../../src/items/itemTypes';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
-import { EMAIL_KEEP_TIME, type EmailRecord, hasUntakenAttachments, isForRole } from '../../../src/social/mail/EmailRecord';
+import {
+  EMAIL_KEEP_TIME,
+  type EmailRecord,
+  hasUntakenAttachments,
+  isForRole,
+} from '../../../src/social/mail/EmailRecord';
 import { asStacks, type Call, MOST_AMOUNT } from '../Call';
 import type { Commands, Start } from '../Commands';
 import { mailboxOf, sendMail } from '../mail';
 import { fieldsOf, idIn, listOf, text, whole } from '../params';
+import { deliverAsGift, grantPairs } from '../products';
 import { Refusal } from '../Refusal';
+import { lendTitle } from './looks';
 
 const MOST_IDS = 1000;
 
@@ -15,7 +23,10 @@ export const mailStart: Start = (call) => {
   sendMail(call, {
     title: '欢迎来到营地',
     content: '勇者，你终于来了！\n山林里的魔物越来越多，大家都盼着你。这点盘缠请收下，路上用得着。',
-    attachments: asStacks([[ITEM_ID.DIAMOND, 50], [ITEM_ID.COIN, 500]]),
+    attachments: asStacks([
+      [ITEM_ID.DIAMOND, 50],
+      [ITEM_ID.COIN, 500],
+    ]),
   });
 };
 
@@ -28,7 +39,9 @@ export const mailCommands: Commands = {
   },
   obtain_email_reward(call, param) {
     const { found, invalidIds } = mailsNamed(call, param.ids);
-    const itemDatas = found.filter(hasUntakenAttachments).flatMap(({ attachments }) => attachments.flatMap((one) => unpack(call, one)));
+    const itemDatas = found
+      .filter(hasUntakenAttachments)
+      .flatMap(({ attachments }) => attachments.flatMap((one) => unpack(call, one)));
     for (const email of found) email.bOpened = email.bObtained = true;
     return { itemDatas, invalidIds };
   },
@@ -42,7 +55,11 @@ export const mailCommands: Commands = {
   debug_email_add(call, param) {
     const attachments = listOf(param.attachments, 50, (one): ItemStack => {
       const { itemId, amount, param: own } = fieldsOf<ItemStack>(one);
-      return { itemId: idIn('item_db', itemId), amount: whole(amount, 1, own ? 1 : MOST_AMOUNT), param: own ? fieldsOf(own) : null };
+      return {
+        itemId: idIn('item_db', itemId),
+        amount: whole(amount, 1, own ? 1 : MOST_AMOUNT),
+        param: own ? fieldsOf(own) : null,
+      };
     });
     const ext = param.ext === undefined ? undefined : text(param.ext);
     sendMail(call, { title: text(param.title), content: text(param.content, 2000), attachments, ext });
@@ -67,5 +84,19 @@ function ownMail(call: Call, id: number): EmailRecord | undefined {
 
 function mailsNamed(call: Call, given: unknown): { found: EmailRecord[]; invalidIds: number[] } {
   const ids = [...new Set(listOf(given, MOST_IDS, (id) => whole(id, 1)))];
-  return { found: ids.flatMap((id) => ownMail(call, id) ?? []), invalidIds: ids.filter((id) => !ownMail(call, id)) };
+  return {
+    found: ids.flatMap((id) => ownMail(call, id) ?? []),
+    invalidIds: ids.filter((id) => !ownMail(call, id)),
+  };
+}
+
+/** A purchase takes effect; a title with `days` is lent; a thing that comes with its own particulars gets an identity. */
+function unpack(call: Call, { itemId, amount, param }: ItemStack): ItemStack[] {
+  if (db.get_from_pay_db(itemId, true)) return [{ itemId, amount }, ...deliverAsGift(call, itemId)];
+  if (param?.days) {
+    lendTitle(call, itemId, param.days);
+    return [{ itemId, amount }];
+  }
+  if (param) return call.grant([{ itemId, amount, param: { ...param, uuid: call.players.nextNumber() } }]);
+  return grantPairs(call, [[itemId, amount]]);
 }

@@ -6,7 +6,12 @@ import { sendMail } from '../mail';
 
 /** It is the third day of his second round of signing, with an extra reward left over; his pass is under way. */
 export const welfareVeteran: Start = (call) => {
-  call.record('mgrSevenDaySignIn', {}).signInRecord = { lastSignTime: 0, lastSignIndex: 2, extraSignIndex: 1, currentRound: 2 };
+  call.record('mgrSevenDaySignIn', {}).signInRecord = {
+    lastSignTime: 0,
+    lastSignIndex: 2,
+    extraSignIndex: 1,
+    currentRound: 2,
+  };
   addWarOrderExp(call, 340);
   sendMail(call, {
     title: '新的首领现身了',
