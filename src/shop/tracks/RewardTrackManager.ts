@@ -15,7 +15,7 @@ export type TrackClaims<Prefix extends string, Fields> = {
 type Done = (ok: boolean) => void;
 
 /** What the growth fund and the battle pass share. */
-export abstract class RewardTrackManager extends SyncedRecordManager {
+export class RewardTrackManager extends SyncedRecordManager {
   static readonly track: Track;
   protected static readonly commandPrefix: 'growth_fund' | 'war_order';
 

@@ -1,3 +1,4 @@
+import type { FguiViewBase } from '../../ui/views/FguiViewBase';
 import { ITEM_ID } from '../../config/Const';
 import { db } from '../../config/db';
 import { MESSAGE } from '../../core/bus/MESSAGE';
@@ -20,7 +21,7 @@ export const FUND_CHILDREN = {
   CC_nodeLockBg: GObject,
 };
 
-export function showFund(page: GObject & Children<typeof FUND_CHILDREN>, onRefreshed?: () => void): void {
+export function showFund(page: FguiViewBase & Children<typeof FUND_CHILDREN>, onRefreshed?: () => void): void {
   const refresh = (): void => {
     page.buttonExtraUnlock.visible = page.nodeLock.visible = !mgrGrowthFund.isOpenExtraReward();
     page.listGrowth.refresh();

@@ -10,8 +10,8 @@ const TAKEN_TIPS = { normal: '已领取普通奖励', extra: '已领取高级奖
  * Fills a list with a track's levels, and shows the next to be reached. A tap on any reward that is due takes all that are.
  * @param onWanted the player has tapped a reward of the advanced version, which he lacks
  */
-export function showTrack(
-  list: GList<TrackRowBase>,
+export function showTrack<Row extends TrackRowBase>(
+  list: GList<Row>,
   manager: typeof RewardTrackManager,
   onClaimed: () => void,
   onWanted?: () => void,

@@ -1,3 +1,5 @@
+import { ownedTip } from '../../../src/shop/pay/payRules';
+import { SERVER_2_CLIENT_CMD } from '../../../src/net/SERVER_CMDS';
 import { ITEM_ID } from '../../../src/config/Const';
 import { db } from '../../../src/config/db';
 import type { ItemStack } from '../../../src/items/itemTypes';
@@ -11,8 +13,8 @@ import {
 import { asStacks, type Call, MOST_AMOUNT } from '../Call';
 import type { Commands, Start } from '../Commands';
 import { mailboxOf, sendMail } from '../mail';
-import { fieldsOf, idIn, listOf, text, whole } from '../params';
-import { deliverAsGift, grantPairs } from '../products';
+import { fieldsOf, idIn, listOf, rowOf, text, whole } from '../params';
+import { grantPairs, sellerOf } from '../products';
 import { Refusal } from '../Refusal';
 import { lendTitle } from './looks';
 
@@ -99,4 +101,12 @@ function unpack(call: Call, { itemId, amount, param }: ItemStack): ItemStack[] {
   }
   if (param) return call.grant([{ itemId, amount, param: { ...param, uuid: call.players.nextNumber() } }]);
   return grantPairs(call, [[itemId, amount]]);
+}
+
+/** Who has it already gets its price. */
+function deliverAsGift(call: Call, payId: string): ItemStack[] {
+  if (ownedTip(call.role, payId)) return grantPairs(call, [[ITEM_ID.PAY_CURRENCY, rowOf('pay_db', payId).price]]);
+  const { itemDatas = [] } = sellerOf(payId).deliver(call, payId);
+  call.push(SERVER_2_CLIENT_CMD.PAY_CARD_UPDATE, call.role.record('mgrPayShop'));
+  return itemDatas;
 }
