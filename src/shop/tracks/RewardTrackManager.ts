@@ -96,7 +96,7 @@ export class RewardTrackManager extends SyncedRecordManager {
 
   private static obtain(what: 'all' | `all_${Lane}` | Lane, payload: { lv?: number }, callback?: Done): void {
     const take = (reply: { itemDatas?: ItemStack[] }) => {
-      this.takeKept(reply);
+      this.takeKept(reply as object);
       return reply.itemDatas;
     };
     claim(`${this.commandPrefix}_obtain_${what}_reward`, payload, { take }, callback);

@@ -1,4 +1,3 @@
-import type { FguiViewBase } from '../../ui/views/FguiViewBase';
 import { ITEM_ID } from '../../config/Const';
 import { db } from '../../config/db';
 import { MESSAGE } from '../../core/bus/MESSAGE';
@@ -6,6 +5,7 @@ import { MsgHandler } from '../../core/bus/MsgHandler';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GObject } from '../../platform/toolkit/GObject';
 import { type Children, listOf, pages } from '../../ui/view';
+import type { FguiViewBase } from '../../ui/views/FguiViewBase';
 import { showMoneyPrice } from '../pay/priceButtons';
 import { CustomGrowthRewardItem } from './CustomGrowthRewardItem';
 import { mgrGrowthFund } from './mgrGrowthFund';
@@ -21,7 +21,10 @@ export const FUND_CHILDREN = {
   CC_nodeLockBg: GObject,
 };
 
-export function showFund(page: FguiViewBase & Children<typeof FUND_CHILDREN>, onRefreshed?: () => void): void {
+export function showFund(
+  page: FguiViewBase & Children<typeof FUND_CHILDREN>,
+  onRefreshed?: () => void,
+): void {
   const refresh = (): void => {
     page.buttonExtraUnlock.visible = page.nodeLock.visible = !mgrGrowthFund.isOpenExtraReward();
     page.listGrowth.refresh();

@@ -1,9 +1,9 @@
-import { ownedTip } from '../../../src/shop/pay/payRules';
-import { SERVER_2_CLIENT_CMD } from '../../../src/net/SERVER_CMDS';
 import { ITEM_ID } from '../../../src/config/Const';
 import { db } from '../../../src/config/db';
 import type { ItemStack } from '../../../src/items/itemTypes';
+import { SERVER_2_CLIENT_CMD } from '../../../src/net/SERVER_CMDS';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
+import { ownedTip } from '../../../src/shop/pay/payRules';
 import {
   EMAIL_KEEP_TIME,
   type EmailRecord,
@@ -105,7 +105,8 @@ function unpack(call: Call, { itemId, amount, param }: ItemStack): ItemStack[] {
 
 /** Who has it already gets its price. */
 function deliverAsGift(call: Call, payId: string): ItemStack[] {
-  if (ownedTip(call.role, payId)) return grantPairs(call, [[ITEM_ID.PAY_CURRENCY, rowOf('pay_db', payId).price]]);
+  if (ownedTip(call.role, payId))
+    return grantPairs(call, [[ITEM_ID.PAY_CURRENCY, rowOf('pay_db', payId).price]]);
   const { itemDatas = [] } = sellerOf(payId).deliver(call, payId);
   call.push(SERVER_2_CLIENT_CMD.PAY_CARD_UPDATE, call.role.record('mgrPayShop'));
   return itemDatas;
