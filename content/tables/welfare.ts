@@ -1,6 +1,7 @@
 import { ITEM_ID } from '../../src/config/Const';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
+import { item } from './itemRow';
 
 type Pair = [itemId: string, amount: number];
 
@@ -71,7 +72,26 @@ const ONLINE: readonly (readonly [minutes: number, reward: Pair])[] = [
   [60, [AD_FREE, 5]],
 ];
 
+/** Purchases that a mail can bring, as its cells show them. */
+const MAILED: Readonly<Record<string, readonly [name: string, icon: string]>> = {
+  pay_1: ['终身卡', 'pay/gift_purple'],
+  pay_2: ['超值月卡', 'pay/month_card'],
+  pay_3: ['至尊月卡', 'pay/month_card_plus'],
+  pay_4: ['高级战令', 'playMethod/WAR_ORDER'],
+  pay_9: ['首充礼包', 'pay/gift'],
+};
+
 export const welfareTables: TableRows = {
+  item_db: Object.fromEntries(
+    Object.entries(MAILED).map(([payId, [name, icon]]) => [
+      payId,
+      {
+        ...item(name, 'NONE', 5, '', '领取后自动生效。'),
+        icon: `2d/icon/${icon}`,
+        smallIcon: `2d/icon/${icon}`,
+      },
+    ]),
+  ),
   sign_db: { FIRST: round([100, 60, 80, 100, 120, 150, 300]), CIRCLE: round([30, 30, 40, 40, 50, 50, 150]) },
   online_reward_db: Object.fromEntries(
     ONLINE.map(([needOnlineTime, reward], i) => [i + 1, { needOnlineTime, rewards: [reward] }]),

@@ -218,7 +218,10 @@ export const locked = (name = '', words = ''): Piece =>
 export const taken = (): Piece =>
   node(
     '',
-    layers([skin('veil'), skin('tick', { width: 64, height: 64 })], { width: undefined, height: undefined }),
+    layers([skin('veil', { alpha: 0.75 }), skin('tick', { width: 64, height: 64 })], {
+      width: undefined,
+      height: undefined,
+    }),
     { touchable: false },
   );
 

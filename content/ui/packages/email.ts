@@ -44,7 +44,7 @@ const email: PackageForm = {
   name: 'email',
   items: [
     widget(
-      { name: 'CustomeEmailItem', width: DIALOG_WIDTH },
+      { name: 'CustomeEmailItem', width: DIALOG_WIDTH - 16 },
       card(
         row([
           envelope,
@@ -80,7 +80,7 @@ const email: PackageForm = {
     dialog({ name: 'PanelEmail', title: '邮件', close: 'CC_buttonClose' }, [
       layers(
         [
-          list('CC_listItems', url('CustomeEmailItem'), { height: 660 }),
+          list('CC_listItems', url('CustomeEmailItem'), { height: 660, width: DIALOG_WIDTH - 4 }),
           byPage('CC_ctrlBEmpty', { 0: null, 1: nothing('', '暂时没有邮件') }),
         ],
         { width: undefined },

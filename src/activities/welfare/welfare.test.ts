@@ -5,7 +5,7 @@ import { openPanel } from '../../../tests/support/openPanel';
 import { closeGotItems, sleepUntil } from '../../../tests/support/rewards';
 
 const at = (time: string): number => Date.parse(`2024-03-${time}+08:00`);
-const SIGNING = { ...RETURNING, mgrGameStage: { curStageId: 3 } };
+const SIGNING = { ...RETURNING, mgrGameStage: { ...RETURNING.mgrGameStage, curStageId: 3 } };
 
 async function start(options: GameOptions): Promise<Game> {
   const game = await bootGame({ role: SIGNING, now: at('07T10:00:00'), ...options });

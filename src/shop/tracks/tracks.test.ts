@@ -31,7 +31,7 @@ test('one tap takes all that is due on the pass; the rich offer opens the other 
   tap(3, 'list2');
   expect(game.tips).toEqual(['尚未达到等级', '已领取普通奖励', '尚未开启高级奖励']);
 
-  tapThrough(game, 'PanelWarOrderBuy.buttonBuy2', 'PanelPrompt.button2');
+  tapThrough(game, 'PanelWarOrderBuy.buttonBuy2', 'PanelPrompt.button1');
   closeGotItems(game);
   expect([game.screen.panels().at(-1), mgrWarOrder.getWarOrderData()?.lv]).toEqual(['PanelWarOrder', 14]);
   tap(3, 'list2');
@@ -42,7 +42,7 @@ test('one tap takes all that is due on the pass; the rich offer opens the other 
 
 test('energy that is spent earns experience up to the day’s cap; a turn’s end mails what was left', async () => {
   const { game, mgrWarOrder } = await start({
-    role: { ...RETURNING, mgrGameStage: { curStageId: 5 } },
+    role: { ...RETURNING, mgrGameStage: { ...RETURNING.mgrGameStage, curStageId: 5 } },
     commands: { add_online_minute: (call) => ({ todayOnlineMinute: call.spend([['3', 55]]) ?? 0 }) },
   });
   const { request } = await import('../../net/request');
@@ -60,7 +60,11 @@ test('energy that is spent earns experience up to the day’s cap; a turn’s en
 
 test('the fund goes by awakening before level, and a payment opens its other lane', async () => {
   const { game, mgrGrowthFund } = await start({
-    role: { ...RETURNING, mgrGameStage: { curStageId: 5 }, mgrRole: { awakeningLevel: 1, level: 10 } },
+    role: {
+      ...RETURNING,
+      mgrGameStage: { ...RETURNING.mgrGameStage, curStageId: 5 },
+      mgrRole: { awakeningLevel: 1, level: 10 },
+    },
   });
   const list = 'PanelPay.page4.listGrowth';
   tapThrough(game, 'PanelMain.buttonPay', 'PanelPay.buttonGrow');

@@ -48,7 +48,9 @@ export const trackCommands: Commands = {
 
 export const growthFundGoods: Goods = {
   sells: (payId) => payId === ITEM_ID.GROWTH_FUND,
-  check: (call) => refuseSecond(fundOf(call)),
+  check(call) {
+    if (fundOf(call).bOpenedExtraReward) throw new Refusal(SERVER_ERROR_CODE.OBTAINED);
+  },
   deliver(call) {
     const growthFundData = Object.assign(fundOf(call), { bOpenedExtraReward: true });
     call.push(SERVER_2_CLIENT_CMD.GROWTH_FUND_UPDATE, { growthFundData, bBuy: true });
@@ -58,7 +60,6 @@ export const growthFundGoods: Goods = {
 
 export const warOrderGoods: Goods = {
   sells: (_, category) => category === PAY_CATEGORY.WAR_ORDER,
-  check: (call) => refuseSecond(passOf(call)),
   deliver(call, payId) {
     const pass = passOf(call);
     const extraLv = db.get_from_war_order_pay_extra_db(payId, true)?.extraLv ?? 0;
@@ -68,10 +69,6 @@ export const warOrderGoods: Goods = {
     return { itemDatas: grantPairs(call, contentsOf(payId)) };
   },
 };
-
-function refuseSecond({ bOpenedExtraReward }: TrackRecord): void {
-  if (bOpenedExtraReward) throw new Refusal(SERVER_ERROR_CODE.OBTAINED);
-}
 
 /** Opens the pass when its time has come, turns its days and turns, and pays experience for the energy that is spent. */
 export const warOrderUpkeep: Upkeep = (call) => {
