@@ -18,5 +18,5 @@ export function closeGotItems(game: Game): Record<string, number> {
 /** The device sleeps until then, and the managers get the seconds that they need to notice. */
 export function sleepUntil(game: Game, timeMs: number): void {
   game.host.clock.pass(timeMs - game.host.clock.now);
-  game.host.advance(8);
+  game.host.advance(9);
 }

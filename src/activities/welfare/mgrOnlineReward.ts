@@ -65,9 +65,9 @@ export class mgrOnlineReward extends WillResetRecordManager {
   static addOnlineMinute(): void {
     if (!mgrAccount.isNoAd()) return;
     request(CLIENT_2_SERVER_CMD.ADD_ONLINE_MINUTE, null, {
-      onOk: ({ todayOnlineMinute = this.todayOnlineMinute }) => {
-        // A count that falls is a new day's, on which every reward is there again.
-        if (todayOnlineMinute < this.todayOnlineMinute) this.todayObtainRewardIds = [];
+      onOk: ({ todayOnlineMinute = this.todayOnlineMinute + 1 }) => {
+        // A count that has not risen is a new day's, on which every reward is there again.
+        if (todayOnlineMinute <= this.todayOnlineMinute) this.todayObtainRewardIds = [];
         this.takeKept({ todayOnlineMinute });
       },
       onFail: (code) => console.error('上传在线时间1分钟失败 mgrOnlineReward.addOnlineMinute failed', code),

@@ -16,11 +16,10 @@ export const onlineRewardCommands: Commands = {
   add_online_minute(call) {
     const record = recordOf(call);
     const { lastOnlineMinuteTime = 0 } = call.roleStorage;
-    if (Math.abs(call.nowS - lastOnlineMinuteTime) >= LEAST_MINUTE_S) {
-      call.roleStorage.lastOnlineMinuteTime = call.nowS;
-      record.todayOnlineMinute++;
-    }
-    return { todayOnlineMinute: record.todayOnlineMinute };
+    if (Math.abs(call.nowS - lastOnlineMinuteTime) < LEAST_MINUTE_S)
+      throw new Refusal(SERVER_ERROR_CODE.FAILED);
+    call.roleStorage.lastOnlineMinuteTime = call.nowS;
+    return { todayOnlineMinute: ++record.todayOnlineMinute };
   },
   obtain_online_reward(call, param) {
     const { id, needOnlineTime, rewards } = rowOf('online_reward_db', whole(param.id, 1));
