@@ -16,6 +16,7 @@ import { mgrRuneExtraction } from '../runes/mgrRuneExtraction';
 import { mgrWarOrder } from '../shop/tracks/mgrWarOrder';
 import { mgrEmail } from '../social/mail/mgrEmail';
 import { mgrTalent } from '../talents/mgrTalent';
+import { startDamageTest } from '../training/entrances';
 import { mgrTip } from '../ui/feedback/mgrTip';
 import { ViewManager } from '../ui/views/ViewManager';
 import { type ButtonRows, COMING_LATER, ifUnlocked } from './ButtonBoard';
@@ -125,6 +126,7 @@ export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
     shown: () => mgrDailyEnegry.isCanShowEnergy(),
     tap: () => mgrDailyEnegry.doGetEnegry(),
   },
+  buttonFiring: { shownWith: PLAY_METHOD.TARGET, tap: startDamageTest },
   buttonPlayerInfo: {
     points: [() => getUserInfoPage() > 0 && !mgrGame.isClickAuth()],
     pointAt: ON_CARD,
