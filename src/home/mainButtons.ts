@@ -1,4 +1,7 @@
 import { mgrActivity } from '../activities/schedule/mgrActivity';
+import { mgrDailyEnegry } from '../activities/welfare/mgrDailyEnegry';
+import { mgrOnlineReward } from '../activities/welfare/mgrOnlineReward';
+import { mgrSevenDaySignIn } from '../activities/welfare/mgrSevenDaySignIn';
 import { mgrGameStage } from '../battle/stage/mgrGameStage';
 import { ACTIVITY_ID } from '../config/Const';
 import { Panels } from '../config/Panels';
@@ -6,14 +9,18 @@ import { PLAY_METHOD } from '../config/PLAY_METHOD';
 import { formatTime } from '../core/helpers/timeTexts';
 import { mgrEquipment } from '../equipment/mgrEquipment';
 import { mgrGemstone } from '../gems/mgrGemstone';
+import { mgrAccount } from '../login/mgrAccount';
 import { mgrGame } from '../login/mgrGame';
 import { getUserInfoPage } from '../login/settings/userInfoPage';
 import { mgrPet } from '../pets/mgrPet';
 import { mgrProp } from '../props/mgrProp';
 import { mgrRole } from '../role/mgrRole';
 import { mgrRuneExtraction } from '../runes/mgrRuneExtraction';
+import { mgrWarOrder } from '../shop/tracks/mgrWarOrder';
+import { mgrEmail } from '../social/mail/mgrEmail';
 import { mgrTalent } from '../talents/mgrTalent';
 import { startDamageTest } from '../training/entrances';
+import { mgrTip } from '../ui/feedback/mgrTip';
 import { ViewManager } from '../ui/views/ViewManager';
 import { type ButtonRows, COMING_LATER, ifUnlocked } from './ButtonBoard';
 import type { PanelMain } from './PanelMain';
@@ -76,6 +83,19 @@ export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
     pointAt: ON_LARGE_BUTTON,
     tap: () => ViewManager.openPanel(Panels.PanelMainRole),
   },
+  buttonActivity: {
+    shownWith: PLAY_METHOD.PRIVILEGE_SHOP,
+    points: [() => mgrActivity.getAllActivityRedPoint()],
+    tap: () => ViewManager.openPanel(Panels.PanelActivity),
+  },
+  buttonBuff1CL: {
+    shown: () => mgrActivity.isBuff1Active(),
+    refresh: ({ labelBuff1CL }) => {
+      const leftS = mgrActivity.calcActivityDetail(ACTIVITY_ID.BUFF1_CL)?.leftTime ?? -1;
+      labelBuff1CL.text = leftS < 0 ? '' : formatTime(leftS, '%H:%M:%S');
+    },
+    tap: () => ViewManager.openPanel(Panels.PanelBuffCL),
+  },
   buttonProp: {
     lockedBy: PLAY_METHOD.PROP,
     points: [ifUnlocked(PLAY_METHOD.PROP, () => mgrProp.isHaveRedPoint())],
@@ -95,18 +115,32 @@ export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
       if (!mgrGameStage.isBusy()) mgrGameStage.tryStartStage(mgrGameStage.curStage, 1);
     },
   },
-  buttonActivity: {
-    shownWith: PLAY_METHOD.PRIVILEGE_SHOP,
-    points: [() => mgrActivity.getAllActivityRedPoint()],
-    tap: () => ViewManager.openPanel(Panels.PanelActivity),
+  buttonEmail: {
+    points: [() => mgrEmail.getRedPointAmount()],
+    tap: () => mgrEmail.requestEmails((ok) => ok && ViewManager.openPanel(Panels.PanelEmail)),
   },
-  buttonBuff1CL: {
-    shown: () => mgrActivity.isBuff1Active(),
-    refresh: ({ labelBuff1CL }) => {
-      const leftS = mgrActivity.calcActivityDetail(ACTIVITY_ID.BUFF1_CL)?.leftTime ?? -1;
-      labelBuff1CL.text = leftS < 0 ? '' : formatTime(leftS, '%H:%M:%S');
-    },
-    tap: () => ViewManager.openPanel(Panels.PanelBuffCL),
+  buttonSign: {
+    shownWith: PLAY_METHOD.SIGN,
+    points: [() => mgrSevenDaySignIn.getRedPointAmount()],
+    tap: () => ViewManager.openPanel(Panels.PanelSevenDaySignIn),
+  },
+  buttonTask: {
+    shownWith: PLAY_METHOD.WAR_ORDER,
+    points: [() => mgrWarOrder.getRedPointAmount()],
+    tap: () =>
+      mgrWarOrder.getWarOrderData()
+        ? ViewManager.openPanel(Panels.PanelWarOrder)
+        : mgrTip.showMsgTip('尚未解锁'),
+  },
+  buttonOnline: {
+    shown: () => mgrAccount.isNoAd(),
+    points: [() => mgrOnlineReward.isHaveRedPoint()],
+    pointAt: ON_CARD,
+    tap: () => ViewManager.openPanel(Panels.PanelOnlineReward),
+  },
+  buttonEnergy: {
+    shown: () => mgrDailyEnegry.isCanShowEnergy(),
+    tap: () => mgrDailyEnegry.doGetEnegry(),
   },
   buttonFiring: { shownWith: PLAY_METHOD.TARGET, tap: startDamageTest },
   buttonPlayerInfo: {
