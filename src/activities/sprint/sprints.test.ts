@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { bootGame, type Game } from '../../../tests/support/bootGame';
+import { closeGotItems } from '../../../tests/support/rewards';
 import { ACTIVITY_ID } from '../../config/Const';
 import { DAY_S } from '../../core/helpers/calendar';
 import type { GList } from '../../platform/toolkit/GList';
@@ -45,15 +46,6 @@ function openSprint(game: Game): void {
   game.untilPanels('PanelMain', 'PanelActivity', PANEL);
 }
 
-function takeItems(game: Game): void {
-  game.until(() => game.screen.panels().includes('PanelGetItemDialog'));
-  game.until(() => {
-    game.host.tap(10, 10);
-    game.host.advance(0.3);
-    return game.screen.panels().at(-1) === PANEL;
-  });
-}
-
 test('on every day since the launch, at least three sprints of the sample schedule are open', () => {
   const [launchDay, epoch] = ['2024-01-01', '2026-06-17'].map(
     (day) => Date.parse(`${day}T05:00+08:00`) / 1000,
@@ -91,7 +83,7 @@ test('a player finishes a task, claims it once, and finds it claimed and last af
   game.tap(`${row}.buttonItem`);
   game.host.advance(0.6);
   game.tap(`${row}.buttonItem`);
-  takeItems(game);
+  closeGotItems(game);
   expect(mgrItems.getItemAmount('1') - before).toBe(40);
   expect(game.sent.filter((cmd) => cmd === 'sprint_xuejing_obtain_task_reward')).toHaveLength(1);
   expect(game.screen.textsOf(row)).toEqual(expect.arrayContaining(['挑战主线关卡12次', '已领取']));
@@ -115,15 +107,15 @@ test('gifts for nothing, for pay currency and for money are delivered and sell o
 
   const free = rowWith(game, `${PANEL}.listGift`, '血精每日赠礼');
   game.tap(`${free}.buttonFree`);
-  takeItems(game);
+  closeGotItems(game);
   expect(game.screen.textsOf(free)).toEqual(expect.arrayContaining(['每日限购：0/1', '已售罄']));
 
   const daily = rowWith(game, `${PANEL}.listGift`, '血精特惠礼包');
   for (let bought = 0; bought < 2; bought++) {
     game.tap(`${daily}.buttonPayCurrency`);
-    const [, first] = game.readPrompt();
-    game.tap(`PanelPrompt.${first.includes('取') ? 'button2' : 'button1'}`);
-    takeItems(game);
+    expect(game.readPrompt()[0]).toContain('血精特惠礼包');
+    game.tap('PanelPrompt.button1');
+    closeGotItems(game);
   }
   const payId = 'sprint_xuejing_gift_2';
   expect(game.answerOf((done) => request('use_pay_currency_to_buy', { payId }, { done }))[0]).toBe(false);
@@ -131,7 +123,7 @@ test('gifts for nothing, for pay currency and for money are delivered and sell o
   const forMoney = rowWith(game, `${PANEL}.listGift`, '血精超值礼包');
   expect(game.screen.textsOf(`${forMoney}.buttonPayCurrency`)).toEqual(['6']);
   game.tap(`${forMoney}.buttonPayCurrency`);
-  takeItems(game);
+  closeGotItems(game);
   expect(game.screen.textsOf(forMoney)).toContain('每轮限购：0/1');
   expect(held()).toEqual([diamonds + 20 * (1 + 2 * 3 + 8), seals - 60]);
   expect(mgrSprintXuejing.isHaveFreeGift()).toBe(false);

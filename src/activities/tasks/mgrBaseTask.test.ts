@@ -79,7 +79,7 @@ test('a task leads to the screen where it is done', async () => {
     const bLed = mgrBaseTask.gotoByMsg(kind, param);
     game.host.advance(1);
     const top = game.screen.panels().at(-1);
-    for (const panel of [...ViewManager.getPanels()].slice(1)) panel.closePanel();
+    for (const panel of [...ViewManager.getPanels()].slice(1)) panel.close();
     game.untilPanels('PanelMain');
     return bLed && top;
   });
