@@ -1,7 +1,6 @@
 import type { TableRows } from '../../src/config/tableDocument';
 
 export const privilegeTables: TableRows = {
-  vip_db: { 0: {}, 1: { benefits: [['MAX_MULTIPLE', 2]] } },
   gad_card_base_config_db: { 1: { freeAdCount: 10 } },
   god_card_db: {
     1: {
