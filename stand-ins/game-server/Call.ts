@@ -27,6 +27,9 @@ type Filled<R, K extends keyof R> = Required<Pick<R, K>> & Partial<R>;
 export class Call {
   /** Ride on the reply, in front of the command's own answer. */
   readonly pushes: ServerResult[] = [];
+  /** What the command has given and taken so far. */
+  readonly granted: [itemId: string, amount: number][] = [];
+  readonly spent: [itemId: string, amount: number][] = [];
   /** A handler sets it to answer another code on purpose; unlike a `Refusal`, that keeps data, changes and pushes. */
   code: SERVER_ERROR_CODE = SERVER_ERROR_CODE.SUCCESS;
 
@@ -113,6 +116,7 @@ export class Call {
   grant(items: readonly ItemStack[]): ItemStack[] {
     const given = items.filter(({ amount }) => whole(amount, 0, MOST_AMOUNT) > 0);
     for (const { itemId, amount, param = null } of given) {
+      this.granted.push([itemId, amount]);
       if (this.amountOf(itemId) + amount > MOST_AMOUNT) throw new Refusal(SERVER_ERROR_CODE.FULL);
       const plain = param ? undefined : this.plainStack(itemId);
       if (plain) plain.amount += amount;
@@ -148,6 +152,7 @@ export class Call {
   spend(costs: Pairs): void {
     const paid = costs.filter(([, amount]) => whole(amount, 0, MOST_AMOUNT) > 0);
     for (const [itemId, amount] of paid) {
+      this.spent.push([itemId, amount]);
       const plain = this.plainStack(itemId);
       if (!plain || plain.amount < amount) throw new Refusal(SERVER_ERROR_CODE.NOT_ENOUGH_ITEM);
       plain.amount -= amount;

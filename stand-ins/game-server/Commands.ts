@@ -28,6 +28,16 @@ export type Daily = (call: Call) => void;
 /** `…Upkeep`: runs after every command, for what follows from any of them. */
 export type Upkeep = (call: Call) => void;
 
+/** A command that its handler has not refused, with its parameters as sent and the data of its reply. */
+export interface Handled {
+  cmd: string;
+  param: any;
+  data: any;
+}
+
+/** `…Watch`: runs after every handler, before the upkeep, for what follows from the player's deeds. */
+export type Watch = (call: Call, handled: Handled) => void;
+
 /**
  * `…Gates`: takes the price of a run in a mode, or refuses it. The mode then pays for its runs itself.
  * A mode without a gate is locked, priced and paid like the main chain.

@@ -7,7 +7,7 @@ import { Troubles } from '../Troubles';
 import { Call } from './Call';
 import type { Commands } from './Commands';
 import { beginDay } from './days';
-import { allCommands, allDailies, allUpkeeps, allVeteranShares } from './features';
+import { allCommands, allDailies, allUpkeeps, allVeteranShares, allWatches } from './features';
 import { growHero } from './growHero';
 import { addRole, newPlayer, VETERAN } from './newRole';
 import { type Player, Players } from './Players';
@@ -43,6 +43,7 @@ export class GameServer {
   private readonly players: Players;
   private readonly commands: Readonly<Record<string, (call: Call, param: object) => unknown>>;
   private readonly dailies = allDailies();
+  private readonly watches = allWatches();
   private readonly upkeeps = allUpkeeps();
   private readonly referee: Referee;
   private readonly log: (text: string) => void;
@@ -128,6 +129,7 @@ export class GameServer {
         const call = new Call(this.players.find(openId)!, this.players, this.referee, now);
         beginDay(call, this.dailies);
         const data = this.commands[cmd](call, fieldsOf(param ?? {})) ?? null;
+        for (const watch of this.watches) watch(call, { cmd, param: param ?? {}, data });
         for (const upkeep of this.upkeeps) upkeep(call);
         return [...call.pushes, { cmd, code: call.code, data }];
       });

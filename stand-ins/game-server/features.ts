@@ -1,5 +1,5 @@
 import { exportsNamed, joined, type Modules } from '../../src/core/helpers/gather';
-import type { Commands, Daily, Gates, Makers, SnapshotShare, Start, Upkeep } from './Commands';
+import type { Commands, Daily, Gates, Makers, SnapshotShare, Start, Upkeep, Watch } from './Commands';
 
 /** Read inside functions only, since some of these modules import this one. */
 function modules(): Modules {
@@ -24,6 +24,10 @@ export function allGates(): Gates {
 
 export function allDailies(): Daily[] {
   return exportsNamed(modules(), /Daily$/);
+}
+
+export function allWatches(): Watch[] {
+  return exportsNamed(modules(), /Watch$/);
 }
 
 export function allUpkeeps(): Upkeep[] {
