@@ -28,8 +28,14 @@ export const activitiesTables = {
     name: 'S',
     desc: 'S',
   }),
-  first_charge_gift_db: one(),
-  first_charge_gift_equipment_db: one(),
+  first_charge_gift_db: one({ day: 'I', rewards: 'SIA', equipmentRewardIds: 'SA' }),
+  first_charge_gift_equipment_db: one({
+    id: 'S',
+    equipmentId: 'S',
+    quality: 'I',
+    mainAttributeValue: 'I',
+    entryIds: 'SA',
+  }),
   growth_fund_level_db: one({
     level: 'I',
     awakeningLevel: 'I',
