@@ -22,13 +22,13 @@ interface Kind {
 
 /** By level from 1 on: the boxes that fill it, its lowest quality, and the weights from that quality up. */
 const LEVELS: readonly [needExp: number, lowest: number, weights: number[]][] = [
-  [20, 1, [700, 240, 50, 10]],
-  [60, 1, [520, 350, 110, 20]],
-  [120, 2, [620, 290, 75, 15]],
-  [240, 2, [450, 380, 140, 30]],
-  [480, 3, [600, 300, 85, 15]],
+  [20, 1, [700, 230, 55, 12, 2, 1]],
+  [60, 1, [520, 340, 110, 24, 5, 1]],
+  [120, 2, [680, 240, 62, 14, 3, 1]],
+  [240, 2, [500, 350, 116, 27, 6, 1]],
+  [480, 3, [660, 250, 70, 16, 3, 1]],
 ];
-const BEST_QUALITY = 6;
+const BEST_QUALITY = 8;
 const ADS_A_DAY = 2;
 
 const KINDS: Readonly<Record<string, Kind>> = {
@@ -101,7 +101,7 @@ const drops = kinds.flatMap(([category, { contents }]) => [
 ]);
 
 export const boxTables: TableRows = {
-  box_base_config_db: { 1: { smallMG: [10, 2], bigMG: [60, 1] } },
+  box_base_config_db: { 1: { smallMG: [10, 4], bigMG: [60, 3] } },
   box_lottery_level_db: byKind((_, category) => [
     category,
     Object.fromEntries(range(1, LEVELS.length).map((level) => [level, levelOf(category, level)])),

@@ -39,10 +39,13 @@ const REVENUES = [
   [10, 1],
 ];
 
+const VALUE = '[color=#8fe388]%value[/color]';
+export const bonusDesc = (name: string): string => `${name} ${VALUE}`;
+
 const bonus = (uuid: number, name: string) => ({
   uuid: String(uuid),
   name,
-  desc: `${name} [color=#8fe388]%value[/color]`,
+  desc: bonusDesc(name),
   bPercent: true,
 });
 
@@ -76,6 +79,7 @@ export const vipTables: TableRows = {
     SHOP_GOODS_DISCOUNT_DIAMOND: bonus(511, '血晶商店价格降低'),
     SHOP_GOODS_DISCOUNT_FIRE_PHOENIX: bonus(512, '火凤商店价格降低'),
     PET_BREAK_DOWN_RATIO: bonus(513, '宠物放生返还增加'),
+    MAX_MULTIPLE: { uuid: '514', name: '多倍挑战', desc: `关卡最高可 ${VALUE} 倍挑战` },
   },
   ad_event_db: {
     reward_vip_unlock: { name: '解锁VIP', advId: '1001' },

@@ -26,11 +26,9 @@ export interface UnbuiltLinks {
 
 /** What is handed to panels that the game does not have yet. A panel's own line in `Contexts` takes the place of this one. */
 export interface UnbuiltContexts {
-  PanelBuyShopItem: { shopId: string };
   PanelDebugLogin: object;
   PanelFiringMonster: { fOnAdd: (record: any) => void };
   PanelFiringMonsterEntryDebug: { gamecontroller: unknown; monster: unknown };
   PanelLottery: { param: string };
-  PanelMainShop: { param?: unknown };
   PanelPay: { page?: string };
 }

@@ -5,7 +5,8 @@ import type { Row } from '../../config/tables';
 import { exact, floorExact } from '../../core/helpers/rounding';
 import { clamp } from '../../core/helpers/values';
 import type { RoleState } from '../../role/RoleState';
-import { hasMonthCardPlus, vipBenefits } from '../privilegeSums';
+import { isCardValid } from '../pay/payRules';
+import { vipBenefits } from '../privilegeSums';
 
 export const SHOP_REFRESH_TYPE = names('DAY', 'WEEK', 'MONTH', 'SEASON');
 export type SHOP_REFRESH_TYPE = MemberOf<typeof SHOP_REFRESH_TYPE>;
@@ -40,7 +41,7 @@ export function listedGoods(role: RoleState, category: SHOP_CATEGORY): Good[] {
 /** What is left of a price, from 0 to 1. */
 export function priceFactorOf(role: RoleState, category: SHOP_CATEGORY): number {
   const ofLevel = vipBenefits(role)[`SHOP_GOODS_DISCOUNT_${category}`] ?? 0;
-  const ofCard = category === SHOP_CATEGORY.FIRE_PHOENIX && hasMonthCardPlus(role) ? PLUS_CARD_DISCOUNT : 0;
+  const ofCard = category === SHOP_CATEGORY.FIRE_PHOENIX && isCardValid(role, 'monthCardPlus') ? PLUS_CARD_DISCOUNT : 0;
   return clamp(exact(1 - ofLevel - ofCard), 0, 1);
 }
 
