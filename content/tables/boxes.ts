@@ -91,7 +91,12 @@ function levelOf(category: string, level: number): Partial<Row<'box_lottery_leve
 
 const drops = kinds.flatMap(([category, { contents }]) => [
   ...LEVELS.map(([, lowest, weights], i) => {
-    const dropItems: Entries = weights.map((weight, j) => [qualityDropId(category, lowest + j), 1, 1, weight]);
+    const dropItems: Entries = weights.map((weight, j) => [
+      qualityDropId(category, lowest + j),
+      1,
+      1,
+      weight,
+    ]);
     return [levelDropId(category, i + 1), lootList([{ dropProbability: 1, output_type: 'DROP', dropItems }])];
   }),
   ...range(1, BEST_QUALITY).map((quality) => [

@@ -131,9 +131,23 @@ const SHOPS: Readonly<Record<string, Shop>> = {
     offers: [
       ['每日供奉', [ITEM_ID.DIVINE_BLESSING_COIN, 2], 1, FREE],
       ['诚心祈求', [ITEM_ID.DIVINE_BLESSING_COIN, 3], 3, [], forAds('reward_shop_blessing', 1)],
-      ['一份供品', [ITEM_ID.DIVINE_BLESSING_COIN, 1], UNLIMITED, [10], says('供奉之后，神明会眷顾你的战利品。')],
+      [
+        '一份供品',
+        [ITEM_ID.DIVINE_BLESSING_COIN, 1],
+        UNLIMITED,
+        [10],
+        says('供奉之后，神明会眷顾你的战利品。'),
+      ],
       ['一篮供品', [ITEM_ID.DIVINE_BLESSING_COIN, 10], 3, [80, 90, 100], sale(0.8)],
-      ['一车供品', [ITEM_ID.DIVINE_BLESSING_COIN, 50], 1, [300], sale(0.6), WEEKLY, says('够供奉好一阵子了。')],
+      [
+        '一车供品',
+        [ITEM_ID.DIVINE_BLESSING_COIN, 50],
+        1,
+        [300],
+        sale(0.6),
+        WEEKLY,
+        says('够供奉好一阵子了。'),
+      ],
     ],
   },
   godDemonShop: {

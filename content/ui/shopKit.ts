@@ -21,7 +21,9 @@ export const tag = (name: string, words = '', nodeName = ''): Piece =>
 
 /** A good's picture, with the tag of a sale at its corner. */
 export const onSale = (goodPicture: Piece, width: number): Piece =>
-  layers([goodPicture, pinned(byPage('CC_ctrlSale', { sale: tag('CC_labelSale'), none: null }), [0, 0])], { width });
+  layers([goodPicture, pinned(byPage('CC_ctrlSale', { sale: tag('CC_labelSale'), none: null }), [0, 0])], {
+    width,
+  });
 
 /** Brings the controller along, and shows the sign of an ad or the ticket that takes its place. */
 export function adButton(name: string, words: string, controller: string, look: ButtonLook = {}): Piece {
@@ -38,4 +40,7 @@ export const adNote = (withAds: string, without: string, look: ButtonLook = {}):
 
 /** Something precious in its own light. */
 export const glowing = (inner: Piece, side: number, glowName = ''): Piece =>
-  layers([picture('ui://base/glow', { name: glowName, width: side, height: side, pivot: [0.5, 0.5] }), inner]);
+  layers([
+    picture('ui://base/glow', { name: glowName, width: side, height: side, pivot: [0.5, 0.5] }),
+    inner,
+  ]);

@@ -2,15 +2,14 @@ import { db } from '../config/db';
 import { Panels } from '../config/Panels';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
-import { SALE, showSale } from '../shop/store/goodLooks';
 import { CustomItem } from '../items/CustomItem';
 import { heldAmountOf } from '../items/heldAmount';
 import { GButton } from '../platform/toolkit/GButton';
 import { GTextField } from '../platform/toolkit/GTextField';
+import { SALE, showSale } from '../shop/store/goodLooks';
 import { mgrShop } from '../shop/store/mgrShop';
 import { type Good, UNLIMITED } from '../shop/store/shopRules';
 import { mgrTip } from '../ui/feedback/mgrTip';
-import { openOrApologise } from '../ui/feedback/openOrApologise';
 import { bound, own, view } from '../ui/view';
 import { CustomComponentBase } from '../ui/views/CustomComponentBase';
 import { ViewManager } from '../ui/views/ViewManager';
@@ -52,7 +51,8 @@ export class CustomPropShopItem extends bound(CustomComponentBase, 'ui://mainPro
     if (!good) return;
     const [priceItemId, price] = mgrShop.getNextPrice(good.id);
     if (heldAmountOf(priceItemId) < price) mgrTip.showMsgTip(good.costTip);
-    else if (!mgrShop.isPriceChange(good.id)) openOrApologise(Panels.PanelBuyShopItem, { shopId: good.id });
+    else if (!mgrShop.isPriceChange(good.id))
+      ViewManager.openPanel(Panels.PanelBuyShopItem, { shopId: good.id });
     else mgrShop.buyShop(good.id, 1, (ok) => ok && MsgHandler.sendMsg(MESSAGE.MSG_CHANGE_SHOP_ITEM));
   }
 }

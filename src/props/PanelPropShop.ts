@@ -28,8 +28,9 @@ export class PanelPropShop extends bound(PopupBase, 'ui://mainProp/PanelPropShop
   }
 
   fillData(): void {
-    const goods = listedGoods(ownRole, SHOP_CATEGORY.STAR)
-      .filter(({ id, buyLimitCount }) => buyLimitCount === UNLIMITED || !mgrShop.isShopSaleOut(id));
+    const goods = listedGoods(ownRole, SHOP_CATEGORY.STAR).filter(
+      ({ id, buyLimitCount }) => buyLimitCount === UNLIMITED || !mgrShop.isShopSaleOut(id),
+    );
     this.listShopItem.fill(goods, (cell, { id }) => cell.fillData(id));
     this.nodeCoinBar.fillData(ITEM_ID.STAR);
   }

@@ -29,7 +29,10 @@ function chest(body: string, metal: string, jewel: string): ThingPlan['parts'] {
       [-130, -96, 260, 106],
       path('M-118,0 C-118,-60 -90,-86 -50,-86 H50 C90,-86 118,-60 118,0Z', body) +
         shine('M-76,-40 C-70,-64 -56,-74 -36,-74 H50 C0,-66 -50,-60 -76,-40Z', 0.3) +
-        path('M-118,0 C-118,-44 -102,-72 -72,-83 C-84,-60 -86,-30 -86,0Z M118,0 C118,-44 102,-72 72,-83 C84,-60 86,-30 86,0Z', metal) +
+        path(
+          'M-118,0 C-118,-44 -102,-72 -72,-83 C-84,-60 -86,-30 -86,0Z M118,0 C118,-44 102,-72 72,-83 C84,-60 86,-30 86,0Z',
+          metal,
+        ) +
         box(-124, -18, 248, 22, 8, metal) +
         oval(0, -46, 20, 20, metal) +
         oval(0, -46, 11, 11, jewel),
@@ -55,7 +58,11 @@ export const SHOP_BOX: ThingPlan = {
       [0.24, { ...DARK, chest: -6 }],
       [0.36, { ...DARK, chest: 6 }],
       [0.55, { ...DARK, chest: { high: 0.84, wide: 1.1 } }],
-      [0.75, { lid: { y: 124, x: -14, turn: 16 }, chest: { high: 1.08 }, beam: { wide: 1.2, high: 1.3 } }, 'settle'],
+      [
+        0.75,
+        { lid: { y: 124, x: -14, turn: 16 }, chest: { high: 1.08 }, beam: { wide: 1.2, high: 1.3 } },
+        'settle',
+      ],
       [1, OPEN],
     ],
   },

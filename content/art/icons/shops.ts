@@ -1,8 +1,8 @@
 import { range } from '../../../src/config/enumerations';
 import { box, INK, line, oval, type Part, path, shade, shine, soft } from '../drawing';
 import { RUNE_CHEST, SHOP_BOX } from '../figures/shopBoxes';
-import { resting, type ThingPlan } from '../thing';
 import { GOLD, glint, type Icons, icon, PALE_GOLD, placed, SIGNS, turned } from '../iconKit';
+import { resting, type ThingPlan } from '../thing';
 
 const key = (metal: string, jewel: string): Part =>
   icon(

@@ -56,7 +56,10 @@ const good = widget(
           byPage('CC_stateCtrl', {
             soldOut: stamp('已售罄', COLOR.red),
             unlock: node('', offer),
-            lock: row([glyph('lock', 28), note('CC_labelUnlockCondition', '', { fontSize: 22, width: 164 })], { gap: 2 }),
+            lock: row(
+              [glyph('lock', 28), note('CC_labelUnlockCondition', '', { fontSize: 22, width: 164 })],
+              { gap: 2 },
+            ),
           }),
         ],
         { gap: 6 },
@@ -73,22 +76,35 @@ const customShopItem: PackageForm = {
     dialog({ name: 'PanelBuyShopItem', title: '购买', hint: true }, [
       row([
         item('CC_nodeItem'),
-        column([heading('CC_labelName', '', LEFT), note('CC_labelType', '', LEFT), note('CC_labelHave', '', LEFT)], {
-          gap: 2,
-        }),
+        column(
+          [heading('CC_labelName', '', LEFT), note('CC_labelType', '', LEFT), note('CC_labelHave', '', LEFT)],
+          {
+            gap: 2,
+          },
+        ),
       ]),
       well(paragraph('CC_labelDesc')),
       column(
         [
           heading('CC_labelBuyNum'),
-          row([roundButton('CC_buttonSub', 'minus'), slider('CC_sliderNum'), roundButton('CC_buttonAdd', 'plus')]),
+          row([
+            roundButton('CC_buttonSub', 'minus'),
+            slider('CC_sliderNum'),
+            roundButton('CC_buttonAdd', 'plus'),
+          ]),
           note('CC_labelCanBuyNum'),
         ],
         { gap: 4 },
       ),
-      row([note('', '合计', { width: 60 }), signed(icon('CC_loaderCost', 48), 'CC_labelCost', 3, { bold: true, fontSize: 32 })], {
-        gap: 8,
-      }),
+      row(
+        [
+          note('', '合计', { width: 60 }),
+          signed(icon('CC_loaderCost', 48), 'CC_labelCost', 3, { bold: true, fontSize: 32 }),
+        ],
+        {
+          gap: 8,
+        },
+      ),
       button('CC_buttonBuy', '购 买'),
     ]),
   ],

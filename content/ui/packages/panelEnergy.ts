@@ -32,7 +32,13 @@ const panelEnergy: PackageForm = {
           { gap: 4 },
         ),
         adButton('CC_buttonAd', '领 取', 'CC_ctrlChannel'),
-        row([note('', '今日剩余次数', { width: 150 }), label('CC_labelLeftCount', '', { ...LEFT, width: 50, bold: true, color: COLOR.green })], { gap: 8 }),
+        row(
+          [
+            note('', '今日剩余次数', { width: 150 }),
+            label('CC_labelLeftCount', '', { ...LEFT, width: 50, bold: true, color: COLOR.green }),
+          ],
+          { gap: 8 },
+        ),
       ],
     ),
   ],

@@ -30,16 +30,28 @@ interface GoodsPage {
   purses?: string[];
 }
 
-function goodsPage(name: string, { title, sign, beside, purses = ['CC_nodeCoinBar'] }: GoodsPage): ComponentForm {
+function goodsPage(
+  name: string,
+  { title, sign, beside, purses = ['CC_nodeCoinBar'] }: GoodsPage,
+): ComponentForm {
   const banner = row(
     [
       glowing(icon('', 88, { url: `2d/icon/item/${sign}` }), 104),
-      column([heading('', title, LEFT), richLabel('CC_labelTime', '', { ...LEFT, fontSize: 24, color: COLOR.soft })], { gap: 2 }),
+      column(
+        [
+          heading('', title, LEFT),
+          richLabel('CC_labelTime', '', { ...LEFT, fontSize: 24, color: COLOR.soft }),
+        ],
+        { gap: 2 },
+      ),
       ...(beside ? [beside] : []),
     ],
     { gap: 12 },
   );
-  return subPage({ name, purses }, [card(banner), grid('CC_listShops', 'ui://customShopItem/CustomShopItem')]);
+  return subPage({ name, purses }, [
+    card(banner),
+    grid('CC_listShops', 'ui://customShopItem/CustomShopItem'),
+  ]);
 }
 
 const adRevenue = column(

@@ -21,7 +21,20 @@ import {
   well,
   widget,
 } from '../kit';
-import { byPage, column, layers, middle, node, type Piece, padded, piece, pinned, row, space, table } from '../layout';
+import {
+  byPage,
+  column,
+  layers,
+  middle,
+  node,
+  type Piece,
+  padded,
+  piece,
+  pinned,
+  row,
+  space,
+  table,
+} from '../layout';
 import { centred, image } from '../placed';
 import { glowing, NO_AD_TICKET } from '../shopKit';
 import { COLOR } from '../skin';
@@ -47,8 +60,10 @@ const adKey = (name: string, controller: string, [withAds, without]: string[]): 
 });
 
 function drawButtons(kind: 1 | 2, adKeyName: string): Piece {
-  const captioned = (words: string, key: Piece) => column([note('', words, { width: KEY[0] }), key], { gap: 2 });
-  const paid = (name: string, key: 'Blue' | 'Gold') => button(name, '', { key, icon: '', width: KEY[0], height: KEY[1] });
+  const captioned = (words: string, key: Piece) =>
+    column([note('', words, { width: KEY[0] }), key], { gap: 2 });
+  const paid = (name: string, key: 'Blue' | 'Gold') =>
+    button(name, '', { key, icon: '', width: KEY[0], height: KEY[1] });
   return row([
     captioned('每日免费', part(`CC_buttonAdOpen${kind}`, url(adKeyName), KEY)),
     captioned('开启一次', paid(`CC_buttonOneOpen${kind}`, 'Blue')),
@@ -59,13 +74,21 @@ function drawButtons(kind: 1 | 2, adKeyName: string): Piece {
 function shelf(kind: 1 | 2, name: string, chest: string, words: string): Piece {
   const facts = column(
     [
-      row([heading('', name, { ...LEFT, fontSize: 40 }), roundButton(`CC_buttonQuestion${kind}`, 'help', 64)]),
+      row([
+        heading('', name, { ...LEFT, fontSize: 40 }),
+        roundButton(`CC_buttonQuestion${kind}`, 'help', 64),
+      ]),
       note('', words, LEFT),
       space(8),
       label(`CC_labelLevel${kind}`, '', { ...LEFT, bold: true }),
       layers([
         progress(`CC_progressLevel${kind}`, 'Blue', 'Plain'),
-        label(`CC_labelLevel${kind}Progress`, '', { fontSize: 20, bold: true, outline: [COLOR.ink, 3], height: 28 }),
+        label(`CC_labelLevel${kind}Progress`, '', {
+          fontSize: 20,
+          bold: true,
+          outline: [COLOR.ink, 3],
+          height: 28,
+        }),
       ]),
       note('', '开得越多，宝箱越好', { ...LEFT, fontSize: 22 }),
     ],
@@ -73,9 +96,15 @@ function shelf(kind: 1 | 2, name: string, chest: string, words: string): Piece {
   );
   return card(
     middle(
-      column([row([glowing(icon('', 260, { url: `2d/icon/box/${chest}` }), 290), facts]), drawButtons(kind, 'BoxAdButton')], {
-        gap: 12,
-      }),
+      column(
+        [
+          row([glowing(icon('', 260, { url: `2d/icon/box/${chest}` }), 290), facts]),
+          drawButtons(kind, 'BoxAdButton'),
+        ],
+        {
+          gap: 12,
+        },
+      ),
     ),
   );
 }
@@ -108,13 +137,20 @@ const opening = widget(
   column([
     row([space(), purse('CC_nodeKeyBar'), purse('CC_nodeDiamondBar')], { gap: 8 }),
     layers([spot('CC_nodeBoxEff'), pinned(spot('CC_nodeBoxSpine'), [0.5, 0.92])], { height: 420 }),
-    byPage('CC_ctrlButton', { one: heading('', '开启一次'), ten: heading('', '十连开启'), ad: heading('', '免费开启') }),
+    byPage('CC_ctrlButton', {
+      one: heading('', '开启一次'),
+      ten: heading('', '十连开启'),
+      ad: heading('', '免费开启'),
+    }),
     itemGrid('CC_listBoxItem', 2, { columns: 5, align: 'center', pivot: [0.5, 0.5] }),
     node(
       'actions',
       column(
         [
-          byPage('CC_ctrlType', { GEMSTONE: drawButtons(1, 'BoxAdAgainButton'), RUNE: drawButtons(2, 'BoxAdAgainButton') }),
+          byPage('CC_ctrlType', {
+            GEMSTONE: drawButtons(1, 'BoxAdAgainButton'),
+            RUNE: drawButtons(2, 'BoxAdAgainButton'),
+          }),
           button('CC_buttonClose', '收 下', { key: 'Dark' }),
         ],
         { gap: 28 },
@@ -137,12 +173,17 @@ const rates = dialog({ name: 'PanelBoxDropInfo', title: '掉落概率', hint: tr
   well(
     table(
       2,
-      [1, 2, 3, 4, 5, 6, 7, 8].map((n) => part(`CC_nodeProbobility${n}`, url('CustomShopBoxProbobilityItem'), RATE)),
+      [1, 2, 3, 4, 5, 6, 7, 8].map((n) =>
+        part(`CC_nodeProbobility${n}`, url('CustomShopBoxProbobilityItem'), RATE),
+      ),
       { gap: 8 },
     ),
   ),
   column(
-    [label('CC_labelGuarantee', '', { fontSize: 24, color: COLOR.green }), note('', '以上为不含保底的单次概率', { fontSize: 22 })],
+    [
+      label('CC_labelGuarantee', '', { fontSize: 24, color: COLOR.green }),
+      note('', '以上为不含保底的单次概率', { fontSize: 22 }),
+    ],
     { gap: 2 },
   ),
 ]);
@@ -152,7 +193,14 @@ const rate = widget(
   layers([
     picture('ui://base/plate'),
     padded(
-      row([icon('CC_loaderQuality', 44), label('title', '', { ...LEFT, width: 60 }), label('CC_labelProbobility', '', { align: 'right', bold: true })], { gap: 10 }),
+      row(
+        [
+          icon('CC_loaderQuality', 44),
+          label('title', '', { ...LEFT, width: 60 }),
+          label('CC_labelProbobility', '', { align: 'right', bold: true }),
+        ],
+        { gap: 10 },
+      ),
       16,
       0,
     ),

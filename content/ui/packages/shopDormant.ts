@@ -1,5 +1,19 @@
 import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
-import { AD, button, dialog, grid, heading, icon, label, progress, roundButton, signed, strip, subPage, widget } from '../kit';
+import {
+  AD,
+  button,
+  dialog,
+  grid,
+  heading,
+  icon,
+  label,
+  progress,
+  roundButton,
+  signed,
+  strip,
+  subPage,
+  widget,
+} from '../kit';
 import { column, row } from '../layout';
 
 const goods = grid('CC_listShops', 'ui://customShopItem/CustomShopItem');
@@ -12,14 +26,21 @@ const shopDormant: PackageForm = {
   items: [
     subPage({ name: 'CustomShopPageDaily' }, [coins, goods]),
     subPage({ name: 'CustomShopPvpPage' }, [coins, goods]),
-    subPage({ name: 'CustomShopModuleGoldShop' }, [row([roundButton('CC_buttonBack', 'back'), label('CC_labelCoin')]), goods]),
+    subPage({ name: 'CustomShopModuleGoldShop' }, [
+      row([roundButton('CC_buttonBack', 'back'), label('CC_labelCoin')]),
+      goods,
+    ]),
     subPage({ name: 'CustomShopModuleChessShop' }, [
       row([heading('CC_labelLevel'), progress('CC_progressLevel'), roundButton('CC_buttonDetail', 'help')]),
       row([button('CC_buttonBlue', '蓝色宝箱', { key: 'Blue' }), button('CC_buttonBlueAd', '免费', AD)]),
       row([button('CC_buttonPurple', '紫色宝箱', { key: 'Dark' }), button('CC_buttonPurpleAd', '免费', AD)]),
     ]),
     dialog({ name: 'PanelChessShopDetail', title: '宝箱等级', close: 'CC_buttonClose' }, [
-      row([roundButton('CC_buttonLeft', 'previous'), heading('CC_labelLevel'), roundButton('CC_buttonRight', 'next')]),
+      row([
+        roundButton('CC_buttonLeft', 'previous'),
+        heading('CC_labelLevel'),
+        roundButton('CC_buttonRight', 'next'),
+      ]),
       previews('CC_listBlue'),
       previews('CC_listPurple'),
     ]),

@@ -8,16 +8,25 @@ const shopPhoenixRevenue: PackageForm = {
   name: 'shopPhoenixRevenue',
   items: [
     dialog({ name: 'PanelAdRevenue', title: '疲劳等级', hint: true }, [
-      column([glowing(icon('CC_loaderLevel', 140), 180), heading('CC_labelLevel'), progress('CC_progressAds')], { gap: 6 }),
+      column(
+        [glowing(icon('CC_loaderLevel', 140), 180), heading('CC_labelLevel'), progress('CC_progressAds')],
+        { gap: 6 },
+      ),
       well(
-        column([
-          stat('当前收益', 'CC_labelRatio'),
-          row([
-            label('', '每次可得', { ...LEFT, color: COLOR.soft }),
-            icon('CC_loaderReward', 44),
-            label('CC_labelReward', '', { align: 'right', bold: true, width: 60 }),
-          ], { gap: 4 }),
-        ], { gap: 8 }),
+        column(
+          [
+            stat('当前收益', 'CC_labelRatio'),
+            row(
+              [
+                label('', '每次可得', { ...LEFT, color: COLOR.soft }),
+                icon('CC_loaderReward', 44),
+                label('CC_labelReward', '', { align: 'right', bold: true, width: 60 }),
+              ],
+              { gap: 4 },
+            ),
+          ],
+          { gap: 8 },
+        ),
       ),
       column(
         [

@@ -25,18 +25,24 @@ const teamShop: PackageForm = {
     ]),
     widget(
       { name: 'CustomTeamShopItem', width: SMALL_GOOD_WIDTH, height: GOOD_HEIGHT },
-      layers([
-        picture('ui://base/plate'),
-        column(
-          [
-            label('CC_labelName', '', { fontSize: 26, bold: true, width: INNER }),
-            onSale(layers([framedIcon('CC_loaderBg', 'CC_loaderIcon'), pinned(padded(amount, 12, 6), [1, 1])]), INNER),
-            note('CC_labelBuyCount', '', { fontSize: 22, width: INNER }),
-            button('CC_buttonBuy', '', { icon: '', width: INNER, height: 72, fontSize: 28 }),
-          ],
-          { gap: 6 },
-        ),
-      ], { width: SMALL_GOOD_WIDTH, height: GOOD_HEIGHT }),
+      layers(
+        [
+          picture('ui://base/plate'),
+          column(
+            [
+              label('CC_labelName', '', { fontSize: 26, bold: true, width: INNER }),
+              onSale(
+                layers([framedIcon('CC_loaderBg', 'CC_loaderIcon'), pinned(padded(amount, 12, 6), [1, 1])]),
+                INNER,
+              ),
+              note('CC_labelBuyCount', '', { fontSize: 22, width: INNER }),
+              button('CC_buttonBuy', '', { icon: '', width: INNER, height: 72, fontSize: 28 }),
+            ],
+            { gap: 6 },
+          ),
+        ],
+        { width: SMALL_GOOD_WIDTH, height: GOOD_HEIGHT },
+      ),
     ),
   ],
 };

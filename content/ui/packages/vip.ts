@@ -31,10 +31,13 @@ const url = (name: string): string => `ui://vip/${name}`;
 const ROW_HEIGHT = 56;
 
 const benefit = (sign: Piece, ...marks: Piece[]): Piece =>
-  layers([picture('ui://base/plate'), padded(row([sign, richLabel('CC_labelDesc', '', LEFT), ...marks]), 16, 0)], {
-    width: undefined,
-    height: ROW_HEIGHT,
-  });
+  layers(
+    [picture('ui://base/plate'), padded(row([sign, richLabel('CC_labelDesc', '', LEFT), ...marks]), 16, 0)],
+    {
+      width: undefined,
+      height: ROW_HEIGHT,
+    },
+  );
 const STAR = glyph('star', 30);
 
 const standing = card(
@@ -42,7 +45,13 @@ const standing = card(
     glowing(icon('CC_loaderLevel', 130), 150),
     column(
       [
-        row([heading('', 'VIP', { ...LEFT, fontSize: 44, width: 84 }), heading('CC_labelLevel', '', { ...LEFT, fontSize: 44 })], { gap: 4 }),
+        row(
+          [
+            heading('', 'VIP', { ...LEFT, fontSize: 44, width: 84 }),
+            heading('CC_labelLevel', '', { ...LEFT, fontSize: 44 }),
+          ],
+          { gap: 4 },
+        ),
         layers([
           progress('CC_progressExp', 'Gold', 'Plain'),
           label('CC_labelProgress', '', { fontSize: 20, bold: true, outline: [COLOR.ink, 3], height: 28 }),
@@ -87,18 +96,31 @@ const vip: PackageForm = {
         title: '贵宾',
         back: 'CC_buttonBack',
         // The button hides the words while there is something to claim.
-        foot: row([space(), layers([note('', '每日奖励已领取', { width: 220 }), button('CC_buttonDaily', '领取每日奖励', { width: 300 })])]),
+        foot: row([
+          space(),
+          layers([
+            note('', '每日奖励已领取', { width: 220 }),
+            button('CC_buttonDaily', '领取每日奖励', { width: 300 }),
+          ]),
+        ]),
       },
       [
         standing,
-        row([roundButton('CC_buttonLeft', 'previous', 64), heading('CC_labelTitle'), roundButton('CC_buttonRight', 'next', 64)]),
+        row([
+          roundButton('CC_buttonLeft', 'previous', 64),
+          heading('CC_labelTitle'),
+          roundButton('CC_buttonRight', 'next', 64),
+        ]),
         well(list('CC_listBenefits', url('CustomVIPOnePrivilege'), { gap: 6 })),
         gift,
       ],
     ),
     widget(
       { name: 'CustomVIPOnePrivilege', width: PAGE_WIDTH - 32 },
-      node('CC_nodeContent', benefit(STAR, byPage('CC_bValueChanged', { false: null, true: tag('', '提升') }))),
+      node(
+        'CC_nodeContent',
+        benefit(STAR, byPage('CC_bValueChanged', { false: null, true: tag('', '提升') })),
+      ),
     ),
 
     dialog({ name: 'PanelVipUnlock', title: '解锁VIP', hint: true }, [
@@ -112,10 +134,19 @@ const vip: PackageForm = {
       ),
       section('解锁即得'),
       itemStrip('CC_listRewards'),
-      row([note('', '解锁进度', { width: 100 }), label('CC_labelProgress', '', { width: 70, bold: true, color: COLOR.green })], { gap: 4 }),
+      row(
+        [
+          note('', '解锁进度', { width: 100 }),
+          label('CC_labelProgress', '', { width: 70, bold: true, color: COLOR.green }),
+        ],
+        { gap: 4 },
+      ),
       adButton('CC_buttonUnlock', '解 锁', 'CC_ctrlChannel'),
     ]),
-    widget({ name: 'CustomVipUnlockItem', width: DIALOG_WIDTH }, benefit(heading('CC_labelTitle', '', { fontSize: 26, width: 90 }))),
+    widget(
+      { name: 'CustomVipUnlockItem', width: DIALOG_WIDTH },
+      benefit(heading('CC_labelTitle', '', { fontSize: 26, width: 90 })),
+    ),
 
     dialog({ name: 'PanelVipLevelUp', title: 'VIP晋升', hint: true }, [
       glowing(icon('CC_loaderLevel', 150), 180),
@@ -127,14 +158,20 @@ const vip: PackageForm = {
       section('等级10特权', 'CC_labelTitle'),
       well(list('CC_listBenefits', url('CustomVipLevelUpItem'), { gap: 6, height: 4.6 * (ROW_HEIGHT + 6) })),
     ]),
-    widget({ name: 'CustomVipLevelUpItem', width: DIALOG_WIDTH - 32 }, benefit(STAR, tag('', '新', 'CC_nodeNew'))),
+    widget(
+      { name: 'CustomVipLevelUpItem', width: DIALOG_WIDTH - 32 },
+      benefit(STAR, tag('', '新', 'CC_nodeNew')),
+    ),
 
     widget(
       { name: 'CustomVIPPrivilege', width: PAGE_WIDTH, height: 540 },
       withController(
         'CC_state',
         ['current', 'next'],
-        column([heading('CC_labelLevel'), well(list('CC_listBenefits', url('CustomVIPOnePrivilege'), { gap: 6 }))]),
+        column([
+          heading('CC_labelLevel'),
+          well(list('CC_listBenefits', url('CustomVIPOnePrivilege'), { gap: 6 })),
+        ]),
       ),
     ),
   ],

@@ -8,10 +8,13 @@ const worldBossShop: PackageForm = {
     dialog({ name: 'PanelDreamShop', title: '梦境商店', hint: true }, [
       row([
         note('', '挑战世界首领可得，每周一补货', LEFT),
-        layers([picture('ui://base/well'), signed(icon('CC_loaderCoin', 44), 'CC_labelCoin', 4, { bold: true })], {
-          width: PURSE[0],
-          height: PURSE[1],
-        }),
+        layers(
+          [picture('ui://base/well'), signed(icon('CC_loaderCoin', 44), 'CC_labelCoin', 4, { bold: true })],
+          {
+            width: PURSE[0],
+            height: PURSE[1],
+          },
+        ),
       ]),
       // The rows are drawn for a page.
       scaled(

@@ -7,10 +7,14 @@ import { CustomLabelBase } from '../../ui/views/CustomLabelBase';
 import type { BoxRate } from './boxRules';
 
 @view
-export class CustomShopBoxProbobilityItem extends bound(CustomLabelBase, 'ui://shop/CustomShopBoxProbobilityItem', {
-  CC_labelProbobility: GTextField,
-  CC_loaderQuality: GLoader,
-}) {
+export class CustomShopBoxProbobilityItem extends bound(
+  CustomLabelBase,
+  'ui://shop/CustomShopBoxProbobilityItem',
+  {
+    CC_labelProbobility: GTextField,
+    CC_loaderQuality: GLoader,
+  },
+) {
   @CustomLabelBase.requireResourceLoaded
   fillData({ quality, ratio }: Pick<BoxRate, 'quality' | 'ratio'>): void {
     this.title = `${quality}阶`;

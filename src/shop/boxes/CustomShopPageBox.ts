@@ -10,10 +10,10 @@ import { mgrGame } from '../../login/mgrGame';
 import type { Skeleton } from '../../platform/engine/Skeleton';
 import { GButton } from '../../platform/toolkit/GButton';
 import type { GObject } from '../../platform/toolkit/GObject';
-import { GProgressBar } from '../../platform/toolkit/GProgressBar';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { ownRole } from '../../role/ownRole';
 import type { GEvent } from '../../ui/controls/GEvent';
+import { GProgressBar } from '../../ui/controls/GProgressBar';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { bound, own, pages, view } from '../../ui/view';
 import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
@@ -62,13 +62,17 @@ export class CustomShopPageBox extends bound(CustomComponentBase, 'ui://shop/Cus
 
   @CustomComponentBase.requireResourceLoaded
   fillData(): void {
-    this.ctrlRuneLock.selectedPage = ownRole.holds(mgrGame.baseConfig.runeUnlockCondition) ? 'open' : 'locked';
+    this.ctrlRuneLock.selectedPage = ownRole.holds(mgrGame.baseConfig.runeUnlockCondition)
+      ? 'open'
+      : 'locked';
     this.nodeCoinBar.fillData(ITEM_ID.DIAMOND);
     for (const [category, column] of KINDS) {
       const { level, exp } = mgrBoxLottery.getData(category);
       const needExp = mgrBoxLottery.getConfig(category)?.needExp ?? 0;
       this[`labelLevel${column}`].text = `${level}级`;
-      this[`labelLevel${column}Progress`].text = mgrBoxLottery.hasNextLevel(category, level) ? `${exp}/${needExp}` : 'max';
+      this[`labelLevel${column}Progress`].text = mgrBoxLottery.hasNextLevel(category, level)
+        ? `${exp}/${needExp}`
+        : 'max';
       this[`progressLevel${column}`].max = needExp;
       this[`progressLevel${column}`].value = exp;
       this[`buttonAdOpen${column}`].getController('ctrlChannel')!.selectedPage = adChannelPage();

@@ -102,7 +102,9 @@ export class PanelOpenBox extends bound(CustomPanelBase, 'ui://shop/PanelOpenBox
     this.ctrlButton.selectedPage = way;
     this.nodeDiamondBar.fillData(ITEM_ID.DIAMOND);
     this.nodeKeyBar.fillData(LOOKS[category].key);
-    this.listBoxItem.fill(itemDatas, (cell, item) => cell.fillData({ ...item, fOnClick: () => cell.showDetail() }));
+    this.listBoxItem.fill(itemDatas, (cell, item) =>
+      cell.fillData({ ...item, fOnClick: () => cell.showDetail() }),
+    );
     // A draw may be made before the last results have come in fully.
     this.transOpenBox.stop();
     this.listBoxItem.setScale(0, 0);

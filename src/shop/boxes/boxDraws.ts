@@ -34,7 +34,9 @@ export type BoxDraw = (typeof BOX_DRAWS)[number];
 type DrawButtons = Record<BoxDraw['button'], GButton>;
 
 export function drawButtonBindings() {
-  return Object.fromEntries(BOX_DRAWS.map(({ button }) => [`CC_${button}`, [GButton, 'onClickDraw']])) as unknown as {
+  return Object.fromEntries(
+    BOX_DRAWS.map(({ button }) => [`CC_${button}`, [GButton, 'onClickDraw']]),
+  ) as unknown as {
     [Name in BoxDraw['button'] as `CC_${Name}`]: readonly [typeof GButton, 'onClickDraw'];
   };
 }
@@ -64,7 +66,11 @@ export function fillDrawButton(screen: DrawButtons, { category, way, button: nam
  * Calls back once, with an empty list when nothing has come of it.
  * A screen that has been closed meanwhile hears nothing, and the player sees his items in the common dialog.
  */
-export function drawBoxes(screen: GObject, { category, way }: BoxDraw, done: (itemDatas: ItemStack[]) => void): void {
+export function drawBoxes(
+  screen: GObject,
+  { category, way }: BoxDraw,
+  done: (itemDatas: ItemStack[]) => void,
+): void {
   const end = (itemDatas: ItemStack[]): void =>
     ccIsValid(screen) ? done(itemDatas) : mgrTip.addGotItemTips(itemDatas);
   if (way === 'ad') mgrBoxLottery.lotteryOnceAd(category, end, () => end([]));

@@ -140,7 +140,8 @@ export class mgrBoxLottery extends WillResetRecordManager {
   static hasBoxRedPoint(): boolean {
     if (!mgrPlayMethod.isPlayMethodUnlocked(PLAY_METHOD.SHOP) || !this.isHaveAllLotteryDatas()) return false;
     const hasKeys = (category: Category) => this.hasSingleRedPoint(category) || this.hasTenRedPoint(category);
-    const bKnowsGems = GuideManager.isGuideCompleted(GEM_GUIDE) || GuideManager.getRunnungGuideId() === GEM_GUIDE;
+    const bKnowsGems =
+      GuideManager.isGuideCompleted(GEM_GUIDE) || GuideManager.getRunnungGuideId() === GEM_GUIDE;
     return (bKnowsGems && hasKeys(BOX_LOTTERY_CATEGORY.GEMSTONE)) || hasKeys(BOX_LOTTERY_CATEGORY.RUNE);
   }
 

@@ -55,7 +55,8 @@ export class CustomMainShopPage extends bound(CustomComponentBase, 'ui://shop/Cu
       this[PAGES[category as Page]].fillData();
       this.pageCtrl.selectedPage = category as Page;
     };
-    if (category === SHOP_CATEGORY.BOX && !mgrBoxLottery.isHaveAllLotteryDatas()) mgrBoxLottery.syncData(show);
+    if (category === SHOP_CATEGORY.BOX && !mgrBoxLottery.isHaveAllLotteryDatas())
+      mgrBoxLottery.syncData(show);
     else show();
   }
 

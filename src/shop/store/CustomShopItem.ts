@@ -58,7 +58,8 @@ export class CustomShopItem extends bound(CustomComponentBase, 'ui://customShopI
     this.stateCtrl.selectedPage = mgrShop.isShopSaleOut(shopId) ? 'soldOut' : state;
     this.labelUnlockCondition.text = good.unlockConditionDesc;
     this.labelName.text = good.name;
-    this.labelLeft.text = (STOCK_PREFIXES[good.refreshType] ?? '') + (mgrShop.getStock(good)?.join('/') ?? '不限');
+    this.labelLeft.text =
+      (STOCK_PREFIXES[good.refreshType] ?? '') + (mgrShop.getStock(good)?.join('/') ?? '不限');
     showSale(this, good);
     const [itemId, amount] = good.items[0] ?? [];
     const fOnClick = () => ViewManager.openPanel(Panels.PanelItemDetail, { itemId });

@@ -5,9 +5,13 @@ import { ShopPageBase } from './ShopPageBase';
 import type { Good } from './shopRules';
 
 @view
-export class CustomShopPageDivineBelssing extends bound(ShopPageBase, 'ui://shop/CustomShopPageDivineBelssing', {
-  CC_nodeCoinBar2: own(() => CustomCoinBar),
-}) {
+export class CustomShopPageDivineBelssing extends bound(
+  ShopPageBase,
+  'ui://shop/CustomShopPageDivineBelssing',
+  {
+    CC_nodeCoinBar2: own(() => CustomCoinBar),
+  },
+) {
   protected get plan() {
     return { category: SHOP_CATEGORY.DIVINE_BLESSING };
   }

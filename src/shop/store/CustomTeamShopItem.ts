@@ -56,6 +56,7 @@ export class CustomTeamShopItem extends bound(CustomComponentBase, 'ui://teamSta
   }
 
   onClickBuy(): void {
-    if (this.good) mgrShop.buyShop(this.good.id, 1, (ok) => ok && MsgHandler.sendMsg(MESSAGE.MSG_CHANGE_SHOP_ITEM));
+    if (this.good)
+      mgrShop.buyShop(this.good.id, 1, (ok) => ok && MsgHandler.sendMsg(MESSAGE.MSG_CHANGE_SHOP_ITEM));
   }
 }

@@ -1,6 +1,6 @@
 import type { SHOP_CATEGORY } from '../../config/Const';
 import { MESSAGE } from '../../core/bus/MESSAGE';
-import { MsgHandler } from '../../core/bus/MsgHandler';
+import { type ICaller, MsgHandler } from '../../core/bus/MsgHandler';
 import type { GList } from '../../platform/toolkit/GList';
 import { ownRole } from '../../role/ownRole';
 import { mgrShop } from './mgrShop';
@@ -20,8 +20,8 @@ export class GoodsList {
   private bStale = false;
 
   constructor(
-    view: object,
-    private readonly list: GList<{ fillData(goodId: string): void }>,
+    view: ICaller,
+    private readonly list: Pick<GList<{ fillData(goodId: string): void }>, 'fill' | 'setVirtual'>,
     private readonly plan: GoodsListPlan,
   ) {
     const mark = (): void => {

@@ -2,7 +2,7 @@ import type { SHOP_CATEGORY } from '../../config/Const';
 import { formatTime } from '../../core/helpers/timeTexts';
 import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { CustomCoinBar } from '../../items/CustomCoinBar';
-import { GRichTextField } from '../../platform/toolkit/GRichTextField';
+import { GRichTextField } from '../../ui/controls/GRichTextField';
 import { listOf, own, withChildren } from '../../ui/view';
 import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 import { CustomShopItem } from './CustomShopItem';
@@ -35,7 +35,9 @@ export abstract class ShopPageBase extends withChildren(CustomComponentBase, {
 
   override update(): void {
     const now = mgrGameTimer.getRealWorldTime();
-    const reset = this.plan.bWeekly ? mgrGameTimer.getWeeklyResetTime(now) : mgrGameTimer.getDailyResetTime(now);
+    const reset = this.plan.bWeekly
+      ? mgrGameTimer.getWeeklyResetTime(now)
+      : mgrGameTimer.getDailyResetTime(now);
     this.labelTime.text = formatTime(reset - now, '刷新时间：[color=#76e3b8]%H:%M:%S[/color]');
     this.goods?.update();
   }

@@ -41,7 +41,8 @@ export function listedGoods(role: RoleState, category: SHOP_CATEGORY): Good[] {
 /** What is left of a price, from 0 to 1. */
 export function priceFactorOf(role: RoleState, category: SHOP_CATEGORY): number {
   const ofLevel = vipBenefits(role)[`SHOP_GOODS_DISCOUNT_${category}`] ?? 0;
-  const ofCard = category === SHOP_CATEGORY.FIRE_PHOENIX && isCardValid(role, 'monthCardPlus') ? PLUS_CARD_DISCOUNT : 0;
+  const ofCard =
+    category === SHOP_CATEGORY.FIRE_PHOENIX && isCardValid(role, 'monthCardPlus') ? PLUS_CARD_DISCOUNT : 0;
   return clamp(exact(1 - ofLevel - ofCard), 0, 1);
 }
 

@@ -1,5 +1,5 @@
 import { GComponent } from '../../platform/toolkit/GComponent';
-import { GRichTextField } from '../../platform/toolkit/GRichTextField';
+import { GRichTextField } from '../../ui/controls/GRichTextField';
 import { bound, view } from '../../ui/view';
 import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 import { benefitsOfLevel, benefitText } from './benefitTexts';

@@ -1,5 +1,5 @@
-import { GRichTextField } from '../../platform/toolkit/GRichTextField';
 import { GTextField } from '../../platform/toolkit/GTextField';
+import { GRichTextField } from '../../ui/controls/GRichTextField';
 import { bound, view } from '../../ui/view';
 import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 import { benefitText } from './benefitTexts';

@@ -1,7 +1,7 @@
 import { db } from '../../config/db';
 import { GLoader } from '../../platform/toolkit/GLoader';
-import { GProgressBar } from '../../platform/toolkit/GProgressBar';
 import { GTextField } from '../../platform/toolkit/GTextField';
+import { GProgressBar } from '../../ui/controls/GProgressBar';
 import { bound, view } from '../../ui/view';
 import { PopupBase } from '../../ui/views/PopupBase';
 import { AD_CHANNEL, adChannelPage } from '../adChannel';

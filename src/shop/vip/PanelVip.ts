@@ -6,9 +6,9 @@ import { mgrAccount } from '../../login/mgrAccount';
 import { ccIsValid } from '../../platform/engine/validity';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GLoader } from '../../platform/toolkit/GLoader';
-import { GProgressBar } from '../../platform/toolkit/GProgressBar';
-import { GRichTextField } from '../../platform/toolkit/GRichTextField';
 import { GTextField } from '../../platform/toolkit/GTextField';
+import { GProgressBar } from '../../ui/controls/GProgressBar';
+import { GRichTextField } from '../../ui/controls/GRichTextField';
 import { bound, FLAG, listOf, pages, view } from '../../ui/view';
 import { PageBase } from '../../ui/views/PageBase';
 import { ViewManager } from '../../ui/views/ViewManager';
@@ -50,7 +50,8 @@ export class PanelVip extends bound(PageBase, 'ui://vip/PanelVip', {
     this.ctrlBNoAd.selectedPage = mgrAccount.isNoAd() ? 'true' : 'false';
     this.ctrlChannel.selectedPage = adChannelPage();
     this.refresh();
-    for (let i = 0; i < this.listBenefits.numItems; i++) this.listBenefits.rowOf<CustomVIPOnePrivilege>(i)?.playInAnim(i);
+    for (let i = 0; i < this.listBenefits.numItems; i++)
+      this.listBenefits.rowOf<CustomVIPOnePrivilege>(i)?.playInAnim(i);
   }
 
   refresh(): void {
@@ -103,7 +104,11 @@ export class PanelVip extends bound(PageBase, 'ui://vip/PanelVip', {
     this.buttonRight.visible = level <= mgrVip.getVipLevel() && level < mgrVip.getMaxVipLevel();
     this.listBenefits.fill(benefitsOfLevel(level), (row, [key, value]) => row.fillData(key, value));
     this.listGift.fill(giftRewards, (cell, [itemId, amount]) =>
-      cell.fillData({ itemId, amount, fOnClick: () => ViewManager.openPanel(Panels.PanelItemDetail, { itemId }) }),
+      cell.fillData({
+        itemId,
+        amount,
+        fOnClick: () => ViewManager.openPanel(Panels.PanelItemDetail, { itemId }),
+      }),
     );
     this.buttonGift.title = `${mgrVip.getGiftAdCount(level)}/${giftAdCount}`;
     const bOffered = mgrVip.isGiftCanObtain(level);

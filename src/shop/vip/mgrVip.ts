@@ -266,7 +266,13 @@ export class mgrVip extends WillResetRecordManager {
 
   private static takeUpdate(data: Partial<Pushes['vip_update']>): void {
     const before = this.vipLevel;
-    this.takeKept({ adRevenueLevel: 0, adRevenueCounter: 0, lastAdRevenueTime: 0, unlockAdCount: 0, ...data });
+    this.takeKept({
+      adRevenueLevel: 0,
+      adRevenueCounter: 0,
+      lastAdRevenueTime: 0,
+      unlockAdCount: 0,
+      ...data,
+    });
     this.changed.raise();
     // A reset to level 0 has nothing to celebrate, and no level below it to show.
     if (this.vipLevel !== before && this.vipLevel > 0)

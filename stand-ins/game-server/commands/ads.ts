@@ -5,8 +5,8 @@ import { asStacks, type Call, type Pairs } from '../Call';
 import type { Commands } from '../Commands';
 import { idIn, rowOf } from '../params';
 import { Refusal } from '../Refusal';
-import { countAd } from './vip';
 import { countAdForCard } from './godCard';
+import { countAd } from './vip';
 
 /** One ad at a time. */
 export const adCommands: Commands = {

@@ -64,7 +64,8 @@ function open(call: Call, shelf: Shelf, boxes: number) {
   const found = Array.from({ length: boxes }, () => openOne(call, shelf)).flat();
   data.exp += boxes;
   if (!hasNextBoxLevel(category, data.level)) data.exp = Math.min(data.exp, level.needExp);
-  else if (data.exp >= level.needExp) Object.assign(data, { level: data.level + 1, exp: data.exp - level.needExp });
+  else if (data.exp >= level.needExp)
+    Object.assign(data, { level: data.level + 1, exp: data.exp - level.needExp });
   return { category, data, itemDatas: call.grant(makeItems(call, found)) };
 }
 

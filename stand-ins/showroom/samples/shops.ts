@@ -14,7 +14,10 @@ export const shopSamples: Samples = {
   PanelBoxDropInfo: () => ({ category: 'GEMSTONE' }),
   PanelOpenBox: () => ({
     boxPanelType: BoxPanelType.STONE_TEN,
-    itemDatas: [1, 2, 1, 1, 3, 1, 2, 5, 1, 2].map((quality, i) => ({ itemId: `gem_${1 + (i % 6)}_${quality}`, amount: 1 })),
+    itemDatas: [1, 2, 1, 1, 3, 1, 2, 5, 1, 2].map((quality, i) => ({
+      itemId: `gem_${1 + (i % 6)}_${quality}`,
+      amount: 1,
+    })),
   }),
   CustomShopItem: (cell: CustomShopItem) => cell.fillData('goods_diamondShop_6'),
   CustomTeamShopItem: (cell: CustomTeamShopItem) => cell.fillData('goods_godDemonShop_1'),
@@ -23,7 +26,8 @@ export const shopSamples: Samples = {
   CustomShopPageDiamond: fill,
   CustomShopPageDivineBelssing: fill,
   CustomShopPageVip: fill,
-  CustomShopBoxProbobilityItem: (row: CustomShopBoxProbobilityItem) => row.fillData({ quality: 4, ratio: 0.125 }),
+  CustomShopBoxProbobilityItem: (row: CustomShopBoxProbobilityItem) =>
+    row.fillData({ quality: 4, ratio: 0.125 }),
   CustomVIPOnePrivilege: (row: CustomVIPOnePrivilege) => row.fillData('ROLE_EXP_BONUS', 0.15, true),
   CustomVipLevelUpItem: (row: CustomVipLevelUpItem) => row.fillData(0),
   CustomVipUnlockItem: (row: CustomVipUnlockItem) => row.fillData('MAX_MULTIPLE', 2, 0),

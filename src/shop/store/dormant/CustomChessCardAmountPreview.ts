@@ -5,7 +5,11 @@ import { CustomComponentBase } from '../../../ui/views/CustomComponentBase';
 
 /** No screen shows it. */
 @view
-export class CustomChessCardAmountPreview extends bound(CustomComponentBase, 'ui://shop/CustomChessCardAmountPreview', {
-  CC_labelAmount: GTextField,
-  CC_loaderQuality: GLoader,
-}) {}
+export class CustomChessCardAmountPreview extends bound(
+  CustomComponentBase,
+  'ui://shop/CustomChessCardAmountPreview',
+  {
+    CC_labelAmount: GTextField,
+    CC_loaderQuality: GLoader,
+  },
+) {}

@@ -8,11 +8,15 @@ import { CustomShopItem } from '../CustomShopItem';
 
 /** No screen shows it. The game has neither its goods nor its currency, so only the way back works. */
 @view
-export class CustomShopModuleGoldShop extends bound(CustomComponentBase, 'ui://shop/CustomShopModuleGoldShop', {
-  CC_buttonBack: [GButton, 'onClickBack'],
-  CC_labelCoin: GTextField,
-  CC_listShops: listOf(() => CustomShopItem),
-}) {
+export class CustomShopModuleGoldShop extends bound(
+  CustomComponentBase,
+  'ui://shop/CustomShopModuleGoldShop',
+  {
+    CC_buttonBack: [GButton, 'onClickBack'],
+    CC_labelCoin: GTextField,
+    CC_listShops: listOf(() => CustomShopItem),
+  },
+) {
   onClickBack(): void {
     MsgHandler.sendMsg(MESSAGE.SHOP_TO_MERCHANT);
   }
