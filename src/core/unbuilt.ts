@@ -1,4 +1,3 @@
-import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
 import type { GameController } from '../battle/runtime/GameController';
 
 /**
@@ -19,7 +18,6 @@ export interface UnbuiltLinks {
     showDouyinMaterialEntries(): void;
   };
   mgrElementDungeons?: { getCurLevel(): number; isStageUnlock(stageId: number): boolean };
-  mgrFiringRange?: FiringRangeSettings & { lastNormalRoleId?: number };
   mgrTeamStage?: { getAllUnlockLevels(): number[]; tryEnterInviteRoom(level: number): boolean };
   mgrTreasureHunt?: { getFloor(): number };
 }
@@ -27,8 +25,6 @@ export interface UnbuiltLinks {
 /** What is handed to panels that the game does not have yet. A panel's own line in `Contexts` takes the place of this one. */
 export interface UnbuiltContexts {
   PanelDebugLogin: object;
-  PanelFiringMonster: { fOnAdd: (record: any) => void };
-  PanelFiringMonsterEntryDebug: { gamecontroller: unknown; monster: unknown };
   PanelLottery: { param: string };
   PanelPay: { page?: string };
 }

@@ -13,6 +13,7 @@ import { mgrBoxLottery } from '../shop/boxes/mgrBoxLottery';
 import { mgrShop } from '../shop/store/mgrShop';
 import { mgrVip } from '../shop/vip/mgrVip';
 import { mgrTalent } from '../talents/mgrTalent';
+import { startDamageTest } from '../training/entrances';
 import { ViewManager } from '../ui/views/ViewManager';
 import { type ButtonRows, ifUnlocked } from './ButtonBoard';
 import type { PanelMain } from './PanelMain';
@@ -110,6 +111,7 @@ export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
       if (!mgrGameStage.isBusy()) mgrGameStage.tryStartStage(mgrGameStage.curStage, 1);
     },
   },
+  buttonFiring: { shownWith: PLAY_METHOD.TARGET, tap: startDamageTest },
   buttonPlayerInfo: {
     points: [() => getUserInfoPage() > 0 && !mgrGame.isClickAuth()],
     pointAt: ON_CARD,

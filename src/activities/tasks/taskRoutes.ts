@@ -6,6 +6,7 @@ import { MsgHandler } from '../../core/bus/MsgHandler';
 import { mgrPlayMethod } from '../../role/mgrPlayMethod';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { apologise, openOrApologise } from '../../ui/feedback/openOrApologise';
+import { ViewManager } from '../../ui/views/ViewManager';
 import type { E_BASE_TASK_MESSEGE } from './baseTaskTypes';
 
 /** What each tap in the treasure hunt costs. */
