@@ -1,7 +1,7 @@
 import { ITEM_ID, type SHOP_CATEGORY } from '../../src/config/Const';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
-import { reachedLevel } from './conditions';
+import { HAS_CORE, reachedLevel } from './conditions';
 import { CHILING_COIN, DREAM_COIN } from './shopItems';
 
 type Good = Partial<Row<'shop_db'>>;
@@ -42,7 +42,11 @@ const fromLevel = (level: number): Good => ({
 const AWAKENED: Good = { unlockCondition: 'ROLE_AWAKENING_LEVEL>=1', unlockConditionDesc: '觉醒后解锁' };
 
 const GEM_KEY = says('开启宝石宝箱，宝箱等级越高，宝石越好。');
-const RUNE_KEY = says('开启符文宝箱，多是你的核心用得上的符文。');
+const RUNE_KEY: Good = {
+  ...says('开启符文宝箱，多是你的核心用得上的符文。'),
+  unlockCondition: HAS_CORE,
+  unlockConditionDesc: '转职后解锁',
+};
 
 /** By the stem of their goods' ids. */
 const SHOPS: Readonly<Record<string, Shop>> = {
@@ -90,14 +94,14 @@ const SHOPS: Readonly<Record<string, Shop>> = {
   paidTokenShop: {
     type: 'FIRE_PHOENIX',
     coin: ITEM_ID.PAY_CURRENCY,
-    costTip: '玄晶不足，观看任意广告即可获得',
+    costTip: '火凤印章不足，观看任意广告即可获得',
     refreshType: 'DAY',
     offers: [
       ['火凤的馈赠', [ITEM_ID.GEM_BOX_KEY, 1], 1, FREE],
-      ['一把玄晶', [ITEM_ID.PAY_CURRENCY, 10], 2, [], forAds('reward_shop_paidToken', 1, 600)],
+      ['一把印章', [ITEM_ID.PAY_CURRENCY, 10], 2, [], forAds('reward_shop_paidToken', 1, 600)],
       ['一袋钻石', [ITEM_ID.DIAMOND, 100], UNLIMITED, [50], says('在血晶商店和宝箱商店都用得上。')],
       ['宝石钥匙串', [ITEM_ID.GEM_BOX_KEY, 10], 2, [80], sale(0.8), GEM_KEY],
-      ['符文钥匙', [ITEM_ID.RUNE_BOX_KEY, 1], 10, [18], sale(0.9), AWAKENED, RUNE_KEY],
+      ['符文钥匙', [ITEM_ID.RUNE_BOX_KEY, 1], 10, [18], sale(0.9), RUNE_KEY],
       ['快捷领取券', [ITEM_ID.AD_FREE, 1], 20, [15], says('不必等待，直接领取一次奖励。')],
       ['混沌门票', [ITEM_ID.STAGE_CHAO_TICKET, 1], 3, [20, 30, 40], afterStage(6)],
       ['元素门票', [ITEM_ID.STAGE_ELEMENT_TICKET, 1], 3, [20, 30, 40], AWAKENED],
@@ -119,7 +123,7 @@ const SHOPS: Readonly<Record<string, Shop>> = {
       ['重置石', [ITEM_ID.RESETSTONE, 1], 5, [25], says('让灵宠重新来过。')],
       ['魂晶', [ITEM_ID.WU_HUN_TALENT_UP_COIN, 50], 10, [15], afterStage(6), says('点亮武魂的魂路。')],
       ['魂钥', ['118', 3], 5, [20], afterStage(6), says('解开武魂的封印。')],
-      ['符文钥匙', [ITEM_ID.RUNE_BOX_KEY, 2], 5, [30], sale(0.75), AWAKENED, RUNE_KEY],
+      ['符文钥匙', [ITEM_ID.RUNE_BOX_KEY, 2], 5, [30], sale(0.75), RUNE_KEY],
       ['元素基石', [ITEM_ID.PET_ELEMENT_BASE, 1], 2, [60, 90], fromLevel(30)],
     ],
   },
@@ -217,7 +221,7 @@ export const shopTables: TableRows = {
   ad_event_db: {
     reward_shop_diamond: { name: '商店钻石', advId: '1001' },
     reward_shop_goldCoin: { name: '商店金币', advId: '1001' },
-    reward_shop_paidToken: { name: '商店玄晶', advId: '1001' },
+    reward_shop_paidToken: { name: '商店火凤印章', advId: '1001' },
     reward_shop_blessing: { name: '商店供品', advId: '1001' },
   },
 };

@@ -112,7 +112,7 @@ function shelf(kind: 1 | 2, name: string, chest: string, words: string): Piece {
 const runeShelf = layers([
   shelf(2, '符文宝箱', 'rune', '多是你的核心用得上的符文'),
   byPage('CC_ctrlRuneLock', {
-    locked: layers([locked('', '觉醒后解锁'), tappable('CC_buttonLock', space())]),
+    locked: layers([locked('', '转职后解锁'), tappable('CC_buttonLock', space())]),
     open: null,
   }),
 ]);
