@@ -1,7 +1,7 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { GAME_MODE } from '../../src/config/Const';
-import { ROLE_TYPE } from '../../src/login/ROLE_TYPE';
 import { db } from '../../src/config/db';
+import { ROLE_TYPE } from '../../src/login/ROLE_TYPE';
 import { SERVER_ERROR_CODE } from '../../src/net/SERVER_ERROR_CODE';
 import { boxGuaranteesOf, boxRatesOf } from '../../src/shop/boxes/boxRules';
 import { asStacks, Call } from './Call';
@@ -182,7 +182,13 @@ test('ads pay less and less through a day, and at last nothing', () => {
 test('a stage is played at no higher multiple than VIP allows', () => {
   const { ask, vip } = customer();
   const start = (multiple: number) =>
-    ask('game_stage_start', { stageId: 1, mode: GAME_MODE.MAIN, multiple, screenWidth: 720, screenHeight: 1280 });
+    ask('game_stage_start', {
+      stageId: 1,
+      mode: GAME_MODE.MAIN,
+      multiple,
+      screenWidth: 720,
+      screenHeight: 1280,
+    });
   expect(start(2)).toBe(SERVER_ERROR_CODE.LOCK);
   vip().vipLevel = 1;
   expect([start(2).snap.multiple, start(3)]).toEqual([2, SERVER_ERROR_CODE.LOCK]);
