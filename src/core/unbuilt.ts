@@ -1,4 +1,3 @@
-import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
 import type { GameController } from '../battle/runtime/GameController';
 
 /**
@@ -13,17 +12,12 @@ export interface UnbuiltLinks {
     showDebugEnters(): void;
     showDouyinMaterialEntries(): void;
   };
-  mgrFiringRange?: FiringRangeSettings & { lastNormalRoleId?: number };
   mgrTreasureHunt?: { getFloor(): number };
 }
 
 /** What is handed to panels that the game does not have yet. A panel's own line in `Contexts` takes the place of this one. */
 export interface UnbuiltContexts {
-  PanelBuyShopItem: { shopId: string };
   PanelDebugLogin: object;
-  PanelFiringMonster: { fOnAdd: (record: any) => void };
-  PanelFiringMonsterEntryDebug: { gamecontroller: unknown; monster: unknown };
   PanelLottery: { param: string };
-  PanelMainShop: { param?: unknown };
   PanelPay: { page?: string };
 }

@@ -44,9 +44,9 @@ test('a closed feature is hidden, or locked and tells what opens it', async () =
   expect(isShown(game, 'PanelMainCamp.nodePage.nodeTitleForge1Lock')).toBe(true);
   const signOf = (place: string) => game.screen.textsOf(`PanelMainCamp.nodePage.${place}`);
   expect(signOf('buttonForge1')).toEqual(['词条工坊', game.tips[2]]);
-  expect(signOf('buttonChaos')).toEqual(['混沌地牢', '暂未开放']);
+  expect(signOf('buttonChaos')).toEqual(['混沌秘境', '等级达到30级后解锁']);
   game.tap('PanelMainCamp.nodePage.buttonChaos');
-  expect(game.tips[3]).toBe('暂未开放，敬请期待');
+  expect(game.tips[3]).toBe('等级达到30级后解锁');
 });
 
 test.each([
@@ -130,7 +130,7 @@ test('a feature brings its button, its red point and its place in the camp by a 
   const tap = vi.fn();
   let letters = 0;
   vi.spyOn(mainButtons, 'mainButtonRows').mockReturnValue({
-    ...rows,
+    buttonExplore: rows.buttonExplore,
     buttonSign: { points: [() => letters], tap },
   });
   vi.spyOn(campButtons, 'campButtonRows').mockReturnValue({ buttonWorldBoss: { tap }, buttonChaos: { tap } });

@@ -1,3 +1,5 @@
+import { CustomMainEnegry } from '../activities/welfare/CustomMainEnegry';
+import { CustomMainOnline } from '../activities/welfare/CustomMainOnline';
 import { mgrGameStage } from '../battle/stage/mgrGameStage';
 import type { RoleAvatar } from '../battle/view/avatars/RoleAvatar';
 import { CLOTHING_TYPE, ITEM_ID, type MAIN_PAGE, SOUND_ID } from '../config/Const';
@@ -10,7 +12,8 @@ import { Timer } from '../core/flow/Timer';
 import { mgrSound } from '../core/managers/mgrSound';
 import { CustomCoinBar } from '../items/CustomCoinBar';
 import { mgrAccount } from '../login/mgrAccount';
-import { enterInvitedRoom, mgrGame } from '../login/mgrGame';
+import { mgrGame } from '../login/mgrGame';
+import { mgrTeamStage } from '../modes/tower/mgrTeamStage';
 import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
 import { GButton } from '../platform/toolkit/GButton';
 import { GComponent } from '../platform/toolkit/GComponent';
@@ -72,6 +75,8 @@ export class PanelMain extends bound(CustomPanelBase, 'ui://main/PanelMain', {
   ...boardBindings(MAIN_BUTTONS, GComponent),
   CC_buttonFighting: [GButton, 'onClickFeature'],
   CC_buttonPlayerInfo: [own(() => CustomMainPlayerInfo), 'onClickFeature'],
+  CC_buttonOnline: [own(() => CustomMainOnline), 'onClickFeature'],
+  CC_buttonEnergy: [own(() => CustomMainEnegry), 'onClickFeature'],
   CC_buttonWarehouse: [GLabel, 'onClickFeature'],
   CC_layoutRightTop: GGroup,
   CC_layoutLeft: GGroup,
@@ -171,7 +176,7 @@ export class PanelMain extends bound(CustomPanelBase, 'ui://main/PanelMain', {
     const { bRoomShare, roomId } = SdkBridgeQVSDKV7.shareQuery;
     if (!bRoomShare || !roomId) return;
     SdkBridgeQVSDKV7.joinedShareRoom[roomId] = true;
-    enterInvitedRoom();
+    mgrTeamStage.followInvitation();
   }
 
   refreshRedPoint(): void {

@@ -43,6 +43,9 @@ export const RETURNING = {
   mgrPlayMethod: { playedUnlockPlayMethodIds: Object.values(PLAY_METHOD) as string[] },
 };
 
+/** The first secret realm is on offer to him, whatever the date. */
+export const WITH_REALM = { mgrSecretRealm: { curSecretRealmInfo: { stageId: 50001, startTime: 2 ** 33 } } };
+
 /**
  * Starts the whole game without a screen, with the sample content and the stand-ins. No time has passed when it
  * returns, so a test can still prepare troubles.

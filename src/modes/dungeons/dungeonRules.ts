@@ -1,6 +1,7 @@
 import { GAME_MODE } from '../../config/Const';
 import { db } from '../../config/db';
 import { PLAY_METHOD } from '../../config/PLAY_METHOD';
+import type { RoleState } from '../../role/RoleState';
 
 export interface DungeonLevel {
   readonly level: number;
@@ -29,3 +30,12 @@ export const ELEMENT_DUNGEON: Dungeon = {
   levels: () => Object.values(db.get_element_dungeons_db()),
   ticketId: () => db.get_from_element_dungeons_base_config_db(1)!.ticketId,
 };
+
+/** Higher than any for a stage that is not the dungeon's. */
+export function levelOf(dungeon: Dungeon, stageId: number): number {
+  return dungeon.levels().find((row) => row.stageId === stageId)?.level ?? Infinity;
+}
+
+export function isChaosStagePassed(role: RoleState, stageId: number): boolean {
+  return levelOf(CHAOS_DUNGEON, stageId) < (role.record('mgrChaosDungeons').curLevel ?? 1);
+}

@@ -3,8 +3,9 @@ import { links } from '../../core/links';
 import { kept, type RoleRecordOf } from '../../core/managers/managerRecord';
 import type { Empty } from '../../net/Protocol';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
+import { ownRole } from '../../role/ownRole';
 import { type DungeonConfig, DungeonManagerBase } from './DungeonManagerBase';
-import { CHAOS_DUNGEON } from './dungeonRules';
+import { CHAOS_DUNGEON, isChaosStagePassed } from './dungeonRules';
 
 declare module '../../net/Protocol' {
   interface Protocol {
@@ -35,7 +36,7 @@ export class mgrChaosDungeons extends DungeonManagerBase {
   }
 
   static isLevelPassedByStageId(stageId: number): boolean {
-    return this.isLevelPassed(this.getLevelByStageId(stageId) ?? Infinity);
+    return isChaosStagePassed(ownRole, stageId);
   }
 }
 

@@ -1,9 +1,9 @@
 import type { FriendInfo } from '../../battle/runtime/PlayerSnapShot';
-import { Condition } from '../../config/Condition';
 import { GAME_MODE } from '../../config/Const';
 import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
 import { PLAY_METHOD } from '../../config/PLAY_METHOD';
+import { BaseMsg } from '../../core/bus/BaseMsg';
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { kept, type RoleRecordOf } from '../../core/managers/managerRecord';
@@ -18,13 +18,14 @@ import { request } from '../../net/request';
 import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
 import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from '../../net/SERVER_CMDS';
 import { mgrPlayMethod } from '../../role/mgrPlayMethod';
+import { ownRole } from '../../role/ownRole';
 import { mgrRank } from '../../social/ranks/mgrRank';
 import { GuideManager } from '../../ui/feedback/GuideManager';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { ViewManager } from '../../ui/views/ViewManager';
 import { openCamp, type RunEnd, runMode } from '../runMode';
 import type { TeamRoomData } from './rooms/roomRules';
-import { floorText, rewardUpRatioOf, type TeamHelpInfo } from './towerRules';
+import { floorText, rewardUpRatioOf, type TeamHelpInfo, unlockedFloorsOf } from './towerRules';
 
 declare module '../../net/Protocol' {
   interface Protocol {
@@ -80,6 +81,11 @@ export class mgrTeamStage extends SyncedRecordManager {
     },
   };
 
+  static override onLoad(): void {
+    super.onLoad();
+    MsgHandler.registerListeners(this, { [BaseMsg.SDK_ON_SHARE_LAUNCH_RESULT]: this.followInvitation });
+  }
+
   static get baseConfig() {
     return db.get_from_team_base_config(1)!;
   }
@@ -87,8 +93,7 @@ export class mgrTeamStage extends SyncedRecordManager {
   // ---- floors ----
 
   static isLevelUnlock(level: number): boolean {
-    const floor = db.get_from_team_stage_db(level, true);
-    return !!floor && !!Condition.tryAnalysisCondition(floor.condition);
+    return this.getAllUnlockLevels().includes(level);
   }
 
   static getAllLevels(): number[] {
@@ -96,7 +101,7 @@ export class mgrTeamStage extends SyncedRecordManager {
   }
 
   static getAllUnlockLevels(): number[] {
-    return this.getAllLevels().filter((level) => this.isLevelUnlock(level));
+    return unlockedFloorsOf(ownRole);
   }
 
   static isTodayPassed(level: number): boolean {
@@ -192,6 +197,12 @@ export class mgrTeamStage extends SyncedRecordManager {
     mgrNetworkWebSocket.connect(
       `${mgrNetworkWebSocket.getAddress()}?gameId=${ROOM_GAME_ID}&userId=${id}&userData=${data}`,
     );
+  }
+
+  /** Whoever has made the link has written its query. */
+  static followInvitation(): void {
+    const level = Number(SdkBridgeQVSDKV7.shareQuery.level);
+    if (Number.isInteger(level) && level >= 1) this.tryEnterInviteRoom(level);
   }
 
   /** Answers whether the room's dialog was opened for the assisting player. */

@@ -1,4 +1,5 @@
 import { db } from '../../config/db';
+import type { RoleState } from '../../role/RoleState';
 
 /** A floor that the player has helped another one with. */
 export interface TeamHelpInfo {
@@ -11,6 +12,13 @@ export interface TeamHelpInfo {
   level: number;
   /** The owner had never cleared the floor. */
   bFirst: boolean;
+}
+
+/** From the lowest up. */
+export function unlockedFloorsOf(role: RoleState): number[] {
+  return Object.values(db.get_team_stage_db()).flatMap(({ level, condition }) =>
+    role.holds(condition) ? level : [],
+  );
 }
 
 /** What so many help records add to a floor's rewards, as a fraction. */

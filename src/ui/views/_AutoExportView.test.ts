@@ -24,6 +24,14 @@ test('every view that has been built is registered under its address', () => {
     'ui://base/CustomGoldBar',
     'ui://game/CustomGameSettlementItem',
     'ui://gotItem/CustomGetItem',
+    'ui://levelUp/PanelSwordLevelUp',
+    'ui://shop/CustomChessCardAmountPreview',
+    'ui://shop/CustomShopModuleChessShop',
+    'ui://shop/CustomShopModuleGoldShop',
+    'ui://shop/CustomShopPageDaily',
+    'ui://shop/CustomShopPvpPage',
+    'ui://shop/PanelChessShopDetail',
+    'ui://vip/CustomVIPPrivilege',
   ]);
   if (missing.length) console.info(`${missing.length} views have no class yet: ${summaryOf(missing)}`);
 });

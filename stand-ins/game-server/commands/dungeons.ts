@@ -1,6 +1,6 @@
 import { GAME_MODE } from '../../../src/config/Const';
 import type { LevelEndReply } from '../../../src/modes/dungeons/DungeonManagerBase';
-import { CHAOS_DUNGEON, ELEMENT_DUNGEON } from '../../../src/modes/dungeons/dungeonRules';
+import { CHAOS_DUNGEON, ELEMENT_DUNGEON, levelOf } from '../../../src/modes/dungeons/dungeonRules';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import { isWon } from '../Battle';
 import type { Call } from '../Call';
@@ -14,14 +14,6 @@ const DUNGEONS = { mgrChaosDungeons: CHAOS_DUNGEON, mgrElementDungeons: ELEMENT_
 type DungeonKey = keyof typeof DUNGEONS;
 
 const progressOf = (call: Call, key: DungeonKey) => call.record(key, { curLevel: 1 });
-
-/** Higher than any for a stage that is not the dungeon's. */
-const levelOf = (key: DungeonKey, stageId: number): number =>
-  DUNGEONS[key].levels().find((row) => row.stageId === stageId)?.level ?? Infinity;
-
-export function isChaosStagePassed(call: Call, stageId: number): boolean {
-  return levelOf('mgrChaosDungeons', stageId) < progressOf(call, 'mgrChaosDungeons').curLevel;
-}
 
 export const dungeonGates: Gates = {
   [GAME_MODE.CHAOS_DUNGEONS]: (call, start) => admit(call, 'mgrChaosDungeons', start),
@@ -50,7 +42,8 @@ function admit(
   { stageId, multiple }: { stageId: number; multiple: number },
 ): void {
   demandUnlocked(call, DUNGEONS[key].feature);
-  if (levelOf(key, stageId) > progressOf(call, key).curLevel) throw new Refusal(SERVER_ERROR_CODE.LOCK);
+  if (levelOf(DUNGEONS[key], stageId) > progressOf(call, key).curLevel)
+    throw new Refusal(SERVER_ERROR_CODE.LOCK);
   call.spend([[DUNGEONS[key].ticketId(), multiple]]);
 }
 
@@ -59,7 +52,7 @@ function endLevel(call: Call, key: DungeonKey): LevelEndReply {
   return settleBattle(call, DUNGEONS[key].mode, (battle) => {
     const progress = progressOf(call, key);
     const bWin = isWon(battle);
-    const bAddLv = bWin && levelOf(key, battle.snap.stageId) === progress.curLevel;
+    const bAddLv = bWin && levelOf(DUNGEONS[key], battle.snap.stageId) === progress.curLevel;
     if (bAddLv) progress.curLevel++;
     return { curLevel: progress.curLevel, bAddLv, bWin, resultRewards: call.grant(lootOf(battle)) };
   });

@@ -1,19 +1,21 @@
 import type { VerifyTask } from '../../../src/battle/runtime/VerifyTask';
-import { GAME_MODE, ITEM_ID } from '../../../src/config/Const';
+import { GAME_MODE, ITEM_ID, TRAINING_MODES } from '../../../src/config/Const';
 import type { ItemStack } from '../../../src/items/itemTypes';
 import type { ReplyOf } from '../../../src/net/Protocol';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
+import { maxMultipleOf } from '../../../src/shop/vip/vipRules';
 import { type Battle, isWon, newBattle } from '../Battle';
 import type { Call } from '../Call';
 import type { Commands, Gates, Start } from '../Commands';
 import { allGates } from '../features';
-import { lootOf, settleBattle } from '../modeRuns';
+import { combine, lootOf, settleBattle } from '../modeRuns';
 import { between, flag, memberOf, rowOf, whole } from '../params';
 import { Refusal } from '../Refusal';
 import { snapshotFor } from '../snapshot';
 import { trialGateOf } from '../trials';
-import { isChaosStagePassed } from './dungeons';
+import { isChaosStagePassed } from '../../../src/modes/dungeons/dungeonRules';
 import { offeredRealm, rollRealm } from './secretRealm';
+import { buffLootOf } from './activities';
 
 /** How often the player's client reports, in seconds of the battle. */
 const SLICE_S = 10;
@@ -62,6 +64,7 @@ export const stageCommands: Commands = {
       const { energyId, consume } = rowOf('stage_base_config_db', 1);
       call.spend([[energyId, consume * start.multiple]]);
     }
+    if (start.multiple > maxMultipleOf(call.role)) throw new Refusal(SERVER_ERROR_CODE.LOCK);
     const snap = snapshotFor(call, start);
     call.player.battle = newBattle(snap, call.account.curRoleId);
     return { snap, maxLogCount: 0 };
@@ -75,7 +78,8 @@ export const stageCommands: Commands = {
 
     return settleBattle(call, last?.snap.mode ?? GAME_MODE.MAIN, (battle) => {
       const { stageId, mode } = battle.snap;
-      const rewards = call.grant(isWon(battle) ? withExpPotion(call, battle) : lootOf(battle));
+      const loot = combine([...lootOf(battle), ...buffLootOf(call, battle)]);
+      const rewards = call.grant(isWon(battle) ? withExpPotion(call, loot, battle.snap.multiple) : loot);
       if (isWon(battle)) rollRealm(call, stageId);
       const progress = progressOf(call);
       const bNext = isWon(battle) && mode === GAME_MODE.MAIN && stageId === progress.curStageId;
@@ -89,7 +93,7 @@ export const stageCommands: Commands = {
   game_stage_obtain_first_reward(call, param) {
     const stageId = whole(param.stageId, 1);
     const { curStageId, obtainedFirstStageIds } = progressOf(call);
-    if (stageId >= curStageId && !isChaosStagePassed(call, stageId))
+    if (stageId >= curStageId && !isChaosStagePassed(call.role, stageId))
       throw new Refusal(SERVER_ERROR_CODE.PROGRESS_NOT_REACHED);
     return { itemDatas: call.claimOnce(obtainedFirstStageIds, stageId, FIRST_REWARD) };
   },
@@ -110,10 +114,8 @@ export const stageCommands: Commands = {
 };
 
 /** A win uses one potion for each unit of its multiple. The switch goes off with the last potion. */
-function withExpPotion(call: Call, battle: Battle): ItemStack[] {
+function withExpPotion(call: Call, loot: ItemStack[], multiple: number): ItemStack[] {
   const progress = progressOf(call);
-  const { multiple } = battle.snap;
-  const loot = lootOf(battle);
   if (!progress.bUseExpPotion || call.amountOf(ITEM_ID.EXP_POTION) < multiple) return loot;
   call.spend([[ITEM_ID.EXP_POTION, multiple]]);
   progress.bUseExpPotion = call.amountOf(ITEM_ID.EXP_POTION) > 0;
@@ -144,6 +146,8 @@ function settlementOf(
 /** The referee checks the task's form itself. His verdict is no `Refusal`, which would take it back. */
 function judge(call: Call, task: { state: VerifyTask['state']; verifyList?: unknown; rInfo: unknown }): void {
   const { battle } = call.player;
+  // Keys and editors change a training battle unrecorded, and it pays nothing.
+  if (battle && TRAINING_MODES.includes(battle.snap.mode)) return;
   if (!battle || !call.referee.hear(battle, task as Battle['tasks'][number]))
     call.code = SERVER_ERROR_CODE.STAGE_VERIFY_FAILED;
 }
