@@ -1,6 +1,7 @@
 import type { VerifyTask } from '../../../src/battle/runtime/VerifyTask';
 import { GAME_MODE, ITEM_ID, TRAINING_MODES } from '../../../src/config/Const';
 import type { ItemStack } from '../../../src/items/itemTypes';
+import { isChaosStagePassed } from '../../../src/modes/dungeons/dungeonRules';
 import type { ReplyOf } from '../../../src/net/Protocol';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import { maxMultipleOf } from '../../../src/shop/vip/vipRules';
@@ -13,9 +14,8 @@ import { between, flag, memberOf, rowOf, whole } from '../params';
 import { Refusal } from '../Refusal';
 import { snapshotFor } from '../snapshot';
 import { trialGateOf } from '../trials';
-import { isChaosStagePassed } from '../../../src/modes/dungeons/dungeonRules';
-import { offeredRealm, rollRealm } from './secretRealm';
 import { buffLootOf } from './activities';
+import { offeredRealm, rollRealm } from './secretRealm';
 
 /** How often the player's client reports, in seconds of the battle. */
 const SLICE_S = 10;
