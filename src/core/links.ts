@@ -25,6 +25,7 @@ import type { mgrPlayMethod } from '../role/mgrPlayMethod';
 import type { mgrRole } from '../role/mgrRole';
 import type { mgrShop } from '../shop/store/mgrShop';
 import type { mgrVip } from '../shop/vip/mgrVip';
+import type { mgrTreasureHunt } from '../modes/treasureHunt/mgrTreasureHunt';
 import type { mgrRank } from '../social/ranks/mgrRank';
 import type { mgrTalent } from '../talents/mgrTalent';
 import type { FguiTools } from '../ui/FguiTools';
@@ -73,6 +74,7 @@ export interface Links extends UnbuiltLinks {
   mgrShop: typeof mgrShop;
   mgrTalent: typeof mgrTalent;
   mgrTip: typeof mgrTip;
+  mgrTreasureHunt: typeof mgrTreasureHunt;
   mgrVip: typeof mgrVip;
   mgrWuhun: typeof mgrWuhun;
   PetAvatar: typeof PetAvatar;
