@@ -1,8 +1,8 @@
-import { PICK } from './treasureHunt';
 import { ITEM_ID } from '../../src/config/Const';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
 import { item } from './itemRow';
+import { PICK } from './treasureHunt';
 
 type Pair = [itemId: string, amount: number];
 

@@ -1,5 +1,5 @@
-import { setLayer } from '../core/scene/nodes';
 import { loadPrefab, loadSkeleton } from '../core/scene/assets';
+import { setLayer } from '../core/scene/nodes';
 import { SceneNode } from '../platform/engine/SceneNode';
 import { Skeleton } from '../platform/engine/Skeleton';
 import { Transform2D } from '../platform/engine/Transform2D';

@@ -1,4 +1,3 @@
-import { ViewManager } from '../../ui/views/ViewManager';
 import { ITEM_ID, LOTTERY_CATEGORY, MAIN_PAGE } from '../../config/Const';
 import { Panels } from '../../config/Panels';
 import { PLAY_METHOD } from '../../config/PLAY_METHOD';
@@ -7,6 +6,7 @@ import { MsgHandler } from '../../core/bus/MsgHandler';
 import { mgrPlayMethod } from '../../role/mgrPlayMethod';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { apologise, openOrApologise } from '../../ui/feedback/openOrApologise';
+import { ViewManager } from '../../ui/views/ViewManager';
 import type { E_BASE_TASK_MESSEGE } from './baseTaskTypes';
 
 /** What each tap in the treasure hunt costs. */

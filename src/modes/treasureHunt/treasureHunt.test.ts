@@ -50,7 +50,9 @@ test('the first floor is dug by taps: an item, a bomb, a figure, and the door to
   const grid = hunt.getExploreBlocks();
   const figure = grid.flat().filter((block) => figureCellsOf(block).length);
   expect(figureCellsOf(figure[0]).map(({ row, col }) => grid[row][col])).toEqual(figure);
-  expect(grid.flat().filter(({ category }) => category === TREASURE_HUNT_BLOCK_CATEGORY.DOOR)).toHaveLength(1);
+  expect(grid.flat().filter(({ category }) => category === TREASURE_HUNT_BLOCK_CATEGORY.DOOR)).toHaveLength(
+    1,
+  );
   expect(game.errors).toEqual([]);
 });
 
@@ -69,9 +71,18 @@ test('without picks nothing is sent, until an ad brings some', async () => {
 });
 
 test('a refused figure lets the player out and is offered again; its chest ends on the server’s gems', async () => {
-  const randomFigureData: FigureData = { category: 3, results: [true, false, true, true], bObtained: false, eyeIdx: 6, bObtainedEye: true };
+  const randomFigureData: FigureData = {
+    category: 3,
+    results: [true, false, true, true],
+    bObtained: false,
+    eyeIdx: 6,
+    bObtainedEye: true,
+  };
   const { game, dig, mgrTreasureHunt: hunt } = await enterHunt({ mgrTreasureHunt: { randomFigureData } });
-  const shown = () => game.screen.objectAt('PanelOpenFigure.nodeSpine')!.node.children[0].children.findLastIndex(({ active }) => active);
+  const shown = () =>
+    game.screen
+      .objectAt('PanelOpenFigure.nodeSpine')!
+      .node.children[0].children.findLastIndex(({ active }) => active);
   game.server.troubles.set('treasure_hunt_open_figure', { refuse: true, times: 1 });
   const looks = [1, 2, 3, 4, 5].map(() => {
     game.tap('PanelOpenFigure');
@@ -88,7 +99,15 @@ test('a refused figure lets the player out and is offered again; its chest ends 
   tapThrough(game, 'PanelGodSculpture.buttonStart');
   game.host.advance(5.7);
   const { chest } = game.screen.objectAt('PanelGodSculpture') as PanelGodSculpture;
-  expect(['sbs_g', 'ybs_g', 'zbs_g'].map((slot) => chest?.findSlot(slot)?.attachment?.name)).toEqual(['sbs_r', 'ybs_b', 'zbs_y']);
+  expect(['sbs_g', 'ybs_g', 'zbs_g'].map((slot) => chest?.findSlot(slot)?.attachment?.name)).toEqual([
+    'sbs_r',
+    'ybs_b',
+    'zbs_y',
+  ]);
   closeGotItems(game);
-  expect([hunt.isCanOpenTreeEye(), game.screen.panels().at(-1), game.errors]).toEqual([false, 'PanelSeekTreasure', []]);
+  expect([hunt.isCanOpenTreeEye(), game.screen.panels().at(-1), game.errors]).toEqual([
+    false,
+    'PanelSeekTreasure',
+    [],
+  ]);
 });
