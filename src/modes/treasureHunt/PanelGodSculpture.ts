@@ -30,6 +30,10 @@ export class PanelGodSculpture extends bound(CustomPanelBase, 'ui://panelSeekTre
     return true;
   }
 
+  override getShadowAlpha(): number {
+    return 0.88;
+  }
+
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     this.buttonStart.visible = false;

@@ -37,6 +37,10 @@ export class PanelOpenFigure extends bound(CustomPanelBase, 'ui://panelSeekTreas
     return true;
   }
 
+  override getShadowAlpha(): number {
+    return 0.88;
+  }
+
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     placePrefab(

@@ -59,12 +59,13 @@ test('the first floor is dug by taps: an item, a bomb, a figure, and the door to
 test('without picks nothing is sent, until an ad brings some', async () => {
   const { game, dig, mgrTreasureHunt: hunt } = await enterHunt();
   const cells = cellsOf();
+  const picks = hunt.getEnergy();
   while (hunt.getEnergy() > 0 && cells.length > 1) {
     const { row, col } = cells.shift()!;
     dig([row, col]);
   }
   dig([5, 4]);
-  expect([game.tips, clicks(game), hunt.hasRedPoint()]).toEqual([['消耗不足！'], 25, false]);
+  expect([game.tips, clicks(game), hunt.hasRedPoint()]).toEqual([['消耗不足！'], picks, false]);
   tapThrough(game, 'PanelSeekTreasure.buttonAd');
   expect(closeGotItems(game)).toEqual({ 41: 10 });
   expect(game.screen.textsOf('PanelSeekTreasure.buttonAd')).toEqual(['(2/3)']);
@@ -82,7 +83,7 @@ test('a refused figure lets the player out and is offered again; its chest ends 
   const shown = () =>
     game.screen
       .objectAt('PanelOpenFigure.nodeSpine')!
-      .node.children[0].children.findLastIndex(({ active }) => active);
+      .node.children.at(-1)!.children.findLastIndex(({ active }) => active);
   game.server.troubles.set('treasure_hunt_open_figure', { refuse: true, times: 1 });
   const looks = [1, 2, 3, 4, 5].map(() => {
     game.tap('PanelOpenFigure');
