@@ -49,7 +49,7 @@ export const TASK_ROUTES: { readonly [K in E_BASE_TASK_MESSEGE]?: Route } = {
   JOIN_TEAM_STAGE: () => apologise(),
   TREASURE_HUNT_BLOCK: () =>
     behind(PLAY_METHOD.EXPLORE, toTreasureHunt, mgrPlayMethod.getPlayMethodDesc(PLAY_METHOD.EXPLORE)),
-  LOTTERY_BOX: (param) => openOrApologise(Panels.PanelMainShop, { param }),
+  LOTTERY_BOX: (param) => ViewManager.openPanel(Panels.PanelMainShop, { param }),
   LOTTERY_SOUL: () => toWheel(LOTTERY_CATEGORY.WUHUN),
   LOTTERY_SKIN1: () => toWheel(LOTTERY_CATEGORY.SKIN),
   LOTTERY_SKIN2: () => toWheel(LOTTERY_CATEGORY.SKIN2),
