@@ -83,7 +83,8 @@ test('a refused figure lets the player out and is offered again; its chest ends 
   const shown = () =>
     game.screen
       .objectAt('PanelOpenFigure.nodeSpine')!
-      .node.children.at(-1)!.children.findLastIndex(({ active }) => active);
+      .node.children.at(-1)!
+      .children.findLastIndex(({ active }) => active);
   game.server.troubles.set('treasure_hunt_open_figure', { refuse: true, times: 1 });
   const looks = [1, 2, 3, 4, 5].map(() => {
     game.tap('PanelOpenFigure');
