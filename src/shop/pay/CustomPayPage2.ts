@@ -1,0 +1,44 @@
+import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
+import { showCurrencyPrice } from './priceButtons';
+import { bound, own, view } from '../../ui/view';
+import { CustomPayGift } from './CustomPayGift';
+import { GButton } from '../../platform/toolkit/GButton';
+import { mgrTip } from '../../ui/feedback/mgrTip';
+import { MsgHandler } from '../../core/bus/MsgHandler';
+import { mgrPayShop } from './mgrPayShop';
+import { payRowsOf } from './payRules';
+import { MESSAGE } from '../../core/bus/MESSAGE';
+import { PAY_CATEGORY } from '../../config/Const';
+
+/** The daily gifts and their bundle. */
+@view
+export class CustomPayPage2 extends bound(CustomComponentBase, 'ui://pay/CustomPayPage2', {
+  CC_buttonBuy: [GButton, 'onClickBuy'],
+  CC_nodeGift1: own(() => CustomPayGift),
+  CC_nodeGift2: own(() => CustomPayGift),
+  CC_nodeGift3: own(() => CustomPayGift),
+}) {
+  private bundleId: string | undefined;
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    this.fill();
+    MsgHandler.registerListeners(this, { [MESSAGE.ON_PAY_CARD_REFRESH]: this.fill });
+  }
+
+  onClickBuy(): void {
+    if (!this.bundleId) return;
+    if (mgrPayShop.isCanBuyMotherGift(this.bundleId)) mgrPayShop.usePayCurrencyToBuy(this.bundleId);
+    else mgrTip.showMsgTip('今日已购买');
+  }
+
+  private fill(): void {
+    const rows = [this.nodeGift1, this.nodeGift2, this.nodeGift3];
+    for (const [i, { id }] of payRowsOf(PAY_CATEGORY.GIFT_CHILD).entries()) rows[i]?.fillData(id);
+    const bundle = payRowsOf(PAY_CATEGORY.GIFT_MOTHOR).at(-1);
+    if (!bundle) return;
+    this.bundleId = bundle.id;
+    this.buttonBuy.visible = mgrPayShop.isCanBuyMotherGift(bundle.id);
+    showCurrencyPrice(this.buttonBuy, `${bundle.price}三合一`);
+  }
+}
