@@ -32,5 +32,4 @@ export interface UnbuiltContexts {
   PanelFiringMonsterEntryDebug: { gamecontroller: unknown; monster: unknown };
   PanelLottery: { param: string };
   PanelMainShop: { param?: unknown };
-  PanelPay: { page?: string };
 }

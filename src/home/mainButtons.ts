@@ -9,6 +9,11 @@ import { mgrPet } from '../pets/mgrPet';
 import { mgrProp } from '../props/mgrProp';
 import { mgrRole } from '../role/mgrRole';
 import { mgrRuneExtraction } from '../runes/mgrRuneExtraction';
+import { mgrGodCard } from '../shop/pay/mgrGodCard';
+import { mgrPayCurrency } from '../shop/pay/mgrPayCurrency';
+import { mgrPayShop } from '../shop/pay/mgrPayShop';
+import { mgrSpend } from '../shop/pay/mgrSpend';
+import { mgrGrowthFund } from '../shop/tracks/mgrGrowthFund';
 import { mgrTalent } from '../talents/mgrTalent';
 import { ViewManager } from '../ui/views/ViewManager';
 import { type ButtonRows, COMING_LATER, ifUnlocked } from './ButtonBoard';
@@ -90,6 +95,22 @@ export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
     tap: () => {
       if (!mgrGameStage.isBusy()) mgrGameStage.tryStartStage(mgrGameStage.curStage, 1);
     },
+  },
+  buttonFirstPay: {
+    shownWith: PLAY_METHOD.FIRST_CHARGE_GIFT,
+    shown: () => !mgrPayShop.isFirstChargeGiftAllObtained(),
+    points: [() => mgrPayShop.isCanFirstChargeGiftGetToday()],
+    tap: () => ViewManager.openPanel(Panels.PanelFirstChargeGift),
+  },
+  buttonPay: {
+    shownWith: PLAY_METHOD.PRIVILEGE_SHOP,
+    points: [
+      () => mgrPayShop.getRedPointAmount(),
+      () => mgrGrowthFund.getRedPointAmount(),
+      () => mgrGodCard.canObtain(),
+      () => mgrSpend.hasRedPoint(),
+    ],
+    tap: () => mgrPayCurrency.tryShowPayPanel(),
   },
   buttonPlayerInfo: {
     points: [() => getUserInfoPage() > 0 && !mgrGame.isClickAuth()],

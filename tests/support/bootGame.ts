@@ -22,6 +22,8 @@ export interface GameOptions extends Pick<HeadlessOptions, 'flags' | 'now' | 'wi
   channel?: ChannelKey;
   /** Fields that the player's role has on the server from the start, by manager, on top of `growHero`. */
   role?: Readonly<Record<string, Records>>;
+  /** The first-charge gift pops up once in a run. Unless a test asks for that, only a newcomer meets it. */
+  bOffersFirstCharge?: boolean;
   /** Answers of the game server, beside or in place of the usual. */
   commands?: Commands;
   /** Of the game server's rolls, which are the same in every run. */
@@ -103,6 +105,10 @@ export class Game {
     this.screen = (await import('../../stand-ins/screenProbe')).screenProbe;
     this.sdk.connect((await import('../../src/net/QVSdkMiddleware')).QVSdkMiddleware);
 
+    const { role, account, bOffersFirstCharge = !role && !account } = this.options;
+    if (!bOffersFirstCharge)
+      (await import('../../src/shop/pay/mgrPayShop')).mgrPayShop.setFirstChargeGiftOpened();
+
     const { showMsgTip } = mgrTip;
     this.tips = [];
     mgrTip.showMsgTip = (text, ...look) => {
@@ -161,7 +167,11 @@ export class Game {
   dismissNotices(): void {
     for (let quietS = 0; quietS < 2; quietS++) {
       this.host.advance(1);
-      if (!this.screen.panels().some((name) => /^Panel(UnlockNewPlayMethod|PropUnlock)$/.test(name)))
+      if (
+        !this.screen
+          .panels()
+          .some((name) => /^Panel(UnlockNewPlayMethod|PropUnlock|FirstChargeGift)$/.test(name))
+      )
         continue;
       this.host.tap(10, 10);
       quietS = -1;

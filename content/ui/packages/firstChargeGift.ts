@@ -1,5 +1,20 @@
 import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
-import { button, card, DIALOG_WIDTH, dialog, heading, itemStrip, LEFT, label, paragraph, picture, purse, SMALL, tabs, well } from '../kit';
+import {
+  button,
+  card,
+  DIALOG_WIDTH,
+  dialog,
+  heading,
+  itemStrip,
+  LEFT,
+  label,
+  paragraph,
+  picture,
+  purse,
+  SMALL,
+  tabs,
+  well,
+} from '../kit';
 import { at, column, layers, piece } from '../layout';
 
 const skillButton = (name: string, words: string, x: number) =>
@@ -14,11 +29,14 @@ const soul = piece({
     ...at([0, 10, 280, 280], picture('ui://wuhun/wuhun_1')),
     ...at(
       [288, 50, DIALOG_WIDTH - 288, 220],
-      column([
-        heading('', '武魂·炎龙', { ...LEFT, fontSize: 44 }),
-        label('', '首日即得，唤龙助战', LEFT),
-        label('', '三天连送传说装备', LEFT),
-      ], { gap: 8 }),
+      column(
+        [
+          heading('', '武魂·炎龙', { ...LEFT, fontSize: 44 }),
+          label('', '首日即得，唤龙助战', LEFT),
+          label('', '三天连送传说装备', LEFT),
+        ],
+        { gap: 8 },
+      ),
     ),
     ...skillButton('CC_buttonWuhun', '武魂技', 138),
     ...skillButton('CC_buttonWuhun2', '奥义', 290),
@@ -37,7 +55,10 @@ const firstChargeGift: PackageForm = {
     dialog({ name: 'PanelFirstChargeGift', title: '首充礼包', close: 'CC_buttonClose' }, [
       purse('CC_nodeCurrencyBar'),
       soul,
-      tabs('CC_ctrlDay', [1, 2, 3].map((day) => [String(day - 1), `CC_buttonDay${day}`, `第${day}天`])),
+      tabs(
+        'CC_ctrlDay',
+        [1, 2, 3].map((day) => [String(day - 1), `CC_buttonDay${day}`, `第${day}天`]),
+      ),
       well(itemStrip('CC_listRewards', { gap: 8 })),
       layers([
         button('CC_buttonBuy', '购买', { icon: '' }),

@@ -1,18 +1,58 @@
 import type { ChildForm, ComponentForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import { CELL } from '../itemCells';
 import {
-  button, card, glyph, heading, icon, item, itemStrip, LEFT, label, list, note, PAGE_WIDTH, page, pane, paragraph, part,
-  picture, progress, richLabel, roundButton, SMALL, section, stamp, strip, subPage, tabs, tappable, well, widget,
+  button,
+  card,
+  glyph,
+  heading,
+  icon,
+  item,
+  itemStrip,
+  LEFT,
+  label,
+  list,
+  note,
+  PAGE_WIDTH,
+  page,
+  pane,
+  paragraph,
+  part,
+  picture,
+  progress,
+  richLabel,
+  roundButton,
+  SMALL,
+  section,
+  stamp,
+  strip,
+  subPage,
+  tabs,
+  tappable,
+  well,
+  widget,
 } from '../kit';
 import {
-  at, byPage, column, group, layers, middle, node, type Piece, piece, pinned, row, space, when,
+  at,
+  byPage,
+  column,
+  group,
+  layers,
+  middle,
+  node,
+  type Piece,
+  piece,
+  pinned,
+  row,
+  space,
+  when,
 } from '../layout';
 import { COLOR } from '../skin';
 
 const url = (name: string): string => `ui://pay/${name}`;
 const place = (name: string, form: ComponentForm): Piece => part(name, url(form.name), form.size!);
 const drawn = (path: string, side: number): Piece => icon('', side, { url: `2d/icon/${path}` });
-const lit = (inner: Piece, side: number): Piece => layers([picture('ui://base/glow', { width: side, height: side }), inner]);
+const lit = (inner: Piece, side: number): Piece =>
+  layers([picture('ui://base/glow', { width: side, height: side }), inner]);
 const point = (name: string): Piece => piece({ name, width: 0, height: 0, children: [] });
 const OUTLINED = { bold: true, outline: [COLOR.ink, 3] as [string, number] };
 const PRICE = { icon: '', width: 188, height: 80, fontSize: 30 };
@@ -50,7 +90,11 @@ const monthCardOffer = (name: string, emblem: string, title: string, benefit: st
         row([
           lit(drawn(`pay/${emblem}`, 128), 140),
           column(
-            [heading('', title, LEFT), label('', benefit, { ...LEFT, color: COLOR.green }), note('', '每日可领取以下奖励', LEFT)],
+            [
+              heading('', title, LEFT),
+              label('', benefit, { ...LEFT, color: COLOR.green }),
+              note('', '每日可领取以下奖励', LEFT),
+            ],
             { gap: 2 },
           ),
         ]),
@@ -65,7 +109,10 @@ const ticketPack = widget(
   card(
     column(
       [
-        tappable('CC_buttonItemInfo', row([ticket(84), heading('CC_labelReward', '', { width: 84, fontSize: 32 })], { gap: 4 })),
+        tappable(
+          'CC_buttonItemInfo',
+          row([ticket(84), heading('CC_labelReward', '', { width: 84, fontSize: 32 })], { gap: 4 }),
+        ),
         group(
           'CC_groupExtra',
           row(
@@ -83,7 +130,9 @@ const ticketPack = widget(
   ),
 );
 
-const fadeIn = (target: string) => ({ tracks: [{ target, prop: 'alpha', from: 0.3, to: 1, for: 0.25 } as const] });
+const fadeIn = (target: string) => ({
+  tracks: [{ target, prop: 'alpha', from: 0.3, to: 1, for: 0.25 } as const],
+});
 
 const cardPage = subPage(
   { name: 'CustomPayPage1', transitions: { CC_transIn1: fadeIn('packs'), CC_transIn2: fadeIn('noPacks') } },
@@ -94,8 +143,22 @@ const cardPage = subPage(
         monthCardOffer('CC_nodeMonthCard', 'month_card', '超值月卡', '闯关获得的经验+10%'),
         section('免看广告'),
         byPage('CC_ctrlGodCard', {
-          0: node('packs', row([1, 2, 3].map((n) => place(`CC_nodePayLvl${n}`, ticketPack)), { gap: 12 })),
-          1: node('noPacks', well(column([drawn('item/god_card_1', 120), label('', '特权已激活，获得的免广告券会自动兑换为火凤印章', { fontSize: 26 })]))),
+          0: node(
+            'packs',
+            row(
+              [1, 2, 3].map((n) => place(`CC_nodePayLvl${n}`, ticketPack)),
+              { gap: 12 },
+            ),
+          ),
+          1: node(
+            'noPacks',
+            well(
+              column([
+                drawn('item/god_card_1', 120),
+                label('', '特权已激活，获得的免广告券会自动兑换为火凤印章', { fontSize: 26 }),
+              ]),
+            ),
+          ),
         }),
       ]),
     ),
@@ -126,7 +189,9 @@ const gift = widget(
         row([
           threeCells('CC_listRewards'),
           space(),
-          column([note('CC_labelLimit', '', { width: 188 }), button('CC_buttonBuy', '购买', PRICE)], { gap: 8 }),
+          column([note('CC_labelLimit', '', { width: 188 }), button('CC_buttonBuy', '购买', PRICE)], {
+            gap: 8,
+          }),
         ]),
       ],
       { gap: 12 },
@@ -139,7 +204,17 @@ const giftPage = subPage({ name: 'CustomPayPage2' }, [
     column([
       well(
         row([
-          lit(layers([pinned(drawn('pay/gift_blue', 104), [0, 0.2]), pinned(drawn('pay/gift_purple', 104), [1, 0.2]), pinned(drawn('pay/gift', 132), [0.5, 1])], { width: 210, height: 190 }), 210),
+          lit(
+            layers(
+              [
+                pinned(drawn('pay/gift_blue', 104), [0, 0.2]),
+                pinned(drawn('pay/gift_purple', 104), [1, 0.2]),
+                pinned(drawn('pay/gift', 132), [0.5, 1]),
+              ],
+              { width: 210, height: 190 },
+            ),
+            210,
+          ),
           column(
             [
               heading('', '每日礼包', { height: 52 }),
@@ -170,7 +245,10 @@ const emblem = (level: number, name: string): Piece =>
     '',
     column(
       [
-        lit(layers([pinned(point(`CC_nodeEff${level}`), [0.5, 0.88]), drawn(`item/god_card_${level}`, 190)]), 210),
+        lit(
+          layers([pinned(point(`CC_nodeEff${level}`), [0.5, 0.88]), drawn(`item/god_card_${level}`, 190)]),
+          210,
+        ),
         heading('', name, { fontSize: 42, width: 320 }),
       ],
       { gap: 0 },
@@ -178,7 +256,13 @@ const emblem = (level: number, name: string): Piece =>
   );
 
 const claimedMark = (n: number): Piece =>
-  node(`CC_nodeObtained${n}`, layers([picture('ui://base/veil', { alpha: 0.7 }), picture('ui://base/tick', { width: 64, height: 64 })], { width: CELL, height: CELL }));
+  node(
+    `CC_nodeObtained${n}`,
+    layers(
+      [picture('ui://base/veil', { alpha: 0.7 }), picture('ui://base/tick', { width: 64, height: 64 })],
+      { width: CELL, height: CELL },
+    ),
+  );
 
 const dailyRewards = tappable(
   'CC_groupDaliy',
@@ -203,34 +287,72 @@ const dailyRewards = tappable(
 );
 
 const privilegePage = subPage({ name: 'CustomPayPage3', controllers: { CC_ctrlPage: ['0', '1', '2'] } }, [
-  when('CC_ctrlPage', ['0', '1'], node('', tabs('CC_ctrlPage', [['0', 'CC_buttonPage1', '皓月神王'], ['1', 'CC_buttonPage2', '曜日神王']]))),
+  when(
+    'CC_ctrlPage',
+    ['0', '1'],
+    node(
+      '',
+      tabs('CC_ctrlPage', [
+        ['0', 'CC_buttonPage1', '皓月神王'],
+        ['1', 'CC_buttonPage2', '曜日神王'],
+      ]),
+    ),
+  ),
   middle(
     column(
       [
-        layers([when('CC_ctrlPage', '0', emblem(1, '皓月神王')), when('CC_ctrlPage', ['1', '2'], emblem(2, '曜日神王'))]),
         layers([
-          richLabel('CC_labelFreeAdTip', '', { width: 460 }),
-          byPage('CC_ctrlChannel', {
-            default: node('', pinned(byPage('CC_ctrlFreeAd', { 0: null, 1: label('', '已生效', { width: 100, bold: true, color: COLOR.green }) }), [1, 0.5])),
-            taptap: note('', '一次激活，永久有效'),
-          }),
-        ], { width: PAGE_WIDTH }),
+          when('CC_ctrlPage', '0', emblem(1, '皓月神王')),
+          when('CC_ctrlPage', ['1', '2'], emblem(2, '曜日神王')),
+        ]),
+        layers(
+          [
+            richLabel('CC_labelFreeAdTip', '', { width: 460 }),
+            byPage('CC_ctrlChannel', {
+              default: node(
+                '',
+                pinned(
+                  byPage('CC_ctrlFreeAd', {
+                    0: null,
+                    1: label('', '已生效', { width: 100, bold: true, color: COLOR.green }),
+                  }),
+                  [1, 0.5],
+                ),
+              ),
+              taptap: note('', '一次激活，永久有效'),
+            }),
+          ],
+          { width: PAGE_WIDTH },
+        ),
       ],
       { gap: 4 },
     ),
   ),
-  well(list('CC_listGodCardDesc', url(benefitLine.name), { width: PAGE_WIDTH - 72, height: 5 * 45 - 4, gap: 4 })),
+  well(
+    list('CC_listGodCardDesc', url(benefitLine.name), { width: PAGE_WIDTH - 72, height: 5 * 45 - 4, gap: 4 }),
+  ),
   dailyRewards,
   column(
     [
       layers([
         // The card's owner sees the stamp, and a tap on it still tells him why he cannot buy.
-        button('CC_buttonBuy', '激活', { icon: '', width: 300, gears: { look: { by: 'CC_ctrlPayBtn', pages: { 1: { alpha: 0 } } } } }),
+        button('CC_buttonBuy', '激活', {
+          icon: '',
+          width: 300,
+          gears: { look: { by: 'CC_ctrlPayBtn', pages: { 1: { alpha: 0 } } } },
+        }),
         byPage('CC_ctrlPayBtn', { 0: point('CC_nodeButtonEff'), 1: stamp('已激活') }),
       ]),
       byPage('CC_ctrlReCoin', {
         0: note('', '一次购买，永久有效', { width: 300, height: 40 }),
-        1: row([note('', '升级后返还', { width: 124 }), icon('CC_loaderReCoinIcon', 40), note('CC_labelReCoinNum', '', { ...LEFT, width: 64, color: COLOR.gold })], { gap: 4 }),
+        1: row(
+          [
+            note('', '升级后返还', { width: 124 }),
+            icon('CC_loaderReCoinIcon', 40),
+            note('CC_labelReCoinNum', '', { ...LEFT, width: 64, color: COLOR.gold }),
+          ],
+          { gap: 4 },
+        ),
       }),
     ],
     { gap: 4 },
@@ -243,7 +365,19 @@ const milestoneCell = widget(
   { name: 'CustomPaySpendItem' },
   layers([
     item('CC_comItem'),
-    pinned(byPage('CC_ctrlBSkin', { 0: null, 1: label('CC_labelSkin', '', { ...OUTLINED, width: CELL, fontSize: 22, color: COLOR.green, touchable: false }) }), [0.5, 0]),
+    pinned(
+      byPage('CC_ctrlBSkin', {
+        0: null,
+        1: label('CC_labelSkin', '', {
+          ...OUTLINED,
+          width: CELL,
+          fontSize: 22,
+          color: COLOR.green,
+          touchable: false,
+        }),
+      }),
+      [0.5, 0],
+    ),
   ]),
 );
 
@@ -285,7 +419,9 @@ const share = (caption: string, kind: string, bar: string, leads: string): Piece
           Object.fromEntries(
             ['cost', 'recharge'].map((type) => [
               type,
-              type === leads ? progress(`CC_progress${bar}1`, 'Gold', 'Plain') : progress(`CC_progress${bar}2`, 'Blue', 'Plain'),
+              type === leads
+                ? progress(`CC_progress${bar}1`, 'Gold', 'Plain')
+                : progress(`CC_progress${bar}2`, 'Blue', 'Plain'),
             ]),
           ),
         ),
@@ -296,7 +432,8 @@ const share = (caption: string, kind: string, bar: string, leads: string): Piece
     label(`CC_labelProgress${kind}`, '', { width: 80, align: 'right', bold: true }),
   ]);
 
-const RULES = '累计消费火凤印章或累计充值，任意一项达到目标即可领取奖励。消费按角色计算，充值由所有角色共用。';
+const RULES =
+  '累计消费火凤印章或累计充值，任意一项达到目标即可领取奖励。消费按角色计算，充值由所有角色共用。';
 
 const milestonePage = subPage({ name: 'CustomPayPage5' }, [
   well(
@@ -304,7 +441,16 @@ const milestonePage = subPage({ name: 'CustomPayPage5' }, [
       [
         row([heading('', '累消福利', LEFT), roundButton('CC_buttonTip', 'help', 56)]),
         byPage('CC_controllerShowTip', {
-          false: node('', column([share('累计消费', 'Cost', 'Cost', 'cost'), share('累计充值', 'Recharge', 'Charge', 'recharge')], { gap: 8 })),
+          false: node(
+            '',
+            column(
+              [
+                share('累计消费', 'Cost', 'Cost', 'cost'),
+                share('累计充值', 'Recharge', 'Charge', 'recharge'),
+              ],
+              { gap: 8 },
+            ),
+          ),
           true: paragraph('', RULES, 2.25, { fontSize: 24 }),
         }),
       ],
@@ -325,13 +471,34 @@ const TABS = [
 ] as const;
 
 const screen = page(
-  { name: 'PanelPay', title: '特权商店', back: 'CC_buttonBack', purses: ['CC_nodeCurrencyBar'], foot: tabs('CC_pageCtrl1', TABS) },
-  [byPage('CC_pageCtrl2', Object.fromEntries(TABS.map(([name], i) => [name, pane(name, url(`CustomPayPage${i + 1}`))])))],
+  {
+    name: 'PanelPay',
+    title: '特权商店',
+    back: 'CC_buttonBack',
+    purses: ['CC_nodeCurrencyBar'],
+    foot: tabs('CC_pageCtrl1', TABS),
+  },
+  [
+    byPage(
+      'CC_pageCtrl2',
+      Object.fromEntries(TABS.map(([name], i) => [name, pane(name, url(`CustomPayPage${i + 1}`))])),
+    ),
+  ],
 );
 
 const freeGift: ChildForm[] = at(
   [250, 16, 216, 80],
-  node('CC_buttonDailyGift', row([drawn('pay/gift', 68), label('', '免费礼包', { ...LEFT, width: 140, bold: true, height: 80, color: COLOR.green })], { gap: 4 }), { follow: { center: 'center' } }),
+  node(
+    'CC_buttonDailyGift',
+    row(
+      [
+        drawn('pay/gift', 68),
+        label('', '免费礼包', { ...LEFT, width: 140, bold: true, height: 80, color: COLOR.green }),
+      ],
+      { gap: 4 },
+    ),
+    { follow: { center: 'center' } },
+  ),
 );
 
 const pay: PackageForm = {
@@ -342,8 +509,20 @@ const pay: PackageForm = {
       children: [...screen.children!, ...freeGift],
       transitions: { in: fadeIn('page1') },
     },
-    cardPage, monthCard, ticketPack, giftPage, gift, privilegePage, benefitLine, milestonePage, milestone, milestoneCell,
-    widget({ name: 'CustomPayCardDailyReward' }, row([icon('CC_loadIcon', 48), label('CC_labelAmount', '', { ...LEFT, width: 96 })], { gap: 4 })),
+    cardPage,
+    monthCard,
+    ticketPack,
+    giftPage,
+    gift,
+    privilegePage,
+    benefitLine,
+    milestonePage,
+    milestone,
+    milestoneCell,
+    widget(
+      { name: 'CustomPayCardDailyReward' },
+      row([icon('CC_loadIcon', 48), label('CC_labelAmount', '', { ...LEFT, width: 96 })], { gap: 4 }),
+    ),
   ],
 };
 export default pay;

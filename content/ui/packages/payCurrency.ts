@@ -1,5 +1,16 @@
 import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
-import { button, cellWidth, DIALOG_WIDTH, dialog, grid, icon, label, picture as image, purse, widget } from '../kit';
+import {
+  button,
+  cellWidth,
+  DIALOG_WIDTH,
+  dialog,
+  grid,
+  icon,
+  picture as image,
+  label,
+  purse,
+  widget,
+} from '../kit';
 import { byPage, column, layers, node, type Piece, padded, pinned } from '../layout';
 import { picture, sheetFor } from '../pictures';
 import { COLOR } from '../skin';
@@ -27,7 +38,10 @@ export const sheet = sheetFor(NAME, {
 });
 
 const offer = (emblem: Piece, words: Piece, key: Piece): Piece =>
-  node('', column([layers([image('ui://base/glow', { width: 128, height: 124 }), emblem]), words, key], { gap: 2 }));
+  node(
+    '',
+    column([layers([image('ui://base/glow', { width: 128, height: 124 }), emblem]), words, key], { gap: 2 }),
+  );
 
 const bonus = layers([
   image('ui://base/barRed', { width: 84, height: 32 }),

@@ -1,8 +1,8 @@
-import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
-import { GRichTextField } from '../../ui/controls/GRichTextField';
-import { db } from '../../config/db';
-import { bound, view } from '../../ui/view';
 import { flooredPercentText } from '../../config/attributes';
+import { db } from '../../config/db';
+import { GRichTextField } from '../../ui/controls/GRichTextField';
+import { bound, view } from '../../ui/view';
+import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 
 /** One benefit of a privilege card. */
 @view

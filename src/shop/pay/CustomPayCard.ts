@@ -1,15 +1,15 @@
-import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
-import { GRichTextField } from '../../ui/controls/GRichTextField';
-import { MONTH_DAYS, CARDS, isCardValid, payRowsOf, isCardObtainable, type Card } from './payRules';
-import { ownRole } from '../../role/ownRole';
-import { CustomItem } from '../../items/CustomItem';
-import { showCurrencyPrice } from './priceButtons';
-import { stacksOf, showRewards } from './rewardCells';
-import { bound, view, listOf } from '../../ui/view';
-import { GButton } from '../../platform/toolkit/GButton';
-import { mgrTip } from '../../ui/feedback/mgrTip';
-import { mgrPayShop } from './mgrPayShop';
 import { PAY_CATEGORY } from '../../config/Const';
+import { CustomItem } from '../../items/CustomItem';
+import { GButton } from '../../platform/toolkit/GButton';
+import { ownRole } from '../../role/ownRole';
+import { GRichTextField } from '../../ui/controls/GRichTextField';
+import { mgrTip } from '../../ui/feedback/mgrTip';
+import { bound, listOf, view } from '../../ui/view';
+import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
+import { mgrPayShop } from './mgrPayShop';
+import { CARDS, type Card, isCardObtainable, isCardValid, MONTH_DAYS, payRowsOf } from './payRules';
+import { showCurrencyPrice } from './priceButtons';
+import { showRewards, stacksOf } from './rewardCells';
 
 const days = (count: number): string => `[color=#1fd0e5]${count}[/color]天`;
 

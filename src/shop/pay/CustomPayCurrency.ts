@@ -1,15 +1,15 @@
-import { FLAG, pages, bound, view } from '../../ui/view';
-import { GLoader } from '../../platform/toolkit/GLoader';
-import { mgrPayCurrency } from './mgrPayCurrency';
-import { Panels } from '../../config/Panels';
-import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
-import { db } from '../../config/db';
-import { showMoneyPrice } from './priceButtons';
-import { GButton } from '../../platform/toolkit/GButton';
 import { SHOP_CATEGORY } from '../../config/Const';
-import { openOrApologise } from '../../ui/feedback/openOrApologise';
-import { mgrPay } from './mgrPay';
+import { db } from '../../config/db';
+import { Panels } from '../../config/Panels';
+import { GButton } from '../../platform/toolkit/GButton';
+import { GLoader } from '../../platform/toolkit/GLoader';
 import { GTextField } from '../../platform/toolkit/GTextField';
+import { openOrApologise } from '../../ui/feedback/openOrApologise';
+import { bound, FLAG, pages, view } from '../../ui/view';
+import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
+import { mgrPay } from './mgrPay';
+import { mgrPayCurrency } from './mgrPayCurrency';
+import { showMoneyPrice } from './priceButtons';
 
 @view
 export class CustomPayCurrency extends bound(CustomComponentBase, 'ui://payCurrency/CustomPayCurrency', {

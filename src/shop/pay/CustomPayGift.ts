@@ -1,15 +1,15 @@
-import { FLAG, bound, view, listOf } from '../../ui/view';
-import { mgrAccount } from '../../login/mgrAccount';
-import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 import { db } from '../../config/db';
 import { CustomItem } from '../../items/CustomItem';
-import { showCurrencyPrice } from './priceButtons';
-import { stacksOf, showBonus, showRewards } from './rewardCells';
+import { mgrAccount } from '../../login/mgrAccount';
 import { GButton } from '../../platform/toolkit/GButton';
-import { mgrTip } from '../../ui/feedback/mgrTip';
-import { mgrPayShop } from './mgrPayShop';
 import { GGroup } from '../../platform/toolkit/GGroup';
 import { GTextField } from '../../platform/toolkit/GTextField';
+import { mgrTip } from '../../ui/feedback/mgrTip';
+import { bound, FLAG, listOf, view } from '../../ui/view';
+import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
+import { mgrPayShop } from './mgrPayShop';
+import { showCurrencyPrice } from './priceButtons';
+import { showBonus, showRewards, stacksOf } from './rewardCells';
 
 /** One daily gift. */
 @view
@@ -37,7 +37,7 @@ export class CustomPayGift extends bound(CustomComponentBase, 'ui://pay/CustomPa
     showBonus(this.groupExtra, this.labelExtra, row.extraRewards);
     showCurrencyPrice(this.buttonBuy, bBought ? '已购买' : row.price);
     if (bBought) this.buttonBuy.icon = '';
-    this.buttonBuy.grayed = bBought;
+    this.buttonBuy.greyed = bBought;
   }
 
   onClickBuy(): void {

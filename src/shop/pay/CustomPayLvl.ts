@@ -1,16 +1,16 @@
-import { FLAG, bound, view } from '../../ui/view';
-import { mgrAccount } from '../../login/mgrAccount';
-import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
+import { ITEM_ID, type PAY_CATEGORY } from '../../config/Const';
 import { Panels } from '../../config/Panels';
-import { ITEM_ID, PAY_CATEGORY } from '../../config/Const';
-import { showCurrencyPrice } from './priceButtons';
+import { mgrAccount } from '../../login/mgrAccount';
 import { GButton } from '../../platform/toolkit/GButton';
-import { showBonus } from './rewardCells';
-import { mgrPayShop } from './mgrPayShop';
 import { GGroup } from '../../platform/toolkit/GGroup';
-import { payRowsOf } from './payRules';
 import { GTextField } from '../../platform/toolkit/GTextField';
+import { bound, FLAG, view } from '../../ui/view';
+import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 import { ViewManager } from '../../ui/views/ViewManager';
+import { mgrPayShop } from './mgrPayShop';
+import { payRowsOf } from './payRules';
+import { showCurrencyPrice } from './priceButtons';
+import { showBonus } from './rewardCells';
 
 /** A row of the packs' category that is never on sale. */
 const HIDDEN_PACK = '10001';

@@ -1,12 +1,12 @@
-import { CustomPayLvl } from './CustomPayLvl';
-import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
-import { GTransition } from '../../platform/toolkit/GTransition';
-import { CustomPayCard } from './CustomPayCard';
-import { pages, bound, own, view } from '../../ui/view';
-import { mgrGodCard } from './mgrGodCard';
-import { MsgHandler } from '../../core/bus/MsgHandler';
 import { GOD_CARD_LEVEL, PAY_CATEGORY } from '../../config/Const';
 import { MESSAGE } from '../../core/bus/MESSAGE';
+import { MsgHandler } from '../../core/bus/MsgHandler';
+import { GTransition } from '../../platform/toolkit/GTransition';
+import { bound, own, pages, view } from '../../ui/view';
+import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
+import { CustomPayCard } from './CustomPayCard';
+import { CustomPayLvl } from './CustomPayLvl';
+import { mgrGodCard } from './mgrGodCard';
 
 /** The month cards, and the packs of ad-free tickets for those who have no privilege card. */
 @view

@@ -1,14 +1,14 @@
-import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
-import { showCurrencyPrice } from './priceButtons';
-import { bound, own, view } from '../../ui/view';
-import { CustomPayGift } from './CustomPayGift';
+import { PAY_CATEGORY } from '../../config/Const';
+import { MESSAGE } from '../../core/bus/MESSAGE';
+import { MsgHandler } from '../../core/bus/MsgHandler';
 import { GButton } from '../../platform/toolkit/GButton';
 import { mgrTip } from '../../ui/feedback/mgrTip';
-import { MsgHandler } from '../../core/bus/MsgHandler';
+import { bound, own, view } from '../../ui/view';
+import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
+import { CustomPayGift } from './CustomPayGift';
 import { mgrPayShop } from './mgrPayShop';
 import { payRowsOf } from './payRules';
-import { MESSAGE } from '../../core/bus/MESSAGE';
-import { PAY_CATEGORY } from '../../config/Const';
+import { showCurrencyPrice } from './priceButtons';
 
 /** The daily gifts and their bundle. */
 @view

@@ -1,15 +1,15 @@
-import { FLAG, pages, bound, view, listOf } from '../../ui/view';
-import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
-import { db } from '../../config/db';
-import { mgrSpend } from './mgrSpend';
-import { GProgressBar } from '../../ui/controls/GProgressBar';
-import { CustomPaySpend, PROGRESS_TYPE } from './CustomPaySpend';
-import { flooredPercentText } from '../../config/attributes';
-import { GButton } from '../../platform/toolkit/GButton';
-import { MsgHandler } from '../../core/bus/MsgHandler';
-import { GTextField } from '../../platform/toolkit/GTextField';
-import { MESSAGE } from '../../core/bus/MESSAGE';
 import { E_BASE_TASK_STATE } from '../../activities/tasks/baseTaskTypes';
+import { flooredPercentText } from '../../config/attributes';
+import { db } from '../../config/db';
+import { MESSAGE } from '../../core/bus/MESSAGE';
+import { MsgHandler } from '../../core/bus/MsgHandler';
+import { GButton } from '../../platform/toolkit/GButton';
+import { GTextField } from '../../platform/toolkit/GTextField';
+import { GProgressBar } from '../../ui/controls/GProgressBar';
+import { bound, FLAG, listOf, pages, view } from '../../ui/view';
+import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
+import { CustomPaySpend, PROGRESS_TYPE } from './CustomPaySpend';
+import { mgrSpend } from './mgrSpend';
 
 /** What can be claimed comes first, and what has been claimed last. */
 const RANKS: Readonly<Record<number, number | undefined>> = {
@@ -61,7 +61,11 @@ export class CustomPayPage5 extends bound(CustomComponentBase, 'ui://pay/CustomP
 
   private showProgress(): void {
     const cost = this.showShare('Cost', mgrSpend.getSpendCurNum(), mgrSpend.getMaxCostTarget());
-    const recharge = this.showShare('Recharge', mgrSpend.getRechargeCurNum(), mgrSpend.getMaxRechargeTarget());
+    const recharge = this.showShare(
+      'Recharge',
+      mgrSpend.getRechargeCurNum(),
+      mgrSpend.getMaxRechargeTarget(),
+    );
     this.progressCost1.value = this.progressCost2.value = 100 * cost;
     this.progressCharge1.value = this.progressCharge2.value = 100 * recharge;
     const leading = cost > recharge ? 'cost' : 'recharge';

@@ -1,14 +1,14 @@
+import { E_BASE_TASK_STATE } from '../../activities/tasks/baseTaskTypes';
+import { mgrBaseTask } from '../../activities/tasks/mgrBaseTask';
+import { db } from '../../config/db';
+import type { Row } from '../../config/tables';
+import { GButton } from '../../platform/toolkit/GButton';
+import { GTextField } from '../../platform/toolkit/GTextField';
+import { mgrTip } from '../../ui/feedback/mgrTip';
+import { bound, listOf, pages, view } from '../../ui/view';
 import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 import { CustomPaySpendItem } from './CustomPaySpendItem';
-import { db } from '../../config/db';
-import { mgrBaseTask } from '../../activities/tasks/mgrBaseTask';
 import { mgrSpend } from './mgrSpend';
-import { pages, bound, view, listOf } from '../../ui/view';
-import { GButton } from '../../platform/toolkit/GButton';
-import { mgrTip } from '../../ui/feedback/mgrTip';
-import { type Row } from '../../config/tables';
-import { GTextField } from '../../platform/toolkit/GTextField';
-import { E_BASE_TASK_STATE } from '../../activities/tasks/baseTaskTypes';
 
 export const PROGRESS_TYPE = { cost: 1, recharge: 2 } as const;
 export type PROGRESS_TYPE = (typeof PROGRESS_TYPE)[keyof typeof PROGRESS_TYPE];

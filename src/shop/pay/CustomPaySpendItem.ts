@@ -1,10 +1,10 @@
-import { game_getAttributeValueDesc, game_getAttributeName } from '../../config/attributes';
-import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
+import { game_getAttributeName, game_getAttributeValueDesc } from '../../config/attributes';
 import { db } from '../../config/db';
 import { CustomItem } from '../../items/CustomItem';
-import { pages, bound, own, view } from '../../ui/view';
-import { mgrTip } from '../../ui/feedback/mgrTip';
 import { GTextField } from '../../platform/toolkit/GTextField';
+import { mgrTip } from '../../ui/feedback/mgrTip';
+import { bound, own, pages, view } from '../../ui/view';
+import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 
 /** One reward of a milestone. A skin also tells its first attribute. */
 @view
@@ -18,6 +18,7 @@ export class CustomPaySpendItem extends bound(CustomComponentBase, 'ui://pay/Cus
     this.comItem.fillData({ itemId, amount, fOnClick: () => mgrTip.showItemDetail(itemId) });
     const [first] = db.get_from_role_skin_db(itemId, true)?.attributeArr ?? [];
     this.ctrlBSkin.selectedIndex = Number(!!first);
-    if (first) this.labelSkin.text = `${game_getAttributeName(first[0]) ?? ''}+${game_getAttributeValueDesc(...first)}`;
+    if (first)
+      this.labelSkin.text = `${game_getAttributeName(first[0]) ?? ''}+${game_getAttributeValueDesc(...first)}`;
   }
 }

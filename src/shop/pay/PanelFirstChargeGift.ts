@@ -1,21 +1,22 @@
-import { FIRST_CHARGE_DAYS, firstChargeVerdict, payRowsOf } from './payRules';
-import { GRichTextField } from '../../ui/controls/GRichTextField';
-import { CustomCoinBar } from '../../items/CustomCoinBar';
-import { MsgHandler } from '../../core/bus/MsgHandler';
-import { mgrPayShop } from './mgrPayShop';
-import { listOf, own, pages, bound, view } from '../../ui/view';
-import { GComponent } from '../../platform/toolkit/GComponent';
 import { ITEM_ID, PAY_CATEGORY } from '../../config/Const';
-import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
-import { PopupBase } from '../../ui/views/PopupBase';
-import { MESSAGE } from '../../core/bus/MESSAGE';
-import { CustomItem } from '../../items/CustomItem';
-import { showCurrencyPrice } from './priceButtons';
-import { showRewards } from './rewardCells';
-import { GEvent } from '../../ui/controls/GEvent';
 import { db } from '../../config/db';
-import { ownRole } from '../../role/ownRole';
+import { MESSAGE } from '../../core/bus/MESSAGE';
+import { MsgHandler } from '../../core/bus/MsgHandler';
+import { CustomCoinBar } from '../../items/CustomCoinBar';
+import { CustomItem } from '../../items/CustomItem';
+import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
 import { GButton } from '../../platform/toolkit/GButton';
+import { GComponent } from '../../platform/toolkit/GComponent';
+import { ownRole } from '../../role/ownRole';
+import type { GEvent } from '../../ui/controls/GEvent';
+import { GRichTextField } from '../../ui/controls/GRichTextField';
+import { bound, listOf, own, pages, view } from '../../ui/view';
+import { PopupBase } from '../../ui/views/PopupBase';
+import { firstChargePieces } from './firstChargePieces';
+import { mgrPayShop } from './mgrPayShop';
+import { FIRST_CHARGE_DAYS, firstChargeVerdict, payRowsOf } from './payRules';
+import { showCurrencyPrice } from './priceButtons';
+import { showRewards, stacksOf } from './rewardCells';
 
 /** What the button says that stands in place of the claim. */
 const WAITING_TITLES: Readonly<Record<number, string | undefined>> = {
@@ -58,7 +59,8 @@ export class PanelFirstChargeGift extends bound(PopupBase, 'ui://firstChargeGift
   }
 
   onClickDay({ currentNode }: GEvent): void {
-    this.day = 1 + [this.buttonDay1, this.buttonDay2, this.buttonDay3].findIndex(({ node }) => node === currentNode);
+    this.day =
+      1 + [this.buttonDay1, this.buttonDay2, this.buttonDay3].findIndex(({ node }) => node === currentNode);
     this.fill();
   }
 
@@ -87,7 +89,7 @@ export class PanelFirstChargeGift extends bound(PopupBase, 'ui://firstChargeGift
     this.buttonGet.visible = verdict === SERVER_ERROR_CODE.SUCCESS;
     this.buttonNo.visible = !!waitingTitle;
     this.buttonNo.title = waitingTitle ?? '';
-    this.buttonNo.grayed = verdict !== SERVER_ERROR_CODE.FIRST_CHARGE_GIFT_NOT_NEXT_DAY;
+    this.buttonNo.greyed = verdict !== SERVER_ERROR_CODE.FIRST_CHARGE_GIFT_NOT_NEXT_DAY;
     const [gift] = payRowsOf(PAY_CATEGORY.FIRST_CHARGE_GIFT);
     if (gift) showCurrencyPrice(this.buttonBuy, gift.price);
 

@@ -1,16 +1,17 @@
-import { GEvent } from '../../ui/controls/GEvent';
-import { CustomCoinBar } from '../../items/CustomCoinBar';
-import { mgrSpend } from './mgrSpend';
-import { PageBase } from '../../ui/views/PageBase';
 import { ITEM_ID } from '../../config/Const';
-import { mgrGodCard } from './mgrGodCard';
-import { pages, bound, own, view } from '../../ui/view';
-import { GButton } from '../../platform/toolkit/GButton';
-import { mgrTip } from '../../ui/feedback/mgrTip';
-import { MsgHandler } from '../../core/bus/MsgHandler';
-import { mgrPayShop } from './mgrPayShop';
 import { MESSAGE } from '../../core/bus/MESSAGE';
+import { MsgHandler } from '../../core/bus/MsgHandler';
+import { CustomCoinBar } from '../../items/CustomCoinBar';
+import { GButton } from '../../platform/toolkit/GButton';
 import { GComponent } from '../../platform/toolkit/GComponent';
+import type { GEvent } from '../../ui/controls/GEvent';
+import { mgrTip } from '../../ui/feedback/mgrTip';
+import { bound, own, pages, view } from '../../ui/view';
+import { PageBase } from '../../ui/views/PageBase';
+import { mgrGrowthFund } from '../tracks/mgrGrowthFund';
+import { mgrGodCard } from './mgrGodCard';
+import { mgrPayShop } from './mgrPayShop';
+import { mgrSpend } from './mgrSpend';
 
 const PAGES = ['page1', 'page2', 'page3', 'page4', 'page5'] as const;
 export type PayPage = (typeof PAGES)[number];

@@ -1,11 +1,11 @@
-import { CustomCoinBar } from '../../items/CustomCoinBar';
-import { db } from '../../config/db';
 import { ITEM_ID } from '../../config/Const';
-import { bound, own, view, listOf } from '../../ui/view';
-import { PopupBase } from '../../ui/views/PopupBase';
-import { MsgHandler } from '../../core/bus/MsgHandler';
-import { CustomPayCurrency } from './CustomPayCurrency';
+import { db } from '../../config/db';
 import { MESSAGE } from '../../core/bus/MESSAGE';
+import { MsgHandler } from '../../core/bus/MsgHandler';
+import { CustomCoinBar } from '../../items/CustomCoinBar';
+import { bound, listOf, own, view } from '../../ui/view';
+import { PopupBase } from '../../ui/views/PopupBase';
+import { CustomPayCurrency } from './CustomPayCurrency';
 
 /** The packs of pay currency, after the way to get some for nothing. */
 @view

@@ -18,7 +18,6 @@ import { mgrPlayMethod } from '../../role/mgrPlayMethod';
 import { ownRole } from '../../role/ownRole';
 import { mgrPanelQueue } from '../../ui/feedback/mgrPanelQueue';
 import { mgrTip } from '../../ui/feedback/mgrTip';
-import { ViewManager } from '../../ui/views/ViewManager';
 import { mgrPayCurrency } from './mgrPayCurrency';
 import type { RewardsInfo } from './orders';
 import * as rules from './payRules';
@@ -330,7 +329,7 @@ export class mgrPayShop extends WillResetRecordManager {
     const bDue = this.isFirstChargeGiftPurchased()
       ? this.isCanFirstChargeGiftGetToday()
       : mgrPlayMethod.isPlayMethodUnlocked(PLAY_METHOD.FIRST_CHARGE_GIFT);
-    if (!bDue || !ViewManager.isPanelViewName(Panels.PanelFirstChargeGift)) return;
+    if (!bDue) return;
     mgrPanelQueue.tryAddPanel('FUNCTION', Panels.PanelFirstChargeGift);
     this.setFirstChargeGiftOpened();
   }

@@ -1,7 +1,7 @@
+import { db } from '../../../src/config/db';
 import { mgrPayCurrency } from '../../../src/shop/pay/mgrPayCurrency';
 import { mgrPayShop } from '../../../src/shop/pay/mgrPayShop';
 import type { Samples } from '../Samples';
-import { db } from '../../../src/config/db';
 
 /** A sample cannot wait for the host's prices. */
 function withPrices() {
