@@ -1,8 +1,12 @@
+import { mgrDailyEnegry } from '../activities/welfare/mgrDailyEnegry';
+import { mgrOnlineReward } from '../activities/welfare/mgrOnlineReward';
+import { mgrSevenDaySignIn } from '../activities/welfare/mgrSevenDaySignIn';
 import { mgrGameStage } from '../battle/stage/mgrGameStage';
 import { Panels } from '../config/Panels';
 import { PLAY_METHOD } from '../config/PLAY_METHOD';
 import { mgrEquipment } from '../equipment/mgrEquipment';
 import { mgrGemstone } from '../gems/mgrGemstone';
+import { mgrAccount } from '../login/mgrAccount';
 import { mgrGame } from '../login/mgrGame';
 import { getUserInfoPage } from '../login/settings/userInfoPage';
 import { mgrPet } from '../pets/mgrPet';
@@ -14,7 +18,10 @@ import { mgrPayCurrency } from '../shop/pay/mgrPayCurrency';
 import { mgrPayShop } from '../shop/pay/mgrPayShop';
 import { mgrSpend } from '../shop/pay/mgrSpend';
 import { mgrGrowthFund } from '../shop/tracks/mgrGrowthFund';
+import { mgrWarOrder } from '../shop/tracks/mgrWarOrder';
+import { mgrEmail } from '../social/mail/mgrEmail';
 import { mgrTalent } from '../talents/mgrTalent';
+import { mgrTip } from '../ui/feedback/mgrTip';
 import { ViewManager } from '../ui/views/ViewManager';
 import { type ButtonRows, COMING_LATER, ifUnlocked } from './ButtonBoard';
 import type { PanelMain } from './PanelMain';
@@ -111,6 +118,33 @@ export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
       () => mgrSpend.hasRedPoint(),
     ],
     tap: () => mgrPayCurrency.tryShowPayPanel(),
+  },
+  buttonEmail: {
+    points: [() => mgrEmail.getRedPointAmount()],
+    tap: () => mgrEmail.requestEmails((ok) => ok && ViewManager.openPanel(Panels.PanelEmail)),
+  },
+  buttonSign: {
+    shownWith: PLAY_METHOD.SIGN,
+    points: [() => mgrSevenDaySignIn.getRedPointAmount()],
+    tap: () => ViewManager.openPanel(Panels.PanelSevenDaySignIn),
+  },
+  buttonTask: {
+    shownWith: PLAY_METHOD.WAR_ORDER,
+    points: [() => mgrWarOrder.getRedPointAmount()],
+    tap: () =>
+      mgrWarOrder.getWarOrderData()
+        ? ViewManager.openPanel(Panels.PanelWarOrder)
+        : mgrTip.showMsgTip('尚未解锁'),
+  },
+  buttonOnline: {
+    shown: () => mgrAccount.isNoAd(),
+    points: [() => mgrOnlineReward.isHaveRedPoint()],
+    pointAt: ON_CARD,
+    tap: () => ViewManager.openPanel(Panels.PanelOnlineReward),
+  },
+  buttonEnergy: {
+    shown: () => mgrDailyEnegry.isCanShowEnergy(),
+    tap: () => mgrDailyEnegry.doGetEnegry(),
   },
   buttonPlayerInfo: {
     points: [() => getUserInfoPage() > 0 && !mgrGame.isClickAuth()],

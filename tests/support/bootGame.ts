@@ -28,6 +28,8 @@ export interface GameOptions extends Pick<HeadlessOptions, 'flags' | 'now' | 'wi
   commands?: Commands;
   /** Of the game server's rolls, which are the same in every run. */
   seed?: number;
+  /** Keeps the server's players over `restartServer`. */
+  file?: string;
 }
 
 // Each boot evaluates the whole program anew, and the first of a file has to compile it.
@@ -58,7 +60,7 @@ export async function bootGame(options: GameOptions = {}): Promise<Game> {
 }
 
 export class Game {
-  readonly server: GameServer;
+  server: GameServer;
   readonly sdk: HostSdk;
   /** The host's own sheets and widgets; `bCompletes = false` has the player cancel ads, shares and payments. */
   readonly hostScreen = new UnseenScreen();
@@ -77,12 +79,7 @@ export class Game {
     vi.spyOn(console, 'error').mockImplementation((...parts) => {
       this.errors.push(parts.map(describe).join(' '));
     });
-    this.server = new GameServer({
-      commands: { ...startingWith(options.role), ...options.commands },
-      seed: options.seed ?? 1,
-      log: (text) => this.serverLog.push(text),
-      now: () => Date.now(),
-    });
+    this.server = this.newServer(options.role);
     this.sdk = new HostSdk({
       account: options.account ?? 'player',
       channel: options.channel,
@@ -122,6 +119,22 @@ export class Game {
     });
     makeUpLikeTheBrowser(this.host);
     scenes.load('start');
+  }
+
+  restartServer(): void {
+    this.server.close();
+    this.server = this.newServer();
+  }
+
+  private newServer(role?: GameOptions['role']): GameServer {
+    const { commands, seed = 1, file } = this.options;
+    return new GameServer({
+      commands: { ...startingWith(role), ...commands },
+      seed,
+      file,
+      log: (text) => this.serverLog.push(text),
+      now: () => Date.now(),
+    });
   }
 
   stop(): void {
