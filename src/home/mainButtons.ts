@@ -22,6 +22,7 @@ import { mgrWarOrder } from '../shop/tracks/mgrWarOrder';
 import { mgrEmail } from '../social/mail/mgrEmail';
 import { mgrTalent } from '../talents/mgrTalent';
 import { mgrTip } from '../ui/feedback/mgrTip';
+import { startDamageTest } from '../training/entrances';
 import { ViewManager } from '../ui/views/ViewManager';
 import { type ButtonRows, COMING_LATER, ifUnlocked } from './ButtonBoard';
 import type { PanelMain } from './PanelMain';
@@ -146,6 +147,7 @@ export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
     shown: () => mgrDailyEnegry.isCanShowEnergy(),
     tap: () => mgrDailyEnegry.doGetEnegry(),
   },
+  buttonFiring: { shownWith: PLAY_METHOD.TARGET, tap: startDamageTest },
   buttonPlayerInfo: {
     points: [() => getUserInfoPage() > 0 && !mgrGame.isClickAuth()],
     pointAt: ON_CARD,

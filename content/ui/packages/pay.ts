@@ -246,7 +246,7 @@ const emblem = (level: number, name: string): Piece =>
     column(
       [
         lit(
-          layers([pinned(point(`CC_nodeEff${level}`), [0.5, 0.88]), drawn(`item/god_card_${level}`, 190)]),
+          layers([pinned(point(`CC_nodeEff${level}`), [0.5, 0.8]), drawn(`item/god_card_${level}`, 190)]),
           210,
         ),
         heading('', name, { fontSize: 42, width: 320 }),
@@ -329,7 +329,7 @@ const privilegePage = subPage({ name: 'CustomPayPage3', controllers: { CC_ctrlPa
     ),
   ),
   well(
-    list('CC_listGodCardDesc', url(benefitLine.name), { width: PAGE_WIDTH - 72, height: 5 * 45 - 4, gap: 4 }),
+    list('CC_listGodCardDesc', url(benefitLine.name), { width: PAGE_WIDTH - 72, height: 5 * 45 - 4, gap: 4, valign: 'middle' }),
   ),
   dailyRewards,
   column(
@@ -481,7 +481,7 @@ const screen = page(
   [
     byPage(
       'CC_pageCtrl2',
-      Object.fromEntries(TABS.map(([name], i) => [name, pane(name, url(`CustomPayPage${i + 1}`))])),
+      Object.fromEntries(TABS.map(([name], i) => [name, pane(`CC_${name}`, url(`CustomPayPage${i + 1}`))])),
     ),
   ],
 );
@@ -507,7 +507,7 @@ const pay: PackageForm = {
     {
       ...screen,
       children: [...screen.children!, ...freeGift],
-      transitions: { in: fadeIn('page1') },
+      transitions: { in: fadeIn('CC_page1') },
     },
     cardPage,
     monthCard,

@@ -1,3 +1,8 @@
+import { CustomPayPage1 } from './CustomPayPage1';
+import { CustomPayPage2 } from './CustomPayPage2';
+import { CustomPayPage3 } from './CustomPayPage3';
+import { CustomPayPage4 } from '../tracks/CustomPayPage4';
+import { CustomPayPage5 } from './CustomPayPage5';
 import { ITEM_ID } from '../../config/Const';
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
@@ -33,6 +38,11 @@ export class PanelPay extends bound(PageBase, 'ui://pay/PanelPay', {
   CC_buttonSpend: [GButton, 'onClickTab'],
   CC_buttonDailyGift: [GComponent, 'onClickDailyGift'],
   CC_nodeCurrencyBar: own(() => CustomCoinBar),
+  CC_page1: own(() => CustomPayPage1),
+  CC_page2: own(() => CustomPayPage2),
+  CC_page3: own(() => CustomPayPage3),
+  CC_page4: own(() => CustomPayPage4),
+  CC_page5: own(() => CustomPayPage5),
   CC_pageCtrl1: pages(...PAGES),
   CC_pageCtrl2: pages(...PAGES),
 }) {
@@ -70,7 +80,7 @@ export class PanelPay extends bound(PageBase, 'ui://pay/PanelPay', {
 
   @PageBase.requireResourceLoaded
   private refreshRedPoints(): void {
-    const mark = (button: GComponent, bDue: boolean) => mgrTip.addRedPoint(button, Number(bDue), -20, 20);
+    const mark = (button: GComponent, bDue: boolean) => mgrTip.addRedPoint(button, Number(bDue), -20, 20, 0.6);
     this.buttonDailyGift.visible = !mgrPayShop.isFreeGiftObtained();
     mark(this.buttonDailyGift, true);
     mark(this.buttonGodCard, mgrGodCard.canObtain());

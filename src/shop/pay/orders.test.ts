@@ -107,10 +107,10 @@ const CUTS: Cut[] = [
       {
         how: 'a change of roles',
         step,
-        // The order belongs to the role that the server has when the till hears of it.
         bPaid: true,
         trouble: { late: 800, times: 1, refuse: !bHost },
         blow: async (game) => {
+          // The order belongs to the role that the server has when the till hears of it.
           if (i === 0) game.host.advance(0.8);
           await playRole(game, 2);
           expect((await holdings()).cards).toBe(0);
@@ -150,7 +150,8 @@ test.each(CUTS)('$step cut by $how', async ({ step, bPaid, trouble, prepare, blo
   (await managers()).mgrPay.pay(CARD);
   game.until(() => asked(game).includes(step));
   await blow?.(game);
-  game.host.advance(5);
+  // The link waits 15 s for an answer before it asks again.
+  game.host.advance(20, 0.1);
   if (!bStuck) expect(await holdings()).toEqual(expected);
 
   await reopen(game);

@@ -1,3 +1,4 @@
+import { closeGotItems } from '../../../tests/support/rewards';
 import { expect, test } from 'vitest';
 import { tapBeside, tapThrough } from '../../../tests/support/accountTaps';
 import { bootGame, type Game, type GameOptions, RETURNING } from '../../../tests/support/bootGame';
@@ -26,12 +27,6 @@ async function shopper(options: GameOptions = {}) {
   return { game, ...(await managers()) };
 }
 
-function takeGoods(game: Game): void {
-  game.until(() => game.screen.panels().includes('PanelGetItemDialog'));
-  game.host.advance(2);
-  tapBeside(game);
-}
-
 /** The game is opened again after so many seconds. */
 async function comeBack(game: Game, afterS: number) {
   game.host.clock.now += afterS * 1000;
@@ -50,7 +45,7 @@ test('a player short of currency buys a pack and a month card, claims it day by 
   expect(game.tips).toEqual(['火凤印章不足']);
   expect(game.screen.textsOf('PanelPayCurrency.list.children.2')).toEqual(['300火凤印章', '30', '+15']);
   game.tap('PanelPayCurrency.list.children.2.buttonBuy');
-  takeGoods(game);
+  closeGotItems(game);
   tapBeside(game);
 
   game.tap(`${card}.buttonBuy`);
@@ -62,10 +57,10 @@ test('a player short of currency buys a pack and a month card, claims it day by 
     15, 0.1,
   ]);
   game.tap(`${card}.buttonGet`);
-  takeGoods(game);
+  closeGotItems(game);
   expect([mgrItems.getItemAmount('1'), game.screen.textsOf(`${card}.buttonNo`)]).toEqual([60, ['已领取']]);
   game.tap('PanelPay.buttonDailyGift');
-  takeGoods(game);
+  closeGotItems(game);
   expect(game.screen.placeOf('PanelPay.buttonDailyGift')).toBeNull();
 
   const late = await comeBack(game, 29.8 * DAY_S);
@@ -84,7 +79,7 @@ test('a daily gift is sold once until five in the morning, and shuts out the bun
   });
   tapThrough(game, 'PanelMain.buttonPay', 'PanelPay.buttonGift', 'PanelPay.page2.nodeGift2.buttonBuy');
   game.tap('PanelPrompt.button1');
-  takeGoods(game);
+  closeGotItems(game);
   expect(game.screen.textsOf('PanelPay.page2.nodeGift2')).toEqual(
     expect.arrayContaining(['每日限购1/1', '已购买']),
   );
@@ -105,7 +100,7 @@ test('the first-charge gift offers itself once in a run, and gives what it shows
   game.untilPanels('PanelMain', GIFT);
   tapThrough(game, `${GIFT}.buttonWuhun`, `${GIFT}.buttonWuhun`, `${GIFT}.buttonBuy`);
   game.tap('PanelPayCurrency.list.children.1.buttonBuy');
-  takeGoods(game);
+  closeGotItems(game);
   tapBeside(game);
   tapThrough(game, `${GIFT}.buttonBuy`, 'PanelPrompt.button1');
   const waitingOn = (day: number) => {
@@ -115,7 +110,7 @@ test('the first-charge gift offers itself once in a run, and gives what it shows
   expect([2, 1].map(waitingOn)).toEqual(['暂不可领', undefined]);
   const shown = (game.screen.objectAt(`${GIFT}.listRewards.children.3`) as any).cellData;
   game.tap(`${GIFT}.buttonGet`);
-  takeGoods(game);
+  closeGotItems(game);
   expect([1, 2, 3].map(waitingOn)).toEqual(['已领取', '明日领取', '暂不可领']);
   const { mgrItems, request } = await managers();
   expect(mgrItems.getItemsByItemId(shown.itemId)[0].param).toEqual({
@@ -132,7 +127,7 @@ test('the first-charge gift offers itself once in a run, and gives what it shows
   for (const _day of [2, 3]) {
     await comeBack(game, DAY_S);
     game.tap(`${GIFT}.buttonGet`);
-    takeGoods(game);
+    closeGotItems(game);
   }
   await comeBack(game, DAY_S);
   expect([game.screen.panels(), game.screen.placeOf('PanelMain.buttonFirstPay')]).toEqual([
@@ -152,14 +147,14 @@ test('the first privilege card turns tickets into currency and ends the day’s 
   tapThrough(game, 'PanelMain.buttonPay', 'PanelPay.buttonGodCard', `${page}.buttonBuy`);
   expect(game.readPrompt()[0]).toContain(`（当前拥有免广券：${tickets}）`);
   tapThrough(game, 'PanelPrompt.button2', 'PanelPrompt.button1');
-  takeGoods(game);
-  takeGoods(game);
+  closeGotItems(game);
+  closeGotItems(game);
   expect([mgrItems.getItemAmount('5'), mgrPayCurrency.getCurrencyCount()]).toEqual([
     0,
     6480 - 680 + 5 * tickets,
   ]);
   game.tap(`${page}.groupDaliy`);
-  takeGoods(game);
+  closeGotItems(game);
   expect([mgrGodCard.canObtain(), !!game.screen.placeOf(`${page}.nodeObtained2`)]).toEqual([false, true]);
 
   expect(game.answerOf((done) => request('ad_skip', { adEventId }, { done }))[0]).toBe(false);
@@ -180,7 +175,7 @@ test('the first privilege card turns tickets into currency and ends the day’s 
     '680',
   ]);
   game.tap(`${page}.buttonBuy`);
-  takeGoods(game);
+  closeGotItems(game);
   expect([next.mgrGodCard.isFreeAd(), next.mgrPayCurrency.getCurrencyCount() - before]).toEqual([true, 680]);
   tapThrough(game, `${page}.buttonBuy`);
   expect(game.tips.at(-1)).toBe('已解锁高级版奖励，无需重复购买');
@@ -197,7 +192,7 @@ test('milestones keep their places when claimed, and only the daily one comes ba
   tapThrough(game, 'PanelMain.buttonPay', 'PanelPay.buttonSpend');
   for (const row of [0, 1]) {
     game.tap(`${rows}.${row}.buttonTake`);
-    takeGoods(game);
+    closeGotItems(game);
   }
   expect(game.screen.textsOf(`${rows}.1`)).toEqual(
     expect.arrayContaining(['累计消费60火凤印章', '60', '/60', '已领取']),
