@@ -3,11 +3,16 @@ import { GOLD, glint, type Icons, icon, PALE_GOLD, placed, RED, SIGNS, turned, W
 
 /** The pay currency: a wax seal stamped with a phoenix. */
 const SEAL =
-  path('M0,-40 L12,-35 L25,-33 L31,-22 L39,-12 L37,0 L39,13 L30,22 L24,33 L11,35 L0,40 L-12,35 L-25,32 L-31,22 L-39,12 L-37,0 L-39,-13 L-30,-22 L-24,-33 L-11,-35Z', RED) +
+  path(
+    'M0,-40 L12,-35 L25,-33 L31,-22 L39,-12 L37,0 L39,13 L30,22 L24,33 L11,35 L0,40 L-12,35 L-25,32 L-31,22 L-39,12 L-37,0 L-39,-13 L-30,-22 L-24,-33 L-11,-35Z',
+    RED,
+  ) +
   soft(oval(0, 0, 29, 29, PALE_GOLD) + oval(0, 0, 26, 26, '#a8232b')) +
   soft(
-    path('M0,2 C-8,0 -16,-6 -21,-13 C-24,2 -16,10 -5,10 L-9,21 L0,17 L9,21 L5,10 C16,10 24,2 21,-13 C16,-6 8,0 0,2Z', GOLD) +
-      placed(0, -9, 0.6, path(SIGNS.flame, PALE_GOLD)),
+    path(
+      'M0,2 C-8,0 -16,-6 -21,-13 C-24,2 -16,10 -5,10 L-9,21 L0,17 L9,21 L5,10 C16,10 24,2 21,-13 C16,-6 8,0 0,2Z',
+      GOLD,
+    ) + placed(0, -9, 0.6, path(SIGNS.flame, PALE_GOLD)),
   );
 
 const seals = (scale: number, ...places: [number, number][]): string =>

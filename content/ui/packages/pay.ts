@@ -329,7 +329,12 @@ const privilegePage = subPage({ name: 'CustomPayPage3', controllers: { CC_ctrlPa
     ),
   ),
   well(
-    list('CC_listGodCardDesc', url(benefitLine.name), { width: PAGE_WIDTH - 72, height: 5 * 45 - 4, gap: 4, valign: 'middle' }),
+    list('CC_listGodCardDesc', url(benefitLine.name), {
+      width: PAGE_WIDTH - 72,
+      height: 5 * 45 - 4,
+      gap: 4,
+      valign: 'middle',
+    }),
   ),
   dailyRewards,
   column(

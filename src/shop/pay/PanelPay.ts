@@ -1,8 +1,3 @@
-import { CustomPayPage1 } from './CustomPayPage1';
-import { CustomPayPage2 } from './CustomPayPage2';
-import { CustomPayPage3 } from './CustomPayPage3';
-import { CustomPayPage4 } from '../tracks/CustomPayPage4';
-import { CustomPayPage5 } from './CustomPayPage5';
 import { ITEM_ID } from '../../config/Const';
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
@@ -13,7 +8,12 @@ import type { GEvent } from '../../ui/controls/GEvent';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { bound, own, pages, view } from '../../ui/view';
 import { PageBase } from '../../ui/views/PageBase';
+import { CustomPayPage4 } from '../tracks/CustomPayPage4';
 import { mgrGrowthFund } from '../tracks/mgrGrowthFund';
+import { CustomPayPage1 } from './CustomPayPage1';
+import { CustomPayPage2 } from './CustomPayPage2';
+import { CustomPayPage3 } from './CustomPayPage3';
+import { CustomPayPage5 } from './CustomPayPage5';
 import { mgrGodCard } from './mgrGodCard';
 import { mgrPayShop } from './mgrPayShop';
 import { mgrSpend } from './mgrSpend';
@@ -80,7 +80,8 @@ export class PanelPay extends bound(PageBase, 'ui://pay/PanelPay', {
 
   @PageBase.requireResourceLoaded
   private refreshRedPoints(): void {
-    const mark = (button: GComponent, bDue: boolean) => mgrTip.addRedPoint(button, Number(bDue), -20, 20, 0.6);
+    const mark = (button: GComponent, bDue: boolean) =>
+      mgrTip.addRedPoint(button, Number(bDue), -20, 20, 0.6);
     this.buttonDailyGift.visible = !mgrPayShop.isFreeGiftObtained();
     mark(this.buttonDailyGift, true);
     mark(this.buttonGodCard, mgrGodCard.canObtain());

@@ -1,7 +1,7 @@
-import { closeGotItems } from '../../../tests/support/rewards';
 import { expect, test } from 'vitest';
 import { tapBeside, tapThrough } from '../../../tests/support/accountTaps';
 import { bootGame, type Game, type GameOptions, RETURNING } from '../../../tests/support/bootGame';
+import { closeGotItems } from '../../../tests/support/rewards';
 
 const DAY_S = 86400;
 const NOON = Date.parse('2024-03-07T12:00:00+08:00');
