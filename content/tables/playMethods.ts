@@ -56,7 +56,7 @@ const METHODS: Readonly<Record<PLAY_METHOD, readonly [name: string, words: strin
   ENCHANTMENT: ['附魔', '把一件装备的词条附到另一件上', atLevel(32), IN_FORGE],
   CORRUPTION: ['腐化', '放手一搏，让装备脱胎换骨', atLevel(36), inCamp('functionCorruptionEnter')],
 
-  SHOP: ['商店', '每天都有免费的好礼', afterStage(1), QUIET, { target: 'functionShopEnter' }],
+  SHOP: ['商店', '每天都有免费的好礼', afterStage(2), { target: 'functionShopEnter' }],
   SIGN: ['七日签到', '每天回来看看，奖励拿不停', afterStage(2), { target: 'functionSignEnter' }],
   DAILYTASK: ['每日任务', '完成任务，领取报酬', afterStage(2), QUIET],
   FIRST_CHARGE_GIFT: ['首充礼包', '连续三天领取厚礼', afterStage(5), { bSpeUnlock: true }],

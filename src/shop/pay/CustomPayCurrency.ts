@@ -4,9 +4,9 @@ import { Panels } from '../../config/Panels';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GLoader } from '../../platform/toolkit/GLoader';
 import { GTextField } from '../../platform/toolkit/GTextField';
-import { openOrApologise } from '../../ui/feedback/openOrApologise';
 import { bound, FLAG, pages, view } from '../../ui/view';
 import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
+import { ViewManager } from '../../ui/views/ViewManager';
 import { mgrPay } from './mgrPay';
 import { mgrPayCurrency } from './mgrPayCurrency';
 import { showMoneyPrice } from './priceButtons';
@@ -45,6 +45,6 @@ export class CustomPayCurrency extends bound(CustomComponentBase, 'ui://payCurre
 
   onClickFreeEnter(): void {
     this.panel?.close();
-    openOrApologise(Panels.PanelMainShop, { param: SHOP_CATEGORY.FIRE_PHOENIX });
+    ViewManager.openPanel(Panels.PanelMainShop, { param: SHOP_CATEGORY.FIRE_PHOENIX });
   }
 }

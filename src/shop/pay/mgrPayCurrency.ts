@@ -82,7 +82,7 @@ export class mgrPayCurrency extends WillResetRecordManager {
   }
 
   static tryShowPetSprintPanel(page?: number): void {
-    if (mgrPetSprint.isActivityOpen()) ViewManager.openPanelNamed(Panels.PanelPetSprint, { page });
+    if (mgrPetSprint.isActivityOpen()) ViewManager.openPanel(Panels.PanelPetSprint, { page });
   }
 }
 
