@@ -16,6 +16,7 @@ import type { UpdaterScript } from '../login/update/UpdaterScript';
 import type { mgrRoleSkin } from '../looks/mgrRoleSkin';
 import type { mgrChaosDungeons } from '../modes/dungeons/mgrChaosDungeons';
 import type { mgrElementDungeons } from '../modes/dungeons/mgrElementDungeons';
+import type { mgrTreasureHunt } from '../modes/treasureHunt/mgrTreasureHunt';
 import type { AdManager } from '../net/AdManager';
 import type { CopManager } from '../net/CopManager';
 import type { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
@@ -77,6 +78,7 @@ export interface Links extends UnbuiltLinks {
   mgrShop: typeof mgrShop;
   mgrTalent: typeof mgrTalent;
   mgrTip: typeof mgrTip;
+  mgrTreasureHunt: typeof mgrTreasureHunt;
   mgrVip: typeof mgrVip;
   mgrWuhun: typeof mgrWuhun;
   PetAvatar: typeof PetAvatar;

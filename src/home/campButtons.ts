@@ -1,6 +1,7 @@
 import { Panels } from '../config/Panels';
 import { PLAY_METHOD } from '../config/PLAY_METHOD';
 import { mgrChaosDungeons } from '../modes/dungeons/mgrChaosDungeons';
+import { mgrTreasureHunt } from '../modes/treasureHunt/mgrTreasureHunt';
 import { ViewManager } from '../ui/views/ViewManager';
 import { type ButtonRows, COMING_LATER } from './ButtonBoard';
 import type { CustomMainCampPage } from './CustomMainCampPage';
@@ -27,7 +28,12 @@ export const campButtonRows = (): ButtonRows<CustomMainCampPage, CampButton> => 
     pointOn: (camp) => camp.nodeTitleChaos,
     tap: () => ViewManager.openPanel(Panels.PanelStageChaos),
   },
-  buttonTreasureHunt: COMING_LATER,
+  buttonTreasureHunt: {
+    lockedBy: PLAY_METHOD.EXPLORE,
+    points: [() => mgrTreasureHunt.hasRedPoint()],
+    pointOn: (camp) => camp.nodeTitleTreasureHunt,
+    tap: () => ViewManager.openPanel(Panels.PanelSeekTreasure),
+  },
   buttonForge1: {
     lockedBy: PLAY_METHOD.FORGE2,
     tap: () => ViewManager.openPanel(Panels.PanelEquipEntrysMain),

@@ -33,10 +33,11 @@ test('who has run out of energy sees it come back, and fights again', async () =
   expect(energyBar(game)).toEqual(['4/60', expect.stringMatching(/^04:5\d$/)]);
   game.setOut();
   expect(game.tips).toEqual(['体力不足']);
-  (await import('../ui/views/ViewManager')).ViewManager.closeAllPanelsFliter(['PanelMain'], true);
-  game.untilPanels('PanelMain', 'PanelEnergy');
+  game.untilPanels('PanelMain', 'PanelStage', 'PanelEnergy');
   game.host.advance(0.5);
   game.host.tap(10, 10);
+  game.untilPanels('PanelMain', 'PanelStage');
+  game.tap('PanelStage.buttonClose');
 
   wait(game, PERIOD_S - 30);
   expect([energyBar(game)[0], confirmations(game)]).toEqual(['4/60', 0]);

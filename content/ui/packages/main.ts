@@ -278,8 +278,8 @@ const main: PackageForm = {
         {
           src: 'ui://customSecretRealm/CustomSecretRealm',
           name: 'secretRealm',
-          box: [580, 790],
-          follow: LOW,
+          box: [484, 124],
+          ...RIGHT,
         },
         ...foot,
       ],

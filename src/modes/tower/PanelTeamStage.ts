@@ -11,7 +11,6 @@ import { GComponent } from '../../platform/toolkit/GComponent';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { UI_EVENT } from '../../platform/toolkit/uiEvents';
 import { mgrTip } from '../../ui/feedback/mgrTip';
-import { openOrApologise } from '../../ui/feedback/openOrApologise';
 import { bound, listOf, view } from '../../ui/view';
 import { PageBase } from '../../ui/views/PageBase';
 import { ViewManager } from '../../ui/views/ViewManager';
@@ -90,7 +89,7 @@ export class PanelTeamStage extends bound(PageBase, 'ui://teamStage/PanelTeamSta
   }
 
   onClickShop(): void {
-    openOrApologise(Panels.PanelTeamShop);
+    ViewManager.openPanel(Panels.PanelTeamShop);
   }
 
   private onClickRow({ level, bTowerTop }: Row): void {
