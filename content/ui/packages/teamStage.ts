@@ -108,10 +108,13 @@ const floor = widget(
 
 const top = widget(
   { name: 'CustomTeamStageTopItem', controllers: { CC_ctrlBPass: OFF_ON } },
-  layers([
-    when('CC_ctrlBPass', '1', picture('ui://base/glow', { width: 360, height: 180 })),
-    pinned(picture(url('roof'), { width: PAGE_WIDTH, height: 180 }), [0.5, 1]),
-  ], { height: floor.size![1] }),
+  layers(
+    [
+      when('CC_ctrlBPass', '1', picture('ui://base/glow', { width: 360, height: 180 })),
+      pinned(picture(url('roof'), { width: PAGE_WIDTH, height: 180 }), [0.5, 1]),
+    ],
+    { width: PAGE_WIDTH, height: floor.size![1] },
+  ),
 );
 
 const shop = node(
