@@ -144,7 +144,7 @@ function generatorFieldsOf(node: SceneNode): Partial<MapActorRecord> | null {
       _g_monsterFirstGap: generator.firstGap,
       _g_monsterTimeGap: generator.timeGap,
       _g_monsterState: generator.state,
-      _g_monsterCategory: generator.monsterCategory,
+      _g_monsterCategory: generator.monsterCategory as ACTOR_CATEGORY,
       _g_monsterId: generator.monsterId,
       _g_relateKey: generator.relateKey,
     }

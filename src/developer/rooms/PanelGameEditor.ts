@@ -104,7 +104,8 @@ export class PanelGameEditor extends bound(PanelBase, 'ui://game/PanelGameEditor
       if (event.name === 'MOVED') pan(camera, event);
       else if (event.bClicked) this.onClickRoom(comGame, event.pos);
     });
-    if (this.context.bAuto) comGame.generateNavigationData(() => comGame.exportMapInfo(() => this.openNextRoom()));
+    if (this.context.bAuto)
+      comGame.generateNavigationData(() => comGame.exportMapInfo(() => this.openNextRoom()));
   }
 
   private onClickRoom(comGame: ComponentGameEditor, place: XY): void {

@@ -7,7 +7,7 @@ import type {
   RoomJson,
 } from '../../battle/runtime/RoomJson';
 import { SparkPolygonCollider2D } from '../../battle/view/colliders/SparkPolygonCollider2D';
-import { ACTOR_COMPONENT_TYPE, type ACTOR_CATEGORY } from '../../config/Const';
+import { type ACTOR_CATEGORY, ACTOR_COMPONENT_TYPE } from '../../config/Const';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import { Sprite } from '../../platform/engine/Sprite';
 import type { XY } from '../../platform/math/points';
@@ -107,7 +107,17 @@ function monsterOf(node: SceneNode, position: SceneNode, uid: number): MapActorR
     y += part.y;
   }
   const { monsterId: id, state, delayTime } = monster;
-  return { uid, category: null, id, actorResData: resDataOf(node), x, y, scaleX: node.scaleX, state, delayTime };
+  return {
+    uid,
+    category: null,
+    id,
+    actorResData: resDataOf(node),
+    x,
+    y,
+    scaleX: node.scaleX,
+    state,
+    delayTime,
+  };
 }
 
 export function pathPointsOf(room: SceneNode): RoomJson['pathPoints'] {

@@ -66,7 +66,9 @@ function waitingS({ fightPoses }: RoomJson, lengths: AppearLengths): number {
     console.log('appear duration: ', duration);
     return duration;
   };
-  return fightPoses.flatMap(({ waves }) => waves).reduce((sum, wave) => sum + Math.max(...wave.map(readyAfter)), 0);
+  return fightPoses
+    .flatMap(({ waves }) => waves)
+    .reduce((sum, wave) => sum + Math.max(...wave.map(readyAfter)), 0);
 }
 
 function loadAppearLengths(room: RoomJson, done: (lengths: AppearLengths) => void): void {

@@ -46,7 +46,10 @@ export function roomTool<Base extends new (...args: any[]) => Component>(base: B
       if (this.pathfindingSystem?.width !== mapWidth || this.pathfindingSystem.height !== mapHeight)
         this.pathfindingSystem = new PathfindingSystem(mapWidth, mapHeight);
       const paths = this.pathfindingSystem;
-      this.trianglation(new MeshBuilder(paths.getMapRect(), outlinesUnder(this.colliderRoot), this.areaOf(paths)), done);
+      this.trianglation(
+        new MeshBuilder(paths.getMapRect(), outlinesUnder(this.colliderRoot), this.areaOf(paths)),
+        done,
+      );
     }
 
     /** Runs the next pass without waiting for its timer. */
@@ -100,7 +103,8 @@ export function roomTool<Base extends new (...args: any[]) => Component>(base: B
 
     private trianglation(builder: MeshBuilder, done?: () => void): void {
       this.delaunay = builder.delaunay;
-      if (this.debugCanvas) drawLine(this.debugCanvas, builder.delaunay.extraPoints, { color: GREEN, bClosed: true });
+      if (this.debugCanvas)
+        drawLine(this.debugCanvas, builder.delaunay.extraPoints, { color: GREEN, bClosed: true });
       this.schedulePass(builder, done);
     }
 

@@ -21,7 +21,11 @@ export class MapController extends Component {
     if (this.bInit) return;
     this.bInit = true;
     this.filed2Node = this.layerPrefabs.map(() => new Map());
-    this.pools = this.layerPrefabs.map((template) => [ccInstantiate(template), ccInstantiate(template), template]);
+    this.pools = this.layerPrefabs.map((template) => [
+      ccInstantiate(template),
+      ccInstantiate(template),
+      template,
+    ]);
     for (const template of this.layerPrefabs) template.removeFromParent();
   }
 

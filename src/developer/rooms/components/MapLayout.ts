@@ -52,7 +52,12 @@ export class MapLayout extends Component {
     const { gridWidth } = this;
     const piece = new SceneNode(name);
     piece.layer = this.node.layer;
-    Object.assign(piece.addComponent(Transform2D), { width: gridWidth, height: gridWidth, anchorX: 0, anchorY: 1 });
+    Object.assign(piece.addComponent(Transform2D), {
+      width: gridWidth,
+      height: gridWidth,
+      anchorX: 0,
+      anchorY: 1,
+    });
     piece.addComponent(Opacity2D);
     piece.addComponent(Sprite).spriteFrame = this[name];
     return piece;
