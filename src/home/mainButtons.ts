@@ -1,15 +1,23 @@
+import { mgrDailyEnegry } from '../activities/welfare/mgrDailyEnegry';
+import { mgrOnlineReward } from '../activities/welfare/mgrOnlineReward';
+import { mgrSevenDaySignIn } from '../activities/welfare/mgrSevenDaySignIn';
 import { mgrGameStage } from '../battle/stage/mgrGameStage';
 import { Panels } from '../config/Panels';
 import { PLAY_METHOD } from '../config/PLAY_METHOD';
 import { mgrEquipment } from '../equipment/mgrEquipment';
 import { mgrGemstone } from '../gems/mgrGemstone';
+import { mgrAccount } from '../login/mgrAccount';
 import { mgrGame } from '../login/mgrGame';
 import { getUserInfoPage } from '../login/settings/userInfoPage';
 import { mgrPet } from '../pets/mgrPet';
 import { mgrProp } from '../props/mgrProp';
 import { mgrRole } from '../role/mgrRole';
 import { mgrRuneExtraction } from '../runes/mgrRuneExtraction';
+import { mgrWarOrder } from '../shop/tracks/mgrWarOrder';
+import { mgrEmail } from '../social/mail/mgrEmail';
 import { mgrTalent } from '../talents/mgrTalent';
+import { startDamageTest } from '../training/entrances';
+import { mgrTip } from '../ui/feedback/mgrTip';
 import { ViewManager } from '../ui/views/ViewManager';
 import { type ButtonRows, COMING_LATER, ifUnlocked } from './ButtonBoard';
 import type { PanelMain } from './PanelMain';
@@ -91,6 +99,34 @@ export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
       if (!mgrGameStage.isBusy()) mgrGameStage.tryStartStage(mgrGameStage.curStage, 1);
     },
   },
+  buttonEmail: {
+    points: [() => mgrEmail.getRedPointAmount()],
+    tap: () => mgrEmail.requestEmails((ok) => ok && ViewManager.openPanel(Panels.PanelEmail)),
+  },
+  buttonSign: {
+    shownWith: PLAY_METHOD.SIGN,
+    points: [() => mgrSevenDaySignIn.getRedPointAmount()],
+    tap: () => ViewManager.openPanel(Panels.PanelSevenDaySignIn),
+  },
+  buttonTask: {
+    shownWith: PLAY_METHOD.WAR_ORDER,
+    points: [() => mgrWarOrder.getRedPointAmount()],
+    tap: () =>
+      mgrWarOrder.getWarOrderData()
+        ? ViewManager.openPanel(Panels.PanelWarOrder)
+        : mgrTip.showMsgTip('尚未解锁'),
+  },
+  buttonOnline: {
+    shown: () => mgrAccount.isNoAd(),
+    points: [() => mgrOnlineReward.isHaveRedPoint()],
+    pointAt: ON_CARD,
+    tap: () => ViewManager.openPanel(Panels.PanelOnlineReward),
+  },
+  buttonEnergy: {
+    shown: () => mgrDailyEnegry.isCanShowEnergy(),
+    tap: () => mgrDailyEnegry.doGetEnegry(),
+  },
+  buttonFiring: { shownWith: PLAY_METHOD.TARGET, tap: startDamageTest },
   buttonPlayerInfo: {
     points: [() => getUserInfoPage() > 0 && !mgrGame.isClickAuth()],
     pointAt: ON_CARD,
