@@ -4,7 +4,10 @@ const files = import.meta.glob<{ default: unknown }>('./saved/resources/**/*.jso
 
 /** What the developers' tools have written into `saved/resources`, by the paths under which the game loads it. */
 export const SAVED: Readonly<Record<string, unknown>> = Object.fromEntries(
-  Object.entries(files).map(([file, { default: data }]) => [file.slice('./saved/resources/'.length, -'.json'.length), data]),
+  Object.entries(files).map(([file, { default: data }]) => [
+    file.slice('./saved/resources/'.length, -'.json'.length),
+    data,
+  ]),
 );
 
 export function packSaved(): PackedResource[] {

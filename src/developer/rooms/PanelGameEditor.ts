@@ -47,6 +47,11 @@ export class PanelGameEditor extends bound(PanelBase, 'ui://game/PanelGameEditor
     return 0;
   }
 
+  /** The room is drawn below all of the interface. */
+  override isHideAllBottomPanel(): boolean {
+    return true;
+  }
+
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     import('./roomTools').then(
