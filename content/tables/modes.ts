@@ -82,6 +82,9 @@ function floorLock(level: number): Partial<Row<'team_stage_db'>> {
   };
 }
 
+/** Beyond the road, blows grow faster than health: a hero heals, and would otherwise only fight longer. */
+const attackOf = (strength: number): number => Math.round(10 * strength * Math.max(1, strength / 2.5) ** 0.7) / 10;
+
 const roomsOf = (stage: ModeStage) => roomNamesOf(stage).map((name, i) => ({ name, id: 10 * stage.id + i }));
 
 function looksOf({ name, desc, scenery }: ModeStage): Partial<Row<'stage_db'>> {
@@ -120,7 +123,7 @@ export const modeTables: TableRows = {
       ]),
     ),
   },
-  monster_db: byId(({ strength }) => stageFigures(strength)),
+  monster_db: byId(({ strength }) => stageFigures(strength, attackOf(strength))),
   room_module_db: Object.fromEntries(
     MODE_STAGES.flatMap(roomsOf).map(({ id, name }) => [id, roomModule(name)]),
   ),

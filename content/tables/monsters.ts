@@ -15,10 +15,10 @@ const strength = (
   ['EXP', EXP],
 ];
 
-export const stageFigures = (factor: number): Record<string, Partial<Row<'monster_db'>>> => ({
-  monster: { attributes: strength(600 * factor, 30 * factor, 50 * factor, 4) },
-  elite: { attributes: strength(2400 * factor, 45 * factor, 80 * factor, 15) },
-  boss: { attributes: strength(7200 * factor, 60 * factor, 100 * factor, 40) },
+export const stageFigures = (factor: number, attack = factor): Record<string, Partial<Row<'monster_db'>>> => ({
+  monster: { attributes: strength(600 * factor, 30 * attack, 50 * factor, 4) },
+  elite: { attributes: strength(2400 * factor, 45 * attack, 80 * factor, 15) },
+  boss: { attributes: strength(7200 * factor, 60 * attack, 100 * factor, 40) },
 });
 
 export const monsterTables: TableRows = {

@@ -1,4 +1,5 @@
 import type { FriendInfo } from '../../../battle/runtime/PlayerSnapShot';
+import { ATTACK_ATTRIBUTE_TYPE } from '../../../config/Const';
 import { db } from '../../../config/db';
 import { isObject } from '../../../core/helpers/values';
 import type { RoomInfo } from '../../../net/mgrNetworkWebSocket';
@@ -71,7 +72,7 @@ export function friendOf({ other }: TeamRoom): FriendInfo | undefined {
   const { baseData, entryIds } = batchData;
   const bFits =
     isObject(baseData) &&
-    Object.values(baseData).every(Number.isFinite) &&
+    Object.entries(baseData).every(isAttribute) &&
     baseData.HP > 0 &&
     isListOf(entryIds, MOST_ENTRIES, (id) => typeof id === 'string' && db.get_from_entry(id, true)) &&
     isListOf(
@@ -89,6 +90,13 @@ export function friendOf({ other }: TeamRoom): FriendInfo | undefined {
     titleId,
     equipmentDatas,
   };
+}
+
+/** Of a hero's attributes, all but two are numbers. */
+function isAttribute([name, value]: [string, unknown]): boolean {
+  if (name === 'PREFAB_URL') return value === '';
+  if (name === 'WEAPON_ATTRIBUTE') return Object.values<unknown>(ATTACK_ATTRIBUTE_TYPE).includes(value);
+  return Number.isFinite(value);
 }
 
 function isListOf(value: unknown, most: number, fits: (element: unknown) => unknown): value is string[] {
