@@ -25,5 +25,4 @@ export interface UnbuiltLinks {
 export interface UnbuiltContexts {
   PanelDebugLogin: object;
   PanelLottery: { param: string };
-  PanelPay: { page?: string };
 }

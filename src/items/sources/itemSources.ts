@@ -123,7 +123,7 @@ export const ITEM_SOURCES: Readonly<Record<ACCESS, ItemSource>> = {
     feature: 'FIRST_CHARGE_GIFT',
     go() {
       if (mgrPayShop.getFirstChargeGiftObtainDays() < FIRST_GIFT_DAYS)
-        openOrApologise(Panels.PanelFirstChargeGift);
+        ViewManager.openPanel(Panels.PanelFirstChargeGift);
       else mgrTip.showMsgTip('首充奖励已领取');
     },
   },
