@@ -1,5 +1,6 @@
 import { Panels } from '../config/Panels';
 import { PLAY_METHOD } from '../config/PLAY_METHOD';
+import { mgrWorldBoss } from '../modes/worldBoss/mgrWorldBoss';
 import { ViewManager } from '../ui/views/ViewManager';
 import { type ButtonRows, COMING_LATER } from './ButtonBoard';
 import type { CustomMainCampPage } from './CustomMainCampPage';
@@ -19,7 +20,11 @@ export const CAMP_TARGETS = {
 
 /** Red points belong on the signboards, `nodeTitle…`, through `pointOn`. */
 export const campButtonRows = (): ButtonRows<CustomMainCampPage, CampButton> => ({
-  buttonWorldBoss: COMING_LATER,
+  buttonWorldBoss: {
+    lockedBy: PLAY_METHOD.WORLD_BOSS,
+    bOpenToDevelopers: true,
+    tap: () => mgrWorldBoss.openPanelWorldBoss(),
+  },
   buttonChaos: COMING_LATER,
   buttonTreasureHunt: COMING_LATER,
   buttonForge1: {

@@ -16,6 +16,8 @@ const WAYS_BACK: Readonly<Record<string, string>> = {
   PanelBlacksmith: 'buttonClose',
   PanelPetMain: 'buttonClose',
   PanelProfession: 'buttonClose',
+  PanelWorldBoss: 'buttonClose',
+  PanelWorldBossRank: 'buttonClose',
   PanelWuhun: 'buttonClose',
 };
 

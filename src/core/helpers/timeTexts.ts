@@ -27,6 +27,12 @@ export function formatTime(durationS: number, template: string): string {
   ]);
 }
 
+/** As "3天5时7分9秒"; the last day has no "天". */
+export function formatCountdown(leftS: number): string {
+  const days = Math.floor(leftS / 86400);
+  return (days > 0 ? `${days}天` : '') + formatTime(leftS % 86400, '%h时%m分%s秒');
+}
+
 /** A local date and time: %y %m %d %h %tm %s, and with two digits %M %D %H %TM %S. */
 export function formatFullTime(timeMs: number, template: string): string {
   const date = new Date(timeMs);
