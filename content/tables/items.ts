@@ -29,9 +29,18 @@ export const itemTables: TableRows = {
       defaultAmount: 120,
       access: [['DAILY_GIFT', '']],
     },
-    5: item('免广告券', 'MATERIALS', 3, 'ad_free', '使用后可跳过一次广告。'),
+    5: {
+      ...item('免广告券', 'MATERIALS', 3, 'ad_free', '使用后可跳过一次广告。'),
+      access: [
+        ['SHOP', 'FIRE_PHOENIX'],
+        ['PRIVILEGE_SHOP', ''],
+      ],
+    },
     6: { ...item('经验', 'COIN', 1, 'exp', '用来提升等级。'), access: [['STAGE', '1']] },
-    7: item('造物券', 'MATERIALS', 3, 'create', '使用后可直接领取一次奖励。'),
+    7: {
+      ...item('造物券', 'MATERIALS', 3, 'create', '使用后可直接领取一次奖励。'),
+      access: [['SHOP', 'FIRE_PHOENIX']],
+    },
     11: {
       ...item('星尘', 'COIN', 3, 'star', '首领倒下时散落的微光，可以在星尘商店换取道具券。'),
       access: [
@@ -39,7 +48,7 @@ export const itemTables: TableRows = {
         ['PROP_MAX_CONVERT', ''],
       ],
     },
-    12: item('矿镐', 'MATERIALS', 2, 'pick', '寻宝时挖开一格。'),
+    12: { ...item('矿镐', 'MATERIALS', 2, 'pick', '寻宝时挖开一格。'), access: [['SHOP', 'DIAMOND']] },
     13: {
       ...item('道具券', 'MATERIALS', 3, 'prop_ticket', '提升道具星级。'),
       access: [
@@ -47,8 +56,14 @@ export const itemTables: TableRows = {
         ['STAGE', '1'],
       ],
     },
-    91: item('元素秘境门票', 'MATERIALS', 3, 'element_ticket', '进入元素秘境。'),
-    92: item('混沌秘境门票', 'MATERIALS', 3, 'chaos_ticket', '进入混沌秘境。'),
+    91: {
+      ...item('元素秘境门票', 'MATERIALS', 3, 'element_ticket', '进入元素秘境。'),
+      access: [['SHOP', 'FIRE_PHOENIX']],
+    },
+    92: {
+      ...item('混沌秘境门票', 'MATERIALS', 3, 'chaos_ticket', '进入混沌秘境。'),
+      access: [['SHOP', 'FIRE_PHOENIX']],
+    },
     21: {
       ...item('铁矿碎片', 'MATERIALS', 1, 'ore_piece', '五片可以熔成一块铁矿。'),
       access: [['STAGE', '1']],
@@ -60,10 +75,16 @@ export const itemTables: TableRows = {
         ['SHOP', 'STAR'],
       ],
     },
-    122: item('神赐供品', 'MATERIALS', 3, 'offering', '供奉之后，神明会眷顾你的战利品。'),
-    205: item('经验药水', 'MATERIALS', 3, 'exp_potion', '饮下后获得经验。'),
+    122: {
+      ...item('神赐供品', 'MATERIALS', 3, 'offering', '供奉之后，神明会眷顾你的战利品。'),
+      access: [['SHOP', 'DIVINE_BLESSING']],
+    },
+    205: {
+      ...item('经验药水', 'MATERIALS', 3, 'exp_potion', '饮下后获得经验。'),
+      access: [['SHOP', 'DIAMOND']],
+    },
     pay_currency_999: {
-      ...item('玄晶', 'COIN', 6, 'pay_currency', '商城通用。'),
+      ...item('火凤印章', 'COIN', 6, 'pay_currency', '商城通用，所有角色共用。'),
       access: [['PAY_SHOP', '']],
     },
     // Nothing opens an egg, so nothing may give one.
