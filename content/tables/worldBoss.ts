@@ -1,4 +1,8 @@
-import { WORLD_BOSS_ENTRY_TYPE } from '../../src/config/Const';
+import { range } from '../../src/config/enumerations';
+import { RECOVER_MODE } from '../../src/items/itemTypes';
+import { item } from './itemRow';
+import { DREAM_COIN } from './shopItems';
+import { ITEM_ID, WORLD_BOSS_ENTRY_TYPE } from '../../src/config/Const';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
 import { entries } from '../entries/worldBoss';
@@ -11,6 +15,45 @@ const WEAKNESSES = ['FIRE', 'POISON', 'ICE', 'ELECTRIC'].map((element): [string,
   `${element}_INJURED_INCREASE`,
   0.1,
 ]);
+
+const TICKET = '551';
+const AD_VIEWS = '552';
+/** Of the endless phase; beyond them the last one repeats. */
+const BARS = 20;
+
+type Pairs = [id: string, amount: number][];
+type PhasePlan = readonly [awakeLevel: number, hp: number, attack: number, firstReward: Pairs[number]];
+
+/** The phases in which the boss has HP of his own. */
+const PHASES: readonly PhasePlan[] = [
+  [0, 20_000, 80, [ITEM_ID.DIAMOND, 100]],
+  [0, 60_000, 130, [ITEM_ID.GEM_BOX_KEY, 5]],
+  [0, 160_000, 200, [ITEM_ID.DIAMOND, 200]],
+  [1, 320_000, 280, [ITEM_ID.RUNE_BOX_KEY, 5]],
+  [1, 560_000, 360, [ITEM_ID.DIAMOND, 300]],
+  [1, 900_000, 450, [ITEM_ID.BLASPHEMY_STONE3, 2]],
+  [2, 1_400_000, 550, [ITEM_ID.RUNE_BOX_KEY, 10]],
+  [2, 2_000_000, 660, [ITEM_ID.DIAMOND, 600]],
+];
+
+const bodyOf = (hp: number, defense: number): Pairs => [['HP', hp], ['DEFENSE', defense], ...WEAKNESSES];
+
+const rewardsOf = (worth: number): Pairs => [
+  [DREAM_COIN, 15 + 5 * worth],
+  [ITEM_ID.COIN, 300 * worth],
+  [ITEM_ID.ENHANCEMENT_STONE, 2 + 2 * worth],
+];
+
+function phaseOf(id: number, [awakeLevel, hp, attack, firstReward]: PhasePlan): Row<'world_boss_phase_db'> {
+  return {
+    id,
+    bHaveHp: true,
+    awakeLevel,
+    attributes: [...bodyOf(hp, 80 + 20 * id), ['ATTACK', attack]],
+    firstRewards: [firstReward],
+    rewards: rewardsOf(id),
+  };
+}
 
 /** An affix, a domain or an exposure, in the words of its sample entry. */
 function weeklyEntry(id: string): Partial<Row<'world_boss_entry_db'>> {
@@ -52,28 +95,38 @@ export const worldBossTables: TableRows = {
     },
   },
   world_boss_phase_db: {
-    1: {
-      id: 1,
-      bHaveHp: true,
-      awakeLevel: 0,
-      attributes: [['HP', 20000], ['DEFENSE', 100], ...WEAKNESSES],
-    },
-    2: { id: 2, bHaveHp: false, awakeLevel: 0, attributes: [] },
-  },
-  world_boss_blood_db: {
-    1: {
-      attributes: [['HP', 20000], ['DEFENSE', 100], ...WEAKNESSES],
-    },
-    2: {
-      attributes: [['HP', 40000], ['DEFENSE', 200], ...WEAKNESSES],
+    ...Object.fromEntries(PHASES.map((plan, i) => [i + 1, phaseOf(i + 1, plan)])),
+    [PHASES.length + 1]: {
+      id: PHASES.length + 1,
+      bHaveHp: false,
+      awakeLevel: 2,
+      rewards: rewardsOf(25),
     },
   },
+  world_boss_blood_db: Object.fromEntries(
+    range(1, BARS).map((bar) => [bar, { attributes: bodyOf(20000 * bar, 100 * bar) }]),
+  ),
   world_boss_entry_db: Object.fromEntries(
     Object.keys(entries)
       .filter((id) => id.startsWith('skill'))
       .map((id) => [id, weeklyEntry(id)]),
   ),
   world_boss_base_config_db: {
-    1: { id: 1, defensiveFactorRange: [500, 2000], maxDefensiveFactorNeedTime: 120 },
+    1: { id: 1, defensiveFactorRange: [500, 2000], maxDefensiveFactorNeedTime: 120, settlementDay: 1, ticketId: TICKET, ticketAdEventId: 'worldBoss_coupen', adTicketAmount: 1 },
+  },
+  item_db: {
+    [TICKET]: {
+      ...item('讨伐令', 'MATERIALS', 4, 'boss_ticket', '挑战世界首领的门票，每天补足到3张。'),
+      defaultAmount: 3,
+      access: [['WORLD_BOSS', '']],
+    },
+    [AD_VIEWS]: { ...item('讨伐令领取次数', 'COIN', 1, 'boss_ticket', '今天还能额外领取的讨伐令。'), defaultAmount: 2 },
+  },
+  item_recover_db: {
+    [TICKET]: { mode: RECOVER_MODE.daily, maxAmount: 3, recoverAmount: 3 },
+    [AD_VIEWS]: { mode: RECOVER_MODE.daily, maxAmount: 2, recoverAmount: 2 },
+  },
+  ad_event_db: {
+    worldBoss_coupen: { name: '讨伐令', advId: '1001', remainCountItemId: AD_VIEWS },
   },
 };

@@ -11,6 +11,7 @@ import { lootOf, settleBattle } from '../modeRuns';
 import { between, flag, memberOf, rowOf, whole } from '../params';
 import { Refusal } from '../Refusal';
 import { snapshotFor } from '../snapshot';
+import { powerOf } from '../standings';
 import { trialGateOf } from '../trials';
 
 /** How often the player's client reports, in seconds of the battle. */
@@ -93,7 +94,7 @@ export const stageCommands: Commands = {
     progress.bUseExpPotion = !progress.bUseExpPotion;
     return { bUseExpPotion: progress.bUseExpPotion };
   },
-  RANK_STAGE_UPLOAD_TIME: ({ nowS }) => ({ curPower: 0, lastTimerUploadRankTime: nowS }),
+  RANK_STAGE_UPLOAD_TIME: ({ role, nowS }) => ({ curPower: powerOf(role), lastTimerUploadRankTime: nowS }),
 
   // ---- verification ----
 
