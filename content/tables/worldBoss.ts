@@ -1,14 +1,14 @@
-import { range } from '../../src/config/enumerations';
-import { RECOVER_MODE } from '../../src/items/itemTypes';
-import { item } from './itemRow';
-import { DREAM_COIN } from './shopItems';
 import { ITEM_ID, WORLD_BOSS_ENTRY_TYPE } from '../../src/config/Const';
+import { range } from '../../src/config/enumerations';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
+import { RECOVER_MODE } from '../../src/items/itemTypes';
 import { entries } from '../entries/worldBoss';
 import { monsterPrefab, monsterSkeleton } from '../monsters/allMonsters';
 import { iconName, SKILL_ICON_FOLDER } from '../SampleEntry';
 import { descOf } from './entries';
+import { item } from './itemRow';
+import { DREAM_COIN } from './shopItems';
 
 /** An exposure only multiplies the weakness that the boss has already. */
 const WEAKNESSES = ['FIRE', 'POISON', 'ICE', 'ELECTRIC'].map((element): [string, number] => [
@@ -112,7 +112,15 @@ export const worldBossTables: TableRows = {
       .map((id) => [id, weeklyEntry(id)]),
   ),
   world_boss_base_config_db: {
-    1: { id: 1, defensiveFactorRange: [500, 2000], maxDefensiveFactorNeedTime: 120, settlementDay: 1, ticketId: TICKET, ticketAdEventId: 'worldBoss_coupen', adTicketAmount: 1 },
+    1: {
+      id: 1,
+      defensiveFactorRange: [500, 2000],
+      maxDefensiveFactorNeedTime: 120,
+      settlementDay: 1,
+      ticketId: TICKET,
+      ticketAdEventId: 'worldBoss_coupen',
+      adTicketAmount: 1,
+    },
   },
   item_db: {
     [TICKET]: {
@@ -120,7 +128,10 @@ export const worldBossTables: TableRows = {
       defaultAmount: 3,
       access: [['WORLD_BOSS', '']],
     },
-    [AD_VIEWS]: { ...item('讨伐令领取次数', 'COIN', 1, 'boss_ticket', '今天还能额外领取的讨伐令。'), defaultAmount: 2 },
+    [AD_VIEWS]: {
+      ...item('讨伐令领取次数', 'COIN', 1, 'boss_ticket', '今天还能额外领取的讨伐令。'),
+      defaultAmount: 2,
+    },
   },
   item_recover_db: {
     [TICKET]: { mode: RECOVER_MODE.daily, maxAmount: 3, recoverAmount: 3 },

@@ -5,13 +5,13 @@ import { SERVER_ERROR_CODE, SERVER_SYSTEM_ERROR_CODE } from '../../src/net/SERVE
 import { SERVER_VERSION } from '../../src/net/SERVER_VERSION';
 import type { TillRequest } from '../host-sdk/payments';
 import type { ServerEntry } from '../host-sdk/Ranks';
-import { leaderboardOf } from './leaderboards';
 import { Troubles } from '../Troubles';
 import { Call } from './Call';
 import type { Commands } from './Commands';
 import { beginDay } from './days';
 import { allCommands, allDailies, allUpkeeps, allVeteranShares, allWatches } from './features';
 import { growHero } from './growHero';
+import { leaderboardOf } from './leaderboards';
 import { addRole, newPlayer, VETERAN } from './newRole';
 import { type Player, Players } from './Players';
 import { fieldsOf } from './params';

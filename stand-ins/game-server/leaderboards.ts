@@ -25,7 +25,11 @@ export function standingsOf(world: World, rankId: RankId, week: number): Standin
   const real = world.players
     .all()
     .flatMap((player) => ownRolesOf(player, world))
-    .map((call) => ({ uid: rankUidOf(call), score: scoreOf(call, rankId, week), portrait: () => portraitOf(call) }));
+    .map((call) => ({
+      uid: rankUidOf(call),
+      score: scoreOf(call, rankId, week),
+      portrait: () => portraitOf(call),
+    }));
   return [...rivalsOf(world, rankId, week), ...real]
     .filter(({ score }) => score > 0)
     .sort((a, b) => b.score - a.score);

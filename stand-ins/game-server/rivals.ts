@@ -25,10 +25,38 @@ import { portraitOf } from './standings';
 
 /** From the one who has come furthest down to a beginner. */
 const NAMES = [
-  '一剑霜寒', '醉卧听雪', '青衫烟雨客', '不醉不归', '南山有鹿', '白夜行舟', '刀下留猫', '江湖小虾米',
-  '半盏流年', '风起长林', '夜雨敲窗', '提灯照河山', '小师妹别闹', '孤舟蓑笠翁', '十步一回头', '桃花换酒钱',
-  '山有扶苏', '今天也想躺平', '云深不知处', '铁锅炖大鹅', '星河入梦', '打铁的老王', '竹杖芒鞋', '一只小狐狸',
-  '落子无悔', '糖葫芦大侠', '北冥有鱼', '慢慢走', '路过的书生', '再来一碗面', '初入江湖', '村口小黄',
+  '一剑霜寒',
+  '醉卧听雪',
+  '青衫烟雨客',
+  '不醉不归',
+  '南山有鹿',
+  '白夜行舟',
+  '刀下留猫',
+  '江湖小虾米',
+  '半盏流年',
+  '风起长林',
+  '夜雨敲窗',
+  '提灯照河山',
+  '小师妹别闹',
+  '孤舟蓑笠翁',
+  '十步一回头',
+  '桃花换酒钱',
+  '山有扶苏',
+  '今天也想躺平',
+  '云深不知处',
+  '铁锅炖大鹅',
+  '星河入梦',
+  '打铁的老王',
+  '竹杖芒鞋',
+  '一只小狐狸',
+  '落子无悔',
+  '糖葫芦大侠',
+  '北冥有鱼',
+  '慢慢走',
+  '路过的书生',
+  '再来一碗面',
+  '初入江湖',
+  '村口小黄',
 ];
 const SEED = 55;
 const LEVELS_PER_AWAKENING = 60;
@@ -38,7 +66,11 @@ const LAST_OF_THE_ROAD = 9999;
 
 let portraits: RankSnapshot[] | undefined;
 
-export function rivalsOf({ referee, now }: Pick<Call, 'referee' | 'now'>, rankId: RankId, week: number): Standing[] {
+export function rivalsOf(
+  { referee, now }: Pick<Call, 'referee' | 'now'>,
+  rankId: RankId,
+  week: number,
+): Standing[] {
   if (!portraits) {
     // With dice and ids of their own, they are the same on every server and leave its rolls alone.
     const dice = new Players(undefined, SEED);
@@ -48,7 +80,11 @@ export function rivalsOf({ referee, now }: Pick<Call, 'referee' | 'now'>, rankId
     const scores = {
       [RANK_IDS.STAGE]: portrait.stageId,
       [RANK_IDS.POWER]: portrait.fightPower,
-      [RANK_IDS.WORLD_BOSS]: bossScoreOf(portrait, strengthOf(i), new Players(undefined, week * 100 + i).random()),
+      [RANK_IDS.WORLD_BOSS]: bossScoreOf(
+        portrait,
+        strengthOf(i),
+        new Players(undefined, week * 100 + i).random(),
+      ),
     };
     return { uid: `${openIdOf(i)}_${portrait.roleId}`, score: scores[rankId], portrait: () => portrait };
   });
@@ -61,7 +97,9 @@ const strengthOf = (i: number): number => (1 - i / (NAMES.length - 1)) ** 1.8;
 
 /** He has come as far as his strength and his awakening allow; within that phase the week's luck decides. */
 function bossScoreOf({ awakeningLevel, fightPower }: RankSnapshot, strength: number, luck: number): number {
-  const open = Object.values(db.get_world_boss_phase_db()).filter(({ awakeLevel }) => awakeLevel <= awakeningLevel);
+  const open = Object.values(db.get_world_boss_phase_db()).filter(
+    ({ awakeLevel }) => awakeLevel <= awakeningLevel,
+  );
   const { id, bHaveHp } = open[Math.min(open.length - 1, Math.floor(strength * 9.5))];
   if (bHaveHp) return id * BOSS_SCORE.perPhase + Math.ceil(luck * 990) / 10;
   return Math.round(BOSS_SCORE.highestOfPhases + fightPower * (20 + 10 * luck));
@@ -74,7 +112,11 @@ function makeRival(call: Call, i: number): RankSnapshot {
   const level = levels - awakeningLevel * LEVELS_PER_AWAKENING;
   const line = PROFESSIONS.filter((one) => one.line === i % 2);
   addRole(call, ROLE_TYPE.NORMAL);
-  Object.assign(call.record('mgrRole', {}), { level, awakeningLevel }, levels >= 12 && { profession: line[awakeningLevel].id });
+  Object.assign(
+    call.record('mgrRole', {}),
+    { level, awakeningLevel },
+    levels >= 12 && { profession: line[awakeningLevel].id },
+  );
   const road = Object.keys(db.get_stage_db()).filter((id) => Number(id) <= LAST_OF_THE_ROAD);
   call.record('mgrGameStage', {}).curStageId = Math.min(road.length, 2 + Math.floor(levels / 12));
 
@@ -97,7 +139,10 @@ class Outfitter {
 
   dress(): void {
     const { level = 0, awakeningLevel = 0 } = this.call.role.record('mgrRole');
-    const series = SERIES.filter(({ from: [awakening, least] }) => awakening < awakeningLevel || (awakening === awakeningLevel && least <= level));
+    const series = SERIES.filter(
+      ({ from: [awakening, least] }) =>
+        awakening < awakeningLevel || (awakening === awakeningLevel && least <= level),
+    );
     for (const part of Object.values(EQUIPMENT_PART)) {
       const itemId = randomEquipmentId(series.length, part, () => this.call.random())!;
       const piece = equipmentFrom(this.call.players, { itemId, quality: this.grade(2, 8) });
@@ -134,12 +179,18 @@ class Outfitter {
       this.some(CORES[coreId].runes, 6).map((category, idx) =>
         isHoleOpen(this.call.role, coreId, idx) ? runeIdOf(category, this.grade(1, 7)) : null,
       );
-    role.core2runeIds = Object.fromEntries(coreIdsOf(role.profession).map((coreId) => [coreId, runesOf(coreId)]));
+    role.core2runeIds = Object.fromEntries(
+      coreIdsOf(role.profession).map((coreId) => [coreId, runesOf(coreId)]),
+    );
   }
 
   raisePet(): void {
     const [quality, star] = [this.grade(3, 5), this.grade(1, 5)];
-    const skills = this.some(Object.keys(db.get_pet_skill_db()), star).map((id) => ({ id, quality, lock: false }));
+    const skills = this.some(Object.keys(db.get_pet_skill_db()), star).map((id) => ({
+      id,
+      quality,
+      lock: false,
+    }));
     const pet = rollPet(this.call, this.pick(Object.keys(db.get_pet_db())), { quality, star, skills });
     this.call.grant([pet]);
     this.call.record('mgrPet', {}).followPetData = refOf(pet);
@@ -173,6 +224,8 @@ class Outfitter {
 
   private some<T>(choices: readonly T[], count: number): T[] {
     const left = [...choices];
-    return range(1, Math.min(count, left.length)).flatMap(() => left.splice(left.indexOf(this.pick(left)), 1));
+    return range(1, Math.min(count, left.length)).flatMap(() =>
+      left.splice(left.indexOf(this.pick(left)), 1),
+    );
   }
 }

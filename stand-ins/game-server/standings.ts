@@ -36,7 +36,10 @@ export function rankUidOf({ player, account }: Call): string {
 }
 
 /** A call to look at each of a player's own roles with, be it the one that he plays or not. */
-export function ownRolesOf(player: Player, { players, referee, now }: Pick<Call, 'players' | 'referee' | 'now'>): Call[] {
+export function ownRolesOf(
+  player: Player,
+  { players, referee, now }: Pick<Call, 'players' | 'referee' | 'now'>,
+): Call[] {
   const account: Call['account'] = player.accountStorage.mgrAccount;
   return account.roleList
     .filter(({ type }) => type === ROLE_TYPE.NORMAL)

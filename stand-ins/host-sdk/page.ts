@@ -42,7 +42,7 @@ export const hostSdk = new HostSdk({
     return response.json();
   },
   boards: async (rankId, bLast) =>
- (await fetch(`http://${address}/ranks?${new URLSearchParams({ rankId, last: `${bLast}` })}`)).json(),
+    (await fetch(`http://${address}/ranks?${new URLSearchParams({ rankId, last: `${bLast}` })}`)).json(),
   async login(account) {
     await port;
     const response = await fetch(`http://${address}/login?account=${encodeURIComponent(account)}`);

@@ -1,9 +1,9 @@
-import { BOSS_SCORE } from '../../src/modes/worldBoss/worldBossRules';
 import { FAMILIES } from '../../content/SampleEntry';
 import { sampleKeyOf } from '../../content/tables/entries';
 import type { GameController } from '../../src/battle/runtime/GameController';
 import { SkillSystem } from '../../src/battle/skills/SkillSystem';
 import { db } from '../../src/config/db';
+import { BOSS_SCORE } from '../../src/modes/worldBoss/worldBossRules';
 import type { Build, FightPlan, Foe } from './arena';
 import { Dice } from './Dice';
 

@@ -3,8 +3,29 @@ import { light, socket, spot } from '../benchKit';
 import { figureStand } from '../figureStand';
 import { OUTLINED } from '../homeKit';
 import { CELL, cellLoader, QUALITY_COLORS } from '../itemCells';
-import { button, card, DIALOG_WIDTH, dialog, tabs, heading, icon, LEFT, label, list, note, paragraph, part, picture, roundButton, SMALL, section, strip, tappable, widget } from '../kit';
-import { byPage, column, layers, middle, type Piece, padded, pinned, row, scaled, space, table, when } from '../layout';
+import {
+  button,
+  card,
+  DIALOG_WIDTH,
+  dialog,
+  heading,
+  icon,
+  LEFT,
+  label,
+  list,
+  note,
+  paragraph,
+  part,
+  picture,
+  roundButton,
+  SMALL,
+  section,
+  strip,
+  tabs,
+  tappable,
+  widget,
+} from '../kit';
+import { byPage, column, layers, middle, type Piece, pinned, row, scaled, table, when } from '../layout';
 import { ascendedStamp, portrait, skillSlots, talentCard, withSkillTip } from '../petKit';
 import { imagesOf } from '../pictures';
 import { centred, image } from '../placed';
@@ -59,14 +80,21 @@ const role = pageOf(
   'Role',
   column(
     [
-      row([icon('CC_loaderVip', 48), heading('CC_labelName', '', LEFT), label('CC_labelLevel', '', { width: 150, align: 'right', bold: true })], { gap: 8 }),
+      row(
+        [
+          icon('CC_loaderVip', 48),
+          heading('CC_labelName', '', LEFT),
+          label('CC_labelLevel', '', { width: 150, align: 'right', bold: true }),
+        ],
+        { gap: 8 },
+      ),
       row(
         [
           slots([2, 3, 4, 5]),
           layers(
             [
               figureStand('CC_nodeSpine', 1.8),
-              pinned(padded(effectPoint('CC_nodePet', 0.34), 56, 50), [1, 1]),
+              pinned(layers([effectPoint('CC_nodePet', 0.34)], { width: 112, height: 90 }), [1, 1]),
               pinned(label('CC_labelTransferInfo', '', { width: 240, fontSize: 26, ...OUTLINED }), [0.5, 1]),
             ],
             { width: 352, height: 426 },
@@ -79,7 +107,7 @@ const role = pageOf(
         picture('ui://base/well', { width: 340, height: 64 }),
         row(
           [
-            padded(column([space(40), spot('CC_nodeEffect')], { gap: 0 }), 24, 0),
+            layers([pinned(spot('CC_nodeEffect'), [0.5, 1])], { width: 48, height: 40 }),
             note('', '战力', { width: 56 }),
             heading('CC_labelFightPower', '', { width: 180, fontSize: 40 }),
           ],
@@ -97,8 +125,19 @@ const talent = pageOf(
   'Talent',
   column(
     [
-      layers([picture('ui://base/well'), list('CC_listTalent', `${URL}CustomRankDetailTalentMain`, { rows: [{}] })]),
-      card(column([heading('CC_laberTalentName', '', { ...LEFT, fontSize: 30 }), paragraph('CC_laberTalentDes', '', 3, { fontSize: 24, leading: 6 })], { gap: 4 })),
+      layers([
+        picture('ui://base/well'),
+        list('CC_listTalent', `${URL}CustomRankDetailTalentMain`, { rows: [{}] }),
+      ]),
+      card(
+        column(
+          [
+            heading('CC_laberTalentName', '', { ...LEFT, fontSize: 30 }),
+            paragraph('CC_laberTalentDes', '', 3, { fontSize: 24, leading: 6 }),
+          ],
+          { gap: 4 },
+        ),
+      ),
     ],
     { gap: 12 },
   ),
@@ -167,7 +206,11 @@ const runes = pageOf(
         roundButton('CC_buttonNext', 'next'),
       ]),
     ),
-    table(3, [1, 2, 3, 4, 5, 6].map((n) => part(`CC_nodeRune${n}`, URL + hole.name, hole.size!)), { gap: 12 }),
+    table(
+      3,
+      [1, 2, 3, 4, 5, 6].map((n) => part(`CC_nodeRune${n}`, URL + hole.name, hole.size!)),
+      { gap: 12 },
+    ),
   ]),
 );
 
@@ -193,23 +236,44 @@ const TABS = [
 const rankDetail: PackageForm = {
   name: 'rankDetail',
   items: [
-    prop, role, talent, tree, pet, runeItem, hole, runes, lockTab,
+    prop,
+    role,
+    talent,
+    tree,
+    pet,
+    runeItem,
+    hole,
+    runes,
+    lockTab,
     widget(
       { name: 'CustomRankDetailRuneRes' },
-      tappable('CC_buttonClick', layers([socket(), byPage('CC_ctrlType', { 0: rune('CC_runeItem'), 1: null })])),
+      tappable(
+        'CC_buttonClick',
+        layers([socket(), byPage('CC_ctrlType', { 0: rune('CC_runeItem'), 1: null })]),
+      ),
     ),
     dialog({ name: 'PanelRankRoleDetail', title: '玩家详情', hint: true }, [
       byPage(
         'CC_ctrlPage',
         Object.fromEntries(TABS.map(([page, , , child, form]) => [page, part(child, URL + form.name, PAGE)])),
       ),
-      tabs('CC_ctrlPage', TABS.map(([page, name, words]) => [page, name, words]), URL + lockTab.name),
-      row([note('CC_labelUid', '', LEFT), button('CC_buttonCopy', '复制', { ...SMALL, key: 'Dark', width: 120, height: 56, fontSize: 24 })]),
+      tabs(
+        'CC_ctrlPage',
+        TABS.map(([page, name, words]) => [page, name, words]),
+        URL + lockTab.name,
+      ),
+      row([
+        note('CC_labelUid', '', LEFT),
+        button('CC_buttonCopy', '复制', { ...SMALL, key: 'Dark', width: 120, height: 56, fontSize: 24 }),
+      ]),
     ]),
     cardPanel('PanelRankRoleEquipmentDetail', cardNamed('CC_nodeCur')),
     dialog({ name: 'PanelRankRoleRuneDetail', title: '符文', hint: true }, [
       layers([
-        byPage('CC_ctrlQuality', Object.fromEntries(QUALITY_COLORS.map(([color], page) => [page, light(200, { color })]))),
+        byPage(
+          'CC_ctrlQuality',
+          Object.fromEntries(QUALITY_COLORS.map(([color], page) => [page, light(200, { color })])),
+        ),
         rune('CC_itemRune'),
       ]),
       heading('CC_labelName', '', { outline: [COLOR.ink, 2] }),

@@ -1,5 +1,19 @@
 import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
-import { button, DIALOG_WIDTH, dialog, glyph, LEFT, label, list, note, page, pane, SMALL, subPage, tabs } from '../kit';
+import {
+  button,
+  DIALOG_WIDTH,
+  dialog,
+  glyph,
+  LEFT,
+  label,
+  list,
+  note,
+  page,
+  pane,
+  SMALL,
+  subPage,
+  tabs,
+} from '../kit';
 import { byPage, row } from '../layout';
 import { fade, picture, rect, sheetFor } from '../pictures';
 import { leaderboard, podiumItem, power, rankRow, rewardRow } from '../rankKit';
@@ -39,7 +53,8 @@ export const sheet = sheetFor(
 const stageName = (fontSize: number) =>
   label('CC_labelStageName', '', { width: 7 * fontSize, fontSize, bold: true, outline: [COLOR.ink, 2] });
 
-const boardOf = (kind: string) => leaderboard(`${URL}Custom${kind}RankTopItem`, `${URL}Custom${kind}RankBottomItem`);
+const boardOf = (kind: string) =>
+  leaderboard(`${URL}Custom${kind}RankTopItem`, `${URL}Custom${kind}RankBottomItem`);
 
 const stageRank: PackageForm = {
   name: 'stageRank',

@@ -1,8 +1,45 @@
 import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import { light } from '../benchKit';
 import { featureIcon, OUTLINED } from '../homeKit';
-import { AD, button, card, checkBox, dialog, glyph, heading, icon, item, LEFT, label, note, page, paragraph, part, picture, roundButton, SMALL, stamp, tappable, widget } from '../kit';
-import { at, byPage, column, layers, middle, node, type Piece, padded, pinned, row, scaled, space, when, withController } from '../layout';
+import {
+  AD,
+  button,
+  card,
+  checkBox,
+  dialog,
+  glyph,
+  heading,
+  icon,
+  item,
+  LEFT,
+  label,
+  note,
+  page,
+  paragraph,
+  part,
+  picture,
+  roundButton,
+  SMALL,
+  stamp,
+  tappable,
+  widget,
+} from '../kit';
+import {
+  at,
+  byPage,
+  column,
+  layers,
+  middle,
+  node,
+  type Piece,
+  padded,
+  pinned,
+  row,
+  scaled,
+  space,
+  when,
+  withController,
+} from '../layout';
 import { sheetFor } from '../pictures';
 import { medalOr } from '../rankKit';
 import { COLOR } from '../skin';
@@ -34,7 +71,10 @@ const entry = widget(
 
 const leader = widget(
   { name: 'CustomWorldBossTop3Item' },
-  row([medalOr('CC_ctrlRank', [null], 40), label('CC_labelName', '', { ...LEFT, width: 124, fontSize: 24 })], { gap: 6 }),
+  row(
+    [medalOr('CC_ctrlRank', [null], 40), label('CC_labelName', '', { ...LEFT, width: 124, fontSize: 24 })],
+    { gap: 6 },
+  ),
 );
 
 const veiled = (inner: Piece): Piece => layers([picture('ui://base/veil'), padded(inner, 12, 8)]);
@@ -48,7 +88,9 @@ const head = row(
       challenge: countdown('CC_labelWaitSettlementTime', COLOR.green),
       settlement: countdown('CC_labelWaitChallengeTime', COLOR.red),
     }),
-    veiled(row([icon('CC_loaderCoin', 44), label('CC_labelCoin', '', { width: 48, bold: true })], { gap: 4 })),
+    veiled(
+      row([icon('CC_loaderCoin', 44), label('CC_labelCoin', '', { width: 48, bold: true })], { gap: 4 }),
+    ),
     layers([
       button('CC_buttonAdTicket', '', {
         ...AD,
@@ -57,7 +99,16 @@ const head = row(
         fontSize: 24,
         gears: { icon: { by: 'CC_ctrlChannel', pages: { taptap: TICKET } } },
       }),
-      pinned(label('CC_labelAdTicketNum', '', { width: 40, height: 26, fontSize: 22, touchable: false, ...OUTLINED }), [0, 0]),
+      pinned(
+        label('CC_labelAdTicketNum', '', {
+          width: 40,
+          height: 26,
+          fontSize: 22,
+          touchable: false,
+          ...OUTLINED,
+        }),
+        [0, 0],
+      ),
     ]),
   ],
   { gap: 8 },
@@ -66,7 +117,9 @@ const head = row(
 const sideButton = (name: string, url: string, words: string): Piece =>
   tappable(
     name,
-    column([icon('', 80, { url }), label('', words, { width: 104, height: 30, fontSize: 24, ...OUTLINED })], { gap: 0 }),
+    column([icon('', 80, { url }), label('', words, { width: 104, height: 30, fontSize: 24, ...OUTLINED })], {
+      gap: 0,
+    }),
   );
 
 const TIP = { width: 400, height: 124 };
@@ -103,7 +156,12 @@ const arena = layers(
     pinned(
       node(
         'CC_nodeRankTop3',
-        veiled(column([1, 2, 3].map((n) => part(`CC_rankItem${n}`, `${URL}CustomWorldBossTop3Item`, leader.size!)), { gap: 2 })),
+        veiled(
+          column(
+            [1, 2, 3].map((n) => part(`CC_rankItem${n}`, `${URL}CustomWorldBossTop3Item`, leader.size!)),
+            { gap: 2 },
+          ),
+        ),
       ),
       [0, 0],
     ),
@@ -115,20 +173,38 @@ const arena = layers(
       [1, 0],
     ),
     when('CC_ctrlState', 'cleared', node('CC_nodePassed', scaled(veiled(stamp('已击败', COLOR.gold)), 1.3))),
-    pinned(row([1, 2, 3].map((n) => part(`CC_buttonSkillBoss${n}`, `${URL}CustomWorldBossSkill`, entry.size!)), { gap: 24 }), [0.5, 1]),
+    pinned(
+      row(
+        [1, 2, 3].map((n) => part(`CC_buttonSkillBoss${n}`, `${URL}CustomWorldBossSkill`, entry.size!)),
+        { gap: 24 },
+      ),
+      [0.5, 1],
+    ),
     entryTip,
   ],
   { width: undefined, height: undefined },
 );
 
 const record = (caption: string, name: string): Piece =>
-  row([note('', caption, { width: 104 }), label(name, '', { ...LEFT, width: 110, bold: true, color: COLOR.green })], { gap: 6 });
+  row(
+    [
+      note('', caption, { width: 104 }),
+      label(name, '', { ...LEFT, width: 110, bold: true, color: COLOR.green }),
+    ],
+    { gap: 6 },
+  );
 
 const phase = node(
   'CC_nodePhase',
   column(
     [
-      row([heading('CC_labelPhase', '', { width: 40, fontSize: 52, height: 68 }), heading('', '重境', { width: 84, fontSize: 40 })], { gap: 0 }),
+      row(
+        [
+          heading('CC_labelPhase', '', { width: 40, fontSize: 52, height: 68 }),
+          heading('', '重境', { width: 84, fontSize: 40 }),
+        ],
+        { gap: 0 },
+      ),
       layers([
         when(
           'CC_ctrlState',
@@ -149,10 +225,23 @@ const firstReward = node(
   'CC_buttonFirstReward',
   row(
     [
-      label('', '首\n通', { width: 32, height: 80, fontSize: 26, singleLine: false, color: COLOR.gold, bold: true }),
+      label('', '首\n通', {
+        width: 32,
+        height: 80,
+        fontSize: 26,
+        singleLine: false,
+        color: COLOR.gold,
+        bold: true,
+      }),
       layers([
         item('CC_firstReward'),
-        node('CC_nodeObtainedFirstReward', layers([picture('ui://base/veil', { width: 128, height: 128 }), picture('ui://base/tick', { width: 64, height: 64 })])),
+        node(
+          'CC_nodeObtainedFirstReward',
+          layers([
+            picture('ui://base/veil', { width: 128, height: 128 }),
+            picture('ui://base/tick', { width: 64, height: 64 }),
+          ]),
+        ),
       ]),
     ],
     { gap: 4 },
@@ -185,7 +274,10 @@ const worldBoss: PackageForm = {
             }),
             button('CC_buttonEnterChange', '挑 战', {
               ...attack,
-              gears: { text: { by: 'CC_ctrlPhase', pages: { settlement: '结算中' } }, look: { by: 'CC_ctrlPhase', pages: { settlement: { greyed: true } } } },
+              gears: {
+                text: { by: 'CC_ctrlPhase', pages: { settlement: '结算中' } },
+                look: { by: 'CC_ctrlPhase', pages: { settlement: { greyed: true } } },
+              },
             }),
           ]),
         ),
@@ -193,7 +285,15 @@ const worldBoss: PackageForm = {
       [
         head,
         arena,
-        card(row([roundButton('CC_buttonLeft', 'previous'), phase, roundButton('CC_buttonRight', 'next'), space(), firstReward])),
+        card(
+          row([
+            roundButton('CC_buttonLeft', 'previous'),
+            phase,
+            roundButton('CC_buttonRight', 'next'),
+            space(),
+            firstReward,
+          ]),
+        ),
       ],
     ),
     dialog({ name: 'PanelQuickTip', title: '快速讨伐', hint: true }, [
@@ -204,15 +304,26 @@ const worldBoss: PackageForm = {
     widget(
       {
         name: 'CustomWorldBossDamageBox',
-        transitions: { CC_transUnlock: { tracks: [{ target: 'glow', prop: 'alpha', from: 1, to: 0.2, for: 0.8 }] } },
+        transitions: {
+          CC_transUnlock: { tracks: [{ target: 'glow', prop: 'alpha', from: 1, to: 0.2, for: 0.8 }] },
+        },
       },
       tappable(
         'CC_buttonBox',
         column(
           [
             layers([
-              byPage('CC_ctrlOpen', { locked: null, unlocked: light(120, { name: 'glow' }), opened: null, none: null }),
-              when('CC_ctrlOpen', ['locked', 'unlocked', 'opened'], icon('', 96, { url: '2d/icon/warehouse/warehouse_2' })),
+              byPage('CC_ctrlOpen', {
+                locked: null,
+                unlocked: light(120, { name: 'glow' }),
+                opened: null,
+                none: null,
+              }),
+              when(
+                'CC_ctrlOpen',
+                ['locked', 'unlocked', 'opened'],
+                icon('', 96, { url: '2d/icon/warehouse/warehouse_2' }),
+              ),
               when('CC_ctrlOpen', 'locked', glyph('lock', 40)),
               when('CC_ctrlOpen', 'opened', picture('ui://base/tick', { width: 48, height: 48 })),
             ]),

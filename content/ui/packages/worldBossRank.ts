@@ -6,7 +6,8 @@ import { COLOR } from '../skin';
 
 const URL = 'ui://worldBossRank/';
 
-const figure = (name: string) => label(name, '', { ...LEFT, width: 96, fontSize: 26, bold: true, color: COLOR.red });
+const figure = (name: string) =>
+  label(name, '', { ...LEFT, width: 96, fontSize: 26, bold: true, color: COLOR.red });
 const score = row(
   [
     label('CC_labelPhase', '', { width: 96, fontSize: 24, align: 'right' }),
@@ -34,7 +35,9 @@ const worldBossRank: PackageForm = {
       },
       [
         byPage('CC_ctrlPage', {
-          rank: column(leaderboard(`${URL}CustomWorldBossRankTopItem`, `${URL}CustomWorldBossRankBottomItem`)),
+          rank: column(
+            leaderboard(`${URL}CustomWorldBossRankTopItem`, `${URL}CustomWorldBossRankBottomItem`),
+          ),
           reward: column([
             note('', '每周一0点结算，奖励通过邮件发放'),
             list('CC_listReward', `${URL}CustomWorldRankRewardItem`, { gap: 8 }),

@@ -42,7 +42,8 @@ export const rankUpkeep: Upkeep = (call) => {
     for (const [week, result] of Object.entries(resultsOf(call)[rankId] ?? {})) {
       if (result.bPaid || Number(week) >= rankWeekOf(call.nowS)) continue;
       result.bPaid = true;
-      const place = 1 + standingsOf(call, rankId, Number(week)).findIndex(({ uid }) => uid === rankUidOf(call));
+      const place =
+        1 + standingsOf(call, rankId, Number(week)).findIndex(({ uid }) => uid === rankUidOf(call));
       if (place) payPlace(call, { rankId, name, place });
     }
   }
@@ -62,9 +63,13 @@ function enterPower(call: Call): number {
 }
 
 /** A title runs out, and so cannot wait in a mail: it is lent at once. */
-function payPlace(call: Call, { rankId, name, place }: { rankId: RankId; name: string; place: number }): void {
+function payPlace(
+  call: Call,
+  { rankId, name, place }: { rankId: RankId; name: string; place: number },
+): void {
   const rows = rankRewardsOf(rankId);
-  const { rewards = [] } = rows.find((row) => holdsPlace(row, place)) ?? rows.find(({ rankRange }) => !rankRange.length) ?? {};
+  const { rewards = [] } =
+    rows.find((row) => holdsPlace(row, place)) ?? rows.find(({ rankRange }) => !rankRange.length) ?? {};
   const titles = rewards.flatMap(([itemId]) => db.get_from_title_db(itemId, true) ?? []);
   for (const { id } of titles) lendTitle(call, id, TITLE_DAYS);
   const lent = titles.map((title) => `称号「${title.name}」已经发放，${TITLE_DAYS}天内有效。`);

@@ -5,7 +5,14 @@ import type { Row } from '../../../src/config/tables';
 import { floorExact } from '../../../src/core/helpers/rounding';
 import type { ItemStack } from '../../../src/items/itemTypes';
 import type { WeeklyBoss } from '../../../src/modes/worldBoss/mgrWorldBoss';
-import { BOSS_SCORE, barsBrokenBy, bossConfig, challengeStartOf, hpAmong, isForRole } from '../../../src/modes/worldBoss/worldBossRules';
+import {
+  BOSS_SCORE,
+  barsBrokenBy,
+  bossConfig,
+  challengeStartOf,
+  hpAmong,
+  isForRole,
+} from '../../../src/modes/worldBoss/worldBossRules';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import { RANK_IDS } from '../../../src/social/ranks/RankEntry';
 import { rankWeekOf } from '../../../src/social/ranks/weeks';
@@ -25,7 +32,11 @@ type Phase = Row<'world_boss_phase_db'>;
 const LEAST_SHARE = 0.3;
 
 function progressOf(call: Call) {
-  return call.record('mgrWorldBoss', { curWorldBossPhase: 1, maxWorldBossPhaseProgress: {}, obtainFirstRewardPhasees: [] });
+  return call.record('mgrWorldBoss', {
+    curWorldBossPhase: 1,
+    maxWorldBossPhaseProgress: {},
+    obtainFirstRewardPhasees: [],
+  });
 }
 
 /** The last run that the gate has let through. */
@@ -45,7 +56,9 @@ function bossOf({ nowS }: Call): WeeklyBoss {
   const inborn = rowOf('monster_prefab_db', PREFAB).entryIds ?? [];
   const { SPECIAL, AREA, REDUCE } = WORLD_BOSS_ENTRY_TYPE;
   const bossEntries = [SPECIAL, AREA, REDUCE].map((kind, i) => {
-    const choices = Object.values(db.get_world_boss_entry_db()).filter(({ id, type }) => type === kind && !inborn.includes(id));
+    const choices = Object.values(db.get_world_boss_entry_db()).filter(
+      ({ id, type }) => type === kind && !inborn.includes(id),
+    );
     return choices[(week + i * Math.floor(week / choices.length)) % choices.length].id;
   });
   return { bossId, bossEntries };
@@ -99,7 +112,9 @@ export const worldBossCommands: Commands = {
       takeIdentity(call, param);
       const phase = rowOf('world_boss_phase_db', snap.worldBossCurPhase!);
       const damage = phase.bHaveHp ? 0 : Math.floor(bossDamage);
-      const progress = phase.bHaveHp ? Math.min(100, floorExact((1000 * bossDamage) / hpAmong(phase.attributes)) / 10) : 0;
+      const progress = phase.bHaveHp
+        ? Math.min(100, floorExact((1000 * bossDamage) / hpAmong(phase.attributes)) / 10)
+        : 0;
       const record = progressOf(call);
       const best = record.maxWorldBossPhaseProgress;
       if (progress > (best[phase.id] ?? 0)) best[phase.id] = progress;
@@ -161,7 +176,9 @@ function enterScore(call: Call, score: number, damage: number): boolean {
 }
 
 function pay(call: Call, { bHaveHp, rewards }: Phase, progress: number, damage: number): ItemStack[] {
-  const done = bHaveHp ? progress / 100 : barsBrokenBy(damage) / Object.keys(db.get_world_boss_blood_db()).length;
+  const done = bHaveHp
+    ? progress / 100
+    : barsBrokenBy(damage) / Object.keys(db.get_world_boss_blood_db()).length;
   const share = LEAST_SHARE + (1 - LEAST_SHARE) * done;
   return call.grant(rewards.map(([itemId, amount]) => ({ itemId, amount: floorExact(amount * share) })));
 }
