@@ -82,6 +82,13 @@ export const worldBossTables: TableRows = {
         ['CHAOS_RESISTANCE', 0.5],
       ],
     },
+    // A run has no time limit, so his blows grow until no hero outlasts them.
+    ...Object.fromEntries(
+      [2, 10, 100, 10_000].map((increase, i) => [
+        3 + i,
+        { kuangBaoTime: 150 + 30 * i, attributes: [['FINAL_DAMAGE_INCREASE', increase]] },
+      ]),
+    ),
   },
   world_boss_db: {
     w_boss_1: {

@@ -10,6 +10,7 @@ import { mgrProp } from '../props/mgrProp';
 import { mgrRole } from '../role/mgrRole';
 import { mgrRuneExtraction } from '../runes/mgrRuneExtraction';
 import { mgrTalent } from '../talents/mgrTalent';
+import { startDamageTest } from '../training/entrances';
 import { ViewManager } from '../ui/views/ViewManager';
 import { type ButtonRows, COMING_LATER, ifUnlocked } from './ButtonBoard';
 import type { PanelMain } from './PanelMain';
@@ -91,6 +92,7 @@ export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
       if (!mgrGameStage.isBusy()) mgrGameStage.tryStartStage(mgrGameStage.curStage, 1);
     },
   },
+  buttonFiring: { shownWith: PLAY_METHOD.TARGET, tap: startDamageTest },
   buttonPlayerInfo: {
     points: [() => getUserInfoPage() > 0 && !mgrGame.isClickAuth()],
     pointAt: ON_CARD,

@@ -1,3 +1,4 @@
+import { ITEM_ID } from '../../src/config/Const';
 import { db } from '../../src/config/db';
 import { wornBy } from '../../src/equipment/wornSums';
 import { ROLE_TYPE } from '../../src/login/ROLE_TYPE';
@@ -61,7 +62,7 @@ export function stageOf(role: RoleState): number {
 
 export function portraitOf({ role, account }: Call): RankSnapshot {
   const { level = 0, awakeningLevel = 0, profession, core2runeIds = {} } = role.record('mgrRole');
-  const { titleId = '', headFrameId = '', headSprId = '' } = role.record('mgrTitle');
+  const { titleId = '', headFrameId = '', headSprId = ITEM_ID.HEAD_DEFAULT } = role.record('mgrTitle');
   const { nickName = '', headIcon = '' } = role.record('mgrGame');
   const { bUnlocked, vipLevel = 0 } = role.accountRecord('mgrVip');
   const titleEndS = role.itemsOf(titleId)[0]?.param?.endTime ?? Number.POSITIVE_INFINITY;

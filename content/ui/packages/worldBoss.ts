@@ -149,9 +149,12 @@ const entryTip: Piece = {
   ],
 };
 
+/** The boss stands on the middle of his loader. */
+const bossFeet = scaled(icon('CC_loaderBoss', 20), 0.65);
+
 const arena = layers(
   [
-    middle(layers([light(560, { color: '#9fd8ff' }), scaled(icon('CC_loaderBoss', 760), 0.72)])),
+    middle(layers([light(560, { color: '#9fd8ff' }), pinned(bossFeet, [0.5, 0.9])])),
     pinned(heading('CC_labelBossName', '', { fontSize: 44, width: 260, ...OUTLINED }), [0.5, 0]),
     pinned(
       node(

@@ -24,6 +24,7 @@ test('every view that has been built is registered under its address', () => {
     'ui://base/CustomGoldBar',
     'ui://game/CustomGameSettlementItem',
     'ui://gotItem/CustomGetItem',
+    'ui://levelUp/PanelSwordLevelUp',
     'ui://mainRank/CustomRankChallengeItem',
     'ui://mainRankRank/CustomRankChallengeRankItem',
     'ui://worldBoss/CustomWorldBossDamageBox',
