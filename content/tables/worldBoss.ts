@@ -19,7 +19,7 @@ const WEAKNESSES = ['FIRE', 'POISON', 'ICE', 'ELECTRIC'].map((element): [string,
 const TICKET = '551';
 const AD_VIEWS = '552';
 /** Of the endless phase; beyond them the last one repeats. */
-const BARS = 20;
+const BARS = 40;
 
 type Pairs = [id: string, amount: number][];
 type PhasePlan = readonly [awakeLevel: number, hp: number, attack: number, firstReward: Pairs[number]];
@@ -27,13 +27,13 @@ type PhasePlan = readonly [awakeLevel: number, hp: number, attack: number, first
 /** The phases in which the boss has HP of his own. */
 const PHASES: readonly PhasePlan[] = [
   [0, 20_000, 80, [ITEM_ID.DIAMOND, 100]],
-  [0, 60_000, 130, [ITEM_ID.GEM_BOX_KEY, 5]],
-  [0, 160_000, 200, [ITEM_ID.DIAMOND, 200]],
-  [1, 320_000, 280, [ITEM_ID.RUNE_BOX_KEY, 5]],
-  [1, 560_000, 360, [ITEM_ID.DIAMOND, 300]],
-  [1, 900_000, 450, [ITEM_ID.BLASPHEMY_STONE3, 2]],
-  [2, 1_400_000, 550, [ITEM_ID.RUNE_BOX_KEY, 10]],
-  [2, 2_000_000, 660, [ITEM_ID.DIAMOND, 600]],
+  [0, 100_000, 160, [ITEM_ID.GEM_BOX_KEY, 5]],
+  [0, 500_000, 300, [ITEM_ID.DIAMOND, 200]],
+  [1, 1_200_000, 450, [ITEM_ID.RUNE_BOX_KEY, 5]],
+  [1, 3_000_000, 650, [ITEM_ID.DIAMOND, 300]],
+  [1, 6_000_000, 900, [ITEM_ID.BLASPHEMY_STONE3, 2]],
+  [2, 9_000_000, 1200, [ITEM_ID.RUNE_BOX_KEY, 10]],
+  [2, 13_000_000, 1600, [ITEM_ID.DIAMOND, 600]],
 ];
 
 const bodyOf = (hp: number, defense: number): Pairs => [['HP', hp], ['DEFENSE', defense], ...WEAKNESSES];
@@ -84,9 +84,9 @@ export const worldBossTables: TableRows = {
     },
     // A run has no time limit, so his blows grow until no hero outlasts them.
     ...Object.fromEntries(
-      [2, 10, 100, 10_000].map((increase, i) => [
+      [[150, 2], [180, 10], [210, 100], [240, 10_000], [600, 1e8]].map(([kuangBaoTime, increase], i) => [
         3 + i,
-        { kuangBaoTime: 150 + 30 * i, attributes: [['FINAL_DAMAGE_INCREASE', increase]] },
+        { kuangBaoTime, attributes: [['FINAL_DAMAGE_INCREASE', increase]] },
       ]),
     ),
   },
@@ -111,7 +111,7 @@ export const worldBossTables: TableRows = {
     },
   },
   world_boss_blood_db: Object.fromEntries(
-    range(1, BARS).map((bar) => [bar, { attributes: bodyOf(20000 * bar, 100 * bar) }]),
+    range(1, BARS).map((bar) => [bar, { attributes: [...bodyOf(20000 * bar, 90 + 10 * bar), ['ATTACK', 80 * bar]] }]),
   ),
   world_boss_entry_db: Object.fromEntries(
     Object.keys(entries)

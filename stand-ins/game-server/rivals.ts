@@ -102,7 +102,7 @@ function bossScoreOf({ awakeningLevel, fightPower }: RankSnapshot, strength: num
   );
   const { id, bHaveHp } = open[Math.min(open.length - 1, Math.floor(strength * 9.5))];
   if (bHaveHp) return id * BOSS_SCORE.perPhase + Math.ceil(luck * 990) / 10;
-  return Math.round(BOSS_SCORE.highestOfPhases + fightPower * (20 + 10 * luck));
+  return Math.round(BOSS_SCORE.highestOfPhases + fightPower * (50 + 30 * luck));
 }
 
 function makeRival(call: Call, i: number): RankSnapshot {

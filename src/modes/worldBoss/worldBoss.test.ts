@@ -9,7 +9,7 @@ import { barsBrokenBy } from './worldBossRules';
 const WEDNESDAY = '2024-05-01T12:00:00+08:00';
 const TICKET = '551';
 const DREAM_COIN = '511';
-const STRONG = { level: 60, awakeningLevel: 5 };
+const BARELY_AWAKE = { level: 1, awakeningLevel: 2 };
 
 async function atTheBoss(options: GameOptions = {}) {
   const game = await bootGame({ account: 'veteran', now: WEDNESDAY, ...options });
@@ -93,7 +93,7 @@ test("a kill with the week's entries at work opens the next phase, and is paid a
 
 test('the endless phase ends with the hero, and its damage is the record that a quick attack pays by', async () => {
   const { game, tap, text, held, enterBattle, mgrWorldBoss } = await atTheBoss({
-    role: { mgrWorldBoss: { curWorldBossPhase: 9 }, mgrRole: STRONG },
+    role: { mgrWorldBoss: { curWorldBossPhase: 9 }, mgrRole: BARELY_AWAKE },
   });
   const before = held(DREAM_COIN);
   enterBattle();
@@ -186,5 +186,5 @@ test.each([
 });
 
 test('damage breaks bars in their order, and no more than are listed', () => {
-  expect([0, 10_000, 30_000, 1e12].map(barsBrokenBy)).toEqual([0, 0.5, 1.25, 20]);
+  expect([0, 10_000, 30_000, 1e12].map(barsBrokenBy)).toEqual([0, 0.5, 1.25, 40]);
 });
