@@ -17,6 +17,7 @@ import { SOUL_CHAINS } from './figures/chains';
 import { CLOTHES } from './figures/clothes';
 import { HERO } from './figures/hero';
 import { BOOK, HERO_AT_REST, restingForm } from './figures/heroAtRest';
+import { SHOP_BOX, SHOP_BOX_LIGHT } from './figures/shopBoxes';
 import { FIRE_SKULL, SNAKE } from './figures/summons';
 import { BOSS_DOOR, DOOR, PIG, SHEEP, TREASURE_BOX } from './figures/things';
 import { packGrounds } from './grounds';
@@ -24,7 +25,7 @@ import { packHomeScenes } from './homeScenes';
 import { packHudLights } from './hud/lights';
 import { packLandscapes } from './landscapes';
 import { PET_SKELETONS, type PetSkeletons } from './petArt';
-import { type ThingPlan, thingForm } from './thing';
+import { picturesOf, type ThingPlan, thingForm } from './thing';
 
 const HERO_SKELETON = '2d/spine/role_d/role';
 /** Screens show the hero and his clothes up to this many times as large as a battle does. */
@@ -35,6 +36,8 @@ const MONSTERS: Readonly<Record<string, FighterPlan>> = byMonster(monsterSkeleto
 
 const THINGS: Readonly<Record<string, ThingPlan>> = {
   '2d/spine/tielian_d/tielian': SOUL_CHAINS,
+  '2d/spine/xiangzi_d/xiangzi': SHOP_BOX,
+  '2d/spine/ui_xiangzi_d/ui_xiangzi': SHOP_BOX_LIGHT,
   '2d/spine/duShe_d/duShe': SNAKE,
   '2d/spine/huoKuLou_d/huoKuLou': FIRE_SKULL,
   '2d/spine/box_d/box': TREASURE_BOX,
@@ -141,7 +144,7 @@ function packClothes(path: string, parts: Readonly<Record<string, Part>>): Packe
 function packThing(path: string, plan: ThingPlan): PackedResource[] {
   const pictures = `${path}_parts`;
   return [
-    packParts(pictures, plan.parts),
+    packParts(pictures, picturesOf(plan)),
     { path, kind: 'skeleton', data: thingForm(skeletonId(path), plan, SKELETONS[path], pictures) },
   ];
 }

@@ -56,8 +56,8 @@ const METHODS: Readonly<Record<PLAY_METHOD, readonly [name: string, words: strin
   ENCHANTMENT: ['附魔', '把一件装备的词条附到另一件上', atLevel(32), IN_FORGE],
   CORRUPTION: ['腐化', '放手一搏，让装备脱胎换骨', atLevel(36), inCamp('functionCorruptionEnter')],
 
-  SHOP: ['商店', '每天都有免费的好礼', afterStage(1), QUIET, { target: 'functionShopEnter' }],
-  SIGN: ['七日签到', '每天回来看看，奖励拿不停', afterStage(1), QUIET, { target: 'functionSignEnter' }],
+  SHOP: ['商店', '每天都有免费的好礼', afterStage(2), { target: 'functionShopEnter' }],
+  SIGN: ['七日签到', '每天回来看看，奖励拿不停', afterStage(2), { target: 'functionSignEnter' }],
   DAILYTASK: ['每日任务', '完成任务，领取报酬', afterStage(2), QUIET],
   FIRST_CHARGE_GIFT: ['首充礼包', '连续三天领取厚礼', afterStage(3), QUIET, { bSpeUnlock: true }],
   PRIVILEGE_SHOP: [
@@ -68,7 +68,7 @@ const METHODS: Readonly<Record<PLAY_METHOD, readonly [name: string, words: strin
     { target: 'functionButtonPay' },
   ],
   TARGET: ['靶场', '对着木人，试试新招的威力', afterStage(3), { target: 'functionTargetEnter' }],
-  WAR_ORDER: ['战令', '积累功勋，逐级领赏', afterStage(4), QUIET, { target: 'functionWarOrderEnter' }],
+  WAR_ORDER: ['战令', '积累功勋，逐级领赏', afterStage(4), { target: 'functionWarOrderEnter' }],
   GROWTH_FUND: ['成长基金', '一路成长，一路返利', afterStage(4), QUIET],
   WISH_LOTTERY: ['祈愿', '转动轮盘，求得珍宝', afterStage(5), QUIET, { target: 'functionWishLotteryEnter' }],
   CHAOS_DUNGEONS: [

@@ -84,7 +84,13 @@ export const worldBossTables: TableRows = {
     },
     // A run has no time limit, so his blows grow until no hero outlasts them.
     ...Object.fromEntries(
-      [[150, 2], [180, 10], [210, 100], [240, 10_000], [600, 1e8]].map(([kuangBaoTime, increase], i) => [
+      [
+        [150, 2],
+        [180, 10],
+        [210, 100],
+        [240, 10_000],
+        [600, 1e8],
+      ].map(([kuangBaoTime, increase], i) => [
         3 + i,
         { kuangBaoTime, attributes: [['FINAL_DAMAGE_INCREASE', increase]] },
       ]),
@@ -111,7 +117,10 @@ export const worldBossTables: TableRows = {
     },
   },
   world_boss_blood_db: Object.fromEntries(
-    range(1, BARS).map((bar) => [bar, { attributes: [...bodyOf(20000 * bar, 90 + 10 * bar), ['ATTACK', 80 * bar]] }]),
+    range(1, BARS).map((bar) => [
+      bar,
+      { attributes: [...bodyOf(20000 * bar, 90 + 10 * bar), ['ATTACK', 80 * bar]] },
+    ]),
   ),
   world_boss_entry_db: Object.fromEntries(
     Object.keys(entries)

@@ -214,6 +214,17 @@ export const locked = (name = '', words = ''): Piece =>
     { touchable: false },
   );
 
+/** Veils a reward that has been taken, which it lies upon in `layers`. */
+export const taken = (): Piece =>
+  node(
+    '',
+    layers([skin('veil', { alpha: 0.75 }), skin('tick', { width: 64, height: 64 })], {
+      width: undefined,
+      height: undefined,
+    }),
+    { touchable: false },
+  );
+
 // ---- buttons ----
 
 export interface ButtonLook extends Look {

@@ -24,9 +24,7 @@ export interface UnbuiltLinks {
 
 /** What is handed to panels that the game does not have yet. A panel's own line in `Contexts` takes the place of this one. */
 export interface UnbuiltContexts {
-  PanelBuyShopItem: { shopId: string };
   PanelDebugLogin: object;
   PanelLottery: { param: string };
-  PanelMainShop: { param?: unknown };
   PanelPay: { page?: string };
 }

@@ -1,18 +1,30 @@
+import { mgrDailyEnegry } from '../activities/welfare/mgrDailyEnegry';
+import { mgrOnlineReward } from '../activities/welfare/mgrOnlineReward';
+import { mgrSevenDaySignIn } from '../activities/welfare/mgrSevenDaySignIn';
 import { mgrGameStage } from '../battle/stage/mgrGameStage';
 import { Panels } from '../config/Panels';
 import { PLAY_METHOD } from '../config/PLAY_METHOD';
 import { mgrEquipment } from '../equipment/mgrEquipment';
 import { mgrGemstone } from '../gems/mgrGemstone';
+import { mgrAccount } from '../login/mgrAccount';
 import { mgrGame } from '../login/mgrGame';
 import { getUserInfoPage } from '../login/settings/userInfoPage';
 import { mgrPet } from '../pets/mgrPet';
 import { mgrProp } from '../props/mgrProp';
 import { mgrRole } from '../role/mgrRole';
 import { mgrRuneExtraction } from '../runes/mgrRuneExtraction';
+
+import { mgrBoxLottery } from '../shop/boxes/mgrBoxLottery';
+import { mgrShop } from '../shop/store/mgrShop';
+import { mgrWarOrder } from '../shop/tracks/mgrWarOrder';
+import { mgrVip } from '../shop/vip/mgrVip';
+import { mgrEmail } from '../social/mail/mgrEmail';
+
 import { mgrTalent } from '../talents/mgrTalent';
 import { startDamageTest } from '../training/entrances';
+import { mgrTip } from '../ui/feedback/mgrTip';
 import { ViewManager } from '../ui/views/ViewManager';
-import { type ButtonRows, COMING_LATER, ifUnlocked } from './ButtonBoard';
+import { type ButtonRows, ifUnlocked } from './ButtonBoard';
 import type { PanelMain } from './PanelMain';
 
 /** Those along the bottom, each with a child "lock". */
@@ -51,13 +63,29 @@ export const MAIN_TARGETS = {
   functionTeamEnter: 'buttonTeam',
 } as const;
 
+/** Their free goods light the shop's button. */
+const MARKED_SHOPS = ['GOLD', 'DIAMOND', 'VIP'] as const;
+
 const ON_LARGE_BUTTON = [-20, 20] as const;
 /** At the corner of the picture that a card has at its left. */
 const ON_CARD = [-160, 15] as const;
 
 /** A feature brings its button to the screen by adding its row, and its red point by adding to `points`. */
 export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
-  buttonShop: COMING_LATER,
+  buttonShop: {
+    lockedBy: PLAY_METHOD.SHOP,
+    points: [
+      ifUnlocked(PLAY_METHOD.SHOP, () => MARKED_SHOPS.some((category) => mgrShop.hasFreeGood(category))),
+      () => mgrBoxLottery.hasBoxRedPoint(),
+    ],
+    pointAt: ON_LARGE_BUTTON,
+    tap: () => ViewManager.openPanel(Panels.PanelMainShop),
+  },
+  buttonVip: {
+    shownWith: PLAY_METHOD.FIRST_CHARGE_GIFT,
+    points: [() => mgrVip.canObtain()],
+    tap: () => ViewManager.openPanel(mgrVip.getVipLevel() ? Panels.PanelVip : Panels.PanelVipUnlock),
+  },
   buttonRole: {
     points: [
       () => mgrEquipment.isHaveRedPoint(),
@@ -91,6 +119,33 @@ export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
     tap: () => {
       if (!mgrGameStage.isBusy()) mgrGameStage.tryStartStage(mgrGameStage.curStage, 1);
     },
+  },
+  buttonEmail: {
+    points: [() => mgrEmail.getRedPointAmount()],
+    tap: () => mgrEmail.requestEmails((ok) => ok && ViewManager.openPanel(Panels.PanelEmail)),
+  },
+  buttonSign: {
+    shownWith: PLAY_METHOD.SIGN,
+    points: [() => mgrSevenDaySignIn.getRedPointAmount()],
+    tap: () => ViewManager.openPanel(Panels.PanelSevenDaySignIn),
+  },
+  buttonTask: {
+    shownWith: PLAY_METHOD.WAR_ORDER,
+    points: [() => mgrWarOrder.getRedPointAmount()],
+    tap: () =>
+      mgrWarOrder.getWarOrderData()
+        ? ViewManager.openPanel(Panels.PanelWarOrder)
+        : mgrTip.showMsgTip('尚未解锁'),
+  },
+  buttonOnline: {
+    shown: () => mgrAccount.isNoAd(),
+    points: [() => mgrOnlineReward.isHaveRedPoint()],
+    pointAt: ON_CARD,
+    tap: () => ViewManager.openPanel(Panels.PanelOnlineReward),
+  },
+  buttonEnergy: {
+    shown: () => mgrDailyEnegry.isCanShowEnergy(),
+    tap: () => mgrDailyEnegry.doGetEnegry(),
   },
   buttonFiring: { shownWith: PLAY_METHOD.TARGET, tap: startDamageTest },
   buttonPlayerInfo: {

@@ -10,6 +10,8 @@ const NOTICES = /^Panel(UnlockNewPlayMethod|PropUnlock)$/;
 const WAYS_BACK: Readonly<Record<string, string>> = {
   PanelMainRole: 'nodePage.buttonBack',
   PanelMainProp: 'nodePage.buttonClose',
+  PanelMainShop: 'nodePage.buttonClose',
+  PanelVip: 'buttonBack',
   PanelRoleLevelUp: 'buttonClose',
   PanelTalent: 'buttonBack',
   PanelGemstoneMerge: 'buttonBack',

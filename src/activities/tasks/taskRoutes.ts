@@ -6,6 +6,7 @@ import { MsgHandler } from '../../core/bus/MsgHandler';
 import { mgrPlayMethod } from '../../role/mgrPlayMethod';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { apologise, openOrApologise } from '../../ui/feedback/openOrApologise';
+import { ViewManager } from '../../ui/views/ViewManager';
 import type { E_BASE_TASK_MESSEGE } from './baseTaskTypes';
 
 /** What each tap in the treasure hunt costs. */
@@ -48,7 +49,7 @@ export const TASK_ROUTES: { readonly [K in E_BASE_TASK_MESSEGE]?: Route } = {
   JOIN_TEAM_STAGE: () => apologise(),
   TREASURE_HUNT_BLOCK: () =>
     behind(PLAY_METHOD.EXPLORE, toTreasureHunt, mgrPlayMethod.getPlayMethodDesc(PLAY_METHOD.EXPLORE)),
-  LOTTERY_BOX: (param) => openOrApologise(Panels.PanelMainShop, { param }),
+  LOTTERY_BOX: (param) => ViewManager.openPanel(Panels.PanelMainShop, { param }),
   LOTTERY_SOUL: () => toWheel(LOTTERY_CATEGORY.WUHUN),
   LOTTERY_SKIN1: () => toWheel(LOTTERY_CATEGORY.SKIN),
   LOTTERY_SKIN2: () => toWheel(LOTTERY_CATEGORY.SKIN2),

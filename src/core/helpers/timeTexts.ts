@@ -1,3 +1,5 @@
+import { DAY_S } from './calendar';
+
 import { format } from './format';
 
 type Codes = readonly (readonly [code: string, value: number])[];
@@ -29,8 +31,13 @@ export function formatTime(durationS: number, template: string): string {
 
 /** As "3天5时7分9秒"; the last day has no "天". */
 export function formatCountdown(leftS: number): string {
-  const days = Math.floor(leftS / 86400);
-  return (days > 0 ? `${days}天` : '') + formatTime(leftS % 86400, '%h时%m分%s秒');
+  const days = Math.floor(leftS / DAY_S);
+  return (days > 0 ? `${days}天` : '') + formatTime(leftS % DAY_S, '%h时%m分%s秒');
+}
+
+/** Days, rounded up, until the last one, whose seconds are counted. */
+export function timeLeftText(leftS: number): string {
+  return `剩余时间:${leftS > DAY_S ? `${Math.ceil(leftS / DAY_S)}天` : formatTime(leftS, '%H:%M:%S')}`;
 }
 
 /** A local date and time: %y %m %d %h %tm %s, and with two digits %M %D %H %TM %S. */

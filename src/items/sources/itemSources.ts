@@ -58,7 +58,7 @@ export const ITEM_SOURCES: Readonly<Record<ACCESS, ItemSource>> = {
     feature: 'SHOP',
     go(param) {
       if (param === SHOP_CATEGORY.STAR) ViewManager.openPanel(Panels.PanelPropShop);
-      else if (SHOP_NAMES.has(param)) openOrApologise(Panels.PanelMainShop, { param });
+      else if (SHOP_NAMES.has(param)) ViewManager.openPanel(Panels.PanelMainShop, { param });
     },
   },
   STAGE: {

@@ -19,7 +19,6 @@ import { mgrRole } from '../../role/mgrRole';
 import { mgrRank, RANK_IDS } from '../../social/ranks/mgrRank';
 import { GRichTextField } from '../../ui/controls/GRichTextField';
 import { mgrTip } from '../../ui/feedback/mgrTip';
-import { openOrApologise } from '../../ui/feedback/openOrApologise';
 import { addSkeleton, playSkeleton } from '../../ui/showSkeleton';
 import { bound, own, pages, view } from '../../ui/view';
 import { PageBase } from '../../ui/views/PageBase';
@@ -171,7 +170,7 @@ export class PanelWorldBoss extends bound(PageBase, 'ui://worldBoss/PanelWorldBo
   }
 
   onClickShop(): void {
-    openOrApologise(Panels.PanelDreamShop);
+    ViewManager.openPanel(Panels.PanelDreamShop);
   }
 
   private turnTo(phase: number): void {

@@ -48,7 +48,7 @@ declare module '../../net/Protocol' {
     }): Claimed<keyof typeof NOTHING_CLAIMED> & { equipmentDatas: ItemStack[] };
   }
   interface Pushes {
-    pay_card_update: typeof NO_CARDS;
+    pay_card_update: Partial<typeof NO_CARDS>;
     first_charge_gift_update: typeof NOTHING_CLAIMED & { firstChargeGiftBuyTime: number };
   }
   interface RoleRecords {

@@ -27,6 +27,13 @@ test('every view that has been built is registered under its address', () => {
     'ui://levelUp/PanelSwordLevelUp',
     'ui://mainRank/CustomRankChallengeItem',
     'ui://mainRankRank/CustomRankChallengeRankItem',
+    'ui://shop/CustomChessCardAmountPreview',
+    'ui://shop/CustomShopModuleChessShop',
+    'ui://shop/CustomShopModuleGoldShop',
+    'ui://shop/CustomShopPageDaily',
+    'ui://shop/CustomShopPvpPage',
+    'ui://shop/PanelChessShopDetail',
+    'ui://vip/CustomVIPPrivilege',
     'ui://worldBoss/CustomWorldBossDamageBox',
   ]);
   if (missing.length) console.info(`${missing.length} views have no class yet: ${summaryOf(missing)}`);

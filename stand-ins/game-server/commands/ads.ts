@@ -6,6 +6,7 @@ import type { Commands } from '../Commands';
 import { idIn, rowOf } from '../params';
 import { Refusal } from '../Refusal';
 import { countAdForCard } from './godCard';
+import { countAd } from './vip';
 
 /** One ad at a time. */
 export const adCommands: Commands = {
@@ -51,7 +52,8 @@ function adOf(value: unknown): string {
   return idIn('ad_event_db', value, SERVER_ERROR_CODE.AD_NOT_FOUND);
 }
 
-function earn({ player }: Call, adEventId: string): { adEventId: string } {
-  player.earnedAdEventId = adEventId;
+function earn(call: Call, adEventId: string): { adEventId: string } {
+  call.player.earnedAdEventId = adEventId;
+  countAd(call, adEventId);
   return { adEventId };
 }

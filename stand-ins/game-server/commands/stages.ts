@@ -3,6 +3,7 @@ import { GAME_MODE, ITEM_ID, TRAINING_MODES } from '../../../src/config/Const';
 import type { ItemStack } from '../../../src/items/itemTypes';
 import type { ReplyOf } from '../../../src/net/Protocol';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
+import { maxMultipleOf } from '../../../src/shop/vip/vipRules';
 import { type Battle, isWon, newBattle } from '../Battle';
 import type { Call } from '../Call';
 import type { Commands, Gates, Start } from '../Commands';
@@ -60,6 +61,7 @@ export const stageCommands: Commands = {
       const { energyId, consume } = rowOf('stage_base_config_db', 1);
       call.spend([[energyId, consume * start.multiple]]);
     }
+    if (start.multiple > maxMultipleOf(call.role)) throw new Refusal(SERVER_ERROR_CODE.LOCK);
     const snap = snapshotFor(call, start);
     call.player.battle = newBattle(snap, call.account.curRoleId);
     return { snap, maxLogCount: 0 };
