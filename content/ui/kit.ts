@@ -336,7 +336,7 @@ export const progress = (
 
 /** A bar whose view sets the `fillAmount` of an image. */
 export const fillBar = (name: string, color: BarColor = 'Gold'): Piece =>
-  layers([skin('barBack'), padded(skin(`bar${color}`, { name, fillMethod: 'horizontal' }), 4)], {
+  layers([skin('barBack'), padded(skin(`fill${color}`, { name, fillMethod: 'horizontal' }), 4)], {
     height: 28,
   });
 
@@ -449,6 +449,8 @@ const POP: ComponentForm['transitions'] = {
 };
 
 interface DialogPlan extends Plan {
+  /** For one that needs more room than the usual. */
+  width?: number;
   /** For one with a piece that takes the height that is left; its view may change it. */
   height?: number;
   /** On the ribbon; a dialog without one has none. */

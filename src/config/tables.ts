@@ -10,6 +10,7 @@ import { petsTables } from './tables/pets';
 import { roleTables } from './tables/role';
 import { shopTables } from './tables/shop';
 import { tasksTables } from './tables/tasks';
+import { wheelsTables } from './tables/wheels';
 
 /** The catalogue: every table once. Accessors, row types and sample bundles come from it. */
 export const TABLES = {
@@ -24,6 +25,7 @@ export const TABLES = {
   ...roleTables,
   ...shopTables,
   ...tasksTables,
+  ...wheelsTables,
 };
 
 type Tables = typeof TABLES;

@@ -1,9 +1,12 @@
+import { mgrActivity } from '../activities/schedule/mgrActivity';
 import { mgrDailyEnegry } from '../activities/welfare/mgrDailyEnegry';
 import { mgrOnlineReward } from '../activities/welfare/mgrOnlineReward';
 import { mgrSevenDaySignIn } from '../activities/welfare/mgrSevenDaySignIn';
 import { mgrGameStage } from '../battle/stage/mgrGameStage';
+import { ACTIVITY_ID } from '../config/Const';
 import { Panels } from '../config/Panels';
 import { PLAY_METHOD } from '../config/PLAY_METHOD';
+import { formatTime } from '../core/helpers/timeTexts';
 import { mgrEquipment } from '../equipment/mgrEquipment';
 import { mgrGemstone } from '../gems/mgrGemstone';
 import { mgrAccount } from '../login/mgrAccount';
@@ -100,6 +103,19 @@ export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
     ],
     pointAt: ON_LARGE_BUTTON,
     tap: () => ViewManager.openPanel(Panels.PanelMainRole),
+  },
+  buttonActivity: {
+    shownWith: PLAY_METHOD.PRIVILEGE_SHOP,
+    points: [() => mgrActivity.getAllActivityRedPoint()],
+    tap: () => ViewManager.openPanel(Panels.PanelActivity),
+  },
+  buttonBuff1CL: {
+    shown: () => mgrActivity.isBuff1Active(),
+    refresh: ({ labelBuff1CL }) => {
+      const leftS = mgrActivity.calcActivityDetail(ACTIVITY_ID.BUFF1_CL)?.leftTime ?? -1;
+      labelBuff1CL.text = leftS < 0 ? '' : formatTime(leftS, '%H:%M:%S');
+    },
+    tap: () => ViewManager.openPanel(Panels.PanelBuffCL),
   },
   buttonProp: {
     lockedBy: PLAY_METHOD.PROP,

@@ -154,7 +154,7 @@ export class GameServer {
         const call = new Call(this.players.find(openId)!, this.players, this.referee, now);
         beginDay(call, this.dailies);
         const data = this.commands[cmd](call, fieldsOf(param ?? {})) ?? null;
-        for (const watch of this.watches) watch(call, { cmd, param: param ?? {}, data });
+        for (const watch of this.watches) watch(call, { cmd, param: param ?? {} });
         for (const upkeep of this.upkeeps) upkeep(call);
         // The save holds all that they would tell, and before his first the client hears none.
         const pushes = cmd === CLIENT_2_SERVER_CMD.REQUEST_GAME_SAVE ? [] : call.pushes;

@@ -8,12 +8,13 @@ import { type Battle, isWon, newBattle } from '../Battle';
 import type { Call } from '../Call';
 import type { Commands, Gates, Start } from '../Commands';
 import { allGates } from '../features';
-import { lootOf, settleBattle } from '../modeRuns';
+import { combine, lootOf, settleBattle } from '../modeRuns';
 import { between, flag, memberOf, rowOf, whole } from '../params';
 import { Refusal } from '../Refusal';
 import { snapshotFor } from '../snapshot';
 import { powerOf } from '../standings';
 import { trialGateOf } from '../trials';
+import { buffLootOf } from './activities';
 
 /** How often the player's client reports, in seconds of the battle. */
 const SLICE_S = 10;
@@ -75,7 +76,7 @@ export const stageCommands: Commands = {
 
     return settleBattle(call, last?.snap.mode ?? GAME_MODE.MAIN, (battle) => {
       const { stageId, mode } = battle.snap;
-      const rewards = call.grant(lootOf(battle));
+      const rewards = call.grant(combine([...lootOf(battle), ...buffLootOf(call, battle)]));
       const progress = progressOf(call);
       const bNext = isWon(battle) && mode === GAME_MODE.MAIN && stageId === progress.curStageId;
       if (bNext) progress.curStageId++;
