@@ -1,6 +1,7 @@
 import { Panels } from '../config/Panels';
 import { PLAY_METHOD } from '../config/PLAY_METHOD';
 import { mgrWorldBoss } from '../modes/worldBoss/mgrWorldBoss';
+import { mgrTreasureHunt } from '../modes/treasureHunt/mgrTreasureHunt';
 import { ViewManager } from '../ui/views/ViewManager';
 import { type ButtonRows, COMING_LATER } from './ButtonBoard';
 import type { CustomMainCampPage } from './CustomMainCampPage';
@@ -26,7 +27,12 @@ export const campButtonRows = (): ButtonRows<CustomMainCampPage, CampButton> => 
     tap: () => mgrWorldBoss.openPanelWorldBoss(),
   },
   buttonChaos: COMING_LATER,
-  buttonTreasureHunt: COMING_LATER,
+  buttonTreasureHunt: {
+    lockedBy: PLAY_METHOD.EXPLORE,
+    points: [() => mgrTreasureHunt.hasRedPoint()],
+    pointOn: (camp) => camp.nodeTitleTreasureHunt,
+    tap: () => ViewManager.openPanel(Panels.PanelSeekTreasure),
+  },
   buttonForge1: {
     lockedBy: PLAY_METHOD.FORGE2,
     tap: () => ViewManager.openPanel(Panels.PanelEquipEntrysMain),
