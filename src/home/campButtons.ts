@@ -1,7 +1,7 @@
 import { Panels } from '../config/Panels';
 import { PLAY_METHOD } from '../config/PLAY_METHOD';
-import { mgrWorldBoss } from '../modes/worldBoss/mgrWorldBoss';
 import { mgrTreasureHunt } from '../modes/treasureHunt/mgrTreasureHunt';
+import { mgrWorldBoss } from '../modes/worldBoss/mgrWorldBoss';
 import { ViewManager } from '../ui/views/ViewManager';
 import { type ButtonRows, COMING_LATER } from './ButtonBoard';
 import type { CustomMainCampPage } from './CustomMainCampPage';
