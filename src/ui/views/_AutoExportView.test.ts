@@ -24,9 +24,9 @@ test('every view that has been built is registered under its address', () => {
     'ui://base/CustomGoldBar',
     'ui://game/CustomGameSettlementItem',
     'ui://gotItem/CustomGetItem',
-    'ui://growthFund/PanelGrowthFund',
     'ui://levelUp/PanelSwordLevelUp',
-    'ui://panelSeekTreasure/PanelGodSculptureReward',
+    'ui://mainRank/CustomRankChallengeItem',
+    'ui://mainRankRank/CustomRankChallengeRankItem',
     'ui://shop/CustomChessCardAmountPreview',
     'ui://shop/CustomShopModuleChessShop',
     'ui://shop/CustomShopModuleGoldShop',
@@ -34,6 +34,7 @@ test('every view that has been built is registered under its address', () => {
     'ui://shop/CustomShopPvpPage',
     'ui://shop/PanelChessShopDetail',
     'ui://vip/CustomVIPPrivilege',
+    'ui://worldBoss/CustomWorldBossDamageBox',
   ]);
   if (missing.length) console.info(`${missing.length} views have no class yet: ${summaryOf(missing)}`);
 });
