@@ -1,7 +1,9 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { WebSocketServer } from 'ws';
+import { parseRecord } from '../src/net/SdkProtocol';
 import { GameServer, type GameServerOptions } from './game-server/GameServer';
+import type { TillRequest } from './host-sdk/payments';
 import { RoomServer } from './room-server/RoomServer';
 
 export interface StandIns {
@@ -21,9 +23,9 @@ const CROSS_ORIGIN = {
 };
 
 /**
- * The game server under /game, the logins of the host's server under /login, the rooms under /roomserver/ws,
- * all on one port of this machine. Port 0 takes a free one. Whoever reaches /login can log in as anybody,
- * so other machines are let in only when a `host` says so.
+ * The game server under /game, the host's logins and payments under /login and /till, the rooms under
+ * /roomserver/ws, all on one port of this machine. Port 0 takes a free one. Whoever reaches /login can log in as
+ * anybody, so other machines are let in only when a `host` says so.
  */
 export async function startStandIns({
   port = 0,
@@ -77,7 +79,7 @@ async function answer(game: GameServer, request: IncomingMessage, response: Serv
   const { pathname, searchParams } = new URL(request.url ?? '/', 'http://localhost');
   if (request.method === 'OPTIONS') send(204, '');
   else if (pathname === '/login') send(200, game.login(searchParams.get('account') || 'player'));
-  else if (pathname !== '/game' || request.method !== 'POST') send(404, '');
+  else if (!['/game', '/till'].includes(pathname) || request.method !== 'POST') send(404, '');
   else {
     const body = await readBody(request);
     if (body === null) {
@@ -85,6 +87,7 @@ async function answer(game: GameServer, request: IncomingMessage, response: Serv
       response.setHeader('connection', 'close');
       return send(413, '');
     }
+    if (pathname === '/till') return send(200, JSON.stringify(game.till(parseRecord(body) as TillRequest)));
     const reply = game.handle(request.url!, body);
     if (!reply) request.destroy();
     else setTimeout(() => send(reply.status, reply.text), reply.lateMs);

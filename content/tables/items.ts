@@ -31,7 +31,10 @@ export const itemTables: TableRows = {
     },
     5: {
       ...item('免广告券', 'MATERIALS', 3, 'ad_free', '使用后可跳过一次广告。'),
-      access: [['SHOP', 'FIRE_PHOENIX']],
+      access: [
+        ['SHOP', 'FIRE_PHOENIX'],
+        ['PRIVILEGE_SHOP', ''],
+      ],
     },
     6: { ...item('经验', 'COIN', 1, 'exp', '用来提升等级。'), access: [['STAGE', '1']] },
     7: {
@@ -81,7 +84,7 @@ export const itemTables: TableRows = {
       access: [['SHOP', 'DIAMOND']],
     },
     pay_currency_999: {
-      ...item('玄晶', 'COIN', 6, 'pay_currency', '商城通用。'),
+      ...item('火凤印章', 'COIN', 6, 'pay_currency', '商城通用，所有角色共用。'),
       access: [['PAY_SHOP', '']],
     },
     // Nothing opens an egg, so nothing may give one.

@@ -14,7 +14,7 @@ interface Name {
 }
 
 const whole = (text: string | undefined) => Number.parseInt(text!, 10);
-const taskState = (id: string) => links.mgrBaseTask?.getBaseTaskState(id) ?? 0;
+const taskState = (id: string) => links.mgrBaseTask.getBaseTaskState(id);
 
 /** What conditions can ask of the player's present state. */
 const VARIABLES: Variables = {

@@ -1,3 +1,5 @@
+import type { mgrActivity } from '../activities/schedule/mgrActivity';
+import type { mgrBaseTask } from '../activities/tasks/mgrBaseTask';
 import type { RoleBase } from '../battle/actors/heroes/RoleBase';
 import type { RenderNode, RenderNodeClass } from '../battle/actors/RenderNode';
 import type { DrawnPartsClass } from '../battle/effects/drawnParts';
@@ -53,6 +55,8 @@ export interface Links extends UnbuiltLinks {
   FguiTools: typeof FguiTools;
   GuideManager: typeof GuideManager;
   mgrAccount: typeof mgrAccount;
+  mgrActivity: typeof mgrActivity;
+  mgrBaseTask: typeof mgrBaseTask;
   mgrDrop: typeof mgrDrop;
   mgrEquipment: typeof mgrEquipment;
   mgrGameStage: typeof mgrGameStage;

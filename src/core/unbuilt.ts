@@ -7,7 +7,6 @@ import type { GameController } from '../battle/runtime/GameController';
  * and it gets a line in `Links` only if a low module reads it.
  */
 export interface UnbuiltLinks {
-  mgrBaseTask?: { getBaseTaskState(taskId: string): number };
   mgrChaosDungeons?: {
     getCurLevel(): number;
     isStageUnlock(stageId: number): boolean;

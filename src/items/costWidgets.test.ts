@@ -72,6 +72,6 @@ test("the pay currency's bar shows the account's balance, and its button fetches
   expect([game.screen.textsOf('PanelMain.widget'), widget.buttonAdd.visible]).toEqual([['6480'], false]);
   widget.fillData('pay_currency_999', true);
   game.tap('PanelMain.widget.buttonAdd');
-  game.until(() => mgrPayCurrency.payInfo[2]);
-  expect(mgrPayCurrency.payInfo[2].price).toBe('600');
+  game.until(() => mgrPayCurrency.payInfo.pay_currency_1);
+  expect(mgrPayCurrency.payInfo.pay_currency_1.price).toBe('600');
 });

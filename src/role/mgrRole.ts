@@ -28,6 +28,7 @@ import { mgrPet } from '../pets/mgrPet';
 import { mgrProp } from '../props/mgrProp';
 import { mgrRuneExtraction } from '../runes/mgrRuneExtraction';
 import { mgrGodCard } from '../shop/pay/mgrGodCard';
+import { mgrPayShop } from '../shop/pay/mgrPayShop';
 import { mgrVip } from '../shop/vip/mgrVip';
 import { mgrTalent } from '../talents/mgrTalent';
 import { mgrTip } from '../ui/feedback/mgrTip';
@@ -78,6 +79,7 @@ const CHANGE_FLAGS: readonly (() => boolean)[] = [
   () => mgrPet.isPetDataDirty(),
   () => mgrWuhun.isDataDirty(),
   () => mgrGodCard.isGodCardDataDirty(),
+  () => mgrPayShop.isMonthCardDataDirty(),
   () => mgrTitle.isTitleDataDirty(),
   () => mgrRoleSkin.isSkinDataDirty(),
 ];

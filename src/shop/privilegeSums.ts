@@ -1,8 +1,8 @@
 import { GOD_CARD_LEVEL, ITEM_ID } from '../config/Const';
 import { db } from '../config/db';
-import { DAY_S } from '../core/helpers/calendar';
 import type { Attributes } from '../role/attributeSums';
 import type { RoleState } from '../role/RoleState';
+import { isCardValid } from './pay/payRules';
 
 /** A player has the level of the best card that he owns. */
 export function godCardLevelOf(role: RoleState): GOD_CARD_LEVEL {
@@ -19,11 +19,13 @@ export function vipBenefits(role: RoleState, level = role.accountRecord('mgrVip'
   return Object.fromEntries(db.get_from_vip_db(level)?.benefits ?? []);
 }
 
-export function hasMonthCard(role: RoleState): boolean {
-  const { monthCardOpenTime = 0, monthCardDuration = 0 } = role.record('mgrPayShop');
-  return monthCardOpenTime > 0 && role.nowS() <= monthCardOpenTime + monthCardDuration * DAY_S;
+/** With the first card only after the day's share of ads. */
+export function isFreeOfAds(role: RoleState): boolean {
+  const level = godCardLevelOf(role);
+  if (level !== GOD_CARD_LEVEL.level1) return level === GOD_CARD_LEVEL.level2;
+  return (role.record('mgrGodCard').todayAdCount ?? 0) >= db.get_from_gad_card_base_config_db(1)!.freeAdCount;
 }
 
 export function monthCardBenefits(role: RoleState): Attributes {
-  return hasMonthCard(role) ? { ROLE_EXP_BONUS: 0.1 } : {};
+  return isCardValid(role, 'monthCard') ? { ROLE_EXP_BONUS: 0.1 } : {};
 }

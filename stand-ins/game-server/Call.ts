@@ -1,3 +1,4 @@
+import { ITEM_ID } from '../../src/config/Const';
 import type { ERROR_CODE } from '../../src/config/ERROR_CODE';
 import type { ItemStack, ItemUuid } from '../../src/items/itemTypes';
 import type { AccountRecords, Push, Pushes, RoleRecords, ServerResult } from '../../src/net/Protocol';
@@ -27,6 +28,9 @@ type Filled<R, K extends keyof R> = Required<Pick<R, K>> & Partial<R>;
 export class Call {
   /** Ride on the reply, in front of the command's own answer. */
   readonly pushes: ServerResult[] = [];
+  /** What the command has given and taken so far. */
+  readonly granted: [itemId: string, amount: number][] = [];
+  readonly spent: [itemId: string, amount: number][] = [];
   /** A handler sets it to answer another code on purpose; unlike a `Refusal`, that keeps data, changes and pushes. */
   code: SERVER_ERROR_CODE = SERVER_ERROR_CODE.SUCCESS;
 
@@ -102,6 +106,7 @@ export class Call {
   }
 
   amountOf(itemId: string): number {
+    if (itemId === ITEM_ID.PAY_CURRENCY) return this.role.accountRecord('mgrPayCurrency').currencyCount ?? 0;
     return this.itemsOf(itemId).reduce((sum, { amount }) => sum + amount, 0);
   }
 
@@ -113,12 +118,15 @@ export class Call {
   grant(items: readonly ItemStack[]): ItemStack[] {
     const given = items.filter(({ amount }) => whole(amount, 0, MOST_AMOUNT) > 0);
     for (const { itemId, amount, param = null } of given) {
+      this.granted.push([itemId, amount]);
       if (this.amountOf(itemId) + amount > MOST_AMOUNT) throw new Refusal(SERVER_ERROR_CODE.FULL);
       const plain = param ? undefined : this.plainStack(itemId);
-      if (plain) plain.amount += amount;
+      if (itemId === ITEM_ID.PAY_CURRENCY) this.changeBalance(amount);
+      else if (plain) plain.amount += amount;
       else this.stacks[itemId] = [...this.itemsOf(itemId), { itemId, amount, param }];
     }
-    if (given.length) this.push(SERVER_2_CLIENT_CMD.ITEM_ADD_RESPONSE, given);
+    const added = given.filter(({ itemId }) => itemId !== ITEM_ID.PAY_CURRENCY);
+    if (added.length) this.push(SERVER_2_CLIENT_CMD.ITEM_ADD_RESPONSE, added);
     return given;
   }
 
@@ -146,7 +154,9 @@ export class Call {
   }
 
   spend(costs: Pairs): void {
-    const paid = costs.filter(([, amount]) => whole(amount, 0, MOST_AMOUNT) > 0);
+    const due = costs.filter(([, amount]) => whole(amount, 0, MOST_AMOUNT) > 0);
+    for (const [itemId, amount] of due) if (itemId === ITEM_ID.PAY_CURRENCY) this.spendBalance(amount);
+    const paid = due.filter(([itemId]) => itemId !== ITEM_ID.PAY_CURRENCY);
     for (const [itemId, amount] of paid) {
       const plain = this.plainStack(itemId);
       if (!plain || plain.amount < amount) throw new Refusal(SERVER_ERROR_CODE.NOT_ENOUGH_ITEM);
@@ -174,6 +184,21 @@ export class Call {
     Object.assign(param, changes);
     const kvs = Object.entries(structuredClone(changes)).map(([key, value]) => ({ key, value }));
     this.push(SERVER_2_CLIENT_CMD.ITEM_PARAM_CHANGE_RESPONSE, { itemId, uuid: param.uuid, kvs });
+  }
+
+  /** The pay currency is no stack of the role's, but the account's balance. */
+  private changeBalance(amount: number): void {
+    const purse = this.accountRecord('mgrPayCurrency', { currencyCount: 0 });
+    purse.currencyCount += amount;
+    if (purse.currencyCount < 0) throw new Refusal(SERVER_ERROR_CODE.NOT_ENOUGH_ITEM);
+    this.push(SERVER_2_CLIENT_CMD.PAY_CURRENCY_UPDATE, { currencyCount: purse.currencyCount });
+  }
+
+  private spendBalance(amount: number): void {
+    this.changeBalance(-amount);
+    const { historyCurrencyCost } = this.record('mgrCurrencyCost', { historyCurrencyCost: {} });
+    historyCurrencyCost.spent = (historyCurrencyCost.spent ?? 0) + amount;
+    this.push(SERVER_2_CLIENT_CMD.CURRENCY_COST_UPDATE, { historyCurrencyCost });
   }
 
   private plainStack(itemId: string): ItemStack | undefined {

@@ -3,17 +3,19 @@ import type { ServerResult } from '../../src/net/Protocol';
 import { SERVER_2_CLIENT_CMD } from '../../src/net/SERVER_CMDS';
 import { SERVER_ERROR_CODE, SERVER_SYSTEM_ERROR_CODE } from '../../src/net/SERVER_ERROR_CODE';
 import { SERVER_VERSION } from '../../src/net/SERVER_VERSION';
+import type { TillRequest } from '../host-sdk/payments';
 import { Troubles } from '../Troubles';
 import { Call } from './Call';
 import type { Commands } from './Commands';
 import { beginDay } from './days';
-import { allCommands, allDailies, allUpkeeps, allVeteranShares } from './features';
+import { allCommands, allDailies, allUpkeeps, allVeteranShares, allWatches } from './features';
 import { growHero } from './growHero';
 import { addRole, newPlayer, VETERAN } from './newRole';
 import { type Player, Players } from './Players';
 import { fieldsOf } from './params';
 import { Referee } from './Referee';
 import { Refusal } from './Refusal';
+import { answerTill } from './till';
 
 export interface GameServerOptions {
   /** Keeps the players over a restart. */
@@ -43,6 +45,7 @@ export class GameServer {
   private readonly players: Players;
   private readonly commands: Readonly<Record<string, (call: Call, param: object) => unknown>>;
   private readonly dailies = allDailies();
+  private readonly watches = allWatches();
   private readonly upkeeps = allUpkeeps();
   private readonly referee: Referee;
   private readonly log: (text: string) => void;
@@ -66,6 +69,20 @@ export class GameServer {
     player.token = crypto.randomUUID();
     this.players.save();
     return player.token;
+  }
+
+  /** The same for payments. */
+  till(request: TillRequest): object {
+    const player = this.players.find(request.openId);
+    if (!player?.token || player.token !== request.token) return { code: -1, msg: '登录已失效' };
+    try {
+      const result = answerTill(new Call(player, this.players, this.referee, this.now()), request);
+      this.players.save();
+      return result;
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error;
+      return { code: 0, msg: '无法购买该商品' };
+    }
   }
 
   handle(address: string, body: string): HttpAnswer | null {
@@ -128,6 +145,7 @@ export class GameServer {
         const call = new Call(this.players.find(openId)!, this.players, this.referee, now);
         beginDay(call, this.dailies);
         const data = this.commands[cmd](call, fieldsOf(param ?? {})) ?? null;
+        for (const watch of this.watches) watch(call, { cmd, param: param ?? {}, data });
         for (const upkeep of this.upkeeps) upkeep(call);
         return [...call.pushes, { cmd, code: call.code, data }];
       });

@@ -1,5 +1,6 @@
 import { existsSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import type { Battle } from './Battle';
+import type { Bill } from './till';
 
 export type Records = Record<string, any>;
 
@@ -17,6 +18,8 @@ export interface Player {
   adEventId: string | null;
   /** The last ad that was seen to its end or spared, until its reward is fetched. */
   earnedAdEventId?: string | null;
+  /** His orders for real money as the host's till has booked them, by their ids. No client sees them. */
+  bills?: Record<string, Bill>;
   battle: Battle | null;
   /** While he has a trial role: its row of the table, its id, and the role that he goes back to. */
   trial?: { trialId: string; roleId: number; ownRoleId: number };

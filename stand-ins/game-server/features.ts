@@ -1,5 +1,5 @@
 import { exportsNamed, joined, type Modules } from '../../src/core/helpers/gather';
-import type { Commands, Daily, Gates, Makers, SnapshotShare, Start, Upkeep } from './Commands';
+import type { Commands, Daily, Gates, Goods, Makers, SnapshotShare, Start, Upkeep, Watch } from './Commands';
 
 /** Read inside functions only, since some of these modules import this one. */
 function modules(): Modules {
@@ -22,8 +22,16 @@ export function allGates(): Gates {
   return joined('gates', exportsNamed<Record<string, unknown>>(modules(), /Gates$/));
 }
 
+export function allGoods(): Goods[] {
+  return exportsNamed(modules(), /Goods$/);
+}
+
 export function allDailies(): Daily[] {
   return exportsNamed(modules(), /Daily$/);
+}
+
+export function allWatches(): Watch[] {
+  return exportsNamed(modules(), /Watch$/);
 }
 
 export function allUpkeeps(): Upkeep[] {

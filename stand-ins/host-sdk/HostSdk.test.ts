@@ -10,12 +10,13 @@ test("an ad, a share and a payment each end as the player decides on the host's 
   const { game } = await enterChannel('debug');
   const { AdManager } = await import('../../src/net/AdManager');
   const { SdkBridgeQVSDKV7: sdk } = await import('../../src/net/SdkBridgeQVSDKV7');
+  const [{ orderId }] = game.answerOf<[any]>((done) => sdk.onlinePreOrder('pay_currency_1', '', done));
   const outcomes = (bCompletes: boolean) => {
     game.hostScreen.bCompletes = bCompletes;
     return [
       game.answerOf<[boolean]>((done) => AdManager.openAdEvent('reward_stage_double', null, true, done))[0],
       game.answerOf<[any]>((done) => sdk.openShare('', '', '', '', '', '', done))[0].code,
-      game.answerOf<[any]>((done) => sdk.onlinePay('request', 'order', '1', null, done))[0].code,
+      game.answerOf<[any]>((done) => sdk.onlinePay('request', orderId, 'pay_currency_1', null, done))[0].code,
     ];
   };
   expect([outcomes(false), outcomes(true)]).toEqual([

@@ -3,6 +3,7 @@ import { ANSWERS } from './answers';
 import { FEATURE_ANSWERS, newFeatures } from './channelFeatures';
 import { CHANNELS, type Channel, type ChannelKey } from './channels';
 import { type HostScreen, UnseenScreen } from './HostScreen';
+import type { Till } from './payments';
 import { Ranks } from './Ranks';
 import { SHEETS } from './sheets';
 import { widgetChangeOf } from './widgets';
@@ -16,6 +17,8 @@ export interface HostOptions {
   login(account: string): string | Promise<string>;
   /** Where the game then sends its commands. */
   gameServer(): string;
+  /** Without one the host sells nothing. */
+  till?: Till;
 }
 
 export interface SdkRequest {
@@ -45,15 +48,26 @@ export class HostSdk {
   readonly account: string;
   readonly login: HostOptions['login'];
   readonly gameServer: HostOptions['gameServer'];
+  readonly till: Till;
+  /** Of the last login. */
+  session = { openId: '', token: '' };
   private onResponse: (text: string) => void = () => {};
   private lastNumber = 0;
 
-  constructor({ account, login, gameServer, channel = 'debug', screen = new UnseenScreen() }: HostOptions) {
+  constructor({
+    account,
+    login,
+    gameServer,
+    till,
+    channel = 'debug',
+    screen = new UnseenScreen(),
+  }: HostOptions) {
     this.channel = CHANNELS[channel];
     this.screen = screen;
     this.account = account;
     this.login = login;
     this.gameServer = gameServer;
+    this.till = till ?? (() => ({ code: 0 }));
   }
 
   connect(middleware: { request(text: string): unknown; onResponse(text: string): void }): void {
@@ -114,6 +128,6 @@ export class HostSdk {
 
   private finish({ cmd, data }: SdkRequest, result: object | null): void {
     if (result)
-      this.onResponse(JSON.stringify({ cmd: `${cmd}Result`, data: { ...result, userData: data?.userData } }));
+      this.onResponse(JSON.stringify({ cmd: `${cmd}Result`, data: { userData: data?.userData, ...result } }));
   }
 }

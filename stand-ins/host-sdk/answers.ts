@@ -1,14 +1,12 @@
 import type { HostSdk } from './HostSdk';
 import { AGE_RATING, LOGIN_ANSWERS } from './login';
+import { PAYMENT_ANSWERS } from './payments';
 
 export type Data = Record<string, any>;
 /** The result's data; none for no result. `userData` is echoed by itself. */
 export type Answer = (data: Data, host: HostSdk) => Data | null | Promise<Data>;
 
 export const done: Answer = () => ({ code: 1, msg: '' });
-
-/** Price in cents. */
-const pay = (proName: string, price: number): Data => ({ proName, price, payCode: '', currency: 'CNY' });
 
 function tellChannel(host: HostSdk): void {
   const { name, can = [], cops = {} } = host.channel;
@@ -59,10 +57,7 @@ export const ANSWERS: Readonly<Record<string, Answer>> = {
     return null;
   },
 
-  '/c/onlinePreOrder': ({ payId }, host) => ({ code: 1, orderId: `order_${payId}_${host.nextNumber()}` }),
-  '/c/onlinePay': done,
-  '/c/onlineQueryOrder': done,
-  '/c/getOnlinePayInfo': () => ({ code: 1, payInfo: { 1: pay('月卡', 3000), 2: pay('首充礼包', 600) } }),
+  ...PAYMENT_ANSWERS,
 
   '/c/openShare': ({ userData }, host) => {
     host.tell('/c/shareResult', { code: 1, msg: '', userData });

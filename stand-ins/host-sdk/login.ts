@@ -57,6 +57,7 @@ export const LOGIN_ANSWERS: Readonly<Record<string, Answer>> = {
     if (server?.status === SERVER_STATUS.OFFLINE) return { code: 0, msg: '服务器维护中，请稍后再试' };
     const openId = server && serverId > 1 ? `s${serverId}.${host.account}` : host.account;
     const enter = (token: string) => {
+      host.session = { openId, token };
       host.playedServerIds = [...host.playedServerIds.filter((id) => id !== serverId), serverId];
       return {
         code: 1,

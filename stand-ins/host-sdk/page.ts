@@ -37,6 +37,10 @@ export const hostSdk = new HostSdk({
   screen: new PageScreen(),
   account: query.get('user') ?? 'player',
   gameServer: () => `http://${address}/game`,
+  async till(request) {
+    const response = await fetch(`http://${address}/till`, { method: 'POST', body: JSON.stringify(request) });
+    return response.json();
+  },
   async login(account) {
     await port;
     const response = await fetch(`http://${address}/login?account=${encodeURIComponent(account)}`);

@@ -86,6 +86,7 @@ export class Game {
       channel: options.channel,
       screen: this.hostScreen,
       login: (account) => this.server.login(account),
+      till: (request) => this.server.till(request),
       gameServer: () => 'http://game/game',
     });
   }

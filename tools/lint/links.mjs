@@ -1,8 +1,14 @@
 /** Who may read `links`, and that every link whose class exists is filled. */
 import { inside, isBattleCore, layerOf, loadedBy, membersTaken, unwrapped, walk } from './modules.mjs';
 
+/** A base that imported a manager would sooner or later load its own subclasses before itself. */
+const BASES_OF_MANAGERS = ['activities/sprint/SprintManager.ts'];
+
 const mayReadAll = (file) =>
-  layerOf(file) <= 2 || isBattleCore(file) || inside('net/', 'ui/', 'battle/view/avatars/')(file);
+  layerOf(file) <= 2 ||
+  BASES_OF_MANAGERS.includes(file) ||
+  isBattleCore(file) ||
+  inside('net/', 'ui/', 'battle/view/avatars/')(file);
 
 export function* linkFaults(modules) {
   const membersOf = (file, name) =>

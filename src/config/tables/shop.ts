@@ -3,8 +3,19 @@ import { of, one } from '../fields';
 
 export const shopTables = {
   gad_card_base_config_db: one({ id: 'I', freeAdCount: 'I' }),
-  god_card_db: one({ id: 'I', benefits: 'SIA' }),
-  pay_currency_db: one(),
+  god_card_db: one({ id: 'I', benefits: 'SIA', showBenefits: 'SIA', dailyRewards: 'SIA' }),
+  /** Every product for real money. */
+  pay_currency_db: one({
+    id: 'S',
+    amount: 'I',
+    extraAmount: 'I',
+    icon: 'S',
+    bNotShow: 'B',
+    /** Only the host's till reads this and the price; screens show what the host reports. */
+    name: 'S',
+    /** In hundredths of a yuan. */
+    price: 'I',
+  }),
   pay_db: one({
     id: 'S',
     category: of<PAY_CATEGORY>()('S'),

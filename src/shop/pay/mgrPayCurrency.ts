@@ -1,3 +1,6 @@
+import { mgrPetSprint } from '../../activities/sprint/members/mgrPetSprint';
+import { ITEM_ID } from '../../config/Const';
+import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
@@ -7,6 +10,7 @@ import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
 import { StatisticalManager } from '../../net/StatisticalManager';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { openOrApologise } from '../../ui/feedback/openOrApologise';
+import { ViewManager } from '../../ui/views/ViewManager';
 
 declare module '../../net/Protocol' {
   interface Pushes {
@@ -40,6 +44,18 @@ export class mgrPayCurrency extends WillResetRecordManager {
     },
   };
 
+  static getCurrencyItemId(): string {
+    return ITEM_ID.PAY_CURRENCY;
+  }
+
+  static getCurrencyName(): string {
+    return db.get_from_item_db(ITEM_ID.PAY_CURRENCY)?.name ?? '';
+  }
+
+  static showCurrencyNotEnoughTip(): void {
+    mgrTip.showMsgTip(`${this.getCurrencyName()}不足`);
+  }
+
   static getCurrencyCount(): number {
     return this.currencyCount;
   }
@@ -63,6 +79,10 @@ export class mgrPayCurrency extends WillResetRecordManager {
 
   static tryShowPayPanel(context?: { page?: string }): void {
     this.getOnlinePayInfo(() => openOrApologise(Panels.PanelPay, context));
+  }
+
+  static tryShowPetSprintPanel(page?: number): void {
+    if (mgrPetSprint.isActivityOpen()) ViewManager.openPanelNamed(Panels.PanelPetSprint, { page });
   }
 }
 

@@ -8,16 +8,17 @@ import type { Commands, Upkeep } from '../Commands';
 import { addRole } from '../newRole';
 import { memberOf, whole } from '../params';
 import { Refusal } from '../Refusal';
+import { LAUNCH_S } from '../schedule';
 
-/** 2024-01-01 05:00 in China. */
-const LAUNCH_S = 1704056400;
 const PROTECTED_S = 72 * 3600;
 const MOST_OWN_ROLES = 2;
 
 export const accountCommands: Commands = {
   request_game_save(call) {
-    // The client cannot hear a push before it has its first save.
+    // The client cannot hear a push before it has its first save, which holds all that a new day has changed.
+    call.pushes.length = 0;
     syncRoleEntry(call);
+    call.pushes.length = 0;
     return {
       accountStorage: call.player.accountStorage,
       roleStorage: call.roleStorage,

@@ -1,9 +1,11 @@
 import { ITEM_ID } from '../../../src/config/Const';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
+import { isFreeOfAds } from '../../../src/shop/privilegeSums';
 import { asStacks, type Call, type Pairs } from '../Call';
 import type { Commands } from '../Commands';
 import { idIn, rowOf } from '../params';
 import { Refusal } from '../Refusal';
+import { countAdForCard } from './godCard';
 
 /** One ad at a time. */
 export const adCommands: Commands = {
@@ -16,9 +18,14 @@ export const adCommands: Commands = {
     if (!adEventId) throw new Refusal(SERVER_ERROR_CODE.NO_ACTIVE_AD);
     if (adEventId !== param.adEventId) throw new Refusal(SERVER_ERROR_CODE.AD_NOT_MATCH);
     call.player.adEventId = null;
+    countAdForCard(call);
     return earn(call, adEventId);
   },
-  ad_skip: (call, param) => earn(call, adOf(param.adEventId)),
+  ad_skip(call, param) {
+    const adEventId = adOf(param.adEventId);
+    if (!isFreeOfAds(call.role)) throw new Refusal(SERVER_ERROR_CODE.CONDITION_NOT_MET);
+    return earn(call, adEventId);
+  },
   ad_use_ticket(call, param) {
     const adEventId = adOf(param.adEventId);
     call.spend([[ITEM_ID.AD_FREE, 1]]);

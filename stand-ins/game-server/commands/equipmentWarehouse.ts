@@ -1,8 +1,8 @@
+import { ITEM_ID } from '../../../src/config/Const';
 import type { EquipmentData } from '../../../src/equipment/EquipmentData';
 import { BAG_SIZE, piecesInBag } from '../../../src/equipment/forgeRules';
 import type { Move } from '../../../src/equipment/warehouse/mgrEquipmentWarehouse';
 import { isPageOpen, PAGE_SIZE, priceOfPage } from '../../../src/equipment/warehouse/warehousePages';
-import { SERVER_2_CLIENT_CMD } from '../../../src/net/SERVER_CMDS';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import type { Call } from '../Call';
 import type { Commands } from '../Commands';
@@ -36,10 +36,7 @@ export const equipmentWarehouseCommands: Commands = {
     const { unlockedPageIdxs } = warehouseOf(call);
     if (isPageOpen(page, unlockedPageIdxs)) throw new Refusal(SERVER_ERROR_CODE.UNLOCKED);
     if (page > 0 && !isPageOpen(page - 1, unlockedPageIdxs)) throw new Refusal(SERVER_ERROR_CODE.LOCK);
-    const purse = call.accountRecord('mgrPayCurrency', { currencyCount: 0 });
-    if (purse.currencyCount < priceOfPage(page)) throw new Refusal(SERVER_ERROR_CODE.NOT_ENOUGH_ITEM);
-    purse.currencyCount -= priceOfPage(page);
-    call.push(SERVER_2_CLIENT_CMD.PAY_CURRENCY_UPDATE, { currencyCount: purse.currencyCount });
+    call.spend([[ITEM_ID.PAY_CURRENCY, priceOfPage(page)]]);
     unlockedPageIdxs.push(page);
     return unlockedPageIdxs;
   },

@@ -1,4 +1,3 @@
-import { ITEM_ID } from '../../../src/config/Const';
 import { db } from '../../../src/config/db';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import { coolDownOf, type Good, priceOf, SHOP_COST_TYPE, UNLIMITED } from '../../../src/shop/store/shopRules';
@@ -67,12 +66,5 @@ function pay(call: Call, good: Good, bought: number, count: number): void {
     const [itemId, amount] = priceOf(call.role, good, turn);
     costs.set(itemId, (costs.get(itemId) ?? 0) + amount);
   }
-  const inCurrency = costs.get(ITEM_ID.PAY_CURRENCY) ?? 0;
-  costs.delete(ITEM_ID.PAY_CURRENCY);
   call.spend([...costs]);
-  if (!inCurrency) return;
-  const purse = call.accountRecord('mgrPayCurrency', { currencyCount: 0 });
-  if (purse.currencyCount < inCurrency) throw new Refusal(SERVER_ERROR_CODE.NOT_ENOUGH_ITEM);
-  purse.currencyCount -= inCurrency;
-  call.push('pay_currency_update', { currencyCount: purse.currencyCount });
 }

@@ -1,0 +1,77 @@
+import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
+import { PAY_STATUS } from '../../../src/shop/pay/orders';
+import type { Call } from '../Call';
+import type { Commands, Upkeep } from '../Commands';
+import { flag, idIn, text } from '../params';
+import { deliverForMoney, sellerOf } from '../products';
+import { billOf, billsOf, listOrder, ordersOf } from '../till';
+
+/** So long an order may wait for the till's word. After that it no longer holds up the role's next one. */
+const PATIENCE_MS = 120_000;
+
+/**
+ * What the client reports only decides how long an order stays in its list. Whether it is delivered is decided
+ * by the till's bill alone.
+ */
+export const orderCommands: Commands = {
+  pay_commit_result: (call, { orderId, bSuccess }) =>
+    report(call, text(orderId), PAY_STATUS.NEED_QUERY, flag(bSuccess) && PAY_STATUS.NEED_QUERY),
+
+  pay_commit_query_result: (call, { orderId, bSuccess }) =>
+    report(call, text(orderId), PAY_STATUS.NEED_DELIVER, flag(bSuccess) && PAY_STATUS.CHECK_DELIVER),
+
+  pay_confirm(call, param) {
+    const orderId = text(param.orderId);
+    const bill = billOf(call, orderId);
+    const curOrders = ordersOf(call);
+    const fail = (code: SERVER_ERROR_CODE) => {
+      call.code = code;
+      return { orderId, curOrders };
+    };
+    if (!bill) return fail(SERVER_ERROR_CODE.ORDER_NOT_EXIST);
+    if (bill.roleId && bill.roleId !== call.account.curRoleId) return fail(SERVER_ERROR_CODE.NOT_TARGET_ROLE);
+    if (bill.state === 'open' && call.now < bill.time + PATIENCE_MS)
+      return fail(SERVER_ERROR_CODE.NO_UNCONFIRMED_ORDER);
+
+    delete curOrders[orderId];
+    if (bill.state === 'paid') {
+      for (const earlier of Object.values(billsOf(call))) delete earlier.receipt;
+      const rewardsInfo = deliverForMoney(call, bill.payId);
+      Object.assign(bill, {
+        state: 'delivered',
+        receipt: structuredClone({ pushes: call.pushes, rewardsInfo }),
+      });
+    } else if (bill.receipt) call.pushes.unshift(...bill.receipt.pushes);
+    else return fail(SERVER_ERROR_CODE.ORDER_STATUS_ERROR);
+    return { orderId, curOrders, payId: bill.payId, rewardsInfo: bill.receipt?.rewardsInfo };
+  },
+
+  /** The client's list counts for nothing. */
+  pay_commit_pay_data() {},
+
+  debug_pay(call, param) {
+    const payId = idIn('pay_currency_db', param.payId);
+    sellerOf(payId).check?.(call, payId);
+    return { rewardsInfo: deliverForMoney(call, payId) };
+  },
+};
+
+/** What a deleted role has paid for goes to whichever role is played next. */
+export const orderUpkeep: Upkeep = (call) => {
+  for (const [orderId, bill] of Object.entries(call.player.bills ?? {})) {
+    if (!bill.roleId || call.player.roleStorages[bill.roleId]) continue;
+    bill.roleId = 0;
+    const listed = ordersOf(call)[orderId];
+    if (listed) listOrder(call, orderId, listed.payStatus);
+  }
+};
+
+/** An order that is not paid leaves the list, unless it has a state for that; a late payment brings it back. */
+function report(call: Call, orderId: string, ifPaid: PAY_STATUS, ifOpen: PAY_STATUS | false) {
+  const state = billOf(call, orderId)?.state;
+  const status = state === 'paid' ? ifPaid : state === 'open' && ifOpen;
+  if (status) listOrder(call, orderId, status);
+  else delete ordersOf(call)[orderId];
+  if (!state) call.code = SERVER_ERROR_CODE.ORDER_NOT_EXIST;
+  return ordersOf(call);
+}
