@@ -12,6 +12,7 @@ import type { EffectPlan } from './EffectPlan';
 import { effectSkeleton } from './effectClips';
 import { effectForm, loops, themePictures } from './effectForm';
 import { effectParts, THEMES, type Theme } from './effectParts';
+import { EGG_PARTS, eggForm } from './eggs';
 import { attachmentOf, type FighterPlan, fighterForm } from './fighter';
 import { SOUL_CHAINS } from './figures/chains';
 import { CLOTHES } from './figures/clothes';
@@ -26,6 +27,7 @@ import { packLandscapes } from './landscapes';
 import { PET_SKELETONS, type PetSkeletons } from './petArt';
 import { type ThingPlan, thingForm } from './thing';
 
+const EGG_SKELETON = '2d/spine/dan_0X_d/dan_0X';
 const HERO_SKELETON = '2d/spine/role_d/role';
 /** Screens show the hero and his clothes up to this many times as large as a battle does. */
 const HERO_FINENESS = 2.5;
@@ -61,6 +63,7 @@ export function packArt(): PackedResource[] {
     packParts('art/common', COMMON),
     packParts('2d/common', { white: COMMON.white! }),
     ...Object.entries(THINGS).flatMap(([path, plan]) => packThing(path, plan)),
+    ...packEgg(),
     ...PET_SKELETONS.flatMap(packPet),
     ...Object.entries(CLOTHES).flatMap(([name, parts]) => packClothes(clothesOf(name), parts)),
     ...Object.entries(MORE_EFFECTS).map(([path, plan]) => skeletonOf(path, plan)),
@@ -143,6 +146,14 @@ function packThing(path: string, plan: ThingPlan): PackedResource[] {
   return [
     packParts(pictures, plan.parts),
     { path, kind: 'skeleton', data: thingForm(skeletonId(path), plan, SKELETONS[path], pictures) },
+  ];
+}
+
+function packEgg(): PackedResource[] {
+  const pictures = `${EGG_SKELETON}_parts`;
+  return [
+    packParts(pictures, EGG_PARTS),
+    { path: EGG_SKELETON, kind: 'skeleton', data: eggForm(skeletonId(EGG_SKELETON), pictures) },
   ];
 }
 

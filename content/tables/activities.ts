@@ -12,7 +12,7 @@ const everyOtherWeek = (day: number): Activity => ({ dayOpen: LAUNCH_DAY + day, 
 const FORTNIGHTLY: Activity = { dayOpen: LAUNCH_DAY, dayDur: 14, dayWait: 0 };
 
 const ACTIVITIES: readonly (readonly [id: ACTIVITY_ID, name: string, desc: string, ...Activity[]])[] = [
-  [ACTIVITY_ID.WHEEL_SKIN2, '霓裳转盘', '十次之内，必得本期时装', FORTNIGHTLY, { bHideInList: true }],
+  [ACTIVITY_ID.WHEEL_SKIN2, '冥王现世', '十次之内，必得本期时装', FORTNIGHTLY, { bHideInList: true }],
   [ACTIVITY_ID.SPRINT_PET, '灵宠冲刺', '祈愿灵宠，领取养成好礼', everyOtherWeek(7)],
   [ACTIVITY_ID.SPRINT_GEMSTONE, '宝石冲刺', '开启宝箱，赢取宝石钥匙', everyOtherWeek(4)],
   [ACTIVITY_ID.SPRINT_RUNE, '符文冲刺', '闯荡地牢，赢取符文钥匙', everyOtherWeek(11)],
@@ -23,7 +23,7 @@ const ACTIVITIES: readonly (readonly [id: ACTIVITY_ID, name: string, desc: strin
   [
     ACTIVITY_ID.SPRINT_SKIN2,
     '霓裳冲刺',
-    '转动霓裳转盘，把时装带回家',
+    '抽取冥王现世，把时装带回家',
     FORTNIGHTLY,
     { dependId: ACTIVITY_ID.WHEEL_SKIN2 },
   ],

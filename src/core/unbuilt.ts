@@ -30,7 +30,6 @@ export interface UnbuiltContexts {
   PanelDebugLogin: object;
   PanelFiringMonster: { fOnAdd: (record: any) => void };
   PanelFiringMonsterEntryDebug: { gamecontroller: unknown; monster: unknown };
-  PanelLottery: { param: string };
   PanelMainShop: { param?: unknown };
   PanelPay: { page?: string };
 }

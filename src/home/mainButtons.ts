@@ -9,6 +9,10 @@ import { mgrPet } from '../pets/mgrPet';
 import { mgrProp } from '../props/mgrProp';
 import { mgrRole } from '../role/mgrRole';
 import { mgrRuneExtraction } from '../runes/mgrRuneExtraction';
+import { mgrPetWheel } from '../shop/lottery/pet/mgrPetWheel';
+import { mgrSkin2Wheel } from '../shop/lottery/skin2/mgrSkin2Wheel';
+import { mgrWheel } from '../shop/lottery/twins/mgrWheel';
+import { mgrWuHunLottery } from '../shop/lottery/twins/mgrWuHunLottery';
 import { mgrTalent } from '../talents/mgrTalent';
 import { ViewManager } from '../ui/views/ViewManager';
 import { type ButtonRows, COMING_LATER, ifUnlocked } from './ButtonBoard';
@@ -90,6 +94,16 @@ export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
     tap: () => {
       if (!mgrGameStage.isBusy()) mgrGameStage.tryStartStage(mgrGameStage.curStage, 1);
     },
+  },
+  buttonLottery: {
+    shownWith: PLAY_METHOD.WISH_LOTTERY,
+    points: [
+      () => mgrWheel.hasBoxRedPoint(),
+      () => mgrWuHunLottery.hasBoxRedPoint(),
+      () => mgrPetWheel.hasBoxRedPoint(),
+      () => mgrSkin2Wheel.hasRedPoint(),
+    ],
+    tap: () => ViewManager.openPanel(Panels.PanelLottery),
   },
   buttonPlayerInfo: {
     points: [() => getUserInfoPage() > 0 && !mgrGame.isClickAuth()],

@@ -15,6 +15,7 @@ const WAYS_BACK: Readonly<Record<string, string>> = {
   PanelGemstoneMerge: 'buttonBack',
   PanelBlacksmith: 'buttonClose',
   PanelPetMain: 'buttonClose',
+  PanelLottery: 'buttonClose',
   PanelProfession: 'buttonClose',
   PanelWuhun: 'buttonClose',
 };

@@ -6,6 +6,7 @@ import { MsgHandler } from '../../core/bus/MsgHandler';
 import { mgrPlayMethod } from '../../role/mgrPlayMethod';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { apologise, openOrApologise } from '../../ui/feedback/openOrApologise';
+import { ViewManager } from '../../ui/views/ViewManager';
 import type { E_BASE_TASK_MESSEGE } from './baseTaskTypes';
 
 /** What each tap in the treasure hunt costs. */
@@ -23,7 +24,7 @@ const toMainPage = (page: MAIN_PAGE) =>
   MsgHandler.sendMsg(MESSAGE.MSG_CHANGE_MAIN_PAGE, { page, param: null });
 const toStages = () => openOrApologise(Panels.PanelStage);
 const toTreasureHunt = () => openOrApologise(Panels.PanelSeekTreasure);
-const toWheel = (param: LOTTERY_CATEGORY) => openOrApologise(Panels.PanelLottery, { param });
+const toWheel = (param: LOTTERY_CATEGORY) => ViewManager.openPanel(Panels.PanelLottery, { param });
 
 function behind(feature: PLAY_METHOD, go: () => void, lockedTip = '玩法尚未解锁'): unknown {
   return mgrPlayMethod.isPlayMethodUnlocked(feature) ? go() : tip(lockedTip);

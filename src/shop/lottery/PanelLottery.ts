@@ -102,5 +102,7 @@ export class PanelLottery extends bound(PageBase, 'ui://lottery/PanelLottery', {
 }
 
 function isOpen(category: string): category is LOTTERY_CATEGORY {
-  return category === LOTTERY_CATEGORY.SKIN2 ? mgrSkin2Wheel.isActivityOpen() : Object.hasOwn(WHEELS, category);
+  return category === LOTTERY_CATEGORY.SKIN2
+    ? mgrSkin2Wheel.isActivityOpen()
+    : Object.hasOwn(WHEELS, category);
 }

@@ -3,6 +3,7 @@ import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import { isFreeOfAds } from '../../../src/shop/privilegeSums';
 import { asStacks, type Call, type Pairs } from '../Call';
 import type { Commands } from '../Commands';
+import { allAdRewards } from '../features';
 import { idIn, rowOf } from '../params';
 import { Refusal } from '../Refusal';
 import { countAdForCard } from './godCard';
@@ -51,7 +52,8 @@ function adOf(value: unknown): string {
   return idIn('ad_event_db', value, SERVER_ERROR_CODE.AD_NOT_FOUND);
 }
 
-function earn({ player }: Call, adEventId: string): { adEventId: string } {
-  player.earnedAdEventId = adEventId;
+function earn(call: Call, adEventId: string): { adEventId: string } {
+  call.player.earnedAdEventId = adEventId;
+  allAdRewards()[adEventId]?.(call);
   return { adEventId };
 }

@@ -32,33 +32,37 @@ const [NO_BUBBLE, BIG_BUBBLE, SMALL_BUBBLE] = [0, 1, 2];
 
 /** The pet wheel: an egg that rocks and breaks. */
 @view
-export class CustomLotteryPagePet extends bound(DrawPageBase<ItemStack>, 'ui://petWheel/CustomLotteryPagePet', {
-  CC_buttonBaoDiB: [GButton, 'onClickBaoDiB'],
-  CC_buttonBaoDiS: [GButton, 'onClickBaoDiS'],
-  CC_buttonLotteryFive: [GButton, 'onClickMultiple'],
-  CC_buttonLotteryOnce: [GButton, 'onClickOnce'],
-  CC_buttonRatio: [GButton, 'onClickRatio'],
-  CC_buttonRelease: [GButton, 'onClickRelease'],
-  CC_buttonSkip: [GButton, 'onClickSkip'],
-  CC_buttonTask: [GButton, 'onClickTask'],
-  CC_buttonUp: [GButton, 'onClickUp'],
-  CC_comBaoDiB: GComponent,
-  CC_comBaoDiS: GComponent,
-  CC_ctrlBaoDiBEmpty: pages(2),
-  CC_ctrlSkip: pages(2),
-  CC_ctrlUp: pages<string>(NO_UP_ITEM),
-  CC_labelBigName: GTextField,
-  CC_labelEggName: GTextField,
-  CC_labelProgress: GTextField,
-  CC_labelTime: GTextField,
-  CC_loaderBaoDiB: GLoader,
-  CC_nodeBaoDiB: GComponent,
-  CC_nodeBaoDiS: GComponent,
-  CC_nodeCoinBar: own(() => CustomCoinBar),
-  CC_nodeEgg: GComponent,
-  CC_nodeEggEff: GComponent,
-  CC_spriteProgress: GImage,
-}) {
+export class CustomLotteryPagePet extends bound(
+  DrawPageBase<ItemStack>,
+  'ui://petWheel/CustomLotteryPagePet',
+  {
+    CC_buttonBaoDiB: [GButton, 'onClickBaoDiB'],
+    CC_buttonBaoDiS: [GButton, 'onClickBaoDiS'],
+    CC_buttonLotteryFive: [GButton, 'onClickMultiple'],
+    CC_buttonLotteryOnce: [GButton, 'onClickOnce'],
+    CC_buttonRatio: [GButton, 'onClickRatio'],
+    CC_buttonRelease: [GButton, 'onClickRelease'],
+    CC_buttonSkip: [GButton, 'onClickSkip'],
+    CC_buttonTask: [GButton, 'onClickTask'],
+    CC_buttonUp: [GButton, 'onClickUp'],
+    CC_comBaoDiB: GComponent,
+    CC_comBaoDiS: GComponent,
+    CC_ctrlBaoDiBEmpty: pages(2),
+    CC_ctrlSkip: pages(2),
+    CC_ctrlUp: pages<string>(NO_UP_ITEM),
+    CC_labelBigName: GTextField,
+    CC_labelEggName: GTextField,
+    CC_labelProgress: GTextField,
+    CC_labelTime: GTextField,
+    CC_loaderBaoDiB: GLoader,
+    CC_nodeBaoDiB: GComponent,
+    CC_nodeBaoDiS: GComponent,
+    CC_nodeCoinBar: own(() => CustomCoinBar),
+    CC_nodeEgg: GComponent,
+    CC_nodeEggEff: GComponent,
+    CC_spriteProgress: GImage,
+  },
+) {
   /** The pet that ascends with the up item. */
   bigPetId = '';
   curShowBaodi = NO_BUBBLE;
@@ -104,7 +108,8 @@ export class CustomLotteryPagePet extends bound(DrawPageBase<ItemStack>, 'ui://p
   }
 
   onClickUp(): void {
-    if (mgrPetWheel.getCurUpItemId()) ViewManager.openPanel(Panels.PanelPetGeDetail, { petId: this.bigPetId, geLv: 0 });
+    if (mgrPetWheel.getCurUpItemId())
+      ViewManager.openPanel(Panels.PanelPetGeDetail, { petId: this.bigPetId, geLv: 0 });
     else ViewManager.openPanel(Panels.PanelPetWheelUpChoose);
   }
 

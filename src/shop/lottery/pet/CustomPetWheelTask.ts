@@ -44,7 +44,9 @@ export class CustomPetWheelTask extends bound(CustomComponentBase, 'ui://petWhee
     this.labelDesc1.text = desc1;
     this.labelDesc2.text = desc2;
     this.labelCur.text = String(mgrBaseTask.getBaseTaskProgress(baseTaskId)[0]);
-    this.ctrlBShare.selectedIndex = Number(type === SHARE_TASK && !!ChannelManager.channelInfo.isShareEnabled);
+    this.ctrlBShare.selectedIndex = Number(
+      type === SHARE_TASK && !!ChannelManager.channelInfo.isShareEnabled,
+    );
     const state = mgrPetWheel.getDailyTaskState(taskId);
     if (state === E_BASE_TASK_STATE.GetedReward) this.ctrlState.selectedIndex = CLAIMED;
     else this.ctrlState.selectedIndex = state === E_BASE_TASK_STATE.Finished ? FINISHED : RUNNING;

@@ -7,11 +7,15 @@ import { ascensionBy } from './petWheelRules';
 const FRAME_QUALITY = 5;
 
 @view
-export class CustomPetWheelUpChoose extends bound(CustomComponentBase, 'ui://petWheel/CustomPetWheelUpChoose', {
-  CC_ctrlBSelect: pages(2),
-  CC_loaderBg: GLoader,
-  CC_loaderIcon: GLoader,
-}) {
+export class CustomPetWheelUpChoose extends bound(
+  CustomComponentBase,
+  'ui://petWheel/CustomPetWheelUpChoose',
+  {
+    CC_ctrlBSelect: pages(2),
+    CC_loaderBg: GLoader,
+    CC_loaderIcon: GLoader,
+  },
+) {
   itemId = '';
 
   fillData(itemId: string, bSelected: boolean): void {

@@ -35,7 +35,12 @@ export class PanelPetWheelTask extends bound(PopupBase, 'ui://petWheel/PanelPetW
     super.onResourceLoaded();
     this.list.setVirtual();
     this.list.fill(listedTaskIds(), (row, taskId) => {
-      row.setCbTake((id) => mgrPetWheel.doGetDailyTaskReward(id, this.thenRedraw(() => this.list.refresh())));
+      row.setCbTake((id) =>
+        mgrPetWheel.doGetDailyTaskReward(
+          id,
+          this.thenRedraw(() => this.list.refresh()),
+        ),
+      );
       row.fillData(taskId);
     });
     this.ctrlChannel.selectedPage = mgrAccount.isNoAd() ? 'taptap' : 'default';

@@ -29,7 +29,8 @@ export class PanelPetWheelUpChoose extends bound(PopupBase, 'ui://petWheel/Panel
   }
 
   onClickSure(): void {
-    if (this.chosenId) mgrPetWheel.doSetUpItem(this.chosenId, (ok) => ok && !this.isDisposed && this.onClickClose());
+    if (this.chosenId)
+      mgrPetWheel.doSetUpItem(this.chosenId, (ok) => ok && !this.isDisposed && this.onClickClose());
     else mgrTip.showMsgTip('尚未选择');
   }
 

@@ -131,6 +131,9 @@ export class CustomShopPageWheel extends bound(TwinPageBase, 'ui://wheel/CustomS
   }
 
   private isTaken(slotId: number): boolean {
-    return this.bTakedBigReward && slotOf(MIRACLE_WHEEL, this.round, slotId)?.itemId === this.baseConfig?.bigRewardItemId;
+    return (
+      this.bTakedBigReward &&
+      slotOf(MIRACLE_WHEEL, this.round, slotId)?.itemId === this.baseConfig?.bigRewardItemId
+    );
   }
 }

@@ -14,7 +14,12 @@ export class CustomShopWheel1 extends bound(CustomComponentBase, 'ui://wheel/Cus
   fillId(round: number, id: number): void {
     const slot = slotOf(MIRACLE_WHEEL, round, id);
     const { nodeItem } = this;
-    if (slot) nodeItem.fillData({ itemId: slot.itemId, amount: slot.itemCount, fOnClick: () => nodeItem.showDetail() });
+    if (slot)
+      nodeItem.fillData({
+        itemId: slot.itemId,
+        amount: slot.itemCount,
+        fOnClick: () => nodeItem.showDetail(),
+      });
   }
 
   fillSelect(bSelected: boolean): void {

@@ -12,6 +12,12 @@ export class CustomShopWheel2 extends bound(AddRewardCellBase, 'ui://wheel/Custo
   CC_loader: GLoader,
 }) {
   protected get parts(): AddRewardParts {
-    return { manager: mgrWheel, icon: this.loader, count: this.labelCount, need: this.labelTarget, taken: this.ctrlBTaked };
+    return {
+      manager: mgrWheel,
+      icon: this.loader,
+      count: this.labelCount,
+      need: this.labelTarget,
+      taken: this.ctrlBTaked,
+    };
   }
 }

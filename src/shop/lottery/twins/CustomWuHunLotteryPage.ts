@@ -12,7 +12,6 @@ import { GComponent } from '../../../platform/toolkit/GComponent';
 import { GTextField } from '../../../platform/toolkit/GTextField';
 import { GTransition } from '../../../platform/toolkit/GTransition';
 import { GRichTextField } from '../../../ui/controls/GRichTextField';
-import { mgrTip } from '../../../ui/feedback/mgrTip';
 import { shake } from '../../../ui/shake';
 import { bound, own, pages, view } from '../../../ui/view';
 import { ViewManager } from '../../../ui/views/ViewManager';
@@ -45,7 +44,7 @@ export class CustomWuHunLotteryPage extends bound(TwinPageBase, 'ui://wuHunLotte
   CC_buttonSkip: [GButton, 'onClickSkip'],
   CC_buttonWuHunSkill1: [GButton, 'onClickSkill1'],
   CC_buttonWuHunSkill2: [GButton, 'onClickSkill2'],
-  CC_clock: GTransition,
+  clock: GTransition,
   CC_ctrlGet: pages(2),
   CC_ctrlSkip: pages(2),
   CC_ctrlTipType: pages(4),
@@ -53,7 +52,7 @@ export class CustomWuHunLotteryPage extends bound(TwinPageBase, 'ui://wuHunLotte
   CC_labelCurDesc: GRichTextField,
   CC_labelLotteryCount: GTextField,
   CC_labelLuckValue: GTextField,
-  CC_showBig: GTransition,
+  showBig: GTransition,
 }) {
   /** The items of the last draw that was shown. */
   lotteryResult: readonly ItemStack[] = [];
@@ -132,7 +131,10 @@ export class CustomWuHunLotteryPage extends bound(TwinPageBase, 'ui://wuHunLotte
     if (!this.baseConfig || !this.node?.activeInHierarchy) return;
     this.refreshCosts();
     this.refreshAdCount();
-    if (viewName === Panels.PanelGetItemDialog && this.lotteryResult.some(({ itemId }) => itemId === ITEM_ID.WU_HUN_2))
+    if (
+      viewName === Panels.PanelGetItemDialog &&
+      this.lotteryResult.some(({ itemId }) => itemId === ITEM_ID.WU_HUN_2)
+    )
       this.showBig.play(() => shake(this, 15, 0.5));
   }
 

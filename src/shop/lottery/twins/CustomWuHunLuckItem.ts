@@ -12,6 +12,12 @@ export class CustomWuHunLuckItem extends bound(AddRewardCellBase, 'ui://wuHunLot
   CC_loaderIcon: GLoader,
 }) {
   protected get parts(): AddRewardParts {
-    return { manager: mgrWuHunLottery, icon: this.loaderIcon, count: this.labelItemNum, need: this.labelLuckNum, taken: this.ctrlBGet };
+    return {
+      manager: mgrWuHunLottery,
+      icon: this.loaderIcon,
+      count: this.labelItemNum,
+      need: this.labelLuckNum,
+      taken: this.ctrlBGet,
+    };
   }
 }

@@ -11,9 +11,13 @@ declare module '../../../ui/view' {
 }
 
 @view
-export class PanelWuHunLotteryRateDetail extends bound(RateDialogBase, 'ui://wuHunLottery/PanelWuHunLotteryRateDetail', {
-  CC_list: listOf(() => CustomWuHunRateDetail),
-}) {
+export class PanelWuHunLotteryRateDetail extends bound(
+  RateDialogBase,
+  'ui://wuHunLottery/PanelWuHunLotteryRateDetail',
+  {
+    CC_list: listOf(() => CustomWuHunRateDetail),
+  },
+) {
   override PANEL_NAME = '武魂现世概率';
 
   override onResourceLoaded(): void {

@@ -88,7 +88,14 @@ export class TwinManagerBase extends RoundWheelManagerBase {
     if (this.refuses(this.hasFreeDraw() ? undefined : '今日广告次数已用完！', fail)) return;
     this.onFreeDrawn = callback;
     const failPending = () => this.onFreeDrawn?.(false, []);
-    mgrGame.triggerAdEvent(this.wheel.adEventId, undefined, true, (ok) => ok || failPending(), null, failPending);
+    mgrGame.triggerAdEvent(
+      this.wheel.adEventId,
+      undefined,
+      true,
+      (ok) => ok || failPending(),
+      null,
+      failPending,
+    );
   }
 
   static debugLottery(round: number, count: number): void {
@@ -166,7 +173,11 @@ export class TwinManagerBase extends RoundWheelManagerBase {
   }
 
   protected static override sync(done: () => void): void {
-    request(`${this.wheel.stem}_info_sync_request`, {}, { onOk: (record) => this.onWheelInfoSync(record), done });
+    request(
+      `${this.wheel.stem}_info_sync_request`,
+      {},
+      { onOk: (record) => this.onWheelInfoSync(record), done },
+    );
   }
 
   protected static hasFreeDraw(): boolean {

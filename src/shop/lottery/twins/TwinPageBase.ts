@@ -1,4 +1,3 @@
-import { db } from '../../../config/db';
 import { range } from '../../../config/enumerations';
 import type { Row } from '../../../config/tables';
 import { MESSAGE } from '../../../core/bus/MESSAGE';
@@ -105,7 +104,8 @@ export abstract class TwinPageBase extends withChildren(DrawPageBase<TwinResult>
   protected onTick(): void {
     const { manager, round } = this;
     this.ctrlBLastDay.selectedIndex = 0;
-    for (const [i, button] of this.drawButtons.entries()) this.markButton(button, manager.hasRedPoint(i > 0, round));
+    for (const [i, button] of this.drawButtons.entries())
+      this.markButton(button, manager.hasRedPoint(i > 0, round));
     for (const cell of this.rewardCells)
       mgrTip.addRedPoint(cell, Number(manager.canTakeAddReward(round, cell.rewardId)), -10, 10, POINT_SCALE);
   }
@@ -139,6 +139,8 @@ export abstract class TwinPageBase extends withChildren(DrawPageBase<TwinResult>
     const { manager, round } = this;
     for (const cell of this.rewardCells) cell.refreshTaked(round);
     const full = addRewardOf(manager.wheel, round, LAST_REWARD)?.needCount;
-    this.spriteProgress.fillAmount = full ? Math.min(1, Math.max(0, manager.getRestLotteryCount(round) / full)) : 0;
+    this.spriteProgress.fillAmount = full
+      ? Math.min(1, Math.max(0, manager.getRestLotteryCount(round) / full))
+      : 0;
   }
 }

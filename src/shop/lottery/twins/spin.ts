@@ -14,7 +14,11 @@ export function bestSlotIdOf(wheel: TwinWheel, round: number, results: readonly 
 }
 
 /** Answers the slot that is lit at each progress of the spin, from 0 to 1. The light slows down towards the end. */
-export function spinOver(slotIds: readonly number[], startId: number, finalId: number): (progress: number) => number {
+export function spinOver(
+  slotIds: readonly number[],
+  startId: number,
+  finalId: number,
+): (progress: number) => number {
   const count = slotIds.length;
   const steps = finalId - startId - (SLOT_COUNT - count) + FULL_TURNS * count;
   return (progress) => slotIds[(startId + Math.round((1 - (1 - progress) ** 4) * steps) - 1) % count];

@@ -52,7 +52,11 @@ export interface TwinWheel {
   readonly adEventId: string;
 }
 
-export const MIRACLE_WHEEL: TwinWheel = { stem: 'wheel', recordKey: 'mgrWheel', adEventId: 'reward_wheel_free' };
+export const MIRACLE_WHEEL: TwinWheel = {
+  stem: 'wheel',
+  recordKey: 'mgrWheel',
+  adEventId: 'reward_wheel_free',
+};
 export const SOUL_WHEEL: TwinWheel = {
   stem: 'wuhun_wheel',
   recordKey: 'mgrWuHunLottery',
