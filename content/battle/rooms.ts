@@ -44,6 +44,7 @@ const [melee, archer, puffball, sporeCap, spider, wolf, ram, soldier] = [
   '14',
 ].map((n) => kind(`mon${n}`));
 const [ogre, crow, toad, ape, tiger, horse, scorpion] = [1, 2, 3, 4, 5, 6, 7].map((n) => kind(`elite0${n}`));
+const dummy = kind('mon_muzhuang');
 
 /** A long way with a fight in each half. */
 const road = (ground: number, first: MonsterPlan[][], second: MonsterPlan[][]): RoomPlan => ({
@@ -123,7 +124,13 @@ const PLANS: Readonly<Record<string, RoomPlan>> = {
   'map/room12': lair('boss02'),
   'map/room13': road(5, [[ram(-40, 60), ram(40, -60, 1)]], [[horse(900, 0, 0), soldier(820, 110, 2)]]),
   'map/room14': lair('boss06'),
-  /** Training grounds place their monsters themselves. */
+  /** The damage test: one dummy to strike, and two behind it for what hits many. */
+  'map/targets': {
+    width: 1920,
+    background: 'game/bg/map1/ground1',
+    fights: [{ x: -500, range: 300, waves: [[dummy(-400, 0), dummy(-290, 110), dummy(-290, -110)]] }],
+  },
+  /** The sandbox places its monsters itself. */
   'map/training': { width: 1920, background: 'game/bg/map1/ground1', fights: [] },
 };
 

@@ -2,6 +2,7 @@ import { ENTRY_ID } from '../../src/config/ids/ENTRY_ID';
 import { ENTRY_LOGIC_ID } from '../../src/config/ids/ENTRY_LOGIC_ID';
 import type { TableRows } from '../../src/config/tableDocument';
 import { formatTemplateString } from '../../src/core/helpers/format';
+import { CORES } from '../cores';
 import { iconName, SAMPLE_ENTRIES, SKILL_ICON_FOLDER } from '../SampleEntry';
 
 /** Entries whose logic has another name than they have. */
@@ -88,6 +89,17 @@ for (const id of ids) {
   if (preload) preloads.set(logic, [...preload]);
 }
 
+/** The sandbox offers the first level of each core's skill, and of each rune, which needs that skill. */
+const firstLevelOf = (skill: string) => ids.find((id) => levelOf(id).stem === `SkillBD${skill}`);
+const IN_SANDBOX = new Map(
+  Object.values(CORES).flatMap(({ skill, runes }) =>
+    [skill, ...runes].map((one) => [
+      firstLevelOf(one),
+      { bShowInFiring: true, ...(one !== skill && { preEntryId: firstLevelOf(skill) }) },
+    ]),
+  ),
+);
+
 export const entryTables: TableRows = {
   entry: Object.fromEntries(
     ids.map((id, i) => {
@@ -101,6 +113,7 @@ export const entryTables: TableRows = {
           uuid,
           logic,
           ...entry,
+          ...IN_SANDBOX.get(id),
           desc: descOf(id),
           icon: icon ? `${SKILL_ICON_FOLDER}/${iconName(icon)}` : '',
           params: paramsOf(id),

@@ -2,7 +2,7 @@ import { range } from '../../src/config/enumerations';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
 
-const ROOMS = { meadow: 1, ford: 2, den: 3, training: 4, gate: 5 };
+const ROOMS = { meadow: 1, ford: 2, den: 3, training: 4, gate: 5, targets: 99 };
 
 const roomModule = (file: string) => ({
   prefab: `map/prefab/${file}`,
@@ -60,6 +60,7 @@ export const stageTables: TableRows = {
     [ROOMS.ford]: roomModule('room2'),
     [ROOMS.den]: roomModule('room3'),
     [ROOMS.training]: roomModule('training'),
+    [ROOMS.targets]: roomModule('targets'),
     [ROOMS.gate]: roomModule('room4'),
     ...Object.fromEntries(range(5, 14).map((n) => [moduleOf(n), roomModule(`room${n}`)])),
   },
@@ -121,7 +122,8 @@ export const stageTables: TableRows = {
       statistics: 53001,
     },
     98001: { name: '初试锋芒', roomModules: [ROOMS.den], defensiveFactor: 500, bossBloodNum: 7 },
-    99991: { name: '训练场', roomModules: [ROOMS.training], defensiveFactor: 500 },
+    99991: { name: '训练场', roomModules: [ROOMS.targets], defensiveFactor: 500 },
+    99998: { name: '训练场', roomModules: [ROOMS.targets], defensiveFactor: 500 },
     99999: { name: '演武场', roomModules: [ROOMS.training], defensiveFactor: 500 },
   },
   element_dungeons_db: { 1: { stageId: 10001 } },

@@ -8,11 +8,11 @@ const keys = {
   DOWN: ['向下', 's'],
   ATTACK: ['普攻', 'j'],
   SKILL: ['基础技能', 'k'],
-  ROLE_ATK_AUTO: ['角色自动战斗', 'ctrl+r'],
-  MONSTER_ATK_AUTO: ['怪物自动战斗', 'ctrl+m'],
+  ROLE_ATK_AUTO: ['角色自动战斗', 'r'],
+  MONSTER_ATK_AUTO: ['怪物自动战斗', 'm'],
   SKILL_WEAPON: ['武器技能', 'l'],
   SKILL_SHI_PO: ['识破', 'i'],
-  PRESET: ['预设', 'ctrl+p'],
+  PRESET: ['预设', 'p'],
 };
 
 export const systemTables: TableRows = {

@@ -259,6 +259,7 @@ export const GAME_MODE = numbers({
   TEAM_STAGE: 8,
 });
 export type GAME_MODE = MemberOf<typeof GAME_MODE>;
+export const TRAINING_MODES: readonly GAME_MODE[] = [GAME_MODE.FIRING_RANGE, GAME_MODE.PLAYER_FIRING_RANGE];
 
 export const GAME_STATE = numbers({
   start_mode_main: 0,

@@ -5,6 +5,7 @@ import type { RenderNode, RenderNodeClass } from '../battle/actors/RenderNode';
 import type { DrawnPartsClass } from '../battle/effects/drawnParts';
 import type { _GameContext } from '../battle/runtime/_GameContext';
 import type { FieldClasses } from '../battle/runtime/controller/fieldClasses';
+import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
 import type { mgrGameStage } from '../battle/stage/mgrGameStage';
 import type { PetAvatar } from '../battle/view/avatars/PetAvatar';
 import type { mgrEquipment } from '../equipment/mgrEquipment';
@@ -59,6 +60,8 @@ export interface Links extends UnbuiltLinks {
   mgrBaseTask: typeof mgrBaseTask;
   mgrDrop: typeof mgrDrop;
   mgrEquipment: typeof mgrEquipment;
+  /** The verifier has none. */
+  mgrFiringRange?: FiringRangeSettings;
   mgrGameStage: typeof mgrGameStage;
   mgrItems: typeof mgrItems;
   mgrPet: typeof mgrPet;

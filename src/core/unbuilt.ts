@@ -1,4 +1,3 @@
-import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
 import type { GameController } from '../battle/runtime/GameController';
 
 /**
@@ -19,7 +18,6 @@ export interface UnbuiltLinks {
     showDouyinMaterialEntries(): void;
   };
   mgrElementDungeons?: { getCurLevel(): number; isStageUnlock(stageId: number): boolean };
-  mgrFiringRange?: FiringRangeSettings & { lastNormalRoleId?: number };
   mgrTeamStage?: { getAllUnlockLevels(): number[]; tryEnterInviteRoom(level: number): boolean };
   mgrTreasureHunt?: { getFloor(): number };
 }
@@ -28,8 +26,6 @@ export interface UnbuiltLinks {
 export interface UnbuiltContexts {
   PanelBuyShopItem: { shopId: string };
   PanelDebugLogin: object;
-  PanelFiringMonster: { fOnAdd: (record: any) => void };
-  PanelFiringMonsterEntryDebug: { gamecontroller: unknown; monster: unknown };
   PanelMainShop: { param?: unknown };
   PanelPay: { page?: string };
 }

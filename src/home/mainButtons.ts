@@ -14,6 +14,7 @@ import { mgrSkin2Wheel } from '../shop/lottery/skin2/mgrSkin2Wheel';
 import { mgrWheel } from '../shop/lottery/twins/mgrWheel';
 import { mgrWuHunLottery } from '../shop/lottery/twins/mgrWuHunLottery';
 import { mgrTalent } from '../talents/mgrTalent';
+import { startDamageTest } from '../training/entrances';
 import { ViewManager } from '../ui/views/ViewManager';
 import { type ButtonRows, COMING_LATER, ifUnlocked } from './ButtonBoard';
 import type { PanelMain } from './PanelMain';
@@ -105,6 +106,7 @@ export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
     ],
     tap: () => ViewManager.openPanel(Panels.PanelLottery),
   },
+  buttonFiring: { shownWith: PLAY_METHOD.TARGET, tap: startDamageTest },
   buttonPlayerInfo: {
     points: [() => getUserInfoPage() > 0 && !mgrGame.isClickAuth()],
     pointAt: ON_CARD,

@@ -32,9 +32,9 @@ test('every manager takes on the other role, with its own local record, and the 
 
 test('the firing range leads back to the role that entered it', async () => {
   const { game, mgrAccount, mgrGameStage, ViewManager } = await withSecondRole();
-  const { links } = await import('../core/links');
+  const { mgrFiringRange } = await import('../training/mgrFiringRange');
   const { _GameContext } = await import('../battle/runtime/_GameContext');
-  links.mgrFiringRange = { lastNormalRoleId: 1 } as never;
+  mgrFiringRange.lastNormalRoleId = 1;
   ViewManager.openPanel('PanelChangeRoleLoading', { bFiringRange: true });
   game.until(() => _GameContext.curStageData);
   expect(_GameContext.curStageData).toMatchObject({ stageId: 99999, title: '靶场' });

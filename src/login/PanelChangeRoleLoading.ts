@@ -1,6 +1,4 @@
 import { mgrGameStage } from '../battle/stage/mgrGameStage';
-import { GAME_MODE } from '../config/Const';
-import { Panels } from '../config/Panels';
 import { TaskManager } from '../core/flow/TaskManager';
 import { Timer } from '../core/flow/Timer';
 import { links } from '../core/links';
@@ -8,6 +6,7 @@ import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
 import { GLoader } from '../platform/toolkit/GLoader';
 import { GTextField } from '../platform/toolkit/GTextField';
 import { mgrRank } from '../social/ranks/mgrRank';
+import { startSandboxStage } from '../training/entrances';
 import { bound, pages, view } from '../ui/view';
 import { ViewManager } from '../ui/views/ViewManager';
 import { openFirstScreen } from './firstScreen';
@@ -20,10 +19,7 @@ import {
   addStep,
   TICK_S,
 } from './loadingSteps';
-import { mgrAccount } from './mgrAccount';
 import { mgrGame } from './mgrGame';
-
-const FIRING_RANGE_STAGE = 99999;
 
 declare module '../ui/view' {
   interface Contexts {
@@ -71,7 +67,7 @@ export class PanelChangeRoleLoading extends bound(LoadingPanelBase, 'ui://load/P
     Timer.callLater(TICK_S, () => this.close(true), this.node);
     mgrGame.updateAdInGuideByCop();
     if (this.context.bFiringRange) {
-      startFiringRange();
+      startSandboxStage();
       return;
     }
     ViewManager.closeAllPanels();
@@ -85,26 +81,6 @@ export class PanelChangeRoleLoading extends bound(LoadingPanelBase, 'ui://load/P
   protected override onProgressFull(): void {
     this.startGame();
   }
-}
-
-function startFiringRange(): void {
-  mgrGameStage.startStage({
-    stageId: FIRING_RANGE_STAGE,
-    mode: GAME_MODE.FIRING_RANGE,
-    title: '靶场',
-    bFirstGame: false,
-    enterCallback: null,
-    multiple: 1,
-    endCallback: leaveFiringRange,
-  });
-}
-
-function leaveFiringRange(): void {
-  mgrAccount.switchRole(links.mgrFiringRange?.lastNormalRoleId ?? mgrAccount.getCurRoleId(), (ok) => {
-    if (!ok) return;
-    ViewManager.openPanel(Panels.PanelChangeRoleLoading);
-    mgrGameStage.cleanCurStageData();
-  });
 }
 
 function startFeedStage(): void {

@@ -251,6 +251,12 @@ export class mgrProp extends WillResetRecordManager {
     this.usingPropIds = [];
   }
 
+  /** On this client only. */
+  static _debugSetStar(propId: string, star: number): void {
+    const prop = this.getPropData(propId);
+    if (prop) prop.param = { ...prop.param, star };
+  }
+
   // ---- announcing new props ----
 
   static isPropShowed(propId: string): boolean {

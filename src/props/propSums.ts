@@ -3,6 +3,7 @@ import { type AttributePair, type Attributes, sumPairs } from '../role/attribute
 import type { RoleState } from '../role/RoleState';
 
 export const PROP_SLOTS = 4;
+export const SANDBOX_PROP_SLOTS = 5;
 
 export function maxStarOf(propId: string): number {
   return Math.max(0, ...Object.values(db.get_prop_star_db()[propId] ?? {}).map(({ star }) => star));

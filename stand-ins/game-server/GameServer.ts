@@ -15,6 +15,7 @@ import { type Player, Players } from './Players';
 import { fieldsOf } from './params';
 import { Referee } from './Referee';
 import { Refusal } from './Refusal';
+import { leaveSandboxRole } from './sandbox';
 import { answerTill } from './till';
 
 export interface GameServerOptions {
@@ -67,6 +68,7 @@ export class GameServer {
   login(openId: string): string {
     const player = this.players.find(openId) ?? this.register(openId);
     player.token = crypto.randomUUID();
+    leaveSandboxRole(player);
     this.players.save();
     return player.token;
   }

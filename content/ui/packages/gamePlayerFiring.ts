@@ -1,12 +1,18 @@
 import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import { meter, outlined } from '../hudKit';
+import { stat, widget } from '../kit';
 import { centred, image } from '../placed';
 import { COLOR } from '../skin';
+import { meterCard } from '../trainingKit';
 
 const gamePlayerFiring: PackageForm = {
   name: 'gamePlayerFiring',
   dependencies: ['game'],
   items: [
+    widget(
+      { name: 'CustomPlayerFiringRangeInfo', width: 320, opaque: false },
+      meterCard(stat('剩余时间', 'CC_labelCountDown')),
+    ),
     {
       name: 'CustomHurtStatis',
       size: [440, 270],

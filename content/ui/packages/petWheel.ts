@@ -82,7 +82,7 @@ const BLOSSOM =
   range(0, 4)
     .map((i) => turned(72 * i, oval(0, -11, 8, 10, '#ffc4dc')))
     .join('') + oval(0, 0, 6, 6, '#ffd75a');
-const straws = range(-3, 3).map((i) =>
+const straws = [-3, -2, -1, 0, 1, 2, 3].map((i) =>
   line(`M${44 * i - 26},${34 - 3 * i * i} q26,${i % 2 ? 20 : -6} 52,10`, i % 2 ? '#f0c878' : '#8a5a2c', 4),
 );
 

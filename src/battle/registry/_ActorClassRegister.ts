@@ -20,6 +20,7 @@ import '../actors/map/BOX';
 import '../actors/map/DropItem';
 import '../actors/map/NpcDialogue';
 import '../actors/map/ThrowItem';
+import '../runtime/FiringRangeSystem';
 
 /** Skills and buffs are registered by being there, under their class names; their bases come along unused. */
 const skillModules = import.meta.glob(['../skills/**/*.ts', '!**/*.test.ts'], { eager: true });

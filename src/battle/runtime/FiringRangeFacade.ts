@@ -1,8 +1,11 @@
 import { links } from '../../core/links';
+import type { FiringPreset, FiringSetup } from './FiringPreset';
+import type { KeyBindings } from './KEY_BINDING';
+import type { PlayerSnapShot } from './PlayerSnapShot';
 
 /** What a battle reads of the training ground's settings, and what it reads where there are none. */
 const NEUTRAL = {
-  curUsingKeyBindingSetting: null as Record<string, any> | null,
+  curUsingKeyBindingSetting: null as KeyBindings | null,
   debugRoleUp: false,
   debugRoleRight: false,
   debugRoleLeft: false,
@@ -21,9 +24,10 @@ type Settings = typeof NEUTRAL;
 
 /** The training ground as battles know it; its manager takes this shape. */
 export interface FiringRangeSettings extends Settings {
-  getFiringRangePreset(uid: string | number): any;
-  setNewFiringRangePreset(preset: any, callback: (uid: string | number) => void): void;
-  setFiringRangePreset(preset: any, uid: string | number): void;
+  getFiringRangePreset(uid: number): FiringPreset | undefined;
+  setNewFiringRangePreset(preset: FiringSetup, callback: (uid: number) => void): void;
+  setFiringRangePreset(preset: FiringSetup, uid: number): void;
+  refreshSnapshot(snapshot: PlayerSnapShot): void;
 }
 
 type Reads = { [K in keyof Settings as `mgrFiringRange_${K}`]: () => Settings[K] };
@@ -44,16 +48,20 @@ const Base = ReadsBySetting as new () => ReadsBySetting & Reads;
 
 /** A logic-only run sees neutral settings and changes none. */
 export class FiringRangeFacade extends Base {
-  mgrFiringRange_getFiringRangePreset(uid: string | number): any {
+  mgrFiringRange_getFiringRangePreset(uid: number): FiringPreset | null {
     return this.training?.getFiringRangePreset(uid) ?? null;
   }
 
-  mgrFiringRange_setNewFiringRangePreset(preset: any, callback: (uid: string | number) => void): void {
+  mgrFiringRange_setNewFiringRangePreset(preset: FiringSetup, callback: (uid: number) => void): void {
     this.training?.setNewFiringRangePreset(preset, callback);
   }
 
-  mgrFiringRange_setFiringRangePreset(preset: any, uid: string | number): void {
+  mgrFiringRange_setFiringRangePreset(preset: FiringSetup, uid: number): void {
     this.training?.setFiringRangePreset(preset, uid);
+  }
+
+  mgrFiringRange_refreshSnapshot(snapshot: PlayerSnapShot): void {
+    this.training?.refreshSnapshot(snapshot);
   }
 
   mgrFiringRange_setDebugRoleLeft(flag: boolean): void {

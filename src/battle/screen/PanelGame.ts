@@ -17,6 +17,9 @@ import { GTextField } from '../../platform/toolkit/GTextField';
 import { GTransition } from '../../platform/toolkit/GTransition';
 import { UI_EVENT } from '../../platform/toolkit/uiEvents';
 import { mgrGodCard } from '../../shop/pay/mgrGodCard';
+import { CustomFiringRangeInfo } from '../../training/meters/CustomFiringRangeInfo';
+import { CustomHurtStatis } from '../../training/meters/CustomHurtStatis';
+import { CustomPlayerFiringRangeInfo } from '../../training/meters/CustomPlayerFiringRangeInfo';
 import { GProgressBar } from '../../ui/controls/GProgressBar';
 import { GRichTextField } from '../../ui/controls/GRichTextField';
 import { FguiTools } from '../../ui/FguiTools';
@@ -45,7 +48,6 @@ import { CustomQiRen } from './gauges/CustomQiRen';
 import type { SoulGaugeBase } from './gauges/SoulGaugeBase';
 import { CustomProps } from './props/CustomProps';
 import { glide, percent } from './trailing';
-import { CustomHurtStatis } from './training/CustomHurtStatis';
 
 /** What only some modes show. */
 const MODE_PARTS = [
@@ -141,7 +143,7 @@ export class PanelGame
   bars: BloodBars | undefined;
   customLongHun: CustomGameLongHun | undefined;
   customYaoDao: CustomGameYaoDao | undefined;
-  customPlayerFiringRangeInfo: (GComponent & { getInfo(): object }) | undefined;
+  customPlayerFiringRangeInfo: CustomPlayerFiringRangeInfo | undefined;
   customHurtStatis!: CustomHurtStatis;
 
   curGameSpeedLevel = 1;
@@ -373,22 +375,23 @@ export class PanelGame
       this.labelRevengeCount.text = String(attempts + 1);
       this.customGameProgress.init(battle);
     }
-    if (battle.MODE === GAME_MODE.FIRING_RANGE) this.beginTraining('CustomFiringRangeInfo');
+    if (battle.MODE === GAME_MODE.FIRING_RANGE) this.beginTraining(CustomFiringRangeInfo);
     else if (battle.MODE === GAME_MODE.PLAYER_FIRING_RANGE) {
-      const info = this.beginTraining<GComponent & { getInfo(): object }>('CustomPlayerFiringRangeInfo');
-      info?.setPosition(info.x + 50, info.y + 100);
+      const info = this.beginTraining(CustomPlayerFiringRangeInfo);
+      info.setPosition(info.x + 50, info.y + 100);
       this.customPlayerFiringRangeInfo = info;
     } else this.labelStageName.text = battle.curStageData.title;
   }
 
   /** Lets taps reach the field, and shows the mode's figures. */
-  private beginTraining<T extends GComponent>(infoViewName: string): T | undefined {
+  private beginTraining<T extends GComponent>(
+    meterClass: new (context: { gameController: GameController }) => T,
+  ): T {
     const { gameController } = this;
     FguiTools.registerTouchHandler(this.nodeGameRoot, ({ bClicked, pos }) => {
       if (bClicked) gameController.clickPos(convertFguiPosToScreenPos(pos));
     });
-    const info = ViewManager.createCustom<T>(infoViewName, { gameController });
-    return info && this.nodeFiringRangeRoot.addChild(info);
+    return this.nodeFiringRangeRoot.addChild(new meterClass({ gameController }));
   }
 
   /** The gauge is made when the hero first has the skill, and only hidden when he loses it. */

@@ -24,6 +24,7 @@ test('every view that has been built is registered under its address', () => {
     'ui://base/CustomGoldBar',
     'ui://game/CustomGameSettlementItem',
     'ui://gotItem/CustomGetItem',
+    'ui://levelUp/PanelSwordLevelUp',
   ]);
   if (missing.length) console.info(`${missing.length} views have no class yet: ${summaryOf(missing)}`);
 });

@@ -35,7 +35,12 @@ export const accountCommands: Commands = {
     if (type === ROLE_TYPE.HOUKE) throw new Refusal(SERVER_ERROR_CODE.CREATE_NON_NORMAL_ROLE);
     if (type === ROLE_TYPE.NORMAL && ownRolesOf(call).length >= MOST_OWN_ROLES)
       throw new Refusal(SERVER_ERROR_CODE.FULL);
+    const bFromPreset = roleOf(call, call.account.curRoleId).type === ROLE_TYPE.FIRING_RANGE;
+    const { roleStorage } = call;
     addRole(call, type);
+    // The sandbox plays on when a preset is saved as a new one, so the new role has to be the one that the client holds.
+    if (type === ROLE_TYPE.FIRING_RANGE && bFromPreset)
+      call.player.roleStorages[call.account.curRoleId] = structuredClone(roleStorage);
     return rolesOf(call);
   },
   account_delete_role(call, param) {

@@ -5,6 +5,7 @@ import { MOST_AMOUNT } from '../Call';
 import type { Commands, Start } from '../Commands';
 import { allMakers } from '../features';
 import { fieldsOf, listOf, rowOf, text, whole } from '../params';
+import { describedPiece } from '../sandbox';
 
 /** Stacks that one command may add; each thing with an identity of its own is one. */
 const MOST_STACKS = 1000;
@@ -20,12 +21,13 @@ export const itemStart: Start = (call) => {
 export const itemCommands: Commands = {
   item_add_for_client(call, param) {
     const known = listOf(param.itemDatas, MOST_STACKS, (item) => {
-      const { itemId, amount } = fieldsOf<ItemStack>(item);
-      return { itemId: text(itemId), amount: whole(amount, -MOST_AMOUNT, MOST_AMOUNT) };
+      const { itemId, amount, param: given } = fieldsOf<ItemStack>(item);
+      return { itemId: text(itemId), amount: whole(amount, -MOST_AMOUNT, MOST_AMOUNT), given };
     }).filter(({ itemId, amount }) => db.get_from_item_db(itemId, true) && amount > 0);
     whole(sumOf(known.filter(({ itemId }) => makerOf(itemId))), 0, MOST_STACKS);
-    for (const { itemId, amount } of known) {
-      const make = makerOf(itemId);
+    for (const { itemId, amount, given } of known) {
+      const bDescribed = given && db.get_from_equipment_db(itemId, true);
+      const make = bDescribed ? () => describedPiece(call, itemId, given) : makerOf(itemId);
       call.grant(make ? Array.from({ length: amount }, () => make(call, itemId)) : [{ itemId, amount }]);
     }
     return { sucCount: known.length, sucNum: sumOf(known) };

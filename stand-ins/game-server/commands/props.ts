@@ -3,7 +3,7 @@ import { ERROR_CODE } from '../../../src/config/ERROR_CODE';
 import { ROLE_TYPE } from '../../../src/login/ROLE_TYPE';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import type { PropSlots } from '../../../src/props/mgrProp';
-import { maxStarOf, PROP_SLOTS } from '../../../src/props/propSums';
+import { maxStarOf, PROP_SLOTS, SANDBOX_PROP_SLOTS } from '../../../src/props/propSums';
 import { asStacks, type Call } from '../Call';
 import type { Commands, Makers, Start } from '../Commands';
 import { newProp } from '../newThings';
@@ -72,12 +72,13 @@ export const propCommands: Commands = {
   },
   /** A role for practice is given the props that it asks for. */
   firing_prop_equip(call, param) {
-    const propIds = listOf(param.propIds, PROP_SLOTS, (id) => idIn('prop_db', id));
+    const slots = isForPractice(call) ? SANDBOX_PROP_SLOTS : PROP_SLOTS;
+    const propIds = listOf(param.propIds, slots, (id) => idIn('prop_db', id));
     for (const propId of propIds) {
       if (isForPractice(call) && !call.amountOf(propId)) call.grant([newProp(call.players, propId)]);
       ownedProp(call, propId);
     }
-    return slot(call, propIds);
+    return slot(call, propIds, slots);
   },
 
   prop_set_showed(call, param) {
@@ -98,9 +99,9 @@ function ownedProp(call: Call, value: unknown): string {
 }
 
 /** The list ends with its last prop: the client takes one of four entries for full. */
-function slot(call: Call, slots: PropSlots) {
+function slot(call: Call, slots: PropSlots, most = PROP_SLOTS) {
   const usingPropIds = slots.slice(0, slots.findLastIndex(Boolean) + 1);
-  if (usingPropIds.length > PROP_SLOTS) throw new Refusal(SERVER_ERROR_CODE.FULL);
+  if (usingPropIds.length > most) throw new Refusal(SERVER_ERROR_CODE.FULL);
   if (usingPropIds.some((id, i) => id && usingPropIds.indexOf(id) !== i))
     throw new Refusal(SERVER_ERROR_CODE.PROP_ALREADY_EQUIP);
   handOf(call).usingPropIds = usingPropIds;

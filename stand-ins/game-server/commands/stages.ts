@@ -1,5 +1,5 @@
 import type { VerifyTask } from '../../../src/battle/runtime/VerifyTask';
-import { GAME_MODE, ITEM_ID } from '../../../src/config/Const';
+import { GAME_MODE, ITEM_ID, TRAINING_MODES } from '../../../src/config/Const';
 import type { ItemStack } from '../../../src/items/itemTypes';
 import type { ReplyOf } from '../../../src/net/Protocol';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
@@ -126,6 +126,8 @@ function settlementOf(
 /** The referee checks the task's form itself. His verdict is no `Refusal`, which would take it back. */
 function judge(call: Call, task: { state: VerifyTask['state']; verifyList?: unknown; rInfo: unknown }): void {
   const { battle } = call.player;
+  // Keys and editors change a training battle unrecorded, and it pays nothing.
+  if (battle && TRAINING_MODES.includes(battle.snap.mode)) return;
   if (!battle || !call.referee.hear(battle, task as Battle['tasks'][number]))
     call.code = SERVER_ERROR_CODE.STAGE_VERIFY_FAILED;
 }

@@ -1,4 +1,4 @@
-import { GAME_MODE, ITEM_ID } from '../../../src/config/Const';
+import { ITEM_ID, TRAINING_MODES } from '../../../src/config/Const';
 import { SERVER_2_CLIENT_CMD } from '../../../src/net/SERVER_CMDS';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import { sumPairs } from '../../../src/role/attributeSums';
@@ -17,7 +17,6 @@ import { Refusal } from '../Refusal';
 
 /** As the prompt before a reset promises. */
 const REFUND = 0.8;
-const PRACTICE: readonly GAME_MODE[] = [GAME_MODE.FIRING_RANGE, GAME_MODE.PLAYER_FIRING_RANGE];
 
 function soulsOf(call: Call) {
   return call.record('mgrWuhun', {
@@ -36,7 +35,8 @@ export const wuhunSnapshot: SnapshotShare = (call, snapshot) => {
 export const proficiencyUpkeep: Upkeep = (call) => {
   const { battle } = call.player;
   if (battle?.state !== 'over' || !battle.soulUses || battle.roleId !== call.account.curRoleId) return;
-  if (!PRACTICE.includes(battle.snap.mode)) addExp(call, String(battle.snap.wuhunItemId), battle.soulUses);
+  if (!TRAINING_MODES.includes(battle.snap.mode))
+    addExp(call, String(battle.snap.wuhunItemId), battle.soulUses);
   battle.soulUses = 0;
 };
 

@@ -1,12 +1,12 @@
 import {
   ACTOR_SCALE,
   CLOTHING_TYPE,
-  GAME_MODE,
   GAME_STATE,
   MAX_SEARCH_RANGE,
   PROP_USE_TYPE,
   ROLE_SCALE,
   ROLE_STATE,
+  TRAINING_MODES,
 } from '../../../config/Const';
 import { db } from '../../../config/db';
 import type { Row } from '../../../config/tables';
@@ -55,8 +55,6 @@ const {
 } = ROLE_STATE;
 
 const ON_THE_WAY: readonly ROLE_STATE[] = [go_to_enemy, atk, wait_boss_show];
-
-const TRAINING_MODES: readonly GAME_MODE[] = [GAME_MODE.FIRING_RANGE, GAME_MODE.PLAYER_FIRING_RANGE];
 
 /** All that the hero and his ally have in common: what they do, and how they choose it. */
 export abstract class RoleBase extends RoleCombat {

@@ -4,15 +4,16 @@ import type { XY } from '../../../platform/math/points';
 import { Rect } from '../../../platform/math/Rect';
 import type { Actor } from '../../actors/Actor';
 import type { MonsterBase } from '../../actors/monsters/MonsterBase';
+import type { FiringRangeSystem } from '../FiringRangeSystem';
 import { MapActorFactory } from '../MapActorFactory';
 import type { MapActorRecord } from '../RoomJson';
 import { BattleRooms } from './BattleRooms';
-import { isA, type TrainingSystem } from './fieldClasses';
+import { isA } from './fieldClasses';
 
 /** The training ground: monsters placed by hand, and taps on what stands there. */
 export abstract class BattleTraining extends BattleRooms {
   /** Made in the two training modes only. */
-  firingRangeSystem: TrainingSystem | undefined;
+  firingRangeSystem: FiringRangeSystem | undefined;
   /** The next tap places a monster. */
   bInCreateMonster = false;
   /** The records of the placed monsters, by uuid. */
@@ -39,7 +40,7 @@ export abstract class BattleTraining extends BattleRooms {
     for (const actor of new Set(this.clickedActors)) {
       actor.onClick({ x, y }, screenPos);
       if (this.MODE === GAME_MODE.FIRING_RANGE && isA(actor, 'MonsterBase')) {
-        presentation.openPanel('PanelFiringMonsterEntryDebug', { gamecontroller: this, monster: actor });
+        presentation.openPanel(Panels.PanelFiringMonsterEntryDebug, { gamecontroller: this, monster: actor });
       }
     }
   }

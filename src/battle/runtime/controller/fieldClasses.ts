@@ -16,18 +16,9 @@ import type { ZhiYuTuTeng } from '../../effects/fieldobjects/ZhiYuTuTeng';
 import type { ZuZhouWaWa } from '../../effects/fieldobjects/ZuZhouWaWa';
 import type { PropSystem } from '../../skills/props/PropSystem';
 import type { LifeEffect } from '../../view/effects/LifeEffect';
-import type { GameController } from '../GameController';
+import type { FiringRangeSystem } from '../FiringRangeSystem';
 import type { GeneratorForMonster } from '../GeneratorForMonster';
 import type { HurtNumberWidget } from './BattleHud';
-
-/** A part of the battle that is made with it and told of it. */
-interface BattleSystem {
-  init(battle: GameController): void;
-}
-
-export interface TrainingSystem extends BattleSystem {
-  monsterAtkAuto: boolean;
-}
 
 /**
  * The classes that the battle makes or tells apart by itself. Their modules extend the actor base, which
@@ -40,6 +31,7 @@ export interface FieldClasses {
   DropItem: typeof DropItem;
   FengBaoQiZhi: typeof FengBaoQiZhi;
   FightActor: typeof FightActor;
+  FiringRangeSystem: typeof FiringRangeSystem;
   GeneratorForMonster: typeof GeneratorForMonster;
   LifeEffect: typeof LifeEffect;
   MonsterBase: typeof MonsterBase;
@@ -53,9 +45,8 @@ export interface FieldClasses {
   ZhiYuTuTeng: typeof ZhiYuTuTeng;
   ZuZhouWaWa: typeof ZuZhouWaWa;
 
-  // Of the screen, the training ground and single skills: a battle goes on without them.
+  // Of the screen: a battle goes on without it.
   CustomValue1?: new () => HurtNumberWidget;
-  FiringRangeSystem?: new () => TrainingSystem;
 }
 
 type Name = keyof FieldClasses;

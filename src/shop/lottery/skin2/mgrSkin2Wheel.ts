@@ -14,7 +14,7 @@ import { request } from '../../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../../net/SERVER_CMDS';
 import { ownRole } from '../../../role/ownRole';
 import { mgrTip } from '../../../ui/feedback/mgrTip';
-import { openOrApologise } from '../../../ui/feedback/openOrApologise';
+import { ViewManager } from '../../../ui/views/ViewManager';
 import { type DrawDone, WheelManagerBase } from '../WheelManagerBase';
 import { isGone, mostDrawsOf, nextDrawOf, priceOf, type Skin2Draw, skin2Prizes } from './skin2Rules';
 
@@ -121,7 +121,7 @@ export class mgrSkin2Wheel extends WheelManagerBase {
     if (this.refuses(this.objectionToDraw(), fail)) return;
     if (!this.isLotteryCostEnough()) {
       fail();
-      openOrApologise(Panels.PanelSprintSkin2, { page: SPRINT_GIFT_PAGE });
+      ViewManager.openPanelNamed(Panels.PanelSprintSkin2, { page: SPRINT_GIFT_PAGE });
       return;
     }
     request(

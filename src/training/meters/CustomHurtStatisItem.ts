@@ -1,11 +1,11 @@
-import type { HURT_TYPE } from '../../../config/Const';
-import { db } from '../../../config/db';
-import { formatSigal2Chinese } from '../../../core/helpers/numbers';
-import { GTextField } from '../../../platform/toolkit/GTextField';
-import { GProgressBar } from '../../../ui/controls/GProgressBar';
-import { bound, view } from '../../../ui/view';
-import { CustomComponentBase } from '../../../ui/views/CustomComponentBase';
-import { percent } from '../trailing';
+import { percent } from '../../battle/screen/trailing';
+import type { HURT_TYPE } from '../../config/Const';
+import { db } from '../../config/db';
+import { formatSigal2Chinese } from '../../core/helpers/numbers';
+import { GTextField } from '../../platform/toolkit/GTextField';
+import { GProgressBar } from '../../ui/controls/GProgressBar';
+import { bound, view } from '../../ui/view';
+import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 
 @view
 export class CustomHurtStatisItem extends bound(

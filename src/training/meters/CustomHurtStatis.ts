@@ -1,13 +1,13 @@
-import type { HURT_TYPE } from '../../../config/Const';
-import { Timer } from '../../../core/flow/Timer';
-import { bound, listOf, view } from '../../../ui/view';
-import { CustomComponentBase } from '../../../ui/views/CustomComponentBase';
-import type { GameController } from '../../runtime/GameController';
+import type { GameController } from '../../battle/runtime/GameController';
+import type { HURT_TYPE } from '../../config/Const';
+import { Timer } from '../../core/flow/Timer';
+import { bound, listOf, view } from '../../ui/view';
+import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 import { CustomHurtStatisItem } from './CustomHurtStatisItem';
 
 const REFILL_S = 0.1;
 
-declare module '../../../ui/view' {
+declare module '../../ui/view' {
   interface Contexts {
     CustomHurtStatis: { gameController: GameController };
   }

@@ -1,0 +1,62 @@
+import type { GameController } from '../../battle/runtime/GameController';
+import { GTextField } from '../../platform/toolkit/GTextField';
+import { bound, view } from '../../ui/view';
+import { DamageMeterBase } from './DamageMeterBase';
+
+const TEST_S = 60;
+
+export interface DamageTestResult {
+  damageTotal: number;
+  damagePerSecond: number;
+  /** Seconds of battle time. */
+  passTime: number;
+}
+
+declare module '../../ui/view' {
+  interface Contexts {
+    CustomPlayerFiringRangeInfo: { gameController: GameController };
+  }
+}
+
+/** The damage test's meter. It counts down from the first hit, and ends the battle when the time is up. */
+@view
+export class CustomPlayerFiringRangeInfo extends bound(
+  DamageMeterBase,
+  'ui://gamePlayerFiring/CustomPlayerFiringRangeInfo',
+  { CC_labelCountDown: GTextField },
+) {
+  passTime = 0;
+  bSettlement = false;
+
+  get bStartCountDown(): boolean {
+    return this.comboCount > 0;
+  }
+
+  /** The seconds that are left. */
+  get baseTime(): number {
+    return TEST_S - this.passTime;
+  }
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    this.labelCountDown.text = '0';
+  }
+
+  override update(dt: number): void {
+    super.update(dt);
+    const { gameController: battle } = this.context;
+    // A player who leaves early sets only the second of the two pauses.
+    if (battle.bGameLogicPause || battle.bGamePause || this.bSettlement || !this.bStartCountDown) return;
+    this.passTime += dt * battle.timeScale;
+    this.labelCountDown.text = String(Math.max(0, Math.floor(this.baseTime)));
+    if (this.baseTime > 0) return;
+    this.bSettlement = true;
+    battle.bGameLogicPause = true;
+    battle.exitGame();
+  }
+
+  getInfo(): DamageTestResult {
+    const { damageTotal, damagePerSecond, passTime } = this;
+    return { damageTotal, damagePerSecond, passTime };
+  }
+}
