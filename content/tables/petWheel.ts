@@ -13,9 +13,8 @@ export const PET_PITY = { big: 60, small: 10 };
 const AD_EVENT = 'reward_lottery_pet1';
 const BELL = WHEEL_TICKET.pet;
 
-/** A pet's own item has no quality, so the line brings its colour along. */
-const pets = (quality: number, name: string, color: string, weight: number): Prize[] =>
-  PET_IDS.map((itemId) => ({ itemId, weight, quality, detailDesc: `[color=${color}]${name}灵宠[/color]` }));
+const pets = (quality: number, name: string, weight: number): Prize[] =>
+  PET_IDS.map((itemId) => ({ itemId, weight, quality, detailDesc: `${name}灵宠` }));
 const material = (itemId: string, itemCount: number, detailDesc: string, weight: number): Prize[] => [
   { itemId, itemCount, detailDesc, weight, quality: 3 },
 ];
@@ -23,9 +22,9 @@ const material = (itemId: string, itemCount: number, detailDesc: string, weight:
 /** Each group is one line of the rate dialog. */
 const GROUPS: readonly Prize[][] = [
   ...PET_SOULS.map(({ itemId, name }) => [{ itemId, detailDesc: `${name}之魂`, weight: 20, quality: 6 }]),
-  pets(5, '传说', '#ffc95c', 30),
-  pets(4, '史诗', '#d59bff', 150),
-  pets(3, '精良', '#7fc4ff', 400),
+  pets(5, '传说', 30),
+  pets(4, '史诗', 150),
+  pets(3, '精良', 400),
   material(ITEM_ID.RESETSTONE, 1, '重置石', 700),
   material(ITEM_ID.PET_SKILL_STONE, 2, '灵宠技能石', 2000),
   material(ITEM_ID.PET_UP_STONE_PIECES, 8, '升星石碎片', 2800),
@@ -58,7 +57,7 @@ export const petWheelTables: TableRows = {
       baodiSDesc: `幸运值每逢整${PET_PITY.small}，必得史诗或传说灵宠`,
       baodiBWeight: 120,
       ruleDesc: ruleText(
-        '每次消耗1个契约铃，不足时消耗玄晶。',
+        '每次消耗1个契约铃，不足时消耗火凤印章。',
         '每期先选定一个升格之魂，它的概率大幅提升；每周一5点可重新选择。',
         `每孵化一次幸运值+1，达到${PET_PITY.big}时必得选定的升格之魂，获得它后清零；换期不清零。`,
         `在此之前，幸运值每逢整${PET_PITY.small}，必得史诗或传说灵宠。`,

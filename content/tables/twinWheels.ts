@@ -74,7 +74,7 @@ export const twinWheelTables: TableRows = {
       bigRewardItemId: MIRACLE_SKIN,
       baodiCount: PITY.miracle,
       ruleDesc: ruleText(
-        '每次消耗1枚许愿币，不足时消耗玄晶。',
+        '每次消耗1枚许愿币，不足时消耗火凤印章。',
         `每抽一次幸运值+1，达到${PITY.miracle}时必得「紫电灵狐」，抽中后清零。`,
         '拥有「紫电灵狐」后不再抽中它，其概率按比例分给其余各格，保底改为「赤霄战甲」或「霜月寒衣」。',
         '重复的皮肤会转化为许愿币。',
@@ -96,7 +96,7 @@ export const twinWheelTables: TableRows = {
       bigRewardItemId: WU_HUN_2,
       baodiCount: PITY.soul,
       ruleDesc: ruleText(
-        '每次消耗1张唤魂符，不足时消耗玄晶。',
+        '每次消耗1张唤魂符，不足时消耗火凤印章。',
         `每抽一次幸运值+1，达到${PITY.soul}时必得武魂「妖刀」，抽中后清零。`,
         '已拥有「妖刀」时，再次抽中会转化为10把魂钥。',
         ...COMMON_RULES,

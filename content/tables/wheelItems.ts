@@ -18,7 +18,7 @@ export const drawPrices = (ticket: string): DrawPrices => ({
 });
 
 export const ruleText = (...rules: string[]): string =>
-  rules.map((rule, i) => `[color=#ffd58a]${i + 1}.[/color] ${rule}`).join('\n');
+  rules.map((rule, i) => `[color=#ffd58a]${i + 1}.[/color] ${rule}`).join('\n\n');
 
 const FREE_A_DAY = 2;
 const STAGES: Row<'item_db'>['access'] = [['STAGE', '5']];
