@@ -28,13 +28,14 @@ const MOST_DEBUG_DRAWS = 1000;
 type Param = Readonly<Record<string, unknown>>;
 
 export function twinRecordOf(call: Call, { recordKey }: TwinWheel): TwinRecord {
-  return call.record(recordKey, {
+  const record = call.record(recordKey, {
     round: TWIN_ROUND,
     lotteryCount: 0,
     baodiCount: 0,
     takedAddRewardIds: [],
     takedTurnCount: 0,
   });
+  return Object.assign(record, { round: TWIN_ROUND });
 }
 
 export const twinWheelStart: Start = (call) => {
