@@ -8,6 +8,8 @@ export interface ThingPlan {
   /** Place of a joint, and the joint that it hangs on when that is not the ground. */
   joints: Readonly<Record<string, readonly [x: number, y: number, on?: string]>>;
   parts: Readonly<Record<string, Part>>;
+  /** Beside the skin "normal", each with the parts that look different in it. */
+  skins?: Readonly<Record<string, ThingPlan['parts']>>;
   clips: Readonly<Record<string, readonly Step[]>>;
   /** Width of the shadow on the ground. */
   shadow?: number;
@@ -15,7 +17,7 @@ export interface ThingPlan {
 
 export function thingForm(
   id: string,
-  { joints, parts, clips, shadow }: ThingPlan,
+  { joints, parts, skins, clips, shadow }: ThingPlan,
   lengths: Readonly<Record<string, number>>,
   pictures: string,
 ): SkeletonForm {
@@ -31,22 +33,31 @@ export function thingForm(
       ...(ground ? [{ name: 'shadow', bone: 'root', attachment: 'shadow' }] : []),
       ...names.map((name) => ({ name, bone: name, attachment: name })),
     ],
-    skins: [
-      {
-        name: 'normal',
-        attachments: {
-          ...(ground && { shadow: { shadow: ground } }),
-          ...Object.fromEntries(
-            names.map((name) => [name, { [name]: attachmentOf(parts[name], `${pictures}/${name}`) }]),
-          ),
-        },
+    skins: Object.entries<ThingPlan['parts']>({ normal: {}, ...skins }).map(([skin, own]) => ({
+      name: skin,
+      attachments: {
+        ...(ground && { shadow: { shadow: ground } }),
+        ...Object.fromEntries(
+          names.map((name) => {
+            const picture = `${pictures}/${own[name] ? `${skin}_` : ''}${name}`;
+            return [name, { [name]: attachmentOf(own[name] ?? parts[name], picture) }];
+          }),
+        ),
       },
-    ],
+    })),
     animations: Object.entries({
       ...Object.fromEntries(Object.keys(clips).map((name) => [name, 1])),
       ...lengths,
     }).map(([name, seconds]) => clip(name, seconds, clips[name] ?? clips.idle ?? [[0, {}]])),
   };
+}
+
+/** The parts of all its skins, by the names of their pictures. */
+export function picturesOf({ parts, skins = {} }: ThingPlan): ThingPlan['parts'] {
+  const more = Object.entries(skins).flatMap(([skin, own]) =>
+    Object.entries(own).map(([name, one]) => [`${skin}_${name}`, one]),
+  );
+  return { ...parts, ...Object.fromEntries(more) };
 }
 
 /** Drawn anew at a larger size: a node that is merely scaled up shows blurred pictures. */

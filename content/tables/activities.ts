@@ -1,6 +1,7 @@
 import { ACTIVITY_ID, ACTIVITY_TYPE } from '../../src/config/Const';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
+import { ACTIVITY_LOOKS } from '../art/icons/activities';
 
 type Activity = Partial<Row<'activity_list_db'>>;
 
@@ -12,18 +13,18 @@ const everyOtherWeek = (day: number): Activity => ({ dayOpen: LAUNCH_DAY + day, 
 const FORTNIGHTLY: Activity = { dayOpen: LAUNCH_DAY, dayDur: 14, dayWait: 0 };
 
 const ACTIVITIES: readonly (readonly [id: ACTIVITY_ID, name: string, desc: string, ...Activity[]])[] = [
-  [ACTIVITY_ID.WHEEL_SKIN2, '冥王现世', '十次之内，必得本期时装', FORTNIGHTLY, { bHideInList: true }],
-  [ACTIVITY_ID.SPRINT_PET, '灵宠冲刺', '祈愿灵宠，领取养成好礼', everyOtherWeek(7)],
+  [ACTIVITY_ID.WHEEL_SKIN2, '冥王现世', '十次之内，必得冥府的珍藏', FORTNIGHTLY, { bHideInList: true }],
+  [ACTIVITY_ID.SPRINT_PET, '灵宠冲刺', '缔结灵宠契约，领取养成好礼', everyOtherWeek(7)],
   [ACTIVITY_ID.SPRINT_GEMSTONE, '宝石冲刺', '开启宝箱，赢取宝石钥匙', everyOtherWeek(4)],
-  [ACTIVITY_ID.SPRINT_RUNE, '符文冲刺', '闯荡地牢，赢取符文钥匙', everyOtherWeek(11)],
+  [ACTIVITY_ID.SPRINT_RUNE, '符文冲刺', '开启符文宝箱，钥匙越开越多', everyOtherWeek(11)],
   [ACTIVITY_ID.SPRINT_TREASURE_HUNT, '寻宝冲刺', '深挖遗迹，矿镐越挖越多', everyOtherWeek(2)],
-  [ACTIVITY_ID.SPRINT_SKIN1, '奇迹冲刺', '转动奇迹转盘，好礼层层加码', everyOtherWeek(9)],
-  [ACTIVITY_ID.SPRINT_WUHUN, '武魂冲刺', '祈愿武魂，唤醒兵器之魂', everyOtherWeek(0)],
+  [ACTIVITY_ID.SPRINT_SKIN1, '幸运冲刺', '转动幸运转盘，好礼层层加码', everyOtherWeek(9)],
+  [ACTIVITY_ID.SPRINT_WUHUN, '武魂冲刺', '参与神武现世，唤醒兵器之魂', everyOtherWeek(0)],
   [ACTIVITY_ID.SPRINT_XUEJING, '血精冲刺', '闯关不停，钻石花多少都有回礼', { ...FORTNIGHTLY, dayDur: 7 }],
   [
     ACTIVITY_ID.SPRINT_SKIN2,
-    '霓裳冲刺',
-    '抽取冥王现世，把时装带回家',
+    '冥王冲刺',
+    '集齐冥王令，把冥府珍藏带回家',
     FORTNIGHTLY,
     { dependId: ACTIVITY_ID.WHEEL_SKIN2 },
   ],
@@ -37,6 +38,12 @@ const ACTIVITIES: readonly (readonly [id: ACTIVITY_ID, name: string, desc: strin
 
 export const activityTables: TableRows = {
   activity_list_db: Object.fromEntries(
-    ACTIVITIES.map(([id, name, desc, ...fields]) => [id, Object.assign({ name, desc }, ...fields)]),
+    ACTIVITIES.map(([id, name, desc, ...fields]) => [
+      id,
+      Object.assign(
+        { name, desc, iconBig: `2d/icon/activity/${id}`, iconSmall: `2d/icon/item/${ACTIVITY_LOOKS[id][0]}` },
+        ...fields,
+      ),
+    ]),
   ),
 };

@@ -20,8 +20,10 @@ export const RESHAPE_COSTS: [string, number][] = [['402', 10]];
 export const lootList = (rows: readonly Partial<Row<'drop_db'>>[]): Partial<Row<'drop_db'>>[] =>
   rows.map((row, dropIndex) => ({ dropIndex, type: 'NORMAL', dropAmount: 1, noneRepeatMode: 'N', ...row }));
 
-/** Stages drop the first three qualities, and all but the first come from merging. */
+/** Stages drop the first three qualities, boxes hold the first eight, and all but the first come from merging. */
 export function mergedOrDropped(bench: ACCESS, quality: number): Row<'item_db'>['access'] {
   const sources: Row<'item_db'>['access'] = quality > 1 ? [[bench, '']] : [];
-  return quality <= 3 ? [...sources, ['STAGE', '']] : sources;
+  if (quality <= 3) sources.push(['STAGE', '']);
+  if (quality <= 8) sources.push(['SHOP', 'BOX']);
+  return sources;
 }

@@ -5,6 +5,7 @@ import type { Row } from '../../src/config/tables';
 import { attributeIconOf } from '../art/icons/attributes';
 import { reachedLevel } from './conditions';
 import { item, loot } from './itemRow';
+import { bonusDesc } from './vip';
 
 type Attribute = Partial<Row<'role_attribute_db'>>;
 
@@ -26,6 +27,9 @@ const ratio = (name: string, defaultValue = 0, more: Attribute = {}): Attribute 
 const special = (name: string): Attribute => ratio(name, 0, { showCategory: 'SPECIAL' });
 /** It has no value of its own, and the attribute details leave it out. */
 const percent = (name: string): Attribute => ({ name, bPercent: true });
+
+/** One that a VIP level gives. */
+const benefit = (name: string): Attribute => ({ ...percent(name), desc: bonusDesc(name) });
 
 const ATTRIBUTES: Partial<Record<ATTRIBUTE, Attribute>> = {
   HP: shown('生命', 1000),
@@ -56,8 +60,8 @@ const ATTRIBUTES: Partial<Record<ATTRIBUTE, Attribute>> = {
   MAIN_ROLE_EXP_BONUS: special('主线经验加成'),
   MAIN_ROLE_GOLD_BONUS: special('主线金币加成'),
   MAIN_KILL_DROP_ADD_RATIO: special('主线掉落加成'),
-  FINAL_DAMAGE_INCREASE: { ...percent('最终伤害'), showCategory: 'ADVANCED', bShowInDetainPanel: true },
-  FINAL_DAMAGE_REDUCTION: { ...percent('最终减伤'), showCategory: 'ADVANCED', bShowInDetainPanel: true },
+  FINAL_DAMAGE_INCREASE: { ...benefit('最终伤害'), showCategory: 'ADVANCED', bShowInDetainPanel: true },
+  FINAL_DAMAGE_REDUCTION: { ...benefit('最终减伤'), showCategory: 'ADVANCED', bShowInDetainPanel: true },
   ELEMENT_PENETRATION: { ...percent('元素穿透'), showCategory: 'ADVANCED', bShowInDetainPanel: true },
   ELEMENTAL_RESISTANCE: { ...percent('元素抗性'), showCategory: 'ADVANCED', bShowInDetainPanel: true },
   CHAOS_PENETRATION: { ...percent('混沌穿透'), showCategory: 'ADVANCED', bShowInDetainPanel: true },
@@ -88,7 +92,7 @@ const ATTRIBUTES: Partial<Record<ATTRIBUTE, Attribute>> = {
   ICE_RESISTANCE: percent('冰霜抗性'),
   ELECTRIC_RESISTANCE: percent('雷电抗性'),
   ANGER_LIMIT_REDUCE_RATIO: percent('怒气上限降低'),
-  ROLE_EXP_BONUS: percent('经验加成'),
+  ROLE_EXP_BONUS: benefit('经验加成'),
 };
 
 /** The screens list attributes in the table's order. */

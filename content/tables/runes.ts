@@ -3,6 +3,7 @@ import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
 import { CORES, coreSkillId, PROFESSIONS, runeIdOf } from '../cores';
 import { SAMPLE_ENTRIES } from '../SampleEntry';
+import { HAS_CORE } from './conditions';
 import { descOf } from './entries';
 import { item } from './itemRow';
 import { lootList, mergedOrDropped, mergeOdds, RESHAPE_COSTS } from './merging';
@@ -11,7 +12,6 @@ import { lootList, mergedOrDropped, mergeOdds, RESHAPE_COSTS } from './merging';
 const BEST = 8;
 const QUALITIES = range(1, BEST);
 const ESSENCE = '401';
-const HAS_CORE = 'PROFESSION_OVER(profession_1_1)||PROFESSION_OVER(profession_2_1)';
 
 const runeOf = (withCoreId: string, category: string, quality: number): Partial<Row<'rune_db'>> => ({
   name: `${quality}阶·${SAMPLE_ENTRIES[coreSkillId(category)].name}`,

@@ -1,5 +1,5 @@
 import type { TableRows } from '../../src/config/tableDocument';
-import { reachedLevel } from './conditions';
+import { HAS_CORE, reachedLevel } from './conditions';
 
 const keys = {
   LEFT: ['向左', 'a'],
@@ -24,7 +24,7 @@ export const systemTables: TableRows = {
       strengthenPropTip: '等级达到3级后解锁',
       refreshPropCondition: reachedLevel(2),
       refreshPropTip: '等级达到2级后解锁',
-      runeUnlockCondition: 'ROLE_AWAKENING_LEVEL>=1',
+      runeUnlockCondition: HAS_CORE,
       fixedPetSkillID: 'SkillPetChiHuan',
       transferCdDay: 7,
       freeEnergyGiftItems: [

@@ -214,6 +214,17 @@ export const locked = (name = '', words = ''): Piece =>
     { touchable: false },
   );
 
+/** Veils a reward that has been taken, which it lies upon in `layers`. */
+export const taken = (): Piece =>
+  node(
+    '',
+    layers([skin('veil', { alpha: 0.75 }), skin('tick', { width: 64, height: 64 })], {
+      width: undefined,
+      height: undefined,
+    }),
+    { touchable: false },
+  );
+
 // ---- buttons ----
 
 export interface ButtonLook extends Look {
@@ -324,7 +335,7 @@ export const progress = (
 
 /** A bar whose view sets the `fillAmount` of an image. */
 export const fillBar = (name: string, color: BarColor = 'Gold'): Piece =>
-  layers([skin('barBack'), padded(skin(`bar${color}`, { name, fillMethod: 'horizontal' }), 4)], {
+  layers([skin('barBack'), padded(skin(`fill${color}`, { name, fillMethod: 'horizontal' }), 4)], {
     height: 28,
   });
 
@@ -437,6 +448,8 @@ const POP: ComponentForm['transitions'] = {
 };
 
 interface DialogPlan extends Plan {
+  /** For one that needs more room than the usual. */
+  width?: number;
   /** For one with a piece that takes the height that is left; its view may change it. */
   height?: number;
   /** On the ribbon; a dialog without one has none. */

@@ -49,6 +49,15 @@ const BARS = {
 export type BarColor = keyof typeof BARS;
 export const BAR_COLORS = Object.keys(BARS) as BarColor[];
 
+const bar = (id: string, colors: readonly string[], length: number): Part =>
+  picture(
+    length,
+    20,
+    fade(id, ...colors) +
+      rect([0, 0, length, 20, 10], `url(#${id})`) +
+      rect([5, 3, length - 10, 5, 2.5], '#fff', 'fill-opacity="0.35"'),
+  );
+
 const knob = (id: string, x: number, y: number, radius: number): string =>
   `${fade(id, '#fff8e6', '#ffc85e')}<circle cx="${x}" cy="${y}" r="${radius}" fill="#7c431b"/><circle cx="${x}" cy="${y - 1}" r="${radius - 4}" fill="url(#${id})"/>`;
 
@@ -250,16 +259,10 @@ const PARTS: Pictures = {
     ]),
   ),
   ...Object.fromEntries(
-    BAR_COLORS.map((color) => [
-      `bar${color}`,
-      [
-        picture(
-          32,
-          20,
-          `${fade(`bar${color}`, ...BARS[color])}${rect([0, 0, 32, 20, 10], `url(#bar${color})`)}${rect([5, 3, 22, 5, 2.5], '#fff', 'fill-opacity="0.35"')}`,
-        ),
-        10,
-      ],
+    BAR_COLORS.flatMap((color) => [
+      [`bar${color}`, [bar(`bar${color}`, BARS[color], 32), 10]],
+      // An image that is filled is stretched whole, so this one is about as long as it is shown.
+      [`fill${color}`, [bar(`fill${color}`, BARS[color], 280)]],
     ]),
   ),
 };

@@ -130,7 +130,7 @@ test('a feature brings its button, its red point and its place in the camp by a 
   const tap = vi.fn();
   let letters = 0;
   vi.spyOn(mainButtons, 'mainButtonRows').mockReturnValue({
-    ...rows,
+    buttonExplore: rows.buttonExplore,
     buttonSign: { points: [() => letters], tap },
   });
   vi.spyOn(campButtons, 'campButtonRows').mockReturnValue({ buttonWorldBoss: { tap }, buttonChaos: { tap } });

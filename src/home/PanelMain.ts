@@ -1,3 +1,5 @@
+import { CustomMainEnegry } from '../activities/welfare/CustomMainEnegry';
+import { CustomMainOnline } from '../activities/welfare/CustomMainOnline';
 import { mgrGameStage } from '../battle/stage/mgrGameStage';
 import type { RoleAvatar } from '../battle/view/avatars/RoleAvatar';
 import { CLOTHING_TYPE, ITEM_ID, type MAIN_PAGE, SOUND_ID } from '../config/Const';
@@ -72,6 +74,8 @@ export class PanelMain extends bound(CustomPanelBase, 'ui://main/PanelMain', {
   ...boardBindings(MAIN_BUTTONS, GComponent),
   CC_buttonFighting: [GButton, 'onClickFeature'],
   CC_buttonPlayerInfo: [own(() => CustomMainPlayerInfo), 'onClickFeature'],
+  CC_buttonOnline: [own(() => CustomMainOnline), 'onClickFeature'],
+  CC_buttonEnergy: [own(() => CustomMainEnegry), 'onClickFeature'],
   CC_buttonWarehouse: [GLabel, 'onClickFeature'],
   CC_layoutRightTop: GGroup,
   CC_layoutLeft: GGroup,

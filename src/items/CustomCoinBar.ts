@@ -7,9 +7,9 @@ import { GButton } from '../platform/toolkit/GButton';
 import { GLoader } from '../platform/toolkit/GLoader';
 import { GTextField } from '../platform/toolkit/GTextField';
 import { mgrPayCurrency } from '../shop/pay/mgrPayCurrency';
-import { openOrApologise } from '../ui/feedback/openOrApologise';
 import { bound, view } from '../ui/view';
 import { CustomComponentBase } from '../ui/views/CustomComponentBase';
+import { ViewManager } from '../ui/views/ViewManager';
 import { mgrItemRecover } from './mgrItemRecover';
 import { mgrItems } from './mgrItems';
 
@@ -38,7 +38,7 @@ export class CustomCoinBar extends bound(CustomComponentBase, 'ui://base/CustomC
   }
 
   onClickAdd(): void {
-    if (this.itemId === ITEM_ID.ENERGY) openOrApologise(Panels.PanelEnergy);
+    if (this.itemId === ITEM_ID.ENERGY) ViewManager.openPanel(Panels.PanelEnergy);
     else if (this.itemId === ITEM_ID.PAY_CURRENCY) mgrPayCurrency.tryShowCurrencyPanel();
   }
 }

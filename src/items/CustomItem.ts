@@ -38,6 +38,12 @@ export class CustomItem extends bound(CustomComponentBase, 'ui://itemEff/CustomI
     else this.show(data);
   }
 
+  /** A reward as tables write it. Without one the cell is hidden. */
+  showPair(pair: readonly [itemId: string, amount: number] | undefined): void {
+    this.visible = !!pair;
+    if (pair) this.fillData({ itemId: pair[0], amount: pair[1] });
+  }
+
   /** @param bOhter the piece is not the role's own: its details are those of the cell's record */
   showDetail(bOhter = false, { bNotShowGo = true }: { bNotShowGo?: boolean } = {}): void {
     const { cellData } = this;

@@ -33,6 +33,9 @@ test('who has run out of energy sees it come back, and fights again', async () =
   expect(energyBar(game)).toEqual(['4/60', expect.stringMatching(/^04:5\d$/)]);
   game.tap('PanelMain.buttonFighting');
   expect(game.tips).toEqual(['体力不足']);
+  game.untilPanels('PanelMain', 'PanelEnergy');
+  game.host.advance(0.5);
+  game.host.tap(10, 10);
 
   wait(game, PERIOD_S - 30);
   expect([energyBar(game)[0], confirmations(game)]).toEqual(['4/60', 0]);

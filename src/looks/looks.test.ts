@@ -3,6 +3,7 @@ import { rollBossLoot } from '../../stand-ins/game-server/drops';
 import { tapBeside, tapRow, tapThrough, writeInto } from '../../tests/support/accountTaps';
 import { bootGame, type Game, RETURNING } from '../../tests/support/bootGame';
 import { openPanel } from '../../tests/support/openPanel';
+import { closeGotItems } from '../../tests/support/rewards';
 
 async function managers() {
   return {
@@ -75,8 +76,10 @@ test('a gift code gives once; its timed title counts while it lasts, and then go
   writeInto(game, 'PanelCdk.inputText', '');
   tapThrough(game, 'PanelCdk.buttonSure');
   expect(game.tips.slice(1)).toEqual(['已发起兑换请求，稍后会有邮件通知!', '兑换失败!', '请输入兑换码']);
-  expect(attack()).toBe(before + 10 + 20);
   tapBeside(game);
+  (await import('../social/mail/mgrEmail')).mgrEmail.obtainAllEmails();
+  closeGotItems(game);
+  expect(attack()).toBe(before + 10 + 20);
 
   tapThrough(game, 'PanelPlayerInfo.buttonChange', 'PanelPlayerStyle.buttonTitle');
   tapRow(game, 'PanelPlayerStyle.listTitle', 'titleId', '3004');

@@ -2,23 +2,22 @@ import { db } from '../config/db';
 import { Panels } from '../config/Panels';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
-import { exact } from '../core/helpers/rounding';
 import { CustomItem } from '../items/CustomItem';
 import { heldAmountOf } from '../items/heldAmount';
 import { GButton } from '../platform/toolkit/GButton';
 import { GTextField } from '../platform/toolkit/GTextField';
+import { SALE, showSale } from '../shop/store/goodLooks';
 import { mgrShop } from '../shop/store/mgrShop';
 import { type Good, UNLIMITED } from '../shop/store/shopRules';
 import { mgrTip } from '../ui/feedback/mgrTip';
-import { openOrApologise } from '../ui/feedback/openOrApologise';
-import { bound, own, pages, view } from '../ui/view';
+import { bound, own, view } from '../ui/view';
 import { CustomComponentBase } from '../ui/views/CustomComponentBase';
 import { ViewManager } from '../ui/views/ViewManager';
 
 @view
 export class CustomPropShopItem extends bound(CustomComponentBase, 'ui://mainProp/CustomPropShopItem', {
   CC_buttonBuy: [GButton, 'onClickBuy'],
-  CC_ctrlSale: pages('sale', 'none'),
+  CC_ctrlSale: SALE,
   CC_labelBuyCount: GTextField,
   CC_labelName: GTextField,
   CC_labelSale: GTextField,
@@ -36,11 +35,10 @@ export class CustomPropShopItem extends bound(CustomComponentBase, 'ui://mainPro
     this.labelName.text = good.name;
     this.nodeItem.fillData({ itemId, amount, fOnClick });
 
-    const [priceItemId, price] = nextPriceOf(good);
+    const [priceItemId, price] = mgrShop.getNextPrice(good.id);
     this.buttonBuy.icon = db.get_from_item_db(priceItemId)?.icon;
     this.buttonBuy.title = String(price);
-    this.ctrlSale.selectedPage = good.discount > 0 ? 'sale' : 'none';
-    this.labelSale.text = `${exact(10 * good.discount)}折`;
+    showSale(this, good);
     const limit = mgrShop.getShopBuyLimitCount(good);
     this.labelBuyCount.text =
       good.buyLimitCount === UNLIMITED
@@ -51,14 +49,10 @@ export class CustomPropShopItem extends bound(CustomComponentBase, 'ui://mainPro
   onClickBuy(): void {
     const { good } = this;
     if (!good) return;
-    const [priceItemId, price] = nextPriceOf(good);
+    const [priceItemId, price] = mgrShop.getNextPrice(good.id);
     if (heldAmountOf(priceItemId) < price) mgrTip.showMsgTip(good.costTip);
-    else if (!mgrShop.isPriceChange(good.id)) openOrApologise(Panels.PanelBuyShopItem, { shopId: good.id });
+    else if (!mgrShop.isPriceChange(good.id))
+      ViewManager.openPanel(Panels.PanelBuyShopItem, { shopId: good.id });
     else mgrShop.buyShop(good.id, 1, (ok) => ok && MsgHandler.sendMsg(MESSAGE.MSG_CHANGE_SHOP_ITEM));
   }
-}
-
-function nextPriceOf({ id }: Good): [itemId: string, amount: number] {
-  const bought = mgrShop.getShopBuyCount(id);
-  return [mgrShop.getShopPriceItemId(id, bought), mgrShop.getShopPriceAmount(id, bought)];
 }

@@ -1,11 +1,10 @@
 import { ITEM_ID, SHOP_CATEGORY } from '../config/Const';
-import { db } from '../config/db';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
 import { CustomCoinBar } from '../items/CustomCoinBar';
 import { ownRole } from '../role/ownRole';
 import { mgrShop } from '../shop/store/mgrShop';
-import { UNLIMITED } from '../shop/store/shopRules';
+import { listedGoods, UNLIMITED } from '../shop/store/shopRules';
 import { bound, listOf, own, view } from '../ui/view';
 import { PopupBase } from '../ui/views/PopupBase';
 import { CustomPropShopItem } from './CustomPropShopItem';
@@ -29,10 +28,9 @@ export class PanelPropShop extends bound(PopupBase, 'ui://mainProp/PanelPropShop
   }
 
   fillData(): void {
-    const goods = Object.values(db.get_shop_db())
-      .filter(({ type, showCondition }) => type === SHOP_CATEGORY.STAR && ownRole.holds(showCondition))
-      .filter(({ id, buyLimitCount }) => buyLimitCount === UNLIMITED || !mgrShop.isShopSaleOut(id))
-      .sort((a, b) => a.order - b.order);
+    const goods = listedGoods(ownRole, SHOP_CATEGORY.STAR).filter(
+      ({ id, buyLimitCount }) => buyLimitCount === UNLIMITED || !mgrShop.isShopSaleOut(id),
+    );
     this.listShopItem.fill(goods, (cell, { id }) => cell.fillData(id));
     this.nodeCoinBar.fillData(ITEM_ID.STAR);
   }

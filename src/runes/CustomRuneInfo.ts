@@ -7,7 +7,6 @@ import { showQualityName } from '../items/qualityLook';
 import { GButton } from '../platform/toolkit/GButton';
 import { GTextField } from '../platform/toolkit/GTextField';
 import { GRichTextField } from '../ui/controls/GRichTextField';
-import { openOrApologise } from '../ui/feedback/openOrApologise';
 import { react } from '../ui/feedback/reactions';
 import { bound, own, pages, view } from '../ui/view';
 import { CustomComponentBase } from '../ui/views/CustomComponentBase';
@@ -63,7 +62,7 @@ export class CustomRuneInfo extends bound(CustomComponentBase, 'ui://panelRuneEx
   }
 
   onClickJumpTo(): void {
-    openOrApologise(Panels.PanelMainShop, { param: SHOP_CATEGORY.BOX });
+    ViewManager.openPanel(Panels.PanelMainShop, { param: SHOP_CATEGORY.BOX });
     this.closeDialog();
   }
 

@@ -14,9 +14,15 @@ export function godCardBenefits(role: RoleState, level = godCardLevelOf(role)): 
   return level ? Object.fromEntries(db.get_from_god_card_db(level)?.benefits ?? []) : {};
 }
 
+/** By their rows: every price on a screen asks. */
+const vipBenefitMaps = new WeakMap<object, Attributes>();
+
 /** Of the stored level, also while VIP is locked. */
 export function vipBenefits(role: RoleState, level = role.accountRecord('mgrVip').vipLevel ?? 0): Attributes {
-  return Object.fromEntries(db.get_from_vip_db(level)?.benefits ?? []);
+  const pairs = db.get_from_vip_db(level, true)?.benefits ?? [];
+  const benefits = vipBenefitMaps.get(pairs) ?? Object.fromEntries(pairs);
+  vipBenefitMaps.set(pairs, benefits);
+  return benefits;
 }
 
 /** With the first card only after the day's share of ads. */

@@ -69,7 +69,7 @@ type NameOf<Url> = Url extends `${string}/${infer Rest}` ? NameOf<Rest> : Url;
 /** Only the compiler knows these two fields: the handlers that a view owes, and the context that it is opened with. */
 declare const OWED: unique symbol;
 declare const OPENED_WITH: unique symbol;
-type Children<B> = { [K in keyof B as FieldOf<K>]: KindOf<B[K]> } & {
+export type Children<B> = { [K in keyof B as FieldOf<K>]: KindOf<B[K]> } & {
   readonly [OWED]: { [K in keyof B as HandlerOf<B[K]>]: (...args: any[]) => void };
 };
 type Addressed<Name> = (Name extends keyof Contexts ? { readonly context: Contexts[Name] } : unknown) &

@@ -29,8 +29,8 @@ export class Call {
   /** Ride on the reply, in front of the command's own answer. */
   readonly pushes: ServerResult[] = [];
   /** What the command has given and taken so far. */
-  readonly granted: [itemId: string, amount: number][] = [];
-  readonly spent: [itemId: string, amount: number][] = [];
+  readonly granted: Pairs[number][] = [];
+  readonly spent: Pairs[number][] = [];
   /** A handler sets it to answer another code on purpose; unlike a `Refusal`, that keeps data, changes and pushes. */
   code: SERVER_ERROR_CODE = SERVER_ERROR_CODE.SUCCESS;
 
@@ -155,6 +155,7 @@ export class Call {
 
   spend(costs: Pairs): void {
     const due = costs.filter(([, amount]) => whole(amount, 0, MOST_AMOUNT) > 0);
+    this.spent.push(...due);
     for (const [itemId, amount] of due) if (itemId === ITEM_ID.PAY_CURRENCY) this.spendBalance(amount);
     const paid = due.filter(([itemId]) => itemId !== ITEM_ID.PAY_CURRENCY);
     for (const [itemId, amount] of paid) {

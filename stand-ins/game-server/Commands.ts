@@ -45,11 +45,10 @@ export type Daily = (call: Call) => void;
 /** `…Upkeep`: runs after every command, for what follows from any of them. */
 export type Upkeep = (call: Call) => void;
 
-/** A command that its handler has not refused, with its parameters as sent and the data of its reply. */
+/** A command that its handler has not refused, with its parameters as sent. */
 export interface Handled {
   cmd: string;
   param: any;
-  data: any;
 }
 
 /** `…Watch`: runs after every handler, before the upkeep, for what follows from the player's deeds. */

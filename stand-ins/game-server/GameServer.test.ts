@@ -78,6 +78,22 @@ function fight(snap: PlayerSnapShot, frame = -1): ResultCompareInfo {
   return figures!;
 }
 
+test.each([
+  { at: '2026-06-19T04:59:59', feathers: undefined },
+  { at: '2026-06-19T05:00:00', feathers: 10 },
+  { at: '2026-06-21T22:00:01', feathers: undefined },
+])("the weekend's buff adds $feathers feathers to a double run that is won at $at", ({ at, feathers }) => {
+  vi.spyOn(Date, 'now').mockReturnValue(Date.parse(`${at}+08:00`));
+  server.close();
+  start();
+  ask('verrify_end_battle', { rInfo: fight(ask('game_stage_start', { ...START, multiple: 2 }).data.snap) });
+  const { bWin, accumulateDropItems } = ask('game_stage_end').data;
+  expect([bWin, accumulateDropItems.find(({ itemId }: any) => itemId === '512')?.amount]).toEqual([
+    true,
+    feathers,
+  ]);
+});
+
 test('a won battle is fought again, over a restart too, and grants once what fell in it', () => {
   const snap = startStage();
   expect(ask('game_stage_end').code).toBe(SERVER_ERROR_CODE.STAGE_VERIFY_WAITTING);

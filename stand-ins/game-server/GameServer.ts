@@ -1,6 +1,6 @@
 import { ROLE_TYPE } from '../../src/login/ROLE_TYPE';
 import type { ServerResult } from '../../src/net/Protocol';
-import { SERVER_2_CLIENT_CMD } from '../../src/net/SERVER_CMDS';
+import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from '../../src/net/SERVER_CMDS';
 import { SERVER_ERROR_CODE, SERVER_SYSTEM_ERROR_CODE } from '../../src/net/SERVER_ERROR_CODE';
 import { SERVER_VERSION } from '../../src/net/SERVER_VERSION';
 import type { TillRequest } from '../host-sdk/payments';
@@ -147,9 +147,11 @@ export class GameServer {
         const call = new Call(this.players.find(openId)!, this.players, this.referee, now);
         beginDay(call, this.dailies);
         const data = this.commands[cmd](call, fieldsOf(param ?? {})) ?? null;
-        for (const watch of this.watches) watch(call, { cmd, param: param ?? {}, data });
+        for (const watch of this.watches) watch(call, { cmd, param: param ?? {} });
         for (const upkeep of this.upkeeps) upkeep(call);
-        return [...call.pushes, { cmd, code: call.code, data }];
+        // The save holds all that they would tell, and before his first the client hears none.
+        const pushes = cmd === CLIENT_2_SERVER_CMD.REQUEST_GAME_SAVE ? [] : call.pushes;
+        return [...pushes, { cmd, code: call.code, data }];
       });
     } catch (error) {
       if (error instanceof Refusal) return [{ cmd, code: error.code, data: null }];

@@ -1,8 +1,7 @@
+import type { ItemStack } from '../../src/items/itemTypes';
 import { SERVER_2_CLIENT_CMD } from '../../src/net/SERVER_CMDS';
-import type { EmailRecord } from '../../src/social/mail/EmailRecord';
+import type { Letter } from '../../src/social/mail/EmailRecord';
 import type { Call } from './Call';
-
-export type Letter = Pick<EmailRecord, 'title' | 'content' | 'attachments' | 'ext'>;
 
 export function mailboxOf(call: Call) {
   return call.accountRecord('mgrEmail', { emails: [], lastId: 0 });
@@ -20,4 +19,9 @@ export function sendMail(call: Call, letter: Letter): void {
     bObtained: false,
   });
   call.push(SERVER_2_CLIENT_CMD.EMAIL_UPDATE, mailbox.emails);
+}
+
+/** An attachment: a title for so many days from the taking on. */
+export function timedTitle(itemId: string, days: number): ItemStack {
+  return { itemId, amount: 1, param: { days } };
 }

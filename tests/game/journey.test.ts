@@ -17,7 +17,19 @@ test('a new player levels up, learns a talent and slots a thrown prop; the next 
   player.fight();
   player.levelUp();
   player.goBack();
-  expect(player.met).toEqual(['110', 'PROP', '130', '132', '133', '134', '190', '120', 'TALENT', '140']);
+  expect(player.met).toEqual([
+    '110',
+    'PROP',
+    '130',
+    '132',
+    '133',
+    '134',
+    '190',
+    '120',
+    'SHOP',
+    'TALENT',
+    '140',
+  ]);
   const { level } = player;
   expect(level).toBeGreaterThanOrEqual(5);
 
@@ -94,7 +106,17 @@ test('along the road he gains a weapon, enhances it, inlays a merged gem, and ta
   const skills = player.batch.entryIds.filter((id) => !skillsBefore.includes(id));
   expect(skills).toEqual(expect.arrayContaining(['skillWuHunLongXi', 'SkillBDLeiJi', 'SkillBDHongLei1']));
   const features = player.met.filter((what) => /^[A-Z]/.test(what));
-  expect(features).toEqual(['PROP', 'TALENT', 'FORGE1', 'PET', 'TRANSFER', 'WUHUN']);
+  expect(features).toEqual([
+    'PROP',
+    'SHOP',
+    'TALENT',
+    'FORGE1',
+    'TARGET',
+    'PET',
+    'WISH_LOTTERY',
+    'TRANSFER',
+    'WUHUN',
+  ]);
 
   const { batch } = player;
   const last = player.fight();

@@ -1,6 +1,8 @@
 import { range } from '../../../src/config/enumerations';
 import { box, INK, line, oval, type Part, path, shade, shine, soft } from '../drawing';
+import { RUNE_CHEST, SHOP_BOX } from '../figures/shopBoxes';
 import { GOLD, glint, type Icons, icon, PALE_GOLD, placed, SIGNS, turned } from '../iconKit';
+import { resting, type ThingPlan } from '../thing';
 
 const key = (metal: string, jewel: string): Part =>
   icon(
@@ -65,10 +67,16 @@ const fire = (level: number): Part =>
       box(-30, 26, 60, 13, 6, GOLD),
   );
 
+const closed = ({ chest, lid }: ThingPlan['parts']): Part => ({
+  box: [-140, -240, 280, 280],
+  svg: resting({ ...SHOP_BOX, parts: { chest, lid } }),
+});
+
 const numbered = (name: string, most: number, draw: (number: number) => Part) =>
   Object.fromEntries(range(1, most).map((number) => [`${name}_${number}`, draw(number)]));
 
 export const icons: Icons = {
   '2d/icon/item': ITEMS,
+  '2d/icon/box': { gem: closed(SHOP_BOX.parts), rune: closed(RUNE_CHEST) },
   '2d/icon/vip': { ...numbered('badge', 10, badge), ...numbered('fire', 4, fire) },
 };

@@ -90,17 +90,34 @@ const parts: ComponentForm[] = [
     name: 'CustomMainOnline',
     size: [232, 72],
     pivot: [0.5, 0.5],
+    controllers: { CC_ctrlGet: ['0', '1'] },
     children: [
       own('card', [24, 6, 190, 60]),
       loader('', [4, 0, 72, 72], { url: featureIcon('online') }),
-      centred('', '在线奖励', [76, 16, 128, 40], { fontSize: 24, bold: true }),
+      centred('', '领取奖励', [76, 16, 128, 40], {
+        fontSize: 24,
+        bold: true,
+        color: COLOR.green,
+        gears: { show: ['CC_ctrlGet', '0'] },
+      }),
+      centred('', '在线奖励', [76, 16, 128, 40], {
+        fontSize: 24,
+        bold: true,
+        gears: { show: ['CC_ctrlGet', '1'] },
+      }),
     ],
   },
   {
     name: 'CustomMainEnegry',
     size: FEATURE_BUTTON,
     pivot: [0.5, 0.5],
-    children: [featureButton('', ['energy', '领体力'], [0, 0])],
+    controllers: { CC_ctrlGet: ['0', '1'], CC_ctrlBNoAd: ['false', 'true'] },
+    children: [
+      image('glow', [-18, -20, 128, 128], { gears: { show: ['CC_ctrlGet', '0'] } }),
+      featureButton('', ['energy', '领体力'], [0, 0], { gears: { show: ['CC_ctrlGet', '0'] } }),
+      featureButton('', ['energy', ' '], [0, 0], { alpha: 0.6, gears: { show: ['CC_ctrlGet', '1'] } }),
+      centred('CC_labelTime', '', [0, 68, 92, 32], { fontSize: 20, ...OUTLINED }),
+    ],
   },
 ];
 

@@ -30,13 +30,13 @@ import {
   well,
   widget,
 } from '../kit';
-import { at, byPage, column, layers, middle, node, piece, pinned, row, sized, space, when } from '../layout';
+import { at, byPage, column, layers, middle, piece, row, sized, space, when } from '../layout';
 import { image, richText } from '../placed';
+import { onSale } from '../shopKit';
 import { COLOR } from '../skin';
 
 const url = (name: string): string => `ui://mainProp/${name}`;
 const CELL: [number, number] = [152, 204];
-const OUTLINED = { bold: true, outline: [COLOR.ink, 3] as [string, number] };
 const LACKING = ['next', 'locked'];
 const FILLED = ['owned', ...LACKING];
 
@@ -176,26 +176,7 @@ const good = widget(
       column(
         [
           label('CC_labelName', '', { fontSize: 26, bold: true, width: 164 }),
-          layers(
-            [
-              item('CC_nodeItem'),
-              pinned(
-                byPage('CC_ctrlSale', {
-                  sale: node(
-                    '',
-                    layers([
-                      picture('ui://base/keyRed'),
-                      label('CC_labelSale', '', { ...OUTLINED, fontSize: 22, width: 76, height: 38 }),
-                    ]),
-                    { touchable: false },
-                  ),
-                  none: null,
-                }),
-                [0, 0],
-              ),
-            ],
-            { width: 164 },
-          ),
+          onSale(item('CC_nodeItem'), 164),
           note('CC_labelBuyCount', '', { fontSize: 22, width: 164 }),
           button('CC_buttonBuy', '', { icon: '', width: 164, height: 72, fontSize: 28 }),
         ],

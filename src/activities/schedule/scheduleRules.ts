@@ -9,6 +9,8 @@ export const FIRST_WEEK_START_S = 1777237200;
 /** The weekly buff runs from Friday 05:00 to Sunday 22:00. */
 export const BUFF_DAYS = 2 + 17 / 24;
 const BUFF_S = 2 * DAY_S + 17 * 3600;
+/** What each won stage of the main chain pays on top while the buff runs. */
+export const BUFF_REWARD = { itemId: '512', amount: 5 } as const;
 
 /** Seconds since 1970. The client takes the two days at 05:00 of the device's zone, the server at 05:00 of UTC+8. */
 export interface ScheduleTimes {

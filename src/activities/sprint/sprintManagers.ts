@@ -34,3 +34,10 @@ export function sprintManagerOfActivity(activityId: number): typeof SprintManage
 export function sprintManagerOfCategory(category: PAY_CATEGORY): typeof SprintManager | undefined {
   return allManagers().find(({ sprint }) => sprint.payCategory === category);
 }
+
+/** For a sprint's panel or one of its rows. */
+export function sprintManagerOfView(viewName: string): typeof SprintManager {
+  return allManagers().find(({ sprint }) =>
+    [sprint.panel, sprint.taskRow, sprint.giftRow].includes(viewName),
+  )!;
+}

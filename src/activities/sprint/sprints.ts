@@ -1,15 +1,18 @@
 import { ACTIVITY_ID, PAY_CATEGORY } from '../../config/Const';
 
-function sprint<const Prefix extends string, const Panel extends string>(
-  prefix: Prefix,
-  [activityId, payCategory]: [ACTIVITY_ID, PAY_CATEGORY],
-  [panel, panelName]: [Panel, string],
+/** The wire names, the tables and the message follow from the prefix, and the names of the views from the stem. */
+function sprint<const Prefix extends string, const Stem extends string>(
+  [prefix, stem, panelName]: [Prefix, Stem, string],
+  activityId: ACTIVITY_ID,
+  payCategory: PAY_CATEGORY,
 ) {
   return {
     activityId,
     payCategory,
-    panel,
+    panel: `Panel${stem}`,
     panelName,
+    taskRow: `Custom${stem}Task`,
+    giftRow: `Custom${stem}Gift`,
     taskTable: `${prefix}_task_db`,
     giftTable: `${prefix}_gift_db`,
     push: `${prefix}_info_sync`,
@@ -23,44 +26,47 @@ function sprint<const Prefix extends string, const Panel extends string>(
 /** All that differs between the sprints, by the name of their manager, which is also the key of their record. */
 export const SPRINTS = {
   mgrPetSprint: sprint(
-    'pet_sprint',
-    [ACTIVITY_ID.SPRINT_PET, PAY_CATEGORY.PET_SPRINT_GIFT],
-    ['PanelPetSprint', '灵宠冲刺界面'],
+    ['pet_sprint', 'PetSprint', '灵宠冲刺界面'],
+    ACTIVITY_ID.SPRINT_PET,
+    PAY_CATEGORY.PET_SPRINT_GIFT,
   ),
   mgrSprintBaoshi: sprint(
-    'sprint_baoshi',
-    [ACTIVITY_ID.SPRINT_GEMSTONE, PAY_CATEGORY.GEM_SPRINT_GIFT],
-    ['PanelSprintBaoshi', '宝石冲刺界面'],
+    ['sprint_baoshi', 'SprintBaoshi', '宝石冲刺界面'],
+    ACTIVITY_ID.SPRINT_GEMSTONE,
+    PAY_CATEGORY.GEM_SPRINT_GIFT,
   ),
-  mgrSprintRune: sprint(
-    'sprint_rune',
-    [ACTIVITY_ID.SPRINT_RUNE, PAY_CATEGORY.RUNE_SPRINT_GIFT],
-    ['PanelSprintRune', '符文冲刺界面'],
-  ),
+  mgrSprintRune: {
+    ...sprint(
+      ['sprint_rune', 'SprintRune', '符文冲刺界面'],
+      ACTIVITY_ID.SPRINT_RUNE,
+      PAY_CATEGORY.RUNE_SPRINT_GIFT,
+    ),
+    giftRow: 'CustomSprintRueGift',
+  },
   mgrSprintTreasure: sprint(
-    'sprint_treasure',
-    [ACTIVITY_ID.SPRINT_TREASURE_HUNT, PAY_CATEGORY.WABAO_SPRINT_GIFT],
-    ['PanelSprintTreasure', '寻宝冲刺'],
+    ['sprint_treasure', 'SprintTreasure', '寻宝冲刺'],
+    ACTIVITY_ID.SPRINT_TREASURE_HUNT,
+    PAY_CATEGORY.WABAO_SPRINT_GIFT,
   ),
   mgrSprintSkin1: sprint(
-    'sprint_skin1',
-    [ACTIVITY_ID.SPRINT_SKIN1, PAY_CATEGORY.ZHUANPAN_SPRINT_GIFT],
-    ['PanelSprintSkin1', '皮肤1冲刺界面'],
+    ['sprint_skin1', 'SprintSkin1', '皮肤1冲刺界面'],
+    ACTIVITY_ID.SPRINT_SKIN1,
+    PAY_CATEGORY.ZHUANPAN_SPRINT_GIFT,
   ),
   mgrSprintWuhun: sprint(
-    'sprint_wuhun',
-    [ACTIVITY_ID.SPRINT_WUHUN, PAY_CATEGORY.SOUL_SPRINT_GIFT],
-    ['PanelSprintWuhun', '武魂冲刺'],
+    ['sprint_wuhun', 'SprintWuhun', '武魂冲刺'],
+    ACTIVITY_ID.SPRINT_WUHUN,
+    PAY_CATEGORY.SOUL_SPRINT_GIFT,
   ),
   mgrSprintXuejing: sprint(
-    'sprint_xuejing',
-    [ACTIVITY_ID.SPRINT_XUEJING, PAY_CATEGORY.XUEJING_SPRINT_GIFT],
-    ['PanelSprintXuejing', '血精冲刺'],
+    ['sprint_xuejing', 'SprintXuejing', '血精冲刺'],
+    ACTIVITY_ID.SPRINT_XUEJING,
+    PAY_CATEGORY.XUEJING_SPRINT_GIFT,
   ),
   mgrSprintSkin2: sprint(
-    'sprint_skin2',
-    [ACTIVITY_ID.SPRINT_SKIN2, PAY_CATEGORY.SKIN2_SPRINT_GIFT],
-    ['PanelSprintSkin2', '皮肤2冲刺'],
+    ['sprint_skin2', 'SprintSkin2', '皮肤2冲刺'],
+    ACTIVITY_ID.SPRINT_SKIN2,
+    PAY_CATEGORY.SKIN2_SPRINT_GIFT,
   ),
 };
 

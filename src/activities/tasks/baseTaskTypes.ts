@@ -47,3 +47,8 @@ export interface BaseTaskInfo {
   state: E_BASE_TASK_STATE;
   curProgress: number;
 }
+
+/** The page of a task row's controller: 0 not finished, 1 to be claimed, 2 claimed. */
+export function lookOfState(state: E_BASE_TASK_STATE): number {
+  return Math.max(0, state - E_BASE_TASK_STATE.Executing);
+}

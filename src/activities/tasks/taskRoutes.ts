@@ -23,7 +23,7 @@ function tip(text: string): false {
 const toMainPage = (page: MAIN_PAGE) =>
   MsgHandler.sendMsg(MESSAGE.MSG_CHANGE_MAIN_PAGE, { page, param: null });
 const toStages = () => openOrApologise(Panels.PanelStage);
-const toTreasureHunt = () => openOrApologise(Panels.PanelSeekTreasure);
+const toTreasureHunt = () => ViewManager.openPanel(Panels.PanelSeekTreasure);
 const toWheel = (param: LOTTERY_CATEGORY) => ViewManager.openPanel(Panels.PanelLottery, { param });
 
 function behind(feature: PLAY_METHOD, go: () => void, lockedTip = '玩法尚未解锁'): unknown {
@@ -49,7 +49,7 @@ export const TASK_ROUTES: { readonly [K in E_BASE_TASK_MESSEGE]?: Route } = {
   JOIN_TEAM_STAGE: () => apologise(),
   TREASURE_HUNT_BLOCK: () =>
     behind(PLAY_METHOD.EXPLORE, toTreasureHunt, mgrPlayMethod.getPlayMethodDesc(PLAY_METHOD.EXPLORE)),
-  LOTTERY_BOX: (param) => openOrApologise(Panels.PanelMainShop, { param }),
+  LOTTERY_BOX: (param) => ViewManager.openPanel(Panels.PanelMainShop, { param }),
   LOTTERY_SOUL: () => toWheel(LOTTERY_CATEGORY.WUHUN),
   LOTTERY_SKIN1: () => toWheel(LOTTERY_CATEGORY.SKIN),
   LOTTERY_SKIN2: () => toWheel(LOTTERY_CATEGORY.SKIN2),

@@ -16,3 +16,8 @@ export function startOfEnergyDay(day: number): number {
 export function energySlotOf(timeS: number): number {
   return Math.min(Math.floor((timeS - startOfEnergyDay(energyDayOf(timeS))) / SLOT_S), 2);
 }
+
+export function endOfEnergySlot(timeS: number): number {
+  const slot = energySlotOf(timeS);
+  return startOfEnergyDay(energyDayOf(timeS)) + (slot === 2 ? DAY_S : (slot + 1) * SLOT_S);
+}

@@ -1,13 +1,15 @@
+import { CHANNEL_ID } from '../../config/Const';
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { kept, type RoleRecordOf } from '../../core/managers/managerRecord';
 import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
 import type { ItemStack } from '../../items/itemTypes';
-import { request } from '../../net/request';
+import { mgrAccount } from '../../login/mgrAccount';
+import { claim } from '../../net/claim';
+import { refuseWithTip } from '../../net/operation';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
-import { mgrTip } from '../../ui/feedback/mgrTip';
-import { energyDayOf, energySlotOf, startOfEnergyDay } from './energySlots';
+import { endOfEnergySlot, energyDayOf, energySlotOf, startOfEnergyDay } from './energySlots';
 
 declare module '../../net/Protocol' {
   interface Protocol {
@@ -38,33 +40,56 @@ export class mgrDailyEnegry extends WillResetRecordManager {
     return startOfEnergyDay(energyDayOf(timeS) + 1);
   }
 
-  static isGetEnegryThisTime(): boolean {
+  static isNextSixHour(earlierS: number, laterS: number): boolean {
+    return laterS > this.getDailyResetTime(earlierS);
+  }
+
+  /** The server does the same with the next claim. */
+  static lazyCheckReset(): void {
     const { lastGetTime, timeSlotStatus } = this.dailyEnegryRecord;
-    if (!lastGetTime || mgrGameTimer.getRealWorldTime() > this.getDailyResetTime(lastGetTime)) return false;
-    return !!timeSlotStatus[this.getCurrentTimeIndex()];
+    if (lastGetTime && this.isNextSixHour(lastGetTime, mgrGameTimer.getRealWorldTime()))
+      timeSlotStatus.fill(false);
+  }
+
+  static isGetEnegryThisTime(): boolean {
+    this.lazyCheckReset();
+    const { lastGetTime, timeSlotStatus } = this.dailyEnegryRecord;
+    return !!lastGetTime && !!timeSlotStatus[this.getCurrentTimeIndex()];
+  }
+
+  /** Whole seconds until the next gift. */
+  static getNextSignInTime(): number {
+    const nowS = mgrGameTimer.getRealWorldTime();
+    return Math.floor(endOfEnergySlot(nowS) - nowS);
+  }
+
+  /** It goes by the clock, so it is not cached. */
+  static override getRedPointAmount(): number {
+    return Number(mgrGameTimer.getRealWorldTime() > 0 && !this.isGetEnegryThisTime());
+  }
+
+  /** One channel keeps the gift from a role's first day. */
+  static isCanShowEnergy(): boolean {
+    const role = mgrAccount.getCurrentRole();
+    return mgrAccount.channelId !== CHANNEL_ID.WECHAT || !role || mgrAccount.getRoleCreateDay(role) !== 0;
   }
 
   /** False when nothing has been sent. */
   static doGetEnegry(callback?: (ok: boolean) => void): boolean {
-    if (this.isGetEnegryThisTime()) {
-      mgrTip.showMsgTip('当前时间段已领取，请稍后再来');
-      callback?.(false);
-      return false;
-    }
-    request(
+    if (this.isGetEnegryThisTime()) return refuseWithTip('当前时间段已领取，请稍后再来', callback);
+    claim(
       CLIENT_2_SERVER_CMD.DAILY_ENERGY_GET,
       {},
       {
-        exclusive: true,
         failTip: '领取失败！',
-        onOk: ({ record, itemDatas = [] }) => {
+        take: ({ record, itemDatas }) => {
           this.takeKept({ dailyEnegryRecord: record });
-          mgrTip.addGotItemTips(itemDatas);
           MsgHandler.sendMsg(MESSAGE.ON_GET_DAILY_ENEGRY);
+          return itemDatas;
         },
         onFail: (_, { data }) => this.takeKept({ dailyEnegryRecord: data?.record }),
-        done: (ok) => callback?.(ok),
       },
+      callback,
     );
     return true;
   }

@@ -8,16 +8,19 @@ export const WAYS = of<[source: ACCESS, parameter: string][]>()('A');
 /** What every table adds to the items that it defines. */
 export const ITEM_FIELDS = { id: 'S', name: 'S', icon: 'S', quality: 'I', desc: 'S', access: WAYS } as const;
 
+const COST = of<[itemId: string, amount: number]>()('A');
+
 export const itemsTables = {
-  box_base_config_db: one({ id: 'I', bigMG: 'IA' }),
+  /** Each guarantee is [boxes, entries]: so many boxes in a row hold one of their list's so many last entries. */
+  box_base_config_db: one({ id: 'I', smallMG: 'IA', bigMG: 'IA' }),
   box_lottery_level_db: two({
     category: 'S',
     level: 'I',
     needExp: 'I',
-    consumeOneTimes: 'A',
-    consumeOneTimesSecondary: 'A',
-    consumeTenTimes: 'A',
-    consumeTenTimesSecondary: 'A',
+    consumeOneTimes: COST,
+    consumeOneTimesSecondary: COST,
+    consumeTenTimes: COST,
+    consumeTenTimesSecondary: COST,
     dailyAdEventId: 'S',
     dropId: 'S',
   }),

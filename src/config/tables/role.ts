@@ -144,8 +144,17 @@ export const roleTables = {
     effBack: 'S',
     showEff: 'S',
   }),
-  vip_base_config_db: one(),
-  vip_db: one({ id: 'I', benefits: 'SIA', icon: 'S' }),
+  vip_base_config_db: one({ id: 'I', unlockVipNeedAdCount: 'I', unlockRewards: 'SIA' }),
+  vip_db: one({
+    id: 'I',
+    benefits: 'SIA',
+    icon: 'S',
+    /** Ads from this level to the next; none at the top. */
+    levelUpExp: 'I?',
+    giftRewards: 'SIA',
+    giftAdCount: 'I',
+    giftAdEventId: 'S',
+  }),
   wuhun_db: one({
     id: 'S',
     skillId: 'S',

@@ -25,7 +25,13 @@ export const shopTables = {
     extraRewards: 'SIA',
     continueRewards: 'SIA',
   }),
-  phoenix_shop_revenue_level_db: one(),
+  phoenix_shop_revenue_level_db: one({
+    id: 'I',
+    canWatchAdCount: 'I',
+    ratioShow: 'S',
+    adReward: of<[itemId: string, amount: number]>()('A'),
+    icon: 'S',
+  }),
   shop_db: one({
     id: 'S',
     type: of<SHOP_CATEGORY>()('S'),

@@ -1,3 +1,5 @@
+import { DAY_S } from './calendar';
+
 import { format } from './format';
 
 type Codes = readonly (readonly [code: string, value: number])[];
@@ -25,6 +27,11 @@ export function formatTime(durationS: number, template: string): string {
     ['%s', seconds],
     ['%S', seconds],
   ]);
+}
+
+/** Days, rounded up, until the last one, whose seconds are counted. */
+export function timeLeftText(leftS: number): string {
+  return `剩余时间:${leftS > DAY_S ? `${Math.ceil(leftS / DAY_S)}天` : formatTime(leftS, '%H:%M:%S')}`;
 }
 
 /** A local date and time: %y %m %d %h %tm %s, and with two digits %M %D %H %TM %S. */

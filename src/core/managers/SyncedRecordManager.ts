@@ -3,6 +3,8 @@ import { WillResetRecordManager } from './WillResetRecordManager';
 
 /** The link takes eight commands a second. Half of that is left to the player. */
 const MOST_SYNCS_A_SECOND = 4;
+/** A little longer than the link's second, since timers are not exact. */
+const WINDOW_MS = 1100;
 
 /** The stale managers whose turn has not come, longest waiting first. */
 const waiting = new Set<typeof SyncedRecordManager>();
@@ -10,7 +12,7 @@ let recentSyncsMs: number[] = [];
 
 function takeTurn(manager: typeof SyncedRecordManager): boolean {
   const now = Date.now();
-  recentSyncsMs = recentSyncsMs.filter((sent) => Math.abs(now - sent) < 1000);
+  recentSyncsMs = recentSyncsMs.filter((sent) => Math.abs(now - sent) <= WINDOW_MS);
   const ahead = [...waiting.add(manager)].indexOf(manager);
   if (recentSyncsMs.length + ahead >= MOST_SYNCS_A_SECOND) return false;
   waiting.delete(manager);

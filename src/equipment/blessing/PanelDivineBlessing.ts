@@ -12,7 +12,6 @@ import { GLoader } from '../../platform/toolkit/GLoader';
 import { GRichTextField } from '../../ui/controls/GRichTextField';
 import type { PanelPrompt } from '../../ui/dialogs/PanelPrompt';
 import { mgrTip } from '../../ui/feedback/mgrTip';
-import { openOrApologise } from '../../ui/feedback/openOrApologise';
 import { bound, own, pages, view } from '../../ui/view';
 import { CustomPanelBase } from '../../ui/views/CustomPanelBase';
 import { ViewManager } from '../../ui/views/ViewManager';
@@ -102,7 +101,7 @@ export class PanelDivineBlessing extends bound(CustomPanelBase, 'ui://divineBles
   }
 
   onClickShop(): void {
-    openOrApologise(Panels.PanelMainShop, { param: SHOP_CATEGORY.DIVINE_BLESSING });
+    ViewManager.openPanel(Panels.PanelMainShop, { param: SHOP_CATEGORY.DIVINE_BLESSING });
   }
 
   onClickBook(): void {

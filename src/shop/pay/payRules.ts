@@ -73,6 +73,9 @@ export function ownedTip(role: RoleState, payId: string): string | false {
       return isCardValid(role, 'monthCard') && '超值月卡已购买';
     case 'pay_3':
       return isCardValid(role, 'monthCardPlus') && '至尊月卡已购买';
+    case 'pay_4':
+    case 'pay_5':
+      return !!role.record('mgrWarOrder').warOrderData1?.bOpenedExtraReward && '已购买';
     case 'pay_9':
       return !!role.record('mgrPayShop').firstChargeGiftBuyTime && '首充礼包已购买';
     case 'pay_10':

@@ -1,11 +1,11 @@
+import type { SHOP_CATEGORY } from '../../config/Const';
 import { db } from '../../config/db';
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
-import { Timer } from '../../core/flow/Timer';
 import { links } from '../../core/links';
 import { kept, type RoleRecordOf } from '../../core/managers/managerRecord';
 import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
-import { WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
+import { SyncedRecordManager } from '../../core/managers/SyncedRecordManager';
 import { heldAmountOf } from '../../items/heldAmount';
 import type { ItemStack } from '../../items/itemTypes';
 import { mgrGame } from '../../login/mgrGame';
@@ -18,6 +18,7 @@ import { mgrTip } from '../../ui/feedback/mgrTip';
 import {
   coolDownOf,
   type Good,
+  listedGoods,
   priceOf,
   SHOP_COST_TYPE,
   SHOP_REFRESH_TYPE,
@@ -43,24 +44,22 @@ declare module '../../net/Protocol' {
 type Done = (ok: boolean) => void;
 
 const SOLD_OUT = '已售罄';
-const ENERGY_GOOD = 'goods_special_1';
 
 /** What the player has bought in the shops. */
-export class mgrShop extends WillResetRecordManager {
+export class mgrShop extends SyncedRecordManager {
   static override readonly RECORD_KEY: string = 'mgrShop';
+  static readonly ENERGY_SHOP_ID = 'goods_special_1';
+  protected static override readonly bSyncsNextTick = true;
 
   /** By good. */
   static shopDatas: Record<string, ShopData | undefined> = {};
-  private static syncTimer: Timer | undefined;
-  private static syncCode: 'none' | 'needSync' | 'syncing' = 'none';
+  private static readonly category2HasFreeGood = new Map<SHOP_CATEGORY, boolean>();
 
   static override readonly recordFields = kept(this, { shopDatas: 'serverRole' });
 
   static override onLoad(): void {
     super.onLoad();
-    this.syncCode = 'none';
-    this.syncTimer?.stop();
-    this.syncTimer = Timer.callLoop(1, () => this.onTimerLoop(), true);
+    this.setHasFreeGoodDirty();
   }
 
   static getShopData(goodId: string): ShopData | undefined {
@@ -84,7 +83,37 @@ export class mgrShop extends WillResetRecordManager {
   }
 
   static isEnergyAdSaleOut(): boolean {
-    return this.isShopSaleOut(ENERGY_GOOD);
+    return this.isShopSaleOut(this.ENERGY_SHOP_ID);
+  }
+
+  /** The main shop leaves such a good out of its lists. */
+  static isFreeGoodSaleOut(goodId: string): boolean {
+    return this.isShopSaleOut(goodId) && this.getNextPrice(goodId)[1] === 0;
+  }
+
+  /** The answer changes only with a load, a sync or a purchase. */
+  static hasFreeGood(category: SHOP_CATEGORY): boolean {
+    const bHas =
+      this.category2HasFreeGood.get(category) ??
+      listedGoods(ownRole, category).some(
+        ({ id, unlockCondition }) =>
+          this.getShopPriceAmount(id, 0) === 0 &&
+          ownRole.holds(unlockCondition) &&
+          !this.isShopSaleOut(id) &&
+          this.getLeftBuyGap(id) === 0,
+      );
+    this.category2HasFreeGood.set(category, bHas);
+    return bHas;
+  }
+
+  static setHasFreeGoodDirty(): void {
+    this.category2HasFreeGood.clear();
+  }
+
+  /** Purchases left in the running period, of how many; null for a good without a limit. */
+  static getStock(good: Good): [left: number, limit: number] | null {
+    const limit = this.getShopBuyLimitCount(good);
+    return limit === UNLIMITED ? null : [Math.max(0, limit - this.getShopBuyCount(good.id)), limit];
   }
 
   /** Seconds until the good can be bought again. */
@@ -100,6 +129,10 @@ export class mgrShop extends WillResetRecordManager {
 
   static getShopPriceAmount(goodId: string, bought: number): number {
     return this.priceOf(goodId, bought)[1];
+  }
+
+  static getNextPrice(goodId: string): [id: string, amount: number] {
+    return this.priceOf(goodId, this.getShopBuyCount(goodId));
   }
 
   /** Such a good is bought one at a time. */
@@ -142,8 +175,11 @@ export class mgrShop extends WillResetRecordManager {
       { shopId, count, bUseTicket },
       {
         exclusive: true,
-        onOk({ shopData, itemDatas = [] }) {
+        // The player would have to watch another ad to ask again.
+        persistent: db.get_from_shop_db(shopId)?.costType === SHOP_COST_TYPE.AD,
+        onOk: ({ shopData, itemDatas = [] }) => {
           take(shopData);
+          this.setHasFreeGoodDirty();
           mgrTip.addGotItemTips(itemDatas);
         },
         onFail(code, { data }) {
@@ -154,35 +190,39 @@ export class mgrShop extends WillResetRecordManager {
     );
   }
 
-  /** Asks for a fresh record once a new day or week has begun for some good. */
-  static onTimerLoop(): void {
-    if (this.syncCode === 'needSync') this._syncShopData();
-    else if (this.syncCode === 'none' && Object.keys(this.shopDatas).some((id) => this.isDue(id)))
-      this.syncCode = 'needSync';
+  /** Whether a new day or week has begun for some good. */
+  static _tryRefreshAllShop(): boolean {
+    return Object.keys(this.shopDatas).some((id) => this._tryRefreshShop(id));
   }
 
-  static _syncShopData(): void {
-    this.syncCode = 'syncing';
+  static _tryRefreshShop(goodId: string): boolean {
+    const refreshType = db.get_from_shop_db(goodId, true)?.refreshType;
+    const times = [this.shopDatas[goodId]?.lastRefreshTime ?? 0, mgrGameTimer.getRealWorldTime()] as const;
+    if (refreshType === SHOP_REFRESH_TYPE.DAY) return mgrGameTimer.isNextDay(...times);
+    return refreshType === SHOP_REFRESH_TYPE.WEEK && mgrGameTimer.isNextWeek(...times);
+  }
+
+  static _syncShopData(done?: () => void): void {
     request(
       CLIENT_2_SERVER_CMD.SHOP_SYNC,
       {},
       {
         onOk: (_, { data }) => {
           this.shopDatas = data ?? this.shopDatas;
+          this.setHasFreeGoodDirty();
           MsgHandler.sendMsg(MESSAGE.SHOP_SYNC);
         },
-        done: () => {
-          this.syncCode = 'none';
-        },
+        done,
       },
     );
   }
 
-  private static isDue(goodId: string): boolean {
-    const refreshType = db.get_from_shop_db(goodId, true)?.refreshType;
-    const times = [this.shopDatas[goodId]?.lastRefreshTime ?? 0, mgrGameTimer.getRealWorldTime()] as const;
-    if (refreshType === SHOP_REFRESH_TYPE.DAY) return mgrGameTimer.isNextDay(...times);
-    return refreshType === SHOP_REFRESH_TYPE.WEEK && mgrGameTimer.isNextWeek(...times);
+  protected static override isStale(): boolean {
+    return this._tryRefreshAllShop();
+  }
+
+  protected static override sync(done: () => void): void {
+    this._syncShopData(done);
   }
 
   private static priceOf(goodId: string, bought: number): [id: string, amount: number] {
@@ -196,10 +236,8 @@ export class mgrShop extends WillResetRecordManager {
     const waitS = this.getLeftBuyGap(good.id);
     if (waitS > 0) return `冷却中...${Math.ceil(waitS)}s`;
     if (good.costType === SHOP_COST_TYPE.AD) return this.isShopSaleOut(good.id) ? SOLD_OUT : null;
-    const bought = this.getShopBuyCount(good.id);
-    const limit = this.getShopBuyLimitCount(good);
-    if (limit !== UNLIMITED && bought + count > limit) return SOLD_OUT;
-    const [itemId, amount] = priceOf(ownRole, good, bought);
+    if (count > (this.getStock(good)?.[0] ?? count)) return SOLD_OUT;
+    const [itemId, amount] = this.getNextPrice(good.id);
     return heldAmountOf(itemId) < amount * count ? good.costTip : null;
   }
 }

@@ -1,9 +1,11 @@
-import type { SHOP_CATEGORY } from '../../config/Const';
+import { SHOP_CATEGORY } from '../../config/Const';
+import { db } from '../../config/db';
 import { type MemberOf, names } from '../../config/enumerations';
 import type { Row } from '../../config/tables';
-import { floorExact } from '../../core/helpers/rounding';
+import { exact, floorExact } from '../../core/helpers/rounding';
 import { clamp } from '../../core/helpers/values';
 import type { RoleState } from '../../role/RoleState';
+import { isCardValid } from '../pay/payRules';
 import { vipBenefits } from '../privilegeSums';
 
 export const SHOP_REFRESH_TYPE = names('DAY', 'WEEK', 'MONTH', 'SEASON');
@@ -14,6 +16,8 @@ export type SHOP_COST_TYPE = MemberOf<typeof SHOP_COST_TYPE>;
 
 /** A good's limit of purchases when it has none. */
 export const UNLIMITED = -1;
+
+const PLUS_CARD_DISCOUNT = 0.1;
 
 export type Good = Row<'shop_db'>;
 
@@ -27,9 +31,19 @@ export interface ShopData {
   adWatchCount: number;
 }
 
+/** What a shop shows, in its order. */
+export function listedGoods(role: RoleState, category: SHOP_CATEGORY): Good[] {
+  return Object.values(db.get_shop_db())
+    .filter(({ type, showCondition }) => type === category && role.holds(showCondition))
+    .sort((a, b) => a.order - b.order);
+}
+
 /** What is left of a price, from 0 to 1. */
 export function priceFactorOf(role: RoleState, category: SHOP_CATEGORY): number {
-  return clamp(1 - (vipBenefits(role)[`SHOP_GOODS_DISCOUNT_${category}`] ?? 0), 0, 1);
+  const ofLevel = vipBenefits(role)[`SHOP_GOODS_DISCOUNT_${category}`] ?? 0;
+  const ofCard =
+    category === SHOP_CATEGORY.FIRE_PHOENIX && isCardValid(role, 'monthCardPlus') ? PLUS_CARD_DISCOUNT : 0;
+  return clamp(exact(1 - ofLevel - ofCard), 0, 1);
 }
 
 /** Of the next purchase after so many: an item and its amount, or an ad event and the number of ads. */

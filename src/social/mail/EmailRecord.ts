@@ -15,11 +15,27 @@ export interface EmailRecord {
   ext?: string;
 }
 
-declare module '../../net/Protocol' {
-  interface AccountRecords {
-    mgrEmail: { emails: EmailRecord[]; lastId: number };
+export type Letter = Pick<EmailRecord, 'title' | 'content' | 'attachments' | 'ext'>;
+
+export function hasUntakenAttachments({ attachments, bObtained }: EmailRecord): boolean {
+  return !bObtained && attachments.length > 0;
+}
+
+/** Nothing is lost when such a mail is deleted. */
+export function isDone(email: EmailRecord): boolean {
+  return email.bOpened && !hasUntakenAttachments(email);
+}
+
+/** 0 when it is for every role. */
+export function targetRoleIdOf({ ext }: EmailRecord): number {
+  try {
+    return (ext && JSON.parse(ext)?.roleId) || 0;
+  } catch {
+    console.error(`解析邮件透传字段失败: ${ext}`);
+    return 0;
   }
-  interface Pushes {
-    email_update: EmailRecord[];
-  }
+}
+
+export function isForRole(email: EmailRecord, roleId: number): boolean {
+  return ['0', String(roleId)].includes(String(targetRoleIdOf(email)));
 }

@@ -25,6 +25,13 @@ test('every view that has been built is registered under its address', () => {
     'ui://game/CustomGameSettlementItem',
     'ui://gotItem/CustomGetItem',
     'ui://levelUp/PanelSwordLevelUp',
+    'ui://shop/CustomChessCardAmountPreview',
+    'ui://shop/CustomShopModuleChessShop',
+    'ui://shop/CustomShopModuleGoldShop',
+    'ui://shop/CustomShopPageDaily',
+    'ui://shop/CustomShopPvpPage',
+    'ui://shop/PanelChessShopDetail',
+    'ui://vip/CustomVIPPrivilege',
   ]);
   if (missing.length) console.info(`${missing.length} views have no class yet: ${summaryOf(missing)}`);
 });

@@ -15,10 +15,6 @@ const MOST_OWN_ROLES = 2;
 
 export const accountCommands: Commands = {
   request_game_save(call) {
-    // The client cannot hear a push before it has its first save, which holds all that a new day has changed.
-    call.pushes.length = 0;
-    syncRoleEntry(call);
-    call.pushes.length = 0;
     return {
       accountStorage: call.player.accountStorage,
       roleStorage: call.roleStorage,

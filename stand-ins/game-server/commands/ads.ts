@@ -7,6 +7,7 @@ import { allAdRewards } from '../features';
 import { idIn, rowOf } from '../params';
 import { Refusal } from '../Refusal';
 import { countAdForCard } from './godCard';
+import { countAd } from './vip';
 
 /** One ad at a time. */
 export const adCommands: Commands = {
@@ -55,5 +56,6 @@ function adOf(value: unknown): string {
 function earn(call: Call, adEventId: string): { adEventId: string } {
   call.player.earnedAdEventId = adEventId;
   allAdRewards()[adEventId]?.(call);
+  countAd(call, adEventId);
   return { adEventId };
 }

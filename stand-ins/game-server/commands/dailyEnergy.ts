@@ -1,9 +1,8 @@
 import { energyDayOf, energySlotOf } from '../../../src/activities/welfare/energySlots';
-import { ITEM_ID } from '../../../src/config/Const';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
+import { asStacks } from '../Call';
 import type { Commands } from '../Commands';
-
-const GIFT = [{ itemId: ITEM_ID.ENERGY, amount: 20 }];
+import { rowOf } from '../params';
 
 export const dailyEnergyCommands: Commands = {
   /** The answer holds the record even when the gift has been taken. */
@@ -19,6 +18,6 @@ export const dailyEnergyCommands: Commands = {
     }
     record.timeSlotStatus[slot] = true;
     record.lastGetTime = call.nowS;
-    return { record, itemDatas: call.grant(GIFT) };
+    return { record, itemDatas: call.grant(asStacks(rowOf('game_base_config_db', 1).freeEnergyGiftItems)) };
   },
 };

@@ -2,9 +2,9 @@ import { ITEM_ID } from '../../../src/config/Const';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import { asStacks, type Pairs } from '../Call';
 import type { Commands } from '../Commands';
+import { sendMail, timedTitle } from '../mail';
 import { text } from '../params';
 import { Refusal } from '../Refusal';
-import { lendTitle } from './looks';
 
 interface Gift {
   items: Pairs;
@@ -29,17 +29,16 @@ const GIFTS = new Map<string, Gift>([
 ]);
 
 export const giftCodeCommands: Commands = {
-  /** Each role can use each code once. This server has no mail, so the gift goes straight into the bag. */
+  /** Each role can use each code once. */
   exchange_cdk(call, param) {
     const code = text(param.cdkStr).trim().toUpperCase();
     const gift = GIFTS.get(code);
     if (!gift) throw new Refusal(SERVER_ERROR_CODE.INVAILD_PARAM);
     const looks = (gift.looks ?? []).filter((itemId) => !call.amountOf(itemId));
     const { usedCdks } = call.record('mgrGame', { usedCdks: [] });
-    call.claimOnce(usedCdks, code, [
-      ...asStacks(gift.items),
-      ...looks.map((itemId) => ({ itemId, amount: 1 })),
-    ]);
-    if (gift.timedTitle) lendTitle(call, ...gift.timedTitle);
+    call.claimOnce(usedCdks, code, []);
+    const attachments = [...asStacks(gift.items), ...looks.map((itemId) => ({ itemId, amount: 1 }))];
+    if (gift.timedTitle) attachments.push(timedTitle(...gift.timedTitle));
+    sendMail(call, { title: '兑换码奖励', content: `兑换码 ${code} 已生效，请收下奖励。`, attachments });
   },
 };

@@ -2,6 +2,7 @@ import {
   giftOf,
   giftRefusalOf,
   isOpen,
+  rewardsOfGift,
   type SprintGift,
   type SprintRecord,
   taskOf,
@@ -12,9 +13,10 @@ import { ACTIVITY_STAGE, E_GIFT_TYPE } from '../../../src/config/Const';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import { claimTask, lockTasks, restartTasks } from '../baseTasks';
 import { asStacks, type Call } from '../Call';
-import type { Commands, Daily, Start } from '../Commands';
+import type { Commands, Daily, Goods, Start } from '../Commands';
 import { dayOf } from '../days';
 import { text } from '../params';
+import { grantPairs } from '../products';
 import { Refusal } from '../Refusal';
 import { stageFieldsOf } from '../schedule';
 
@@ -54,6 +56,27 @@ export const sprintDaily: Daily = (call) => {
 };
 
 export const sprintCommands: Commands = Object.assign({}, ...SPRINT_KEYS.map(commandsOf));
+
+/** The gifts that cost pay currency or real money. */
+export const sprintGoods: Goods = {
+  sells: (payId) => !!sellerKeyOf(payId),
+  check(call, payId) {
+    const key = sellerKeyOf(payId)!;
+    demandGift(recordOf(call, key), giftOf(SPRINTS[key], payId));
+  },
+  deliver(call, payId) {
+    const key = sellerKeyOf(payId)!;
+    const gift = giftOf(SPRINTS[key], payId)!;
+    const record = recordOf(call, key);
+    countGift(record, gift);
+    call.push(SPRINTS[key].push, record);
+    return { itemDatas: grantPairs(call, rewardsOfGift(gift)) };
+  },
+};
+
+function sellerKeyOf(payId: string): SprintKey | undefined {
+  return SPRINT_KEYS.find((key) => giftOf(SPRINTS[key], payId));
+}
 
 function commandsOf(key: SprintKey): Commands {
   const sprint = SPRINTS[key];

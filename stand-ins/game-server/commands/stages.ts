@@ -3,15 +3,17 @@ import { GAME_MODE, ITEM_ID, TRAINING_MODES } from '../../../src/config/Const';
 import type { ItemStack } from '../../../src/items/itemTypes';
 import type { ReplyOf } from '../../../src/net/Protocol';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
+import { maxMultipleOf } from '../../../src/shop/vip/vipRules';
 import { type Battle, isWon, newBattle } from '../Battle';
 import type { Call } from '../Call';
 import type { Commands, Gates, Start } from '../Commands';
 import { allGates } from '../features';
-import { lootOf, settleBattle } from '../modeRuns';
+import { combine, lootOf, settleBattle } from '../modeRuns';
 import { between, flag, memberOf, rowOf, whole } from '../params';
 import { Refusal } from '../Refusal';
 import { snapshotFor } from '../snapshot';
 import { trialGateOf } from '../trials';
+import { buffLootOf } from './activities';
 
 /** How often the player's client reports, in seconds of the battle. */
 const SLICE_S = 10;
@@ -59,6 +61,7 @@ export const stageCommands: Commands = {
       const { energyId, consume } = rowOf('stage_base_config_db', 1);
       call.spend([[energyId, consume * start.multiple]]);
     }
+    if (start.multiple > maxMultipleOf(call.role)) throw new Refusal(SERVER_ERROR_CODE.LOCK);
     const snap = snapshotFor(call, start);
     call.player.battle = newBattle(snap, call.account.curRoleId);
     return { snap, maxLogCount: 0 };
@@ -72,7 +75,7 @@ export const stageCommands: Commands = {
 
     return settleBattle(call, last?.snap.mode ?? GAME_MODE.MAIN, (battle) => {
       const { stageId, mode } = battle.snap;
-      const rewards = call.grant(lootOf(battle));
+      const rewards = call.grant(combine([...lootOf(battle), ...buffLootOf(call, battle)]));
       const progress = progressOf(call);
       const bNext = isWon(battle) && mode === GAME_MODE.MAIN && stageId === progress.curStageId;
       if (bNext) progress.curStageId++;

@@ -50,7 +50,7 @@ const boxesOf =
   (handled, ...rest) =>
     handled.param.category === category ? BOXES(handled, ...rest) : 0;
 
-const draws = ({ data }: Handled): number => data.results.length;
+const draws = ({ param }: Handled): number => (param.bMultiple ? 10 : 1);
 
 /** A wheel's free draw is no command of its own: its result is pushed when the ad has ended. */
 const wheelDraws =

@@ -121,7 +121,7 @@ export class mgrSkin2Wheel extends WheelManagerBase {
     if (this.refuses(this.objectionToDraw(), fail)) return;
     if (!this.isLotteryCostEnough()) {
       fail();
-      ViewManager.openPanelNamed(Panels.PanelSprintSkin2, { page: SPRINT_GIFT_PAGE });
+      ViewManager.openPanel(Panels.PanelSprintSkin2, { page: SPRINT_GIFT_PAGE });
       return;
     }
     request(

@@ -1,0 +1,36 @@
+import { SHOP_CATEGORY } from '../../config/Const';
+import { Panels } from '../../config/Panels';
+import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
+import { CustomItem } from '../../items/CustomItem';
+import { GButton } from '../../platform/toolkit/GButton';
+import { GTextField } from '../../platform/toolkit/GTextField';
+import { mgrTip } from '../../ui/feedback/mgrTip';
+import { openOrApologise } from '../../ui/feedback/openOrApologise';
+import { bound, own, view } from '../../ui/view';
+import { PopupBase } from '../../ui/views/PopupBase';
+import { spanText } from './activityTexts';
+import { BUFF_REWARD, buffWindowOf } from './scheduleRules';
+
+/** Tells of the weekend's buff, and leads to the shop that takes its coins. */
+@view
+export class PanelBuffCL extends bound(PopupBase, 'ui://buffCL/PanelBuffCL', {
+  CC_buttonClose: [GButton, 'onClickClose'],
+  CC_buttonGo: [GButton, 'onClickGo'],
+  CC_labelTime: GTextField,
+  CC_nodeItem: own(() => CustomItem),
+}) {
+  override PANEL_NAME = '赤翎buff';
+
+  override onResourceLoaded(): void {
+    super.onResourceLoaded();
+    // The list still opens it on Sunday night, when the schedule's detail has no times any more.
+    const { beginTime, endTime } = buffWindowOf(mgrGameTimer.getRealWorldTime());
+    this.labelTime.text = spanText(beginTime, endTime, '%m月%d日');
+    this.nodeItem.fillData({ ...BUFF_REWARD, fOnClick: () => mgrTip.showItemDetail(BUFF_REWARD.itemId) });
+  }
+
+  onClickGo(): void {
+    this.onClickClose();
+    openOrApologise(Panels.PanelMainShop, { param: SHOP_CATEGORY.CHILING });
+  }
+}

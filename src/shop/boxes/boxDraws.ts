@@ -1,0 +1,79 @@
+import { db } from '../../config/db';
+import { canAfford } from '../../items/costs';
+import { heldAmountOf } from '../../items/heldAmount';
+import type { ItemStack } from '../../items/itemTypes';
+import { mgrItemRecover } from '../../items/mgrItemRecover';
+import { AdManager } from '../../net/AdManager';
+import { ccIsValid } from '../../platform/engine/validity';
+import { GButton } from '../../platform/toolkit/GButton';
+import type { GObject } from '../../platform/toolkit/GObject';
+import { mgrTip } from '../../ui/feedback/mgrTip';
+import { boxCostsOf } from './boxRules';
+import { mgrBoxLottery } from './mgrBoxLottery';
+
+// The box page and the opening dialog have the same six buttons.
+
+export enum BoxPanelType {
+  STONE_ONCE = 1,
+  STONE_TEN,
+  STONE_AD,
+  RUNE_ONCE,
+  RUNE_TEN,
+  RUNE_AD,
+}
+
+export const BOX_DRAWS = [
+  { type: BoxPanelType.STONE_ONCE, category: 'GEMSTONE', way: 'one', button: 'buttonOneOpen1' },
+  { type: BoxPanelType.STONE_TEN, category: 'GEMSTONE', way: 'ten', button: 'buttonTenOpen1' },
+  { type: BoxPanelType.STONE_AD, category: 'GEMSTONE', way: 'ad', button: 'buttonAdOpen1' },
+  { type: BoxPanelType.RUNE_ONCE, category: 'RUNE', way: 'one', button: 'buttonOneOpen2' },
+  { type: BoxPanelType.RUNE_TEN, category: 'RUNE', way: 'ten', button: 'buttonTenOpen2' },
+  { type: BoxPanelType.RUNE_AD, category: 'RUNE', way: 'ad', button: 'buttonAdOpen2' },
+] as const;
+export type BoxDraw = (typeof BOX_DRAWS)[number];
+type DrawButtons = Record<BoxDraw['button'], GButton>;
+
+export function drawButtonBindings() {
+  return Object.fromEntries(
+    BOX_DRAWS.map(({ button }) => [`CC_${button}`, [GButton, 'onClickDraw']]),
+  ) as unknown as {
+    [Name in BoxDraw['button'] as `CC_${Name}`]: readonly [typeof GButton, 'onClickDraw'];
+  };
+}
+
+export function drawOfButton(screen: DrawButtons, node: unknown): BoxDraw {
+  return BOX_DRAWS.find(({ button }) => screen[button].node === node)!;
+}
+
+export function fillDrawButton(screen: DrawButtons, { category, way, button: name }: BoxDraw): void {
+  const button = screen[name];
+  const level = mgrBoxLottery.getConfig(category);
+  if (!level) return;
+  if (way === 'ad') {
+    const counter = mgrBoxLottery.getAdCountItemId(category);
+    button.title = `${heldAmountOf(counter)}/${mgrItemRecover.getRecoverMaxAmount(counter)}`;
+    if (mgrBoxLottery.hasAdCount(category)) AdManager.onAdUiShow(level.dailyAdEventId);
+    return;
+  }
+  const [primary, secondary] = boxCostsOf(level, way === 'one' ? 1 : 10);
+  const bPrimary = canAfford(primary);
+  const [itemId, amount] = bPrimary ? primary : secondary;
+  button.icon = db.get_from_item_db(itemId)?.smallIcon;
+  button.title = bPrimary ? `${heldAmountOf(itemId)}/${amount}` : String(amount);
+}
+
+/**
+ * Calls back once, with an empty list when nothing has come of it.
+ * A screen that has been closed meanwhile hears nothing, and the player sees his items in the common dialog.
+ */
+export function drawBoxes(
+  screen: GObject,
+  { category, way }: BoxDraw,
+  done: (itemDatas: ItemStack[]) => void,
+): void {
+  const end = (itemDatas: ItemStack[]): void =>
+    ccIsValid(screen) ? done(itemDatas) : mgrTip.addGotItemTips(itemDatas);
+  if (way === 'ad') mgrBoxLottery.lotteryOnceAd(category, end, () => end([]));
+  else if (way === 'one') mgrBoxLottery.lotteryOnce(category, end);
+  else mgrBoxLottery.lotteryTen(category, end);
+}

@@ -1,0 +1,25 @@
+import { db } from '../../config/db';
+import type { RoleState } from '../../role/RoleState';
+import { godCardBenefits, vipBenefits } from '../privilegeSums';
+
+/** What the server keeps of one level's gift. */
+export interface GiftState {
+  adCount: number;
+  bObtained: boolean;
+}
+
+export function hasNextVipLevel(level: number): boolean {
+  return !!db.get_from_vip_db(level + 1, true);
+}
+
+/** It ends at the first gap in the rows. */
+export function maxVipLevel(): number {
+  let level = 0;
+  while (hasNextVipLevel(level)) level++;
+  return level;
+}
+
+/** How many times its rewards a stage may be played for. */
+export function maxMultipleOf(role: RoleState): number {
+  return Math.max(vipBenefits(role).MAX_MULTIPLE ?? 1, godCardBenefits(role).MAX_MULTIPLE ?? 1);
+}
