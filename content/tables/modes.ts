@@ -70,7 +70,7 @@ const KINDS: Readonly<Record<Scenery, Kind>> = {
 };
 
 /** The role's level from which each floor above the first is open, and then the awakenings. */
-const FLOOR_LEVELS = [20, 25, 30, 35, 40];
+const FLOOR_LEVELS = [22, 26, 30, 35, 40];
 function floorLock(level: number): Partial<Row<'team_stage_db'>> {
   if (level === 1) return { conditionDesc: '塔门常开' };
   const roleLevel = FLOOR_LEVELS[level - 2];

@@ -31,7 +31,7 @@ const OPENS: Readonly<Record<number, string>> = {
   3: 'FORGE1',
   4: 'PET',
   6: 'WUHUN',
-  7: 'GOD_DEMON_TOWER',
+  7: 'WORLD_BOSS',
 };
 const opensOf = (stageId: number): Partial<Row<'stage_db'>> => ({
   unlockFuncIcon: OPENS[stageId] ? `2d/icon/playMethod/${OPENS[stageId]}` : '',

@@ -2,8 +2,9 @@ import { Panels } from '../config/Panels';
 import { PLAY_METHOD } from '../config/PLAY_METHOD';
 import { mgrChaosDungeons } from '../modes/dungeons/mgrChaosDungeons';
 import { mgrTreasureHunt } from '../modes/treasureHunt/mgrTreasureHunt';
+import { mgrWorldBoss } from '../modes/worldBoss/mgrWorldBoss';
 import { ViewManager } from '../ui/views/ViewManager';
-import { type ButtonRows, COMING_LATER } from './ButtonBoard';
+import type { ButtonRows } from './ButtonBoard';
 import type { CustomMainCampPage } from './CustomMainCampPage';
 
 /** Every way out that the camp has a place for. */
@@ -21,7 +22,11 @@ export const CAMP_TARGETS = {
 
 /** Red points belong on the signboards, `nodeTitle…`, through `pointOn`. */
 export const campButtonRows = (): ButtonRows<CustomMainCampPage, CampButton> => ({
-  buttonWorldBoss: COMING_LATER,
+  buttonWorldBoss: {
+    lockedBy: PLAY_METHOD.WORLD_BOSS,
+    bOpenToDevelopers: true,
+    tap: () => mgrWorldBoss.openPanelWorldBoss(),
+  },
   buttonChaos: {
     lockedBy: PLAY_METHOD.CHAOS_DUNGEONS,
     points: [() => mgrChaosDungeons.hasRedPoint()],

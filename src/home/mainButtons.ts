@@ -13,12 +13,17 @@ import { mgrAccount } from '../login/mgrAccount';
 import { mgrGame } from '../login/mgrGame';
 import { getUserInfoPage } from '../login/settings/userInfoPage';
 import { mgrChaosDungeons } from '../modes/dungeons/mgrChaosDungeons';
+import { mgrTreasureHunt } from '../modes/treasureHunt/mgrTreasureHunt';
 import { mgrTeamStage } from '../modes/tower/mgrTeamStage';
 import { mgrPet } from '../pets/mgrPet';
 import { mgrProp } from '../props/mgrProp';
 import { mgrRole } from '../role/mgrRole';
 import { mgrRuneExtraction } from '../runes/mgrRuneExtraction';
 import { mgrBoxLottery } from '../shop/boxes/mgrBoxLottery';
+import { mgrPetWheel } from '../shop/lottery/pet/mgrPetWheel';
+import { mgrSkin2Wheel } from '../shop/lottery/skin2/mgrSkin2Wheel';
+import { mgrWheel } from '../shop/lottery/twins/mgrWheel';
+import { mgrWuHunLottery } from '../shop/lottery/twins/mgrWuHunLottery';
 import { mgrGodCard } from '../shop/pay/mgrGodCard';
 import { mgrPayCurrency } from '../shop/pay/mgrPayCurrency';
 import { mgrPayShop } from '../shop/pay/mgrPayShop';
@@ -131,7 +136,7 @@ export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
   buttonExplore: {
     lockedBy: PLAY_METHOD.EXPLORE,
     bOpenToDevelopers: true,
-    points: [() => mgrChaosDungeons.hasRedPoint()],
+    points: [() => mgrTreasureHunt.hasRedPoint(), () => mgrChaosDungeons.hasRedPoint()],
     pointAt: ON_LARGE_BUTTON,
     tap: () => ViewManager.openPanel(Panels.PanelMainCamp),
   },
@@ -143,6 +148,16 @@ export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
   buttonTeam: {
     shownWith: PLAY_METHOD.GOD_DEMON_TOWER,
     tap: () => mgrTeamStage.tryOpenPanelTeamStage(),
+  },
+  buttonLottery: {
+    shownWith: PLAY_METHOD.WISH_LOTTERY,
+    points: [
+      () => mgrWheel.hasBoxRedPoint(),
+      () => mgrWuHunLottery.hasBoxRedPoint(),
+      () => mgrPetWheel.hasBoxRedPoint(),
+      () => mgrSkin2Wheel.hasRedPoint(),
+    ],
+    tap: () => ViewManager.openPanel(Panels.PanelLottery),
   },
   buttonFirstPay: {
     shownWith: PLAY_METHOD.FIRST_CHARGE_GIFT,

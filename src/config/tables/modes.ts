@@ -22,11 +22,11 @@ export const modesTables = {
     chestDropId: 'S',
     doorRewards: 'SIA',
   }),
-  power_rank_base_config_db: one(),
-  power_rank_reward_db: one(),
+  power_rank_base_config_db: one({ id: 'I', updateTime: 'I', firstDayTime: 'IA' }),
+  power_rank_reward_db: one({ idx: 'I', rankRange: 'IA', rewards: 'SIA' }),
   secret_realm_base_config_db: one({ id: 'I', duration: 'I' }),
   stage_rank_base_config_db: one(),
-  stage_rank_reward_db: one(),
+  stage_rank_reward_db: one({ idx: 'I', rankRange: 'IA', rewards: 'SIA' }),
   team_base_config: one({ id: 'I', helpDayCount: 'I', helpRewards: 'SIA', firstExtraHelpRewards: 'SIA' }),
   team_stage_db: one({
     level: 'I',
@@ -36,7 +36,15 @@ export const modesTables = {
     rewards: 'SIA',
     firstRewards: 'SIA',
   }),
-  world_boss_base_config_db: one({ id: 'I', defensiveFactorRange: 'IA', maxDefensiveFactorNeedTime: 'I' }),
+  world_boss_base_config_db: one({
+    id: 'I',
+    defensiveFactorRange: 'IA',
+    maxDefensiveFactorNeedTime: 'I',
+    settlementDay: 'I',
+    ticketId: 'S',
+    ticketAdEventId: 'S',
+    adTicketAmount: 'I',
+  }),
   world_boss_blood_db: one({ id: 'I', attributes: 'SIA' }),
   world_boss_db: one({
     id: 'S',
@@ -56,6 +64,14 @@ export const modesTables = {
     type: of<WORLD_BOSS_ENTRY_TYPE>()('I'),
     bForRole: 'B',
   }),
-  world_boss_phase_db: one({ id: 'I', bHaveHp: 'B', awakeLevel: 'I', attributes: 'SIA' }),
-  world_boss_rank_reward_db: one(),
+  world_boss_phase_db: one({
+    id: 'I',
+    bHaveHp: 'B',
+    awakeLevel: 'I',
+    attributes: 'SIA',
+    firstRewards: 'SIA',
+    /** What a whole kill pays, or a run through all the bars that the table lists. */
+    rewards: 'SIA',
+  }),
+  world_boss_rank_reward_db: one({ idx: 'I', rankRange: 'IA', rewards: 'SIA' }),
 };

@@ -18,7 +18,6 @@ import { GGroup } from '../../platform/toolkit/GGroup';
 import { GLoader } from '../../platform/toolkit/GLoader';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { mgrTip } from '../../ui/feedback/mgrTip';
-import { openOrApologise } from '../../ui/feedback/openOrApologise';
 import { bound, FLAG, own, pages, view } from '../../ui/view';
 import { PanelStype } from '../../ui/views/PanelStype';
 import { ViewManager } from '../../ui/views/ViewManager';
@@ -90,7 +89,7 @@ export class PanelStage extends bound(StageListBase, 'ui://stage/PanelStage', {
   }
 
   onClickRank(): void {
-    openOrApologise(Panels.PanelRank);
+    ViewManager.openPanel(Panels.PanelRank);
   }
 
   onClickEnter(): void {
