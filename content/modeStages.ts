@@ -151,7 +151,7 @@ export const TOWER_STAGES = ladder(
   60001,
   [4, 7],
   [
-    ['神魔塔·蛮牙', 'boars', 3, 3],
+    ['神魔塔·蛮牙', 'boars', 2.7, 3],
     ['神魔塔·撼地', 'wolves', 3.8, 3],
     ['神魔塔·玄甲', 'spores', 5, 4],
     ['神魔塔·赤焰', 'stingers', 7, 4],

@@ -83,7 +83,8 @@ function floorLock(level: number): Partial<Row<'team_stage_db'>> {
 }
 
 /** Beyond the road, blows grow faster than health: a hero heals, and would otherwise only fight longer. */
-const attackOf = (strength: number): number => Math.round(10 * strength * Math.max(1, strength / 2.5) ** 0.7) / 10;
+const attackOf = (strength: number): number =>
+  Math.round(10 * strength * Math.max(1, strength / 2.5) ** 0.7) / 10;
 
 const roomsOf = (stage: ModeStage) => roomNamesOf(stage).map((name, i) => ({ name, id: 10 * stage.id + i }));
 

@@ -15,7 +15,10 @@ const strength = (
   ['EXP', EXP],
 ];
 
-export const stageFigures = (factor: number, attack = factor): Record<string, Partial<Row<'monster_db'>>> => ({
+export const stageFigures = (
+  factor: number,
+  attack = factor,
+): Record<string, Partial<Row<'monster_db'>>> => ({
   monster: { attributes: strength(600 * factor, 30 * attack, 50 * factor, 4) },
   elite: { attributes: strength(2400 * factor, 45 * attack, 80 * factor, 15) },
   boss: { attributes: strength(7200 * factor, 60 * attack, 100 * factor, 40) },

@@ -22,7 +22,7 @@ function tip(text: string): false {
 
 const toMainPage = (page: MAIN_PAGE) =>
   MsgHandler.sendMsg(MESSAGE.MSG_CHANGE_MAIN_PAGE, { page, param: null });
-const toStages = () => openOrApologise(Panels.PanelStage);
+const toStages = () => ViewManager.openPanel(Panels.PanelStage);
 const toTreasureHunt = () => ViewManager.openPanel(Panels.PanelSeekTreasure);
 const toWheel = (param: LOTTERY_CATEGORY) => ViewManager.openPanel(Panels.PanelLottery, { param });
 
@@ -39,9 +39,9 @@ export const TASK_ROUTES: { readonly [K in E_BASE_TASK_MESSEGE]?: Route } = {
   },
   JOIN_MAIN_STAGE: toStages,
   JOIN_CHAOS_DUNGEONS: () =>
-    behind(PLAY_METHOD.CHAOS_DUNGEONS, () => openOrApologise(Panels.PanelStageChaos)),
+    behind(PLAY_METHOD.CHAOS_DUNGEONS, () => ViewManager.openPanel(Panels.PanelStageChaos)),
   JOIN_ELEMENT_DUNGEONS: () =>
-    behind(PLAY_METHOD.ELEMENT_DUNGEONS, () => openOrApologise(Panels.PanelStageElement)),
+    behind(PLAY_METHOD.ELEMENT_DUNGEONS, () => ViewManager.openPanel(Panels.PanelStageElement)),
   OPEN_PROP_BOX: () => toMainPage(MAIN_PAGE.SHOP),
   OPEN_WEAPON_BOX: () => toMainPage(MAIN_PAGE.SHOP),
   WATCH_AD_VIDEO: () => tip('请看任意视频'),

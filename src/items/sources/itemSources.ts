@@ -15,7 +15,6 @@ import { mgrPlayMethod } from '../../role/mgrPlayMethod';
 import { mgrPayCurrency } from '../../shop/pay/mgrPayCurrency';
 import { mgrPayShop } from '../../shop/pay/mgrPayShop';
 import { mgrTip } from '../../ui/feedback/mgrTip';
-import { openOrApologise } from '../../ui/feedback/openOrApologise';
 import { ViewManager } from '../../ui/views/ViewManager';
 
 export interface ItemSource {
