@@ -14,6 +14,8 @@ export interface UnbuiltLinks {
   mgrDebug?: {
     gameController: GameController;
     gameTimeScale: number;
+    roomModuleIds: number[];
+    roomModuleIdx: number;
     showDebugEnters(): void;
     showDouyinMaterialEntries(): void;
   };
@@ -24,5 +26,4 @@ export interface UnbuiltLinks {
 /** What is handed to panels that the game does not have yet. A panel's own line in `Contexts` takes the place of this one. */
 export interface UnbuiltContexts {
   PanelDebugLogin: object;
-  PanelLottery: { param: string };
 }
