@@ -333,7 +333,6 @@ const privilegePage = subPage({ name: 'CustomPayPage3', controllers: { CC_ctrlPa
       width: PAGE_WIDTH - 72,
       height: 5 * 45 - 4,
       gap: 4,
-      valign: 'middle',
     }),
   ),
   dailyRewards,
