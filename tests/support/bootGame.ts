@@ -54,7 +54,11 @@ export const RETURNING = {
  */
 export async function bootGame(options: GameOptions = {}): Promise<Game> {
   const game = new Game(options);
-  onTestFinished(() => game.stop());
+  onTestFinished(async () => {
+    // What this program imports lazily must not come in while the next one loads.
+    await vi.dynamicImportSettled();
+    game.stop();
+  });
   await game.restart();
   return game;
 }
