@@ -18,7 +18,10 @@ const WAYS_BACK: Readonly<Record<string, string>> = {
   PanelBlacksmith: 'buttonClose',
   PanelPay: 'buttonBack',
   PanelPetMain: 'buttonClose',
+  PanelLottery: 'buttonClose',
   PanelProfession: 'buttonClose',
+  PanelWorldBoss: 'buttonClose',
+  PanelWorldBossRank: 'buttonClose',
   PanelWuhun: 'buttonClose',
 };
 
