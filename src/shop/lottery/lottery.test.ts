@@ -183,6 +183,16 @@ test.each([
   },
 );
 
+test('the first skin-2 draw is free, and one that he cannot pay leads to the gifts of its sprint', async () => {
+  const game = await inHub(beginner());
+  tapAndWait(game, `${HUB}.buttonPageSkin2`);
+  game.tap(`${SKIN2}.buttonLottery`);
+  collect(game);
+  game.tap(`${SKIN2}.buttonLottery`);
+  game.until(() => isOpen(game, 'PanelSprintSkin2'));
+  expect([sent(game, 'skin2_wheel_lottery'), game.tips]).toEqual([1, []]);
+});
+
 test('a wheel whose record is old asks again after a failure, and a closed skin-2 wheel leads to the pets', async () => {
   const closed = { activityStageNew: 'WAITING', activityPeriodNew: 1, lotteryCount: 0 };
   const game = await bootGame({
