@@ -20,6 +20,8 @@ const WAYS_BACK: Readonly<Record<string, string>> = {
   PanelPetMain: 'buttonClose',
   PanelLottery: 'buttonClose',
   PanelProfession: 'buttonClose',
+  PanelWorldBoss: 'buttonClose',
+  PanelWorldBossRank: 'buttonClose',
   PanelWuhun: 'buttonClose',
 };
 

@@ -89,6 +89,7 @@ export class Game {
       channel: options.channel,
       screen: this.hostScreen,
       login: (account) => this.server.login(account),
+      boards: (rankId, bLast) => this.server.leaderboard(rankId, bLast),
       till: (request) => this.server.till(request),
       gameServer: () => 'http://game/game',
     });

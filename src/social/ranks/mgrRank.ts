@@ -1,4 +1,3 @@
-import { mgrGameStage } from '../../battle/stage/mgrGameStage';
 import { ChannelManager } from '../../channel/ChannelManager';
 import { CLOTHING_TYPE } from '../../config/Const';
 import { MESSAGE } from '../../core/bus/MESSAGE';
@@ -232,7 +231,7 @@ export class mgrRank extends WillResetRecordManager {
       fightPower: mgrRole.calcFightPower(mgrRole.getBatchData()),
       titleId: mgrTitle.getTitleId(),
       headFrameId: mgrTitle.getHeadFrameId(),
-      stageId: mgrGameStage.curStage,
+      stageId: links.mgrGameStage.curStage,
       profession: mgrRole.getProfession() ?? '',
       useSkinId: mgrRoleSkin.getCurUseSkinId(),
       roleLevel: mgrRole.getLevel(),
@@ -249,7 +248,7 @@ export class mgrRank extends WillResetRecordManager {
 
   static packMyInfo(): Omit<RankEntry, 'rank'> {
     const batchUserData = this.packBatchUserData();
-    return { uid: this.getMyRankUid(), score: String(mgrGameStage.curStage), batchUserData };
+    return { uid: this.getMyRankUid(), score: String(links.mgrGameStage.curStage), batchUserData };
   }
 
   // ---- committing from the client ----

@@ -24,7 +24,11 @@ test('every view that has been built is registered under its address', () => {
     'ui://base/CustomGoldBar',
     'ui://game/CustomGameSettlementItem',
     'ui://gotItem/CustomGetItem',
+    'ui://growthFund/PanelGrowthFund',
     'ui://levelUp/PanelSwordLevelUp',
+    'ui://mainRank/CustomRankChallengeItem',
+    'ui://mainRankRank/CustomRankChallengeRankItem',
+    'ui://panelSeekTreasure/PanelGodSculptureReward',
     'ui://shop/CustomChessCardAmountPreview',
     'ui://shop/CustomShopModuleChessShop',
     'ui://shop/CustomShopModuleGoldShop',
@@ -32,6 +36,7 @@ test('every view that has been built is registered under its address', () => {
     'ui://shop/CustomShopPvpPage',
     'ui://shop/PanelChessShopDetail',
     'ui://vip/CustomVIPPrivilege',
+    'ui://worldBoss/CustomWorldBossDamageBox',
   ]);
   if (missing.length) console.info(`${missing.length} views have no class yet: ${summaryOf(missing)}`);
 });
