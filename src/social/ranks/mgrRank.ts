@@ -1,3 +1,4 @@
+import { mgrGameStage } from '../../battle/stage/mgrGameStage';
 import { ChannelManager } from '../../channel/ChannelManager';
 import { CLOTHING_TYPE } from '../../config/Const';
 import { MESSAGE } from '../../core/bus/MESSAGE';
@@ -231,7 +232,7 @@ export class mgrRank extends WillResetRecordManager {
       fightPower: mgrRole.calcFightPower(mgrRole.getBatchData()),
       titleId: mgrTitle.getTitleId(),
       headFrameId: mgrTitle.getHeadFrameId(),
-      stageId: links.mgrGameStage.curStage,
+      stageId: mgrGameStage.curStage,
       profession: mgrRole.getProfession() ?? '',
       useSkinId: mgrRoleSkin.getCurUseSkinId(),
       roleLevel: mgrRole.getLevel(),
@@ -248,7 +249,7 @@ export class mgrRank extends WillResetRecordManager {
 
   static packMyInfo(): Omit<RankEntry, 'rank'> {
     const batchUserData = this.packBatchUserData();
-    return { uid: this.getMyRankUid(), score: String(links.mgrGameStage.curStage), batchUserData };
+    return { uid: this.getMyRankUid(), score: String(mgrGameStage.curStage), batchUserData };
   }
 
   // ---- committing from the client ----
