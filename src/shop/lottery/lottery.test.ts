@@ -24,7 +24,7 @@ async function enterHub(game: Game): Promise<void> {
 
 /** One who has just been let in, with nothing but his free draws. */
 const beginner = (more: GameOptions = {}): GameOptions => ({
-  role: { ...RETURNING, mgrGameStage: { curStageId: 6, stageRevengeCount: 1 } },
+  role: { ...RETURNING, mgrGameStage: { curStageId: 7, stageRevengeCount: 1 } },
   ...more,
 });
 
