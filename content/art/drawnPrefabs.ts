@@ -2,9 +2,11 @@ import { PREFABS, prefabRecords } from '../battle/prefabs';
 import { skeletonId } from '../battle/skeletons';
 import type { PackedResource } from '../PackedResource';
 import { type NodePlan, recordsOf, ref } from '../scenes';
+import { ICONS } from './allIcons';
 import type { Theme } from './effectParts';
 import { THEMES } from './effectParts';
 import { GHOST_TRAILS, RUNE_BULLETS } from './effects/weapons';
+import { STATUE_BURSTS } from './figures/treasure';
 import { PET_SKELETONS, type PetSkeletons } from './petArt';
 
 type Components = NonNullable<NodePlan['components']>;
@@ -119,6 +121,33 @@ const drop = (): NodePlan[] => [
   },
 ];
 
+const burst = (path: string): NodePlan => ({
+  name: 'burst',
+  at: [0, 170],
+  active: false,
+  components: { ...size(100), ...skeletonOf(path, 'skill', false) },
+});
+
+/** The treasure hunt's figure: its rubble, its five qualities, and their five bursts. */
+const stoneFigure = (category: number): NodePlan => ({
+  name: `figure${category}`,
+  components: size(0),
+  children: [
+    effect('rubble', '2d/spine/shixiang_d/shixiang', 'idle'),
+    ...STATUE_BURSTS.map((_, quality): NodePlan => {
+      const [, , width, height] = ICONS['2d/icon/statue'][`${category}_${quality}`].box;
+      return {
+        name: 'figure',
+        components: {
+          ...size(width, height, 0.5, 0),
+          Sprite: { spriteFrame: picture(`2d/icon/statue/${category}_${quality}`) },
+        },
+      };
+    }),
+    ...STATUE_BURSTS.map(([path]) => burst(path)),
+  ],
+});
+
 const ELEMENTS = { bing: 'ice', dian: 'thunder', du: 'poison', fire: 'fire' } as const;
 
 /** Prefabs as the screen shows them, in place of the battle's bare ones, and those that only the screen knows. */
@@ -203,6 +232,14 @@ const PLANS: Readonly<Record<string, NodePlan>> = {
     name: 'DropItem',
     components: battleRoot('game/effect/DropItem'),
     children: drop(),
+  },
+  ...Object.fromEntries(
+    [1, 2, 3].map((category) => [`game/figure/figure${category}`, stoneFigure(category)]),
+  ),
+  'game/BoxGod': {
+    name: 'BoxGod',
+    components: { ...size(400, 300, 0.5, 0), ...skeletonOf('2d/spine/baoxiang_tansuo_d/baoxiang_tansuo') },
+    children: [burst(STATUE_BURSTS[4][0])],
   },
   'game/mapBox': {
     name: 'mapBox',

@@ -20,6 +20,7 @@ import { BOOK, HERO_AT_REST, restingForm } from './figures/heroAtRest';
 import { SHOP_BOX, SHOP_BOX_LIGHT } from './figures/shopBoxes';
 import { FIRE_SKULL, SNAKE } from './figures/summons';
 import { BOSS_DOOR, DOOR, PIG, SHEEP, TREASURE_BOX } from './figures/things';
+import { GOD_CHEST, LIT_GEMS, RUBBLE, STATUE_BURSTS } from './figures/treasure';
 import { packGrounds } from './grounds';
 import { packHomeScenes } from './homeScenes';
 import { packHudLights } from './hud/lights';
@@ -41,6 +42,8 @@ const THINGS: Readonly<Record<string, ThingPlan>> = {
   '2d/spine/duShe_d/duShe': SNAKE,
   '2d/spine/huoKuLou_d/huoKuLou': FIRE_SKULL,
   '2d/spine/box_d/box': TREASURE_BOX,
+  '2d/spine/baoxiang_tansuo_d/baoxiang_tansuo': GOD_CHEST,
+  '2d/spine/shixiang_d/shixiang': RUBBLE,
   '2d/spine/door_d/door': DOOR,
   '2d/spine/doorBoss_d/doorBoss': BOSS_DOOR,
   '2d/spine/prop13_d/prop13': SHEEP,
@@ -50,11 +53,15 @@ const THINGS: Readonly<Record<string, ThingPlan>> = {
 /** Lights of bullets, and clouds that stay. */
 const MORE_EFFECTS: Readonly<Record<string, EffectPlan>> = {
   ...Object.fromEntries(
+    STATUE_BURSTS.map(([path, theme]) => [path, { theme, clips: { skill: 'burst' }, size: 3 } as const]),
+  ),
+  ...Object.fromEntries(
     (Object.keys(THEMES) as Theme[]).map((theme) => [
       themeLight(theme),
       { theme, clips: { skill: 'bolt' } } as const,
     ]),
   ),
+  '2d/spine/ui_baokai_d/ui_baokai': { theme: 'fire', clips: { skill: 'burst' }, size: 0.8 },
   'art/fireball': { theme: 'fire', clips: { skill: 'bolt' }, size: 2.4 },
   'art/smoke_poison': { theme: 'poison', clips: { skill: 'smoke' }, size: 1.6 },
 };
@@ -66,6 +73,7 @@ export function packArt(): PackedResource[] {
     ...Object.entries(THINGS).flatMap(([path, plan]) => packThing(path, plan)),
     ...PET_SKELETONS.flatMap(packPet),
     ...Object.entries(CLOTHES).flatMap(([name, parts]) => packClothes(clothesOf(name), parts)),
+    ...packClothes('2d/spine/baoxiang_tansuo_stone_d/baoxiang_tansuo_stone', LIT_GEMS),
     ...Object.entries(MORE_EFFECTS).map(([path, plan]) => skeletonOf(path, plan)),
     ...Object.entries(ICONS).map(([folder, icons]) => packParts(folder, icons)),
     ...packHudLights(),

@@ -44,7 +44,7 @@ const [melee, archer, puffball, sporeCap, spider, wolf, ram, soldier] = [
   '14',
 ].map((n) => kind(`mon${n}`));
 const [ogre, crow, toad, ape, tiger, horse, scorpion] = [1, 2, 3, 4, 5, 6, 7].map((n) => kind(`elite0${n}`));
-const dummy = kind('mon_muzhuang');
+const dummy = kind('mon_muren');
 
 /** A long way with a fight in each half. */
 const road = (ground: number, first: MonsterPlan[][], second: MonsterPlan[][]): RoomPlan => ({

@@ -25,13 +25,14 @@ afterEach(() => vi.restoreAllMocks());
 
 const skillIds = () => Object.keys(db.get_entry()).filter((id) => id.startsWith('SkillMonster'));
 
-test('every monster skill is on someone, and every kind but the dummy and the world boss is on the road', () => {
+test('every monster skill is on someone, and every kind but the dummies and the world boss is on the road', () => {
   const met = new Set(
     ROAD.flatMap((id) => db.get_from_stage_db(id)!.roomModules)
       .flatMap((id) => monstersOf(ROOMS[db.get_from_room_module_db(id)!.readPath]))
       .map(({ actorResData }) => actorResData.prefabUrl!),
   );
   expect(Object.keys(MONSTERS).filter((id) => !met.has(monsterPrefab(id)))).toEqual([
+    'mon_muren',
     'mon_muzhuang',
     'w_boss_01',
   ]);

@@ -65,6 +65,8 @@ export const ORDINARY: MonsterKinds = {
     skills: ['TiaoChui', 'YinShenZhiCi'],
     clips: { atk: 0.7 },
   },
+  /** The damage test's target. It counts no hits, so no row of points hangs above it. */
+  mon_muren: { name: '木人', figure: DUMMY, size: [80, 140], row: { ...MONSTER, SPEED: 0, attackScale: 0 } },
   mon_muzhuang: {
     name: '木桩',
     figure: DUMMY,

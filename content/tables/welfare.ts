@@ -2,6 +2,7 @@ import { ITEM_ID } from '../../src/config/Const';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
 import { item } from './itemRow';
+import { PICK } from './treasureHunt';
 
 type Pair = [itemId: string, amount: number];
 
@@ -12,7 +13,7 @@ const {
   SLOTSTONE_3,
   PET_UP_STONE_PIECES,
   PET_SKILL_STONE,
-  MINING_PICK,
+
   EXP_POTION,
 } = ITEM_ID;
 
@@ -32,7 +33,7 @@ const DAYS: readonly (readonly [gift: Pair, extra: Pair])[] = [
   ],
   [
     [PROP_TICKET, 10],
-    [MINING_PICK, 10],
+    [PICK, 10],
   ],
   [
     [RUNE_BOX_KEY, 3],

@@ -31,7 +31,7 @@ const VARIABLES: Variables = {
   ROLE_LEVEL: () => links.mgrRole.getLevel(),
   ROLE_AWAKENING_LEVEL: () => links.mgrRole.getAwakeningLevel(),
   CUR_STAGE_ID: () => links.mgrGameStage.curStage,
-  EXPLORE_FLOOR: () => links.mgrTreasureHunt?.getFloor() ?? 0,
+  EXPLORE_FLOOR: () => links.mgrTreasureHunt.getFloor(),
   // A new player has passed no level, and level 0 has no row.
   ELEMENT_STAGE_ID: () =>
     db.get_from_element_dungeons_db(links.mgrElementDungeons?.getCurLevel() ?? 0)?.stageId ?? 0,

@@ -14,6 +14,7 @@ import type { mgrItems } from '../items/mgrItems';
 import type { mgrAccount } from '../login/mgrAccount';
 import type { UpdaterScript } from '../login/update/UpdaterScript';
 import type { mgrRoleSkin } from '../looks/mgrRoleSkin';
+import type { mgrTreasureHunt } from '../modes/treasureHunt/mgrTreasureHunt';
 import type { AdManager } from '../net/AdManager';
 import type { CopManager } from '../net/CopManager';
 import type { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
@@ -73,6 +74,7 @@ export interface Links extends UnbuiltLinks {
   mgrShop: typeof mgrShop;
   mgrTalent: typeof mgrTalent;
   mgrTip: typeof mgrTip;
+  mgrTreasureHunt: typeof mgrTreasureHunt;
   mgrVip: typeof mgrVip;
   mgrWuhun: typeof mgrWuhun;
   PetAvatar: typeof PetAvatar;

@@ -19,12 +19,10 @@ export interface UnbuiltLinks {
   };
   mgrElementDungeons?: { getCurLevel(): number; isStageUnlock(stageId: number): boolean };
   mgrTeamStage?: { getAllUnlockLevels(): number[]; tryEnterInviteRoom(level: number): boolean };
-  mgrTreasureHunt?: { getFloor(): number };
 }
 
 /** What is handed to panels that the game does not have yet. A panel's own line in `Contexts` takes the place of this one. */
 export interface UnbuiltContexts {
   PanelDebugLogin: object;
   PanelLottery: { param: string };
-  PanelPay: { page?: string };
 }

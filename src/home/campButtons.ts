@@ -1,5 +1,6 @@
 import { Panels } from '../config/Panels';
 import { PLAY_METHOD } from '../config/PLAY_METHOD';
+import { mgrTreasureHunt } from '../modes/treasureHunt/mgrTreasureHunt';
 import { ViewManager } from '../ui/views/ViewManager';
 import { type ButtonRows, COMING_LATER } from './ButtonBoard';
 import type { CustomMainCampPage } from './CustomMainCampPage';
@@ -21,7 +22,12 @@ export const CAMP_TARGETS = {
 export const campButtonRows = (): ButtonRows<CustomMainCampPage, CampButton> => ({
   buttonWorldBoss: COMING_LATER,
   buttonChaos: COMING_LATER,
-  buttonTreasureHunt: COMING_LATER,
+  buttonTreasureHunt: {
+    lockedBy: PLAY_METHOD.EXPLORE,
+    points: [() => mgrTreasureHunt.hasRedPoint()],
+    pointOn: (camp) => camp.nodeTitleTreasureHunt,
+    tap: () => ViewManager.openPanel(Panels.PanelSeekTreasure),
+  },
   buttonForge1: {
     lockedBy: PLAY_METHOD.FORGE2,
     tap: () => ViewManager.openPanel(Panels.PanelEquipEntrysMain),

@@ -16,13 +16,16 @@ import { mgrPet } from '../pets/mgrPet';
 import { mgrProp } from '../props/mgrProp';
 import { mgrRole } from '../role/mgrRole';
 import { mgrRuneExtraction } from '../runes/mgrRuneExtraction';
-
 import { mgrBoxLottery } from '../shop/boxes/mgrBoxLottery';
+import { mgrGodCard } from '../shop/pay/mgrGodCard';
+import { mgrPayCurrency } from '../shop/pay/mgrPayCurrency';
+import { mgrPayShop } from '../shop/pay/mgrPayShop';
+import { mgrSpend } from '../shop/pay/mgrSpend';
 import { mgrShop } from '../shop/store/mgrShop';
+import { mgrGrowthFund } from '../shop/tracks/mgrGrowthFund';
 import { mgrWarOrder } from '../shop/tracks/mgrWarOrder';
 import { mgrVip } from '../shop/vip/mgrVip';
 import { mgrEmail } from '../social/mail/mgrEmail';
-
 import { mgrTalent } from '../talents/mgrTalent';
 import { startDamageTest } from '../training/entrances';
 import { mgrTip } from '../ui/feedback/mgrTip';
@@ -137,6 +140,22 @@ export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
     tap: () => {
       if (!mgrGameStage.isBusy()) mgrGameStage.tryStartStage(mgrGameStage.curStage, 1);
     },
+  },
+  buttonFirstPay: {
+    shownWith: PLAY_METHOD.FIRST_CHARGE_GIFT,
+    shown: () => !mgrPayShop.isFirstChargeGiftAllObtained(),
+    points: [() => mgrPayShop.isCanFirstChargeGiftGetToday()],
+    tap: () => ViewManager.openPanel(Panels.PanelFirstChargeGift),
+  },
+  buttonPay: {
+    shownWith: PLAY_METHOD.PRIVILEGE_SHOP,
+    points: [
+      () => mgrPayShop.getRedPointAmount(),
+      () => mgrGrowthFund.getRedPointAmount(),
+      () => mgrGodCard.canObtain(),
+      () => mgrSpend.hasRedPoint(),
+    ],
+    tap: () => mgrPayCurrency.tryShowPayPanel(),
   },
   buttonEmail: {
     points: [() => mgrEmail.getRedPointAmount()],

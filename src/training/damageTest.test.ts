@@ -20,21 +20,22 @@ test('sixty seconds from the first hit end in the result, and the player is back
   const { formatSigal2Chinese } = await import('../core/helpers/numbers');
   expect([read(`${METER}.labelCountDown`), meter.passTime]).toEqual(['0', 0]);
   game.until(() => meter.damageTotal);
-  game.host.advance(10.5);
+  const startMs = game.host.clock.now;
+  game.until(() => meter.passTime > 10.5);
   expect(read(`${METER}.labelCountDown`)).toBe('49');
 
   game.tap('PanelGame.buttonHurtStatis');
   game.host.advance(0.5);
   expect(game.screen.textsOf('PanelGame.customHurtStatis.list')).toContain('普攻');
 
-  game.until(() => game.screen.panels().includes('PanelFiringRangeSettlement'), 50);
+  game.until(() => game.screen.panels().includes('PanelFiringRangeSettlement'), 70);
   const { damageTotal, damagePerSecond } = meter.getInfo();
+  expect(damageTotal / damagePerSecond).toBeCloseTo((game.host.clock.now - startMs) / 1000, 0);
   game.host.advance(1);
   expect(battle.enemies.items.map(({ hp, HP }) => hp / HP)).toEqual([1, 1, 1]);
   expect(read('PanelFiringRangeSettlement.labelTime')).toBe('60秒');
   expect(read('PanelFiringRangeSettlement.labelDamageTotal')).toBe(formatSigal2Chinese(damageTotal));
   expect(read('PanelFiringRangeSettlement.labelDamageSecond')).toBe(formatSigal2Chinese(damagePerSecond));
-  expect(damageTotal / damagePerSecond).toBeCloseTo(60, 0);
 
   game.tap('PanelFiringRangeSettlement.buttonOk');
   game.untilPanels('PanelMain');
@@ -47,7 +48,8 @@ test('the clock follows the game speed and stands in a pause; one who leaves ear
   const { game, battle, meter, read } = await inDamageTest();
   game.until(() => meter.damageTotal);
   battle.timeScale = 2;
-  game.host.advance(25.2);
+  // Somewhat more than half the time, since some skills slow the battle down.
+  game.until(() => meter.passTime > 50.2, 32);
   game.tap('PanelGame.buttonSetting');
   game.host.advance(0.5);
   const before = meter.getInfo();

@@ -3,6 +3,8 @@ import { mgrGameStage } from '../battle/stage/mgrGameStage';
 import { GAME_MODE } from '../config/Const';
 import { Panels } from '../config/Panels';
 import { mgrAccount, ROLE_TYPE } from '../login/mgrAccount';
+import { Server } from '../net/Server';
+import { mgrTip } from '../ui/feedback/mgrTip';
 import { ViewManager } from '../ui/views/ViewManager';
 import type { DamageTestResult } from './meters/CustomPlayerFiringRangeInfo';
 import { mgrFiringRange } from './mgrFiringRange';
@@ -55,7 +57,11 @@ export function startSandboxStage(): void {
 
 function leaveSandbox(): void {
   mgrAccount.switchRole(mgrFiringRange.lastNormalRoleId, (ok) => {
-    if (!ok) return;
+    if (!ok) {
+      // A battle ends only once, so its exit cannot be tapped again.
+      if (!Server.bEnded) mgrTip.alertPrompt('提示', '退出靶场失败', '重试', leaveSandbox);
+      return;
+    }
     ViewManager.closeAllPanels();
     ViewManager.enterScene('SceneEmpty');
     ViewManager.openPanel(Panels.PanelChangeRoleLoading);

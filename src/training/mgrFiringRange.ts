@@ -5,6 +5,7 @@ import { db } from '../config/db';
 import { links } from '../core/links';
 import { kept } from '../core/managers/managerRecord';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
+import { GameRemoteRouter } from '../developer/saveLink/GameRemoteRouter';
 import { mgrEquipment } from '../equipment/mgrEquipment';
 import { mgrAccount, ROLE_TYPE } from '../login/mgrAccount';
 import { assets } from '../platform/engine/assets';
@@ -85,6 +86,8 @@ export class mgrFiringRange extends WillResetRecordManager {
   /** They outlast the next load only in the project's file, which the save server writes. */
   static saveKeyBindingSetting(bindings: KeyBindings): void {
     this.curUsingKeyBindingSetting = bindings;
+    const data = { filePath: `resources/${KEY_BINDING_RESOURCE}.json`, data: bindings };
+    GameRemoteRouter.whenLinked((router) => router.sendMsgToServer({ route: 'keepInFile', data }));
   }
 
   // ---- the sandbox's hero ----

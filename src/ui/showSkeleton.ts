@@ -1,4 +1,5 @@
-import { loadSkeleton } from '../core/scene/assets';
+import { loadPrefab, loadSkeleton } from '../core/scene/assets';
+import { setLayer } from '../core/scene/nodes';
 import { SceneNode } from '../platform/engine/SceneNode';
 import { Skeleton } from '../platform/engine/Skeleton';
 import { Transform2D } from '../platform/engine/Transform2D';
@@ -11,6 +12,20 @@ export function addSkeleton(holder: GObject): Skeleton {
   node.addComponent(Transform2D);
   holder.node.addChild(node);
   return node.addComponent(Skeleton);
+}
+
+/** At the holder's origin, in its layer, unless the holder has gone meanwhile. */
+export function placePrefab(path: string, holder: GObject, placed: (node: SceneNode) => void): void {
+  loadPrefab(path, (node) => {
+    if (!node) return;
+    if (holder.isDisposed) {
+      node.destroy();
+      return;
+    }
+    holder.node.addChild(node);
+    setLayer(node, holder.node.layer);
+    placed(node);
+  });
 }
 
 export function playSkeleton(

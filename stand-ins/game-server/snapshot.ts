@@ -70,12 +70,13 @@ function roomsOf(stageId: number): string[] {
 /** Everyone leaves coins and experience, the more the better the stage's equipment is, and some leave equipment too. */
 function decideMonsters(call: Call, start: StageStart, path: string): MonsterResultInfo[] {
   const wealth = db.get_from_stage_db(start.stageId)?.equipLevel || 1;
+  const expBonus = Number(batchOf(call.role).baseData.ROLE_EXP_BONUS ?? 0);
   return monstersOf(ROOMS[path]).map(({ actorResData }, idx) => {
     const kind = db.get_from_monster_prefab_db(actorResData.prefabUrl ?? '', true)?.category;
     const factor = wealth * (kind === ACTOR_CATEGORY.BOSS ? 10 : kind === ACTOR_CATEGORY.ELITE ? 3 : 1);
     const dropItems: ItemStack[] = [
       ...(kind === ACTOR_CATEGORY.BOSS ? rollBossLoot(call) : []),
-      { itemId: ITEM_ID.EXP, amount: 10 * factor },
+      { itemId: ITEM_ID.EXP, amount: Math.round(10 * factor * (1 + expBonus)) },
       { itemId: ITEM_ID.COIN, amount: 5 * factor },
       ...rollEquipmentDrops(call, start, kind),
     ];

@@ -51,6 +51,8 @@ export class HostSdk {
   readonly till: Till;
   /** Of the last login. */
   session = { openId: '', token: '' };
+  /** By pay id, as the till last told them. */
+  products: Record<string, { proName: string; price: number } | undefined> = {};
   private onResponse: (text: string) => void = () => {};
   private lastNumber = 0;
 

@@ -15,8 +15,10 @@ export type Till = (request: TillRequest) => Data | Promise<Data>;
 /** @param silence the code to answer when the till cannot be reached */
 function asking(ask: TillRequest['ask'], silence = 0): Answer {
   return ({ payId, orderId, userData }, host) => {
-    const passOn = ({ roleId, ...result }: Data): Data =>
-      roleId ? { ...result, userData: JSON.stringify({ ...parseRecord(userData), roleId }) } : result;
+    const passOn = ({ roleId, ...result }: Data): Data => {
+      host.products = result.payInfo ?? host.products;
+      return roleId ? { ...result, userData: JSON.stringify({ ...parseRecord(userData), roleId }) } : result;
+    };
     const result = host.till({ ...host.session, ask, payId, orderId });
     return result instanceof Promise ? result.then(passOn, () => ({ code: silence })) : passOn(result);
   };

@@ -20,7 +20,11 @@ const page = (title: string): Sheet => ({
 export const SHEETS: Readonly<Record<string, SheetOf | undefined>> = {
   '/c/openAdv': ({ type }) =>
     type === 'video' && sheet('激励视频', '模拟的广告：看完即可领取奖励。', '看完了', '/c/rewardAdvResult'),
-  '/c/onlinePay': ({ payId }) => sheet('收银台', `模拟的支付（商品 ${payId}），不会扣款。`, '确认支付'),
+  '/c/onlinePay': ({ payId }, { products }) => {
+    const product = products[payId];
+    const what = product ? `${product.proName}，${product.price / 100}元` : `商品 ${payId}`;
+    return sheet('收银台', `模拟的支付（${what}），不会扣款。`, '确认支付');
+  },
 
   '/c/openShare': () => sheet('分享给好友', '模拟的分享，不会发出任何内容。', '发送', '/c/shareResult'),
   '/c/shareTeamInvitation': () => sheet('邀请好友组队', '模拟的邀请，不会发出任何内容。', '发送'),

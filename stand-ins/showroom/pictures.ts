@@ -7,7 +7,7 @@ import { startStandIns } from '../startStandIns';
 
 /** Time for a view to come in, and for its pictures to load. */
 const SETTLE_MS = 1200;
-const MOST_MS = 60_000;
+const MOST_MS = 180_000;
 const WIDTH = 720;
 const SHEET = 'dist/pictures/all.png';
 const SHEET_COLUMNS = 4;

@@ -5,7 +5,7 @@ export const ROLE_PAGE = 'PanelMainRole.nodePage';
 const FIGHT_S = 300;
 /** The cells of the bag that need no scrolling. */
 const IN_VIEW = 10;
-const NOTICES = /^Panel(UnlockNewPlayMethod|PropUnlock)$/;
+const NOTICES = /^Panel(UnlockNewPlayMethod|PropUnlock|FirstChargeGift)$/;
 /** The way out of each page. Any other panel is a dialog, and closes at a tap beside it. */
 const WAYS_BACK: Readonly<Record<string, string>> = {
   PanelMainRole: 'nodePage.buttonBack',
@@ -16,6 +16,7 @@ const WAYS_BACK: Readonly<Record<string, string>> = {
   PanelTalent: 'buttonBack',
   PanelGemstoneMerge: 'buttonBack',
   PanelBlacksmith: 'buttonClose',
+  PanelPay: 'buttonBack',
   PanelPetMain: 'buttonClose',
   PanelProfession: 'buttonClose',
   PanelWuhun: 'buttonClose',
@@ -106,7 +107,7 @@ export class Newcomer {
       quietS = -1;
       if (notice) {
         const { playMethodId, propId } = this.contextOf(notice);
-        this.note(playMethodId ?? propId);
+        this.note(playMethodId ?? propId ?? notice);
         this.tapBeside();
       } else this.followStep();
     }

@@ -22,10 +22,14 @@ export interface GameOptions extends Pick<HeadlessOptions, 'flags' | 'now' | 'wi
   channel?: ChannelKey;
   /** Fields that the player's role has on the server from the start, by manager, on top of `growHero`. */
   role?: Readonly<Record<string, Records>>;
+  /** The first-charge gift pops up once in a run. Unless a test asks for that, only a newcomer meets it. */
+  bOffersFirstCharge?: boolean;
   /** Answers of the game server, beside or in place of the usual. */
   commands?: Commands;
   /** Of the game server's rolls, which are the same in every run. */
   seed?: number;
+  /** Keeps the server's players over `restartServer`. */
+  file?: string;
 }
 
 // Each boot evaluates the whole program anew, and the first of a file has to compile it.
@@ -56,7 +60,7 @@ export async function bootGame(options: GameOptions = {}): Promise<Game> {
 }
 
 export class Game {
-  readonly server: GameServer;
+  server: GameServer;
   readonly sdk: HostSdk;
   /** The host's own sheets and widgets; `bCompletes = false` has the player cancel ads, shares and payments. */
   readonly hostScreen = new UnseenScreen();
@@ -75,12 +79,7 @@ export class Game {
     vi.spyOn(console, 'error').mockImplementation((...parts) => {
       this.errors.push(parts.map(describe).join(' '));
     });
-    this.server = new GameServer({
-      commands: { ...startingWith(options.role), ...options.commands },
-      seed: options.seed ?? 1,
-      log: (text) => this.serverLog.push(text),
-      now: () => Date.now(),
-    });
+    this.server = this.newServer(options.role);
     this.sdk = new HostSdk({
       account: options.account ?? 'player',
       channel: options.channel,
@@ -103,6 +102,10 @@ export class Game {
     this.screen = (await import('../../stand-ins/screenProbe')).screenProbe;
     this.sdk.connect((await import('../../src/net/QVSdkMiddleware')).QVSdkMiddleware);
 
+    const { role, account, bOffersFirstCharge = !role && !account } = this.options;
+    if (!bOffersFirstCharge)
+      (await import('../../src/shop/pay/mgrPayShop')).mgrPayShop.setFirstChargeGiftOpened();
+
     const { showMsgTip } = mgrTip;
     this.tips = [];
     mgrTip.showMsgTip = (text, ...look) => {
@@ -116,6 +119,22 @@ export class Game {
     });
     makeUpLikeTheBrowser(this.host);
     scenes.load('start');
+  }
+
+  restartServer(): void {
+    this.server.close();
+    this.server = this.newServer();
+  }
+
+  private newServer(role?: GameOptions['role']): GameServer {
+    const { commands, seed = 1, file } = this.options;
+    return new GameServer({
+      commands: { ...startingWith(role), ...commands },
+      seed,
+      file,
+      log: (text) => this.serverLog.push(text),
+      now: () => Date.now(),
+    });
   }
 
   stop(): void {
@@ -161,7 +180,11 @@ export class Game {
   dismissNotices(): void {
     for (let quietS = 0; quietS < 2; quietS++) {
       this.host.advance(1);
-      if (!this.screen.panels().some((name) => /^Panel(UnlockNewPlayMethod|PropUnlock)$/.test(name)))
+      if (
+        !this.screen
+          .panels()
+          .some((name) => /^Panel(UnlockNewPlayMethod|PropUnlock|FirstChargeGift)$/.test(name))
+      )
         continue;
       this.host.tap(10, 10);
       quietS = -1;

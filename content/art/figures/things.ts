@@ -12,7 +12,7 @@ const OPENED: readonly Step[] = [
   [0.7, { lid: 62, chest: 0, gleam: { wide: 1, high: 1 } }],
   [1, { lid: 64, chest: 0, gleam: { wide: 1, high: 1 } }],
 ];
-const CHEST = (wood: string, metal: string): ThingPlan => ({
+export const chestOf = (wood: string, metal: string): ThingPlan => ({
   joints: { chest: [0, 0], gleam: [0, 40, 'chest'], lid: [-38, 36, 'chest'] },
   parts: {
     gleam: part(
@@ -44,7 +44,7 @@ const CHEST = (wood: string, metal: string): ThingPlan => ({
   clips: { idle: CLOSED, open: OPENED },
   shadow: 104,
 });
-export const TREASURE_BOX = CHEST('#a8623a', '#f5c04a');
+export const TREASURE_BOX = chestOf('#a8623a', '#f5c04a');
 
 // ---- 传送门 ----
 

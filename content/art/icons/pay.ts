@@ -1,13 +1,19 @@
-import { box, line, oval, path, shade, shine, soft } from '../drawing';
+import { box, oval, path, shade, shine, soft } from '../drawing';
 import { GOLD, glint, type Icons, icon, PALE_GOLD, placed, RED, SIGNS, turned, WOOD } from '../iconKit';
 
-/** The pay currency: a red seal under a golden flame. */
+/** The pay currency: a wax seal stamped with a phoenix. */
 const SEAL =
-  placed(0, -19, 1.15, path(SIGNS.flame, GOLD)) +
-  box(-27, -2, 54, 40, 6, RED) +
-  shade('M12,0 H25 V36 H-25 V29 H12Z', 0.22) +
-  box(-31, -5, 62, 11, 4, PALE_GOLD) +
-  soft(line('M-15,14 H15 V30 H-15Z M-6,14 V24 H6 V30', PALE_GOLD, 3));
+  path(
+    'M0,-40 L12,-35 L25,-33 L31,-22 L39,-12 L37,0 L39,13 L30,22 L24,33 L11,35 L0,40 L-12,35 L-25,32 L-31,22 L-39,12 L-37,0 L-39,-13 L-30,-22 L-24,-33 L-11,-35Z',
+    RED,
+  ) +
+  soft(oval(0, 0, 29, 29, PALE_GOLD) + oval(0, 0, 26, 26, '#a8232b')) +
+  soft(
+    path(
+      'M0,2 C-8,0 -16,-6 -21,-13 C-24,2 -16,10 -5,10 L-9,21 L0,17 L9,21 L5,10 C16,10 24,2 21,-13 C16,-6 8,0 0,2Z',
+      GOLD,
+    ) + placed(0, -9, 0.6, path(SIGNS.flame, PALE_GOLD)),
+  );
 
 const seals = (scale: number, ...places: [number, number][]): string =>
   places.map(([x, y]) => placed(x, y, scale, SEAL)).join('');
@@ -25,6 +31,7 @@ const PACKS = [
   seals(0.62, [17, -4], [-15, 12]),
   seals(0.56, [0, -14], [-22, 16], [22, 16]),
   seals(0.48, [-15, -16], [15, -16], [-29, 18], [29, 18], [0, 22]),
+  seals(0.42, [0, -26], [-15, -2], [15, -2], [-29, 24], [29, 24], [0, 24]),
   coffer(WOOD),
   coffer('#4f7fd0') + glint(36, -32),
   coffer('#b0409a') + glint(36, -34, 1.3) + glint(-38, -30),

@@ -47,7 +47,7 @@ const own = (name: string): string => `ui://firingRange/${name}`;
 const FLAG = ['false', 'true'];
 const INDEX = ['0', '1'];
 const CLOSE = 'cc_buttonClose';
-const LIST_HEIGHT = 720;
+const LIST_HEIGHT = 680;
 
 const small = (name: string, words: string, look: ButtonLook = {}): Piece =>
   button(name, words, { key: 'Dark', width: 120, height: 64, fontSize: 26, ...look });
@@ -281,7 +281,7 @@ const makers = [
       column(
         [
           sized(space(), { height: 164 }),
-          icon('CC_nodeRoot', 0, { scale: 0.6 }),
+          icon('CC_nodeRoot', 0),
           space(5),
           note('CC_labelName', '', { color: COLOR.text }),
         ],

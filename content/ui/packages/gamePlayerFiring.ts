@@ -15,17 +15,18 @@ const gamePlayerFiring: PackageForm = {
     ),
     {
       name: 'CustomHurtStatis',
-      size: [440, 270],
-      pivot: [1, 0],
+      size: [320, 320],
+      // The battle's screen hangs it up by this point, which puts it beside the meter and above the fight.
+      pivot: [0.61, 0.57],
       anchor: true,
       children: [
-        image('plate', [0, 0, 440, 270], { alpha: 0.92 }),
-        centred('title', '伤害统计', [20, 10, 400, 44], { bold: true, color: COLOR.gold }),
+        image('plate', [0, 0, 320, 320], { alpha: 0.88 }),
+        centred('title', '伤害统计', [16, 10, 288, 44], { bold: true, color: COLOR.gold }),
         {
           name: 'CC_list',
           kind: 'list',
           row: 'ui://gamePlayerFiring/CustomHurtStatisItem',
-          box: [20, 60, 400, 194],
+          box: [16, 60, 288, 244],
           gap: 6,
           scroll: { type: 'vertical', bars: 'hidden' },
         },
@@ -33,12 +34,12 @@ const gamePlayerFiring: PackageForm = {
     },
     {
       name: 'CustomHurtStatisItem',
-      size: [400, 44],
+      size: [288, 44],
       children: [
-        image('well', [0, 0, 400, 44]),
-        meter('CC_progress', 'foe', [6, 6, 388, 32]),
-        outlined('CC_labelHurtType', '', [14, 0, 220, 44], 22, { align: 'left' }),
-        outlined('CC_labelDamage', '', [240, 0, 146, 44], 22, { align: 'right' }),
+        image('well', [0, 0, 288, 44]),
+        meter('CC_progress', 'foe', [6, 6, 276, 32]),
+        outlined('CC_labelHurtType', '', [14, 0, 156, 44], 22, { align: 'left' }),
+        outlined('CC_labelDamage', '', [174, 0, 100, 44], 22, { align: 'right' }),
       ],
     },
   ],

@@ -23,7 +23,7 @@ function tip(text: string): false {
 const toMainPage = (page: MAIN_PAGE) =>
   MsgHandler.sendMsg(MESSAGE.MSG_CHANGE_MAIN_PAGE, { page, param: null });
 const toStages = () => openOrApologise(Panels.PanelStage);
-const toTreasureHunt = () => openOrApologise(Panels.PanelSeekTreasure);
+const toTreasureHunt = () => ViewManager.openPanel(Panels.PanelSeekTreasure);
 const toWheel = (param: LOTTERY_CATEGORY) => openOrApologise(Panels.PanelLottery, { param });
 
 function behind(feature: PLAY_METHOD, go: () => void, lockedTip = '玩法尚未解锁'): unknown {

@@ -79,7 +79,11 @@ export const ITEM_SOURCES: Readonly<Record<ACCESS, ItemSource>> = {
     go: () => openOrApologise(Panels.PanelStageChaos),
     isOpen: (param) => isUnlocked('CHAOS_DUNGEONS') && !!links.mgrChaosDungeons?.isStageUnlock(Number(param)),
   },
-  TREASURE_HUNT: { name: '寻宝', feature: 'EXPLORE', go: () => openOrApologise(Panels.PanelSeekTreasure) },
+  TREASURE_HUNT: {
+    name: '寻宝',
+    feature: 'EXPLORE',
+    go: () => ViewManager.openPanel(Panels.PanelSeekTreasure),
+  },
   WATCH_AD: { name: adName, go: () => mgrTip.showMsgTip(adName()), bNoButton: true },
   GEMSTONEMERGE: { name: '宝石合成', go: () => ViewManager.openPanel(Panels.PanelGemstoneMerge) },
   PROP_LOTTERY: {
@@ -119,7 +123,7 @@ export const ITEM_SOURCES: Readonly<Record<ACCESS, ItemSource>> = {
     feature: 'FIRST_CHARGE_GIFT',
     go() {
       if (mgrPayShop.getFirstChargeGiftObtainDays() < FIRST_GIFT_DAYS)
-        openOrApologise(Panels.PanelFirstChargeGift);
+        ViewManager.openPanel(Panels.PanelFirstChargeGift);
       else mgrTip.showMsgTip('首充奖励已领取');
     },
   },

@@ -9,8 +9,8 @@ import { type PushHandlers, WillResetRecordManager } from '../../core/managers/W
 import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
 import { StatisticalManager } from '../../net/StatisticalManager';
 import { mgrTip } from '../../ui/feedback/mgrTip';
-import { openOrApologise } from '../../ui/feedback/openOrApologise';
 import { ViewManager } from '../../ui/views/ViewManager';
+import type { PayPage } from './PanelPay';
 
 declare module '../../net/Protocol' {
   interface Pushes {
@@ -74,15 +74,15 @@ export class mgrPayCurrency extends WillResetRecordManager {
   }
 
   static tryShowCurrencyPanel(): void {
-    this.getOnlinePayInfo(() => openOrApologise(Panels.PanelPayCurrency));
+    this.getOnlinePayInfo(() => ViewManager.openPanel(Panels.PanelPayCurrency));
   }
 
-  static tryShowPayPanel(context?: { page?: string }): void {
-    this.getOnlinePayInfo(() => openOrApologise(Panels.PanelPay, context));
+  static tryShowPayPanel(context?: { page?: PayPage }): void {
+    this.getOnlinePayInfo(() => ViewManager.openPanel(Panels.PanelPay, context));
   }
 
   static tryShowPetSprintPanel(page?: number): void {
-    if (mgrPetSprint.isActivityOpen()) ViewManager.openPanelNamed(Panels.PanelPetSprint, { page });
+    if (mgrPetSprint.isActivityOpen()) ViewManager.openPanel(Panels.PanelPetSprint, { page });
   }
 }
 

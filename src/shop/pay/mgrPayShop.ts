@@ -18,7 +18,7 @@ import { mgrPlayMethod } from '../../role/mgrPlayMethod';
 import { ownRole } from '../../role/ownRole';
 import { mgrPanelQueue } from '../../ui/feedback/mgrPanelQueue';
 import { mgrTip } from '../../ui/feedback/mgrTip';
-import { ViewManager } from '../../ui/views/ViewManager';
+import { mgrWarOrder } from '../tracks/mgrWarOrder';
 import { mgrPayCurrency } from './mgrPayCurrency';
 import type { RewardsInfo } from './orders';
 import * as rules from './payRules';
@@ -57,6 +57,7 @@ declare module '../../net/Protocol' {
 }
 
 const PURCHASE_EVENT = 72012;
+const PASS_IDS: readonly string[] = ['pay_4', 'pay_5'];
 
 const CARD_CLAIMS = {
   monthCard: ['月卡', CLIENT_2_SERVER_CMD.PAY_OBTAIN_MONTH_CARD],
@@ -131,9 +132,12 @@ export class mgrPayShop extends WillResetRecordManager {
 
   static usePayCurrencyToBuy(payId: string, callback?: Done): void {
     const row = db.get_from_pay_db(payId, true);
-    const refusal = row ? rules.ownedTip(ownRole, payId) : '配置不存在';
-    if (!row || refusal) {
-      refuseWithTip(refusal as string, callback);
+    const bHasPass = PASS_IDS.includes(payId) && mgrWarOrder.isOpenExtraReward();
+    const ownedTip = bHasPass ? '已购买' : rules.ownedTip(ownRole, payId);
+    if (!row) {
+      refuseWithTip('配置不存在', callback);
+    } else if (ownedTip) {
+      refuseWithTip(ownedTip, callback);
     } else if (sprintManagerOfCategory(row.category)?.isCanObtainGift(payId, true)) {
       callback?.(false);
     } else if (mgrPayCurrency.getCurrencyCount() < row.price) {
@@ -330,7 +334,7 @@ export class mgrPayShop extends WillResetRecordManager {
     const bDue = this.isFirstChargeGiftPurchased()
       ? this.isCanFirstChargeGiftGetToday()
       : mgrPlayMethod.isPlayMethodUnlocked(PLAY_METHOD.FIRST_CHARGE_GIFT);
-    if (!bDue || !ViewManager.isPanelViewName(Panels.PanelFirstChargeGift)) return;
+    if (!bDue) return;
     mgrPanelQueue.tryAddPanel('FUNCTION', Panels.PanelFirstChargeGift);
     this.setFirstChargeGiftOpened();
   }

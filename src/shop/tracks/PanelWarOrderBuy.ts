@@ -5,6 +5,7 @@ import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { CustomCoinBar } from '../../items/CustomCoinBar';
 import type { Cost } from '../../items/costs';
+import { totalsOf } from '../../items/totals';
 import { GButton } from '../../platform/toolkit/GButton';
 import type { GList } from '../../platform/toolkit/GList';
 import { GTextField } from '../../platform/toolkit/GTextField';
@@ -15,7 +16,6 @@ import { ViewManager } from '../../ui/views/ViewManager';
 import { showCurrencyPrice } from '../pay/priceButtons';
 import { CustomWarOrderBuyItem } from './CustomWarOrderBuyItem';
 import { mgrWarOrder } from './mgrWarOrder';
-import { totalsOf } from './trackRules';
 
 const PLAIN_OFFER = 'pay_4';
 const RICH_OFFER = 'pay_5';

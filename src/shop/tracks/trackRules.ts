@@ -1,7 +1,6 @@
 import { db } from '../../config/db';
 import { DAY_S } from '../../core/helpers/calendar';
 import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
-import type { Cost } from '../../items/costs';
 import type { RoleState } from '../../role/RoleState';
 
 // The growth fund and the battle pass are both ladders of levels with two lanes of rewards: one for everybody, and one
@@ -82,11 +81,4 @@ export function turnEndOf({ turnStartTime }: WarOrderRecord): number {
     mgrGameTimer.getThisWeekMonday5AM(turnStartTime) +
     DAY_S * db.get_from_war_order_base_config_db(1)!.oneTurnTime
   );
-}
-
-/** Each item once, in the order of an object's keys: ids that are numbers first, rising. */
-export function totalsOf(rewards: readonly Cost[]): Cost[] {
-  const totals: Record<string, number> = {};
-  for (const [itemId, amount] of rewards) totals[itemId] = (totals[itemId] ?? 0) + amount;
-  return Object.entries(totals);
 }

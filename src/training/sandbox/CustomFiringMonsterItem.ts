@@ -7,6 +7,9 @@ import { GTextField } from '../../platform/toolkit/GTextField';
 import { bound, pages, view } from '../../ui/view';
 import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 
+/** A taller monster is shrunk to this. */
+const MOST_HEIGHT = 110;
+
 export function allMonsterPrefabs(): string[] {
   return Object.keys(db.get_monster_prefab_db());
 }
@@ -40,7 +43,9 @@ export class CustomFiringMonsterItem extends bound(
     const { node: root } = this.nodeRoot;
     this.nodeMonster = monster;
     root.addChild(monster);
+    const scale = Math.min(1, MOST_HEIGHT / (monster.transform2D?.height || 1));
     monster.setPosition(0, 0);
+    monster.setScale(scale, scale);
     setLayer(monster, root.layer);
   }
 }

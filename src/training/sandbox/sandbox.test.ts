@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { bootGame, RETURNING } from '../../../tests/support/bootGame';
 import { inSandbox } from '../../../tests/support/sandbox';
 import { db } from '../../config/db';
 
@@ -70,7 +71,10 @@ test('a monster is placed, saved with a new preset, and there again when that is
     sandbox.press('p');
   }
 
+  game.server.troubles.set('account_switch_role', { refuse: true, times: 1 });
   sandbox.tap('PanelFiringPreset.buttonClose', 'PanelGame.buttonSetting', 'PanelGameSetting.button1');
+  expect(game.readPrompt()).toEqual(['退出靶场失败', '重试']);
+  sandbox.tap('PanelPrompt.button1');
   game.untilPanels('PanelMain');
   sandbox.press('p');
   expect([mgrAccount.getCurRoleId(), game.screen.panels(), game.errors]).toEqual([1, ['PanelMain'], []]);
@@ -138,6 +142,26 @@ test('a new key works only once it is saved, and may serve two actions', async (
     sandbox.press('x');
     expect([role.bAtkAuto, firingRangeSystem!.monsterAtkAuto]).toEqual([bWorks, bWorks]);
   }
+  sandbox.game.host.advance(1);
+  const [frame] = sandbox.game.host.sockets.opened.at(-1)!.sent;
+  expect(JSON.parse(frame.slice(frame.indexOf('}') + 1))).toMatchObject({
+    route: 'keepInFile',
+    data: { filePath: 'resources/cfg/keyBinding.json', data: { LEFT: 'a', ROLE_ATK_AUTO: 'x' } },
+  });
+});
+
+test("a load puts the table's keys in force, and lays over them those that the project's file names", async () => {
+  const game = await bootGame({ role: RETURNING });
+  const { mgrFiringRange } = await import('../mgrFiringRange');
+  const { assets } = await import('../../platform/engine/assets');
+  game.enter();
+  mgrFiringRange.curUsingKeyBindingSetting!.LEFT = 'x';
+  vi.spyOn(assets, 'load').mockImplementationOnce((_path, _kind, loaded) =>
+    loaded?.(null, { json: { ATTACK: 'q', SKILL: '' } } as never),
+  );
+  mgrFiringRange.onLoad();
+  expect(mgrFiringRange.curUsingKeyBindingSetting).toMatchObject({ LEFT: 'a', ATTACK: 'q', SKILL: 'k' });
+  expect(mgrFiringRange.defaultKeyBindingSetting).toMatchObject({ ATTACK: 'j' });
 });
 
 test('copies of a piece are made with the chosen entries; one is worn, and saving brings it into the battle', async () => {

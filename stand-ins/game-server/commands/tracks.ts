@@ -4,6 +4,7 @@ import { PLAY_METHOD } from '../../../src/config/PLAY_METHOD';
 import { DAY_S } from '../../../src/core/helpers/calendar';
 import { mgrGameTimer } from '../../../src/core/managers/mgrGameTimer';
 import type { ItemStack } from '../../../src/items/itemTypes';
+import { totalsOf } from '../../../src/items/totals';
 import { SERVER_2_CLIENT_CMD } from '../../../src/net/SERVER_CMDS';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import {
@@ -15,7 +16,6 @@ import {
   type Lane,
   type Track,
   type TrackRecord,
-  totalsOf,
   turnEndOf,
   WAR_ORDER,
   type WarOrderRecord,

@@ -1,0 +1,228 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
+import type { Trouble } from '../../../stand-ins/Troubles';
+import { bootGame, type Game, type GameOptions, RETURNING } from '../../../tests/support/bootGame';
+
+/** It is a thing of one role's, and costs 128 yuan. */
+const CARD = 'pay_currency_11';
+const PACK = 'pay_currency_1';
+
+const STEPS = [
+  '/c/onlinePreOrder',
+  '/c/onlinePay',
+  'pay_commit_result',
+  '/c/onlineQueryOrder',
+  'pay_commit_query_result',
+  'pay_confirm',
+];
+
+async function managers() {
+  return {
+    ...(await import('./mgrPay')),
+    ...(await import('./mgrRechargeRecord')),
+    ...(await import('../../items/mgrItems')),
+    ...(await import('../../login/mgrAccount')),
+    ...(await import('../../net/request')),
+    ...(await import('../../ui/views/ViewManager')),
+  };
+}
+
+/** On the main screen of his first role. His second has been through the first stage too. */
+async function buyer(options: GameOptions = {}): Promise<Game> {
+  const game = await bootGame({
+    role: RETURNING,
+    ...options,
+    commands: {
+      account_switch_role(call, { roleId }) {
+        call.account.curRoleId = Number(roleId);
+        Object.assign(call.roleStorage, structuredClone(RETURNING));
+        return Number(roleId);
+      },
+    },
+  });
+  game.enter();
+  const { mgrAccount } = await managers();
+  game.answerOf((done) => mgrAccount.createRole(0, done));
+  game.answerOf((done) => mgrAccount.switchRole(1, done));
+  game.host.advance(1);
+  return game;
+}
+
+async function playRole(game: Game, roleId: number): Promise<void> {
+  const { mgrAccount, ViewManager } = await managers();
+  game.answerOf((done) => mgrAccount.switchRole(roleId, done));
+  ViewManager.openPanel('PanelChangeRoleLoading');
+  game.until(() => mgrAccount.isCurRoleLoaded());
+  game.host.advance(4);
+}
+
+async function reopen(game: Game): Promise<void> {
+  await game.restart();
+  game.tap('PanelLoading.buttonEnter');
+  game.until(() => game.screen.panels()[0] === 'PanelMain');
+  game.host.advance(2);
+}
+
+async function holdings() {
+  const { mgrItems, mgrRechargeRecord, mgrPay } = await managers();
+  return {
+    cards: mgrItems.getItemAmount(CARD),
+    yuan: mgrRechargeRecord.getTotalRechargeAmountTotal(),
+    orders: Object.keys(mgrPay.curOrders).length,
+  };
+}
+
+const asked = (game: Game): string[] => [...game.sdk.requests.map(({ cmd }) => cmd), ...game.sent];
+const troublesOf = (game: Game, step: string) => (step.startsWith('/c/') ? game.sdk : game.server).troubles;
+
+interface Cut {
+  how: string;
+  step: string;
+  bPaid: boolean;
+  trouble?: Trouble;
+  prepare?: (game: Game) => void;
+  /** It comes when the step has been asked for. */
+  blow?: (game: Game) => unknown;
+  /** The host has fallen silent, and only the next start of the game moves the order on. */
+  bStuck?: boolean;
+}
+
+const CUTS: Cut[] = [
+  ...STEPS.flatMap((step, i): Cut[] => {
+    const bHost = step.startsWith('/c/');
+    const bPaid = i > 1;
+    return [
+      { how: 'a refusal', step, bPaid, trouble: { refuse: true, times: 1 } },
+      { how: 'a lost answer', step, bPaid, trouble: { drop: true, times: 1 }, bStuck: bHost },
+      { how: 'a restart of the game', step, bPaid, trouble: { late: 500, times: 1 }, blow: reopen },
+      {
+        how: 'a restart of the server',
+        step,
+        bPaid: true,
+        trouble: bHost ? { late: 500, times: 1 } : { drop: true, times: 1 },
+        blow: (game) => game.restartServer(),
+      },
+      {
+        how: 'a change of roles',
+        step,
+        bPaid: true,
+        trouble: { late: 800, times: 1, refuse: !bHost },
+        blow: async (game) => {
+          // The order belongs to the role that the server has when the till hears of it.
+          if (i === 0) game.host.advance(0.8);
+          await playRole(game, 2);
+          expect((await holdings()).cards).toBe(0);
+          await playRole(game, 1);
+        },
+      },
+    ];
+  }),
+  {
+    how: 'the player, who cancels',
+    step: '/c/onlinePay',
+    bPaid: false,
+    prepare: ({ hostScreen }) => Object.assign(hostScreen, { bCompletes: false }),
+  },
+  ...[null, { code: 0 }].map(
+    (result): Cut => ({
+      how: `a host that takes the money and says ${JSON.stringify(result)}`,
+      step: '/c/onlinePay',
+      bPaid: true,
+      bStuck: !result,
+      prepare({ sdk }) {
+        const pay = sdk.answers['/c/onlinePay'];
+        sdk.answers['/c/onlinePay'] = (...given) => pay(...given) && result;
+      },
+    }),
+  ),
+];
+
+test.each(CUTS)('$step cut by $how', async ({ step, bPaid, trouble, prepare, blow, bStuck }) => {
+  const folder = mkdtempSync(join(tmpdir(), 'orders-'));
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+  const game = await buyer({ file: join(folder, 'players.json') });
+  const expected = bPaid ? { cards: 1, yuan: 128, orders: 0 } : { cards: 0, yuan: 0, orders: 0 };
+  troublesOf(game, step).set(step, trouble ?? null);
+  prepare?.(game);
+
+  (await managers()).mgrPay.pay(CARD);
+  game.until(() => asked(game).includes(step));
+  await blow?.(game);
+  // The link waits 15 s for an answer before it asks again.
+  game.host.advance(20, 0.1);
+  if (!bStuck) expect(await holdings()).toEqual(expected);
+
+  await reopen(game);
+  expect(await holdings()).toEqual(expected);
+});
+
+test('a client that claims to have paid gets nothing, and its order does not hold up the next for ever', async () => {
+  const game = await buyer();
+  const { mgrPay, request } = await managers();
+  const honest = { ...game.sdk.answers };
+  Object.assign(game.sdk.answers, {
+    '/c/onlinePay': () => ({ code: 1 }),
+    '/c/onlineQueryOrder': () => ({ code: 1 }),
+  });
+  mgrPay.pay(CARD);
+  mgrPay.pay(CARD);
+  game.host.advance(6);
+  mgrPay.pay(CARD);
+  expect(game.tips).toEqual(['正在预下单，请稍后再试', '有尚未处理完毕的订单，请稍后再试']);
+  expect(game.sent.filter((cmd) => cmd === 'pay_confirm').length).toBeLessThan(7);
+
+  const madeUp = { ...mgrPay.curOrder!, orderId: 'mine', payStatus: 'NEED_DELIVER' } as const;
+  request('pay_commit_pay_data', { orders: { mine: madeUp } });
+  request('pay_commit_result', { orderId: 'mine', bSuccess: true });
+  expect(game.answerOf((done) => request('pay_confirm', { orderId: 'mine' }, { done }))[0]).toBe(false);
+
+  game.host.advance(120, 0.1);
+  expect(await holdings()).toEqual({ cards: 0, yuan: 0, orders: 0 });
+  Object.assign(game.sdk.answers, honest);
+  mgrPay.pay(CARD);
+  game.until(() => game.tips.includes('订单确认成功！'));
+  expect(
+    game.sdk.requests.filter(({ cmd }) => cmd === '/c/onlinePay').map(({ data }) => data.requestId),
+  ).toEqual(['1', '2']);
+
+  // What he has cannot be ordered again.
+  mgrPay.pay(CARD);
+  game.until(() => game.tips.includes('预下单失败!'));
+});
+
+test('an order that waits for another role is left alone, and shown to its buyer at his next start', async () => {
+  const game = await buyer();
+  const { mgrPay, request } = await managers();
+  game.sdk.troubles.set('/c/onlineQueryOrder', { late: 3000, times: 1 });
+  mgrPay.pay(CARD);
+  game.until(() => asked(game).includes('/c/onlineQueryOrder'));
+  const { orderId } = mgrPay.curOrder!;
+  await playRole(game, 2);
+  expect(game.answerOf((done) => request('pay_confirm', { orderId }, { done }))).toEqual([false, 67]);
+  mgrPay.pay(PACK);
+  game.host.advance(2);
+  expect(await holdings()).toEqual({ cards: 0, yuan: 6, orders: 1 });
+
+  const { mgrAccount } = await managers();
+  game.answerOf((done) => mgrAccount.switchRole(1, done));
+  await reopen(game);
+  expect(game.screen.panels()).toEqual(['PanelMain', 'PanelGetItemDialog']);
+  expect(await holdings()).toEqual({ cards: 1, yuan: 134, orders: 0 });
+});
+
+test('an order is of any role unless its text names one, and a debug build pays without the host', async () => {
+  const game = await buyer({ flags: { DEBUG: true } });
+  const { mgrPay } = await managers();
+  const targetOf = (ext: string) => {
+    mgrPay.curOrders = { a: { orderId: 'a', payId: PACK, time: 0, payStatus: 'PAYING', ext } };
+    return mgrPay.getOrderTargetRoleId('a');
+  };
+  expect(['', 'null', '7', '{}', '{', '{"roleId":2}'].map(targetOf)).toEqual([0, 0, 0, 0, 0, 2]);
+  expect(game.errors).toEqual(['解析透传字段失败: {']);
+
+  mgrPay.pay(CARD);
+  game.until(() => game.tips.includes('调试支付成功！'));
+  expect([(await holdings()).cards, game.hostScreen.sheets]).toEqual([1, []]);
+});
