@@ -213,7 +213,13 @@ const shopBoxes: PackageForm = {
   name: 'shop',
   items: [
     subPage({ name: 'CustomShopPageBox', purses: ['CC_nodeCoinBar'] }, [
-      middle(column([shelf(1, '宝石宝箱', 'gem', '镶入装备，立刻变强'), runeShelf].map((one) => sized(one, { height: SHELF_HEIGHT })))),
+      middle(
+        column(
+          [shelf(1, '宝石宝箱', 'gem', '镶入装备，立刻变强'), runeShelf].map((one) =>
+            sized(one, { height: SHELF_HEIGHT }),
+          ),
+        ),
+      ),
     ]),
     adKey('BoxAdButton', 'ctrlChannel', ['default', 'taptap']),
     adKey('BoxAdAgainButton', 'ctrlBNoAd', ['false', 'true']),
