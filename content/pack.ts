@@ -3,7 +3,9 @@ import { dirname, join } from 'node:path';
 import type { Manifest, ManifestEntry } from '../src/platform/browser/Manifest';
 import { packArt } from './art/packArt';
 import { packBattle } from './battle/packBattle';
+import { packRoomPrefabs } from './battle/roomPrefabs';
 import type { PackedResource } from './PackedResource';
+import { packSaved } from './savedFiles';
 import { packScenes } from './scenes';
 import { packSounds } from './sound/packSounds';
 import { packTables } from './tables/packTables';
@@ -13,10 +15,12 @@ import { packUI } from './ui/packUI';
 const PACKERS: readonly (() => readonly PackedResource[])[] = [
   packTables,
   packBattle,
+  packRoomPrefabs,
   packScenes,
   packArt,
   packUI,
   packSounds,
+  packSaved,
 ];
 
 const ENDINGS: Readonly<Record<PackedResource['kind'], string>> = {

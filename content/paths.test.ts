@@ -13,8 +13,8 @@ import { sampleTables } from './tables/packTables';
 type Naming = readonly [place: string, name: string];
 
 const PATH = /^(ui:\/)?\w*(\/[\w-]+)+$/;
-/** Only the room editor reads these, from its own project. */
-const EDITOR_FIELDS = ['room_module_db.prefab', 'room_module_db.filePath'];
+/** It says where the room editor writes. */
+const EDITOR_FIELDS = ['room_module_db.filePath'];
 
 readTables(sampleTables());
 _AutoExportDb_init();

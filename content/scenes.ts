@@ -7,6 +7,9 @@ export interface NodePlan {
   layer?: number;
   at?: readonly [x: number, y: number, z?: number];
   scale?: number;
+  bMirrored?: boolean;
+  /** The path of the prefab that this node is an instance of. */
+  prefab?: string;
   active?: boolean;
   components?: Components;
   children?: readonly NodePlan[];
@@ -35,6 +38,12 @@ const SCENES: Readonly<Record<string, readonly NodePlan[]>> = {
   start: [{ name: 'start', components: { start: {} } }],
   main: [{ name: 'main', components: { main: {} } }],
   SceneEmpty: [],
+  SceneMapEditer: [
+    { name: 'CC_nodeBg' },
+    { name: 'CC_nodeRoot' },
+    { name: 'CC_nodeGraphics', components: { Graphics: {} } },
+    { name: 'CC_nodeCamera', at: [0, 0, 1000], components: { Camera: { orthoHeight: 2000 } } },
+  ],
   SceneGame: [
     {
       name: 'CC_nodeCanvas',
@@ -98,7 +107,9 @@ export function recordsOf(root: NodePlan): Record<string, any>[] {
     places.set(plan.name, index);
     if (plan.layer) record._layer = plan.layer;
     if (plan.active === false) record._active = false;
-    if (plan.scale) record._lscale = { x: plan.scale, y: plan.scale, z: 1 };
+    if (plan.prefab) record._prefabPath = plan.prefab;
+    const { scale = 1, bMirrored } = plan;
+    if (scale !== 1 || bMirrored) record._lscale = { x: bMirrored ? -scale : scale, y: scale, z: 1 };
     if (plan.at) record._lpos = { x: plan.at[0], y: plan.at[1], z: plan.at[2] ?? 0 };
     record._components = Object.entries(plan.components ?? {}).map(([type, members]) => {
       places.set(`${plan.name}/${type}`, records.length);

@@ -23,9 +23,9 @@ const CROSS_ORIGIN = {
 };
 
 /**
- * The game server under /game, the host's logins and payments under /login and /till, the rooms under
- * /roomserver/ws, all on one port of this machine. Port 0 takes a free one. Whoever reaches /login can log in as
- * anybody, so other machines are let in only when a `host` says so.
+ * The game server under /game, the host's logins, payments and leaderboards under /login, /till and /ranks,
+ * the rooms under /roomserver/ws, all on one port of this machine. Port 0 takes a free one.
+ * Whoever reaches /login can log in as anybody, so other machines are let in only when a `host` says so.
  */
 export async function startStandIns({
   port = 0,
@@ -79,6 +79,11 @@ async function answer(game: GameServer, request: IncomingMessage, response: Serv
   const { pathname, searchParams } = new URL(request.url ?? '/', 'http://localhost');
   if (request.method === 'OPTIONS') send(204, '');
   else if (pathname === '/login') send(200, game.login(searchParams.get('account') || 'player'));
+  else if (pathname === '/ranks')
+    send(
+      200,
+      JSON.stringify(game.leaderboard(searchParams.get('rankId') ?? '', searchParams.get('last') === 'true')),
+    );
   else if (!['/game', '/till'].includes(pathname) || request.method !== 'POST') send(404, '');
   else {
     const body = await readBody(request);

@@ -19,9 +19,11 @@ const FIRST_PORT = 8080;
 const FIRST_STAND_INS_PORT = 9998;
 const PORTS_TRIED = 20;
 const SOURCES = ['src', 'content', 'stand-ins'];
-const SOURCE_OR_FOLDER = /(?<!\.test)\.(ts|html)$|^[a-z][\w-]*$/i;
+const SOURCE_OR_FOLDER = /(?<!\.test)\.(ts|html|json)$|^[a-z][\w-]*$/i;
 /** An editor or a merge writes several files in a row. */
 const SETTLE_MS = 200;
+/** The room editor exports room after room, and a build in between would take its save server away. */
+const SAVED_SETTLE_MS = 4000;
 
 const port = await choosePort('PORT', process.env.PORT, FIRST_PORT);
 // A page that is open knows this port, and goes on with its fight after a restart.
@@ -83,6 +85,7 @@ async function buildAndRun() {
     env: {
       STAND_INS_HOST: host,
       STAND_INS_FILE: join(data, 'players.json'),
+      ...(bDev && { SAVE_SERVER_FOLDER: join(root, 'content', 'saved') }),
       ...process.env,
       STAND_INS_PORT: String(standInsPort),
     },
@@ -140,10 +143,11 @@ function rebuildOnChange() {
   const onChange = (_event, file) => {
     if (bQueued || !SOURCE_OR_FOLDER.test(file)) return;
     clearTimeout(timer);
-    timer = setTimeout(() => {
+    const queue = () => {
       bQueued = true;
       building = building.then(rebuild);
-    }, SETTLE_MS);
+    };
+    timer = setTimeout(queue, file.endsWith('.json') ? SAVED_SETTLE_MS : SETTLE_MS);
   };
   // Node's own recursive watch loses a file that is replaced, as editors and git do.
   let watchers = [];

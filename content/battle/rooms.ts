@@ -1,5 +1,6 @@
 import type { FightPos, MapActorRecord, RoomJson } from '../../src/battle/runtime/RoomJson';
 import { MONSTERS, monsterPrefab } from '../monsters/allMonsters';
+import { SAVED } from '../savedFiles';
 import { navigationMesh } from './navigationMesh';
 
 const HEIGHT = 1680;
@@ -15,11 +16,11 @@ export interface MonsterPlan {
   after?: number;
 }
 
-interface RoomPlan {
+export interface RoomPlan {
   width: number;
   background: string;
-  /** Walkable everywhere but here. */
-  rock?: { left: number; right: number; bottom: number; top: number };
+  /** Outlines within which nobody can stand. They count once the room editor has exported the room. */
+  obstacles?: (readonly [x: number, y: number])[][];
   fights: { x: number; range: number; waves: MonsterPlan[][] }[];
 }
 
@@ -62,11 +63,18 @@ const lair = (boss: string): RoomPlan => ({
 });
 
 /** By the name under which `room_module_db` reads them. */
-const PLANS: Readonly<Record<string, RoomPlan>> = {
+export const PLANS: Readonly<Record<string, RoomPlan>> = {
   'map/room1': {
     width: 1920,
     background: 'game/bg/map1/ground1',
-    rock: { left: 260, right: 420, bottom: 200, top: 420 },
+    obstacles: [
+      [
+        [260, 200],
+        [420, 200],
+        [420, 420],
+        [260, 420],
+      ],
+    ],
     fights: [
       {
         x: -200,
@@ -134,7 +142,8 @@ const PLANS: Readonly<Record<string, RoomPlan>> = {
   'map/training': { width: 1920, background: 'game/bg/map1/ground1', fights: [] },
 };
 
-export function roomOf({ width, background, rock, fights }: RoomPlan): RoomJson {
+/** The room's file with open ground everywhere. */
+export function roomOf({ width, background, fights }: RoomPlan): RoomJson {
   let uid = 0;
   const monster = ({ prefab, x, y, id = 'monster', after }: MonsterPlan): MapActorRecord => ({
     uid: ++uid,
@@ -184,16 +193,11 @@ export function roomOf({ width, background, rock, fights }: RoomPlan): RoomJson 
       endPos: { name: 'endPos', x: right - 130, y: 0 },
     },
     roadPath: null,
-    navigation: rock
-      ? navigationMesh(
-          [-right, rock.left, rock.right, right],
-          [-top, rock.bottom, rock.top, top],
-          (column, row) => column === 1 && row === 1,
-        )
-      : navigationMesh([-right, right], [-top, top]),
+    navigation: navigationMesh([-right, right], [-top, top]),
   };
 }
 
+/** A file that the room editor has exported takes the place of its plan. */
 export const ROOMS: Readonly<Record<string, RoomJson>> = Object.fromEntries(
-  Object.entries(PLANS).map(([path, plan]) => [path, roomOf(plan)]),
+  Object.entries(PLANS).map(([path, plan]) => [path, (SAVED[path] as RoomJson | undefined) ?? roomOf(plan)]),
 );

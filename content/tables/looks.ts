@@ -138,7 +138,7 @@ export const lookTables: TableRows = {
       ],
       showEff: SPARKLE,
     }),
-    3005: title(3005, '天下无双', 6, '献给讨伐世界首领的最强者。', {
+    3005: title(3005, '天下无双', 6, '献给每周讨伐世界首领的第一名，7天后失效。', {
       desc2: '攻击+50　暴击率+2%',
       attributes: [
         ['ATTACK', 50],

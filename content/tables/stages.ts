@@ -6,7 +6,7 @@ const ROOMS = { meadow: 1, ford: 2, den: 3, training: 4, gate: 5, targets: 99 };
 
 const roomModule = (file: string) => ({
   prefab: `map/prefab/${file}`,
-  filePath: `content/map/${file}`,
+  filePath: `resources/map/${file}`,
   readPath: `map/${file}`,
 });
 /** The module of the file "room<n>", from the fifth on. */

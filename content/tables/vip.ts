@@ -19,6 +19,7 @@ const BENEFITS: readonly [key: string, fromLevel: number, valueAt: (level: numbe
 
 const levelOf = (level: number): Partial<Row<'vip_db'>> => ({
   icon: `2d/icon/vip/badge_${level}`,
+  iconSmall: `2d/icon/vip/badge_${level}`,
   levelUpExp: LEVEL_UP_ADS[level - 1],
   benefits: BENEFITS.filter(([, from]) => level >= from).map(([key, , valueAt]) => [key, valueAt(level)]),
   giftRewards: [

@@ -259,6 +259,7 @@ export const tappable = (name: string, inner: Piece): Piece =>
 export function tabs(
   controller: string,
   entries: readonly (readonly [page: string, name: string, words: string])[],
+  buttonUrl = base('ClearButton'),
 ): Piece {
   const tab = ([page, name, words]: (typeof entries)[number]) =>
     layers([
@@ -266,7 +267,7 @@ export function tabs(
       when(controller, page, skin('tabOn')),
       piece({
         name,
-        src: base('ClearButton'),
+        src: buttonUrl,
         text: words,
         height: 76,
         gears: { color: { by: controller, pages: { [page]: COLOR.dark } } },

@@ -14,6 +14,8 @@ export interface UnbuiltLinks {
   mgrDebug?: {
     gameController: GameController;
     gameTimeScale: number;
+    roomModuleIds: number[];
+    roomModuleIdx: number;
     showDebugEnters(): void;
     showDouyinMaterialEntries(): void;
   };

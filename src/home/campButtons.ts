@@ -1,6 +1,7 @@
 import { Panels } from '../config/Panels';
 import { PLAY_METHOD } from '../config/PLAY_METHOD';
 import { mgrTreasureHunt } from '../modes/treasureHunt/mgrTreasureHunt';
+import { mgrWorldBoss } from '../modes/worldBoss/mgrWorldBoss';
 import { ViewManager } from '../ui/views/ViewManager';
 import { type ButtonRows, COMING_LATER } from './ButtonBoard';
 import type { CustomMainCampPage } from './CustomMainCampPage';
@@ -20,7 +21,11 @@ export const CAMP_TARGETS = {
 
 /** Red points belong on the signboards, `nodeTitle…`, through `pointOn`. */
 export const campButtonRows = (): ButtonRows<CustomMainCampPage, CampButton> => ({
-  buttonWorldBoss: COMING_LATER,
+  buttonWorldBoss: {
+    lockedBy: PLAY_METHOD.WORLD_BOSS,
+    bOpenToDevelopers: true,
+    tap: () => mgrWorldBoss.openPanelWorldBoss(),
+  },
   buttonChaos: COMING_LATER,
   buttonTreasureHunt: {
     lockedBy: PLAY_METHOD.EXPLORE,

@@ -4,8 +4,7 @@ import { Panels } from '../config/Panels';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
 import { Timer } from '../core/flow/Timer';
-import { DAY_S } from '../core/helpers/calendar';
-import { formatTime } from '../core/helpers/timeTexts';
+import { formatCountdown } from '../core/helpers/timeTexts';
 import { mgrGameTimer } from '../core/managers/mgrGameTimer';
 import { mgrGame } from '../login/mgrGame';
 import { GButton } from '../platform/toolkit/GButton';
@@ -170,7 +169,7 @@ export class PanelPlayerStyle extends bound(PopupBase, 'ui://playerInfo/PanelPla
     const endTime = bOwned ? mgrTitle.getTitleEndTime(titleId) : undefined;
     const leftS = endTime ? endTime - mgrGameTimer.getRealWorldTime() : 0;
     this.ctrlTitleWorldBoss.selectedIndex = leftS > 0 ? 1 : 0;
-    if (leftS > 0) this.labelTitleTime.text = countdownOf(leftS);
+    if (leftS > 0) this.labelTitleTime.text = formatCountdown(leftS);
     else this.labelTitleTime.text = bOwned && !endTime ? '永久有效' : '';
   }
 }
@@ -181,9 +180,4 @@ function bestFirst(table: Readonly<Record<string, { quality: number }>>): string
 
 function ownedFirst(ids: string[], isOwned: (id: string) => boolean): string[] {
   return ids.sort((a, b) => Number(isOwned(b)) - Number(isOwned(a)));
-}
-
-function countdownOf(leftS: number): string {
-  const days = Math.floor(leftS / DAY_S);
-  return (days ? `${days}天` : '') + formatTime(leftS % DAY_S, '%h时%m分%s秒');
 }

@@ -40,7 +40,7 @@ export class PlayerHead {
     }
     this.showFrame(headFrameId);
     if (labelName) showPlainText(labelName, tryParseUploadNickName(nickName, uid));
-    if (loaderVip) loaderVip.url = db.get_from_vip_db(vipLevel, true)?.icon;
+    if (loaderVip) loaderVip.url = db.get_from_vip_db(vipLevel, true)?.iconSmall;
     if (labelAtt) labelAtt.text = formatSigal2Chinese(fightPower);
   }
 

@@ -5,11 +5,12 @@ import { withChildren } from '../ui/view';
 import { CustomComponentBase } from '../ui/views/CustomComponentBase';
 import type { TalentTree } from './TalentTree';
 
-/** Below the root and above the top. */
 const MARGIN = 180;
 
-interface Drawing {
+export interface Drawing {
   layerGap: number;
+  /** Below the root and above the top. */
+  margin?: number;
   /** False leaves two talents of the middle column unjoined, for a layout with a trunk of its own. */
   bJoinMiddle: boolean;
   lineOf(from: string, to: string, length: number): GObject;
@@ -27,6 +28,7 @@ export class DrawnTreeBase extends withChildren(CustomComponentBase, {
   /** By talent. */
   readonly nodes: Record<string, GObject> = {};
   private layerGap = 0;
+  private margin = MARGIN;
 
   scrollToCursor(list: GList): void {
     const { scrollPane, width, height } = list;
@@ -35,12 +37,16 @@ export class DrawnTreeBase extends withChildren(CustomComponentBase, {
   }
 
   protected yOfLayer(layer: number): number {
-    return this.height - MARGIN - this.layerGap * (layer - 1);
+    return this.height - this.margin - this.layerGap * (layer - 1);
   }
 
-  protected draw(tree: TalentTree, { layerGap, bJoinMiddle, lineOf, nodeOf }: Drawing): void {
+  protected draw(
+    tree: TalentTree,
+    { layerGap, margin = MARGIN, bJoinMiddle, lineOf, nodeOf }: Drawing,
+  ): void {
     this.layerGap = layerGap;
-    this.height = 2 * MARGIN + layerGap * Math.max(0, tree.layerCount - 1);
+    this.margin = margin;
+    this.height = 2 * margin + layerGap * Math.max(0, tree.layerCount - 1);
     const { places, edges } = tree.layOut();
     const anchors = { middle: this.singleAnchor, left: this.leftAnchor, right: this.rightAnchor };
     const placeOf = (id: string) => {

@@ -4,12 +4,14 @@ import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from '../../src/net/SERVER_C
 import { SERVER_ERROR_CODE, SERVER_SYSTEM_ERROR_CODE } from '../../src/net/SERVER_ERROR_CODE';
 import { SERVER_VERSION } from '../../src/net/SERVER_VERSION';
 import type { TillRequest } from '../host-sdk/payments';
+import type { ServerEntry } from '../host-sdk/Ranks';
 import { Troubles } from '../Troubles';
 import { Call } from './Call';
 import type { Commands } from './Commands';
 import { beginDay } from './days';
 import { allCommands, allDailies, allUpkeeps, allVeteranShares, allWatches } from './features';
 import { growHero } from './growHero';
+import { leaderboardOf } from './leaderboards';
 import { addRole, newPlayer, VETERAN } from './newRole';
 import { type Player, Players } from './Players';
 import { fieldsOf } from './params';
@@ -85,6 +87,11 @@ export class GameServer {
       if (!(error instanceof Refusal)) throw error;
       return { code: 0, msg: '无法购买该商品' };
     }
+  }
+
+  /** What it has committed to the host's rank service, which anybody may read. */
+  leaderboard(rankId: string, bLast = false): ServerEntry[] {
+    return leaderboardOf({ players: this.players, referee: this.referee, now: this.now() }, rankId, bLast);
   }
 
   handle(address: string, body: string): HttpAnswer | null {

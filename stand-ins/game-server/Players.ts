@@ -53,6 +53,11 @@ export class Players {
     return player;
   }
 
+  /** Only to be looked at: a change to one of them would not be taken back. */
+  all(): Player[] {
+    return [...this.byId.values()];
+  }
+
   /** When `run` throws, every player whom it has found is again as he was. */
   allOrNothing<T>(run: () => T): T {
     this.before = new Map();

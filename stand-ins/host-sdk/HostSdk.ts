@@ -4,7 +4,7 @@ import { FEATURE_ANSWERS, newFeatures } from './channelFeatures';
 import { CHANNELS, type Channel, type ChannelKey } from './channels';
 import { type HostScreen, UnseenScreen } from './HostScreen';
 import type { Till } from './payments';
-import { Ranks } from './Ranks';
+import { Ranks, type ServerBoards } from './Ranks';
 import { SHEETS } from './sheets';
 import { widgetChangeOf } from './widgets';
 
@@ -19,6 +19,8 @@ export interface HostOptions {
   gameServer(): string;
   /** Without one the host sells nothing. */
   till?: Till;
+  /** Without them its leaderboards hold only what the client reports. */
+  boards?: ServerBoards;
 }
 
 export interface SdkRequest {
@@ -40,7 +42,7 @@ export class HostSdk {
   readonly features = newFeatures();
   readonly channel: Channel;
   readonly screen: HostScreen;
-  readonly ranks = new Ranks();
+  readonly ranks: Ranks;
   clipboard = '';
   /** The last is the one that the account used last. */
   playedServerIds = [1];
@@ -61,11 +63,13 @@ export class HostSdk {
     login,
     gameServer,
     till,
+    boards,
     channel = 'debug',
     screen = new UnseenScreen(),
   }: HostOptions) {
     this.channel = CHANNELS[channel];
     this.screen = screen;
+    this.ranks = new Ranks(boards);
     this.account = account;
     this.login = login;
     this.gameServer = gameServer;

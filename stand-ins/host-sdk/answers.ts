@@ -90,12 +90,14 @@ export const ANSWERS: Readonly<Record<string, Answer>> = {
     });
     return { code: 1, rankId };
   },
-  '/c/getUserInfoByIdInRank': ({ rankId, uid, isLast }, { ranks }) => {
-    const userInfo = ranks.list(rankId).find((entry) => entry.uid === uid);
-    return { code: userInfo ? 1 : 0, msg: '', rankId, uid, isLast, userInfo };
-  },
-  '/c/getUserInfoListByRankId': ({ rankId, rangeIds, isLast }, { ranks }) => {
-    const userInfoList = ranks.list(rankId).filter(({ rank }) => rangeIds.includes(String(rank)));
-    return { code: 1, rankId, isLast, userInfoList };
-  },
+  '/c/getUserInfoByIdInRank': ({ rankId, uid, isLast }, { ranks }) =>
+    ranks.read(rankId, !!isLast, (entries) => {
+      const userInfo = entries.find((entry) => entry.uid === uid);
+      return { code: userInfo ? 1 : 0, msg: '', rankId, uid, isLast, userInfo };
+    }),
+  '/c/getUserInfoListByRankId': ({ rankId, rangeIds, isLast }, { ranks }) =>
+    ranks.read(rankId, !!isLast, (entries) => {
+      const userInfoList = entries.filter(({ rank }) => rangeIds.includes(String(rank)));
+      return { code: 1, rankId, isLast, userInfoList };
+    }),
 };

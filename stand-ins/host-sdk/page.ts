@@ -41,6 +41,8 @@ export const hostSdk = new HostSdk({
     const response = await fetch(`http://${address}/till`, { method: 'POST', body: JSON.stringify(request) });
     return response.json();
   },
+  boards: async (rankId, bLast) =>
+    (await fetch(`http://${address}/ranks?${new URLSearchParams({ rankId, last: `${bLast}` })}`)).json(),
   async login(account) {
     await port;
     const response = await fetch(`http://${address}/login?account=${encodeURIComponent(account)}`);

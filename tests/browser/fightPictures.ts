@@ -76,7 +76,7 @@ function planOf(values: ReturnType<typeof parseArgs<{ options: typeof OPTIONS }>
     rooms: [[prefabs.map((prefab, i) => ({ prefab, x: -100 + 50 * i, y: [0, 110, -110][i % 3], after: 0 }))]],
     monsterSkills: values.skills ? { [prefabs[0]]: list(values.skills) } : {},
     worldBoss: prefabs[0].includes('w_boss')
-      ? { phase: 2, bossEntryIds: list(values.affixes), heroEntryIds: list(values.domains) }
+      ? { phase: 9, bossEntryIds: list(values.affixes), heroEntryIds: list(values.domains) }
       : undefined,
   };
 }

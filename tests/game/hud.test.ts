@@ -289,12 +289,13 @@ test("a boss's bars count down through their colours, and a later boss takes the
 
 test("the world boss's endless bars come in blocks of nine", async () => {
   const { game, hud, battle } = await enterFight({
-    stage: { stageId: 30001, mode: GAME_MODE.WORLD_BOSS },
-    snapshot: { worldBossCurPhase: 2 },
+    role: { mgrGameStage: { curStageId: 8, stageRevengeCount: 1 } },
+    stage: { stageId: 30001, mode: GAME_MODE.WORLD_BOSS, ext: { worldBossCurPhase: 1 } },
+    snapshot: { worldBossCurPhase: 9 },
   });
   expect(PARTS.filter((part) => game.screen.placeOf(`PanelGame.${part}`))).toEqual(['buttonSetting']);
   const { mgrWorldBoss } = await import('../../src/modes/worldBoss/mgrWorldBoss');
-  mgrWorldBoss.curChallengingPhase = 2;
+  mgrWorldBoss.curChallengingPhase = 9;
   game.until(() => hud.bars!.bloodWorldBoss);
   battle.bGameLogicPause = true;
   const bar = hud.bars!.bloodWorldBoss!;
@@ -308,7 +309,7 @@ test("the world boss's endless bars come in blocks of nine", async () => {
   expect(shownAt(9, 200)).toEqual(['x8', 100, '1', '0']);
   expect(shownAt(10, 1)).toEqual(['x9', 100, '0', '8']);
   expect(bar.ctrlBKuangBao.selectedPage).toBe('false');
-  expect(bar.labelPhase.text).toBe('2重境');
+  expect(bar.labelPhase.text).toBe('9重境');
 });
 
 test('the gauge of a martial soul is its button only while the soul is ready', async () => {

@@ -3,6 +3,7 @@ import { sampleKeyOf } from '../../content/tables/entries';
 import type { GameController } from '../../src/battle/runtime/GameController';
 import { SkillSystem } from '../../src/battle/skills/SkillSystem';
 import { db } from '../../src/config/db';
+import { BOSS_SCORE } from '../../src/modes/worldBoss/worldBossRules';
 import type { Build, FightPlan, Foe } from './arena';
 import { Dice } from './Dice';
 
@@ -124,7 +125,7 @@ function worldBossFight(entryIds: string[], dice: Dice): Pick<FightPlan, 'rooms'
   const boss = { ...foeOf(['WORLD_BOSS'], dice), after: 1 };
   const own = db.get_from_monster_prefab_db(boss.prefab)!.entryIds ?? [];
   const worldBoss = {
-    phase: dice.whole(1, 2),
+    phase: dice.pick([1, BOSS_SCORE.endlessPhase]),
     bossEntryIds: entryIds.filter((id) => !DOMAIN.test(id) && !own.includes(id)),
     heroEntryIds: entryIds.filter((id) => DOMAIN.test(id)),
   };

@@ -19,6 +19,8 @@ const WAYS_BACK: Readonly<Record<string, string>> = {
   PanelPay: 'buttonBack',
   PanelPetMain: 'buttonClose',
   PanelProfession: 'buttonClose',
+  PanelWorldBoss: 'buttonClose',
+  PanelWorldBossRank: 'buttonClose',
   PanelWuhun: 'buttonClose',
 };
 

@@ -54,7 +54,11 @@ export const RETURNING = {
  */
 export async function bootGame(options: GameOptions = {}): Promise<Game> {
   const game = new Game(options);
-  onTestFinished(() => game.stop());
+  onTestFinished(async () => {
+    // What this program imports lazily must not come in while the next one loads.
+    await vi.dynamicImportSettled();
+    game.stop();
+  });
   await game.restart();
   return game;
 }
@@ -85,6 +89,7 @@ export class Game {
       channel: options.channel,
       screen: this.hostScreen,
       login: (account) => this.server.login(account),
+      boards: (rankId, bLast) => this.server.leaderboard(rankId, bLast),
       till: (request) => this.server.till(request),
       gameServer: () => 'http://game/game',
     });

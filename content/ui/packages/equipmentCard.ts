@@ -400,7 +400,7 @@ const skillNote: ComponentForm = {
 };
 
 /** The panel places and scales its cards; touches beside them reach its shade. */
-const panel = (
+export const cardPanel = (
   name: string,
   cards: ChildForm,
   controllers?: ComponentForm['controllers'],
@@ -427,7 +427,7 @@ const panel = (
     },
   ],
 });
-const cardNamed = (name: string, more: Partial<ChildForm> = {}): ChildForm => ({
+export const cardNamed = (name: string, more: Partial<ChildForm> = {}): ChildForm => ({
   name,
   src: url('CustomEquipmentDetail'),
   box: [0, 0],
@@ -442,8 +442,8 @@ const equipmentCard: PackageForm = {
     ...groups,
     card,
     skillNote,
-    panel('PanelEquipmentInfo', cardNamed('CC_nodeCur')),
-    panel(
+    cardPanel('PanelEquipmentInfo', cardNamed('CC_nodeCur')),
+    cardPanel(
       'PanelEquipmentDetail',
       {
         name: 'CC_nodeContent',

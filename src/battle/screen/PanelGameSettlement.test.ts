@@ -65,8 +65,8 @@ test('a run against the world boss shows its damage, or its progress where the b
   Object.assign(db.get_world_boss_phase_db(), { 1: { bHaveHp: true }, 2: { bHaveHp: false } });
   Object.assign(mgrWorldBoss, { historyDamage: 25000, maxWorldBossPhaseProgress: { 1: 40 } });
   const runs: [Partial<SettlementContext>, texts: string[], bRecord: boolean][] = [
-    [{ phase: 2, damage: 25000 }, ['本次伤害', '2.50万', '最高伤害', '2.50万'], true],
-    [{ phase: 2, damage: 900 }, ['本次伤害', '900', '最高伤害', '2.50万'], false],
+    [{ phase: 9, damage: 25000 }, ['本次伤害', '2.50万', '最高伤害', '2.50万'], true],
+    [{ phase: 9, damage: 900 }, ['本次伤害', '900', '最高伤害', '2.50万'], false],
     [{ phase: 1, curProgress: 12 }, ['讨伐进度', '12%'], false],
     [{ phase: 1 }, ['讨伐进度', '40%'], false],
   ];

@@ -12,7 +12,7 @@ import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { mgrRole } from '../../role/mgrRole';
 import { mgrGodCard } from '../../shop/pay/mgrGodCard';
 import { mgrVip } from '../../shop/vip/mgrVip';
-import { mgrRank } from '../../social/ranks/mgrRank';
+import { mgrRank, RANK_IDS } from '../../social/ranks/mgrRank';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import type { ItemStack } from '../runtime/PlayerSnapShot';
 
@@ -29,7 +29,6 @@ declare module '../../net/Protocol' {
 }
 
 const UPLOAD_GAP_S = 3600;
-const STAGE_RANK_ID = '1';
 /** Stages above it belong to the chaos dungeon. */
 const LAST_MAIN_STAGE = 10000;
 
@@ -253,6 +252,6 @@ export class StageProgress extends WillResetRecordManager {
   }
 
   protected static clearStageRank(): void {
-    mgrRank.clearCacheByRankId(STAGE_RANK_ID);
+    mgrRank.clearCacheByRankId(RANK_IDS.STAGE);
   }
 }

@@ -52,10 +52,14 @@ export class ComponentGame extends Component implements BattleCanvas {
     input.events.offAll(this);
   }
 
+  /** The room editor has keys of its own. */
+  protected onKeyPressed(_name: string): void {}
+
   private onKey(code: number, keys: typeof DOWN_KEYS, bHeld: boolean): void {
     const name = keyName(code);
     console.log('onKeyDown', name);
     if (Object.hasOwn(keys, name)) this[keys[name]] = bHeld;
+    if (bHeld) this.onKeyPressed(name);
   }
 }
 

@@ -149,6 +149,7 @@ export const roleTables = {
     id: 'I',
     benefits: 'SIA',
     icon: 'S',
+    iconSmall: 'S',
     /** Ads from this level to the next; none at the top. */
     levelUpExp: 'I?',
     giftRewards: 'SIA',

@@ -29,6 +29,12 @@ export function formatTime(durationS: number, template: string): string {
   ]);
 }
 
+/** As "3天5时7分9秒"; the last day has no "天". */
+export function formatCountdown(leftS: number): string {
+  const days = Math.floor(leftS / DAY_S);
+  return (days > 0 ? `${days}天` : '') + formatTime(leftS % DAY_S, '%h时%m分%s秒');
+}
+
 /** Days, rounded up, until the last one, whose seconds are counted. */
 export function timeLeftText(leftS: number): string {
   return `剩余时间:${leftS > DAY_S ? `${Math.ceil(leftS / DAY_S)}天` : formatTime(leftS, '%H:%M:%S')}`;

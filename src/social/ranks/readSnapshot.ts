@@ -29,7 +29,7 @@ export function readSnapshot(batchUserData: unknown): RankSnapshot {
     roleId: numberOf(data.roleId),
     headSprId: idIn('head_spr_db', data.headSprId),
     headIcon: textOf(data.headIcon),
-    nickName: textOf(data.nickName),
+    nickName: typeof data.nickName === 'string' ? data.nickName : '',
     fightPower: numberOf(data.fightPower),
     titleId: idIn('title_db', data.titleId),
     headFrameId: idIn('head_frame_db', data.headFrameId),
@@ -71,7 +71,7 @@ function readPiece({ itemId, param }: Record<string, unknown>): EquipmentData | 
     amount: 1,
     param: {
       ...(param as EquipmentData['param']),
-      quality: numberOf(param.quality),
+      quality: Number(idIn('equipment_quality_db', param.quality)) || 1,
       mainAttributeValue: numberOf(param.mainAttributeValue),
       enhanceLvl: numberOf(param.enhanceLvl),
       skillId: idIn('weapon_skill_db', param.skillId),

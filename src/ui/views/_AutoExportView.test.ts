@@ -25,6 +25,8 @@ test('every view that has been built is registered under its address', () => {
     'ui://game/CustomGameSettlementItem',
     'ui://gotItem/CustomGetItem',
     'ui://levelUp/PanelSwordLevelUp',
+    'ui://mainRank/CustomRankChallengeItem',
+    'ui://mainRankRank/CustomRankChallengeRankItem',
     'ui://shop/CustomChessCardAmountPreview',
     'ui://shop/CustomShopModuleChessShop',
     'ui://shop/CustomShopModuleGoldShop',
@@ -32,6 +34,7 @@ test('every view that has been built is registered under its address', () => {
     'ui://shop/CustomShopPvpPage',
     'ui://shop/PanelChessShopDetail',
     'ui://vip/CustomVIPPrivilege',
+    'ui://worldBoss/CustomWorldBossDamageBox',
   ]);
   if (missing.length) console.info(`${missing.length} views have no class yet: ${summaryOf(missing)}`);
 });

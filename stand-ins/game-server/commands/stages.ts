@@ -12,6 +12,7 @@ import { combine, lootOf, settleBattle } from '../modeRuns';
 import { between, flag, memberOf, rowOf, whole } from '../params';
 import { Refusal } from '../Refusal';
 import { snapshotFor } from '../snapshot';
+import { powerOf } from '../standings';
 import { trialGateOf } from '../trials';
 import { buffLootOf } from './activities';
 
@@ -96,7 +97,7 @@ export const stageCommands: Commands = {
     progress.bUseExpPotion = !progress.bUseExpPotion;
     return { bUseExpPotion: progress.bUseExpPotion };
   },
-  RANK_STAGE_UPLOAD_TIME: ({ nowS }) => ({ curPower: 0, lastTimerUploadRankTime: nowS }),
+  RANK_STAGE_UPLOAD_TIME: ({ role, nowS }) => ({ curPower: powerOf(role), lastTimerUploadRankTime: nowS }),
 
   // ---- verification ----
 

@@ -7,9 +7,9 @@ import { db } from '../../../config/db';
 import type { WorldBoss } from './WorldBoss';
 
 const PREFAB = 'game/monster/w_boss_01_d';
-/** With one pool of 20000, and with bars: 20000, then 40000 for ever. */
+/** With one pool of 20000, and with bars: 20000, 40000, 60000 and so on. */
 const POOL = 1;
-const BARS = 2;
+const BARS = 9;
 
 function bossOf(worldBossCurPhase: number) {
   const worldBossBaseConfig = { defensiveFactorRange: [500, 2000], maxDefensiveFactorNeedTime: 2 };
@@ -29,7 +29,7 @@ test('its tables say who it is', () => {
 test.each([
   { name: 'a hit within the bar', hits: [19999], bar: 1, left: 1 },
   { name: 'a hit as big as the bar', hits: [20000], bar: 2, left: 40000 },
-  { name: 'a hit through three bars', hits: [100, 20000 + 40000 + 900], bar: 3, left: 39000 },
+  { name: 'a hit through three bars', hits: [100, 20000 + 40000 + 900], bar: 3, left: 59000 },
   { name: 'no hit at all', hits: [0], bar: 1, left: 20000 },
 ])('$name', ({ hits, bar, left }) => {
   const { boss, hero } = bossOf(BARS);

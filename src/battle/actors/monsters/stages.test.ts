@@ -43,12 +43,12 @@ test('a world boss is beaten through its bars until the time that was given', ()
   const { roleBatchData } = snapshotOf(30001);
   const battle = enter(30001, {
     mode: GAME_MODE.WORLD_BOSS,
-    worldBossCurPhase: 2,
+    worldBossCurPhase: 9,
     worldBossBaseConfig: { defensiveFactorRange: [500, 2000], maxDefensiveFactorNeedTime: 120 },
     roleBatchData: { ...roleBatchData, baseData: { ...roleBatchData.baseData, ATTACK: 9000 } },
   });
   run(battle, 5000, () => (battle.worldBoss?.curBloodIdx ?? 0) > 4);
   const boss = battle.worldBoss as WorldBoss;
   expect([boss.curBloodIdx, boss.bDead]).toEqual([5, false]);
-  expect(boss.getTotalDamage()).toBeCloseTo(20000 + 4 * 40000 - boss.hp, 3);
+  expect(boss.getTotalDamage()).toBeCloseTo(20000 * (1 + 2 + 3 + 4 + 5) - boss.hp, 3);
 });

@@ -81,6 +81,7 @@ function bossWith(entryIds: string[], worldBossCurBossEntries: string[] = []) {
   Object.assign(db.get_from_monster_prefab_db(prefab)!, { entryIds, SPEED: 0 });
   db.get_from_kuang_bao_phase_db(1)!.kuangBaoTime = 1;
   db.get_from_kuang_bao_phase_db(2)!.kuangBaoTime = 2;
+  delete (db.get_kuang_bao_phase_db() as Record<number, unknown>)[3];
   const boss = put(battle, prefab, { x: 500 });
   boss.attackGap = 1e9;
   fixDraws(battle, { '附魔-增加负面': 0 });

@@ -1,0 +1,8 @@
+import { RankRewardItem } from '../../social/ranks/RankRewardItem';
+import { bound, view } from '../../ui/view';
+
+@view
+export class CustomWorldRankRewardItem extends bound(
+  RankRewardItem,
+  'ui://worldBossRank/CustomWorldRankRewardItem',
+) {}
