@@ -48,7 +48,8 @@ export const itemTables: TableRows = {
         ['PROP_MAX_CONVERT', ''],
       ],
     },
-    12: { ...item('矿镐', 'MATERIALS', 2, 'pick', '寻宝时挖开一格。'), access: [['SHOP', 'DIAMOND']] },
+    // The treasure hunt has a pick of its own, so nothing may give this one.
+    12: item('矿镐', 'MATERIALS', 2, 'pick', '寻宝时挖开一格。'),
     13: {
       ...item('道具券', 'MATERIALS', 3, 'prop_ticket', '提升道具星级。'),
       access: [

@@ -1,12 +1,14 @@
 import { expect, test } from 'vitest';
 import { bootGame, type Game, RETURNING } from '../../tests/support/bootGame';
+import { db } from '../config/db';
 
 const NOON = Date.parse('2027-03-01T12:00:00+08:00');
 const PERIOD_S = 300;
 
-/** On the main screen at noon, holding these amounts. */
+/** On the main screen at noon, holding these amounts and the most of all else that recovers. */
 async function holding(amounts: Record<string, number>) {
-  const stacks = Object.entries({ 12: 10, ...amounts }).map(([itemId, amount]) => [
+  const full = Object.values(db.get_item_recover_db()).map(({ id, maxAmount }) => [id, maxAmount]);
+  const stacks = Object.entries({ ...Object.fromEntries(full), ...amounts }).map(([itemId, amount]) => [
     itemId,
     [{ itemId, amount, param: null }],
   ]);
