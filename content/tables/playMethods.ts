@@ -60,7 +60,7 @@ const METHODS: Readonly<Record<PLAY_METHOD, readonly [name: string, words: strin
   SIGN: ['七日签到', '每天回来看看，奖励拿不停', afterStage(2), { target: 'functionSignEnter' }],
   DAILYTASK: ['每日任务', '完成任务，领取报酬', afterStage(2), QUIET],
   FIRST_CHARGE_GIFT: ['首充礼包', '连续三天领取厚礼', afterStage(5), { bSpeUnlock: true }],
-  PRIVILEGE_SHOP: ['特权商店', '特权与礼包，助你一臂之力', afterStage(5), { target: 'functionButtonPay' }],
+  PRIVILEGE_SHOP: ['特权商店', '特权与礼包，助你一臂之力', afterStage(6), { target: 'functionButtonPay' }],
   TARGET: ['靶场', '对着木人，试试新招的威力', afterStage(3), { target: 'functionTargetEnter' }],
   WAR_ORDER: ['战令', '积累功勋，逐级领赏', afterStage(4), { target: 'functionWarOrderEnter' }],
   GROWTH_FUND: ['成长基金', '一路成长，一路返利', afterStage(4), QUIET],
