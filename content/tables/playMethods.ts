@@ -72,7 +72,7 @@ const METHODS: Readonly<Record<PLAY_METHOD, readonly [name: string, words: strin
     QUIET,
     inCamp('functionChaosDungeonsEnter'),
   ],
-  WORLD_BOSS: ['世界首领', '挑战首领，与天下勇者争锋', afterStage(7), inCamp('functionWorldBossEnter')],
+  WORLD_BOSS: ['世界首领', '挑战首领，与天下勇者争锋', atLevel(34), inCamp('functionWorldBossEnter')],
   GOD_DEMON_TOWER: ['神魔塔', '邀上好友，并肩登塔', afterStage(7), QUIET, { target: 'functionTeamEnter' }],
   ELEMENT_DUNGEONS: ['元素地牢', '闯过元素的考验，赢得符文', atAwakening(1), QUIET],
 };
