@@ -12,6 +12,7 @@ import type { EffectPlan } from './EffectPlan';
 import { effectSkeleton } from './effectClips';
 import { effectForm, loops, themePictures } from './effectForm';
 import { effectParts, THEMES, type Theme } from './effectParts';
+import { EGG_PARTS, eggForm } from './eggs';
 import { attachmentOf, type FighterPlan, fighterForm } from './fighter';
 import { SOUL_CHAINS } from './figures/chains';
 import { CLOTHES } from './figures/clothes';
@@ -28,6 +29,7 @@ import { packLandscapes } from './landscapes';
 import { PET_SKELETONS, type PetSkeletons } from './petArt';
 import { picturesOf, type ThingPlan, thingForm } from './thing';
 
+const EGG_SKELETON = '2d/spine/dan_0X_d/dan_0X';
 const HERO_SKELETON = '2d/spine/role_d/role';
 /** Screens show the hero and his clothes up to this many times as large as a battle does. */
 const HERO_FINENESS = 2.5;
@@ -71,6 +73,7 @@ export function packArt(): PackedResource[] {
     packParts('art/common', COMMON),
     packParts('2d/common', { white: COMMON.white! }),
     ...Object.entries(THINGS).flatMap(([path, plan]) => packThing(path, plan)),
+    ...packEgg(),
     ...PET_SKELETONS.flatMap(packPet),
     ...Object.entries(CLOTHES).flatMap(([name, parts]) => packClothes(clothesOf(name), parts)),
     ...packClothes('2d/spine/baoxiang_tansuo_stone_d/baoxiang_tansuo_stone', LIT_GEMS),
@@ -154,6 +157,14 @@ function packThing(path: string, plan: ThingPlan): PackedResource[] {
   return [
     packParts(pictures, picturesOf(plan)),
     { path, kind: 'skeleton', data: thingForm(skeletonId(path), plan, SKELETONS[path], pictures) },
+  ];
+}
+
+function packEgg(): PackedResource[] {
+  const pictures = `${EGG_SKELETON}_parts`;
+  return [
+    packParts(pictures, EGG_PARTS),
+    { path: EGG_SKELETON, kind: 'skeleton', data: eggForm(skeletonId(EGG_SKELETON), pictures) },
   ];
 }
 

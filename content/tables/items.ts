@@ -48,7 +48,6 @@ export const itemTables: TableRows = {
         ['PROP_MAX_CONVERT', ''],
       ],
     },
-    12: { ...item('矿镐', 'MATERIALS', 2, 'pick', '寻宝时挖开一格。'), access: [['SHOP', 'DIAMOND']] },
     13: {
       ...item('道具券', 'MATERIALS', 3, 'prop_ticket', '提升道具星级。'),
       access: [
@@ -93,7 +92,6 @@ export const itemTables: TableRows = {
   item_merge_db: { 21: { needAmount: 5, mergedItemId: '22' } },
   item_recover_db: {
     3: { mode: 1, maxAmount: 60, recoverTime: 300, recoverAmount: 1 },
-    12: { mode: 2, maxAmount: 10, recoverAmount: 10 },
   },
   universal_quality_db: Object.fromEntries(
     range(1, 9).map((quality) => [

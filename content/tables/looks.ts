@@ -10,7 +10,7 @@ type Frame = Partial<Row<'head_frame_db'>>;
 const skin = (n: number, name: string, skinQuality: number, desc: string, more: Skin): Skin => ({
   name,
   desc,
-  quality: skinQuality + 1,
+  quality: skinQuality + 2,
   skinQuality,
   icon: `2d/icon/skin/skin_${n}`,
   skinIcon: `2d/icon/skinFigure/skin_${n}`,
@@ -59,7 +59,6 @@ const SPARKLE = 'game/effTitle/sparkle';
 const FINDS: readonly (readonly [itemId: string, level: number, chance: number])[] = [
   ['3002', 3, 0.5],
   ['4002', 5, 0.3],
-  ['skin_1', 8, 0.2],
   ['3001', 15, 0.15],
   ['4001', 20, 0.1],
   ['3003', 30, 0.05],
@@ -70,7 +69,6 @@ export const lookTables: TableRows = {
   role_skin_db: {
     skin_1: skin(1, '行者布衣', 1, '一顶斗笠，一身布衣，走得了最远的路。', {
       attributeArr: [['HP', 50]],
-      ...FROM_STAGES,
     }),
     skin_2: skin(2, '赤霄战甲', 3, '传说中剑豪的战甲，披风至今仍在燃烧。', {
       attributeArr: [

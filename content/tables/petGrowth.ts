@@ -14,7 +14,8 @@ const WATCH = '312';
 const BAG_LIMIT = 100;
 
 const FROM_STAGES: Row<'item_db'>['access'] = [['STAGE', '4']];
-const FROM_RELEASE: Row<'item_db'>['access'] = [...FROM_STAGES, ['PET_RELEASE', '']];
+const FROM_WHEEL: Row<'item_db'>['access'] = [['LOTTERY', 'PET']];
+const FROM_RELEASE: Row<'item_db'>['access'] = [...FROM_STAGES, ...FROM_WHEEL, ['PET_RELEASE', '']];
 
 /** The values are those of the grades R, SR and SSR. */
 const SKILLS = {
@@ -65,7 +66,7 @@ export const petGrowthTables: TableRows = {
   item_db: {
     [RESETSTONE]: {
       ...item('重置石', 'MATERIALS', 4, 'reset_stone', '宠物重新学习技能时，用来护住已锁定的技能。'),
-      access: FROM_STAGES,
+      access: [...FROM_STAGES, ...FROM_WHEEL],
     },
     [PET_UP_STONE_PIECES]: {
       ...item('升星石碎片', 'MATERIALS', 3, 'pet_star_piece', '带着星光的暖石，宠物升星和升格都离不开它。'),
@@ -94,7 +95,7 @@ export const petGrowthTables: TableRows = {
             `pet_soul_${i + 1}`,
             `${name}的升格之魂。任意两个升格之魂可以合成一个元素基石。`,
           ),
-          access: FROM_STAGES,
+          access: FROM_WHEEL,
         },
       ]),
     ),
@@ -177,14 +178,9 @@ export const petGrowthTables: TableRows = {
     ]),
     stage_loot_pets: [
       loot('', 1, { dropItems: anyOf(PET_IDS), condition: 'B_MAIN_STAGE_PASS(3)&&PET_NUMBER<1' }),
-      loot('', 0.4, { dropItems: anyOf(PET_IDS), condition: `${HAS_PETS}&&PET_NUMBER<${BAG_LIMIT}` }),
       loot(PET_UP_STONE_PIECES, 0.6, { amounts: [2, 5], condition: HAS_PETS }),
       loot(PET_SKILL_STONE, 0.35, { amounts: [1, 2], condition: HAS_PETS }),
       loot(RESETSTONE, 0.15, { condition: reachedLevel(10) }),
-      loot('', 0.15, {
-        dropItems: anyOf(PET_SOULS.map(({ itemId }) => itemId)),
-        condition: reachedLevel(20),
-      }),
       loot(PET_ELEMENT_BASE, 0.1, { condition: reachedLevel(30) }),
       loot(WATCH, 0.05, { condition: reachedLevel(30) }),
     ].map((row, dropIndex) => ({ ...row, dropIndex })),

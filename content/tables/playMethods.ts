@@ -64,7 +64,7 @@ const METHODS: Readonly<Record<PLAY_METHOD, readonly [name: string, words: strin
   TARGET: ['靶场', '对着木人，试试新招的威力', afterStage(3), { target: 'functionTargetEnter' }],
   WAR_ORDER: ['战令', '积累功勋，逐级领赏', afterStage(4), { target: 'functionWarOrderEnter' }],
   GROWTH_FUND: ['成长基金', '一路成长，一路返利', afterStage(4), QUIET],
-  WISH_LOTTERY: ['祈愿', '转动轮盘，求得珍宝', afterStage(5), QUIET, { target: 'functionWishLotteryEnter' }],
+  WISH_LOTTERY: ['祈愿', '转动轮盘，求得珍宝', afterStage(5), { target: 'functionWishLotteryEnter' }],
   CHAOS_DUNGEONS: [
     '混沌地牢',
     '深入地牢，夺取稀有装备',

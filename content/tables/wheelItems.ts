@@ -1,11 +1,24 @@
+import { ITEM_ID } from '../../src/config/Const';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
+import type { DrawPrices } from '../../src/shop/lottery/drawPrices';
 import { item, loot } from './itemRow';
 
 /** What a draw costs on each wheel. */
 export const WHEEL_TICKET = { miracle: '520', soul: '521', pet: '522', skin2: '523' } as const;
 /** The amounts of these are the free draws that are left today. */
 export const FREE_DRAWS = { miracle: '524', soul: '525' } as const;
+
+/** One ticket a draw; without tickets it is paid in the pay currency, a tenth cheaper by the ten. */
+export const drawPrices = (ticket: string): DrawPrices => ({
+  consumeOneTimes: [ticket, 1],
+  consumeTenTimes: [ticket, 10],
+  consumeOneTimesSecondary: [ITEM_ID.PAY_CURRENCY, 20],
+  consumeTenTimesSecondary: [ITEM_ID.PAY_CURRENCY, 180],
+});
+
+export const ruleText = (...rules: string[]): string =>
+  rules.map((rule, i) => `[color=#ffd58a]${i + 1}.[/color] ${rule}`).join('\n\n');
 
 const FREE_A_DAY = 2;
 const STAGES: Row<'item_db'>['access'] = [['STAGE', '5']];
@@ -33,7 +46,7 @@ export const wheelItemTables: TableRows = {
     },
     [WHEEL_TICKET.skin2]: {
       ...item('冥王令', 'MATERIALS', 5, 'nether_token', '冥王现世期间，凭它抽取冥府的珍藏。'),
-      access: STAGES,
+      access: [...STAGES, ['LOTTERY', 'SKIN']],
     },
     [FREE_DRAWS.miracle]: freeDraws('幸运转盘', 'wish_coin'),
     [FREE_DRAWS.soul]: freeDraws('神武现世', 'soul_charm'),

@@ -2,19 +2,22 @@ import { type ATTRIBUTE, ITEM_ID } from '../../src/config/Const';
 import { range } from '../../src/config/enumerations';
 import { ENTRY_ID } from '../../src/config/ids/ENTRY_ID';
 import type { TableRows } from '../../src/config/tableDocument';
+import type { Row } from '../../src/config/tables';
 import { clothesOf } from './clothing';
 import { descOf } from './entries';
 import { item, loot } from './itemRow';
 import { lookOf, treeOf } from './talentTrees';
 
 const { WU_HUN_1, WU_HUN_2, WU_HUN_TALENT_UP_COIN: ESSENCE, WU_HUN_TALENT_RESET_COIN: RESET } = ITEM_ID;
-const KEY = '118';
+export const SOUL_KEY = '118';
 const LOCKS = range(1, 5);
 const TALENT_LEVELS = range(1, 5);
 /** As many as the talents of one way through a tree have levels, at the most. */
 const PROFICIENCY_LEVELS = range(1, 45);
 /** Both trees have one shape; the numbers are those of the souls' talent entries. */
 const LAYERS = [1, 2, [3, 4], 5, 6, 7, [8, 9], 10, [11, 12]] as const;
+
+type Access = Row<'item_db'>['access'];
 
 interface Soul {
   name: string;
@@ -90,7 +93,9 @@ function talentRows({ entry }: Soul, talent: number, layer: number) {
   );
 }
 
-const fromStages = { access: [['STAGE', '']] as ['STAGE', string][] };
+const STAGES: Access = [['STAGE', '']];
+const WHEEL: Access = [['LOTTERY', 'WUHUN']];
+const fromBoth = { access: [...WHEEL, ...STAGES] };
 const withSoul = { condition: `ITEM_AMOUNT(${WU_HUN_1})>0` };
 
 export const wuhunTables: TableRows = {
@@ -98,7 +103,7 @@ export const wuhunTables: TableRows = {
     skillId: soul.entry,
     suoIds: LOCKS.map((n) => lockId(id, n)),
     suoCosts: LOCKS.map((n): [string, number][] => [
-      [KEY, 2 * n - 1],
+      [SOUL_KEY, 2 * n - 1],
       [ITEM_ID.COIN, 500 * n],
     ]),
     ...skillTexts(soul),
@@ -135,19 +140,21 @@ export const wuhunTables: TableRows = {
     Object.fromEntries(PROFICIENCY_LEVELS.map((level) => [level, { needExp: 2 + level }])),
   ),
   item_db: {
-    ...bySoul(({ name, desc }, id) => ({ ...item(name, 'WUHUN', 7, id, desc), ...fromStages })),
-    [KEY]: { ...item('魂钥', 'MATERIALS', 5, 'soul_key', '解开一道武魂锁。'), ...fromStages },
-    [ESSENCE]: { ...item('魂晶', 'MATERIALS', 4, 'soul_essence', '淬炼武魂的天赋。'), ...fromStages },
+    ...bySoul(({ name, desc }, id) => ({
+      ...item(name, 'WUHUN', 7, id, desc),
+      access: id === WU_HUN_1 ? STAGES : WHEEL,
+    })),
+    [SOUL_KEY]: { ...item('魂钥', 'MATERIALS', 5, 'soul_key', '解开一道武魂锁。'), ...fromBoth },
+    [ESSENCE]: { ...item('魂晶', 'MATERIALS', 4, 'soul_essence', '淬炼武魂的天赋。'), ...fromBoth },
     [RESET]: {
       ...item('魂路重置券', 'MATERIALS', 5, 'soul_reset', '放弃武魂的一条天赋分支，改走另一条。'),
-      ...fromStages,
+      ...fromBoth,
     },
   },
   drop_db: {
     stage_loot_wuhun: [
       loot(WU_HUN_1, 1, { condition: `CUR_STAGE_ID>=6&&ITEM_AMOUNT(${WU_HUN_1})<1` }),
-      loot(WU_HUN_2, 0.15, { condition: `B_MAIN_STAGE_PASS(7)&&ITEM_AMOUNT(${WU_HUN_2})<1` }),
-      loot(KEY, 0.8, { ...withSoul, amounts: [1, 2] }),
+      loot(SOUL_KEY, 0.5, withSoul),
       loot(ESSENCE, 0.8, { ...withSoul, amounts: [10, 30] }),
       loot(RESET, 0.05, withSoul),
     ].map((row, dropIndex) => ({ ...row, dropIndex })),

@@ -26,5 +26,4 @@ export interface UnbuiltLinks {
 /** What is handed to panels that the game does not have yet. A panel's own line in `Contexts` takes the place of this one. */
 export interface UnbuiltContexts {
   PanelDebugLogin: object;
-  PanelLottery: { param: string };
 }

@@ -17,6 +17,10 @@ import { mgrProp } from '../props/mgrProp';
 import { mgrRole } from '../role/mgrRole';
 import { mgrRuneExtraction } from '../runes/mgrRuneExtraction';
 import { mgrBoxLottery } from '../shop/boxes/mgrBoxLottery';
+import { mgrPetWheel } from '../shop/lottery/pet/mgrPetWheel';
+import { mgrSkin2Wheel } from '../shop/lottery/skin2/mgrSkin2Wheel';
+import { mgrWheel } from '../shop/lottery/twins/mgrWheel';
+import { mgrWuHunLottery } from '../shop/lottery/twins/mgrWuHunLottery';
 import { mgrGodCard } from '../shop/pay/mgrGodCard';
 import { mgrPayCurrency } from '../shop/pay/mgrPayCurrency';
 import { mgrPayShop } from '../shop/pay/mgrPayShop';
@@ -138,6 +142,16 @@ export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
     tap: () => {
       if (!mgrGameStage.isBusy()) mgrGameStage.tryStartStage(mgrGameStage.curStage, 1);
     },
+  },
+  buttonLottery: {
+    shownWith: PLAY_METHOD.WISH_LOTTERY,
+    points: [
+      () => mgrWheel.hasBoxRedPoint(),
+      () => mgrWuHunLottery.hasBoxRedPoint(),
+      () => mgrPetWheel.hasBoxRedPoint(),
+      () => mgrSkin2Wheel.hasRedPoint(),
+    ],
+    tap: () => ViewManager.openPanel(Panels.PanelLottery),
   },
   buttonFirstPay: {
     shownWith: PLAY_METHOD.FIRST_CHARGE_GIFT,

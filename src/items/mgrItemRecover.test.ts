@@ -1,12 +1,14 @@
 import { expect, test } from 'vitest';
 import { bootGame, type Game, RETURNING } from '../../tests/support/bootGame';
+import { db } from '../config/db';
 
 const NOON = Date.parse('2027-03-01T12:00:00+08:00');
 const PERIOD_S = 300;
 
-/** On the main screen at noon, holding these amounts. */
+/** On the main screen at noon, holding these amounts, and all that he can of whatever else recovers. */
 async function holding(amounts: Record<string, number>) {
-  const stacks = Object.entries({ 12: 10, ...amounts }).map(([itemId, amount]) => [
+  const full = Object.values(db.get_item_recover_db()).map(({ id, maxAmount }) => [id, maxAmount]);
+  const stacks = Object.entries({ ...Object.fromEntries(full), ...amounts }).map(([itemId, amount]) => [
     itemId,
     [{ itemId, amount, param: null }],
   ]);
@@ -72,15 +74,15 @@ test('the privilege card raises the maximum and shortens the period, on both sid
 });
 
 test('a daily item is refilled at five in the morning, and a refused confirmation is asked for again', async () => {
-  const game = await holding({ 3: 60, 12: 2 });
+  const game = await holding({ 3: 60, 561: 2 });
   const { ViewManager } = await import('../ui/views/ViewManager');
-  (ViewManager.getPanelByViewName('PanelMain') as any).nodeEnergyBar.fillData('12');
-  expect(energyBar(game)).toEqual(['2/10', expect.stringMatching(/^16:59:\d\d$/)]);
+  (ViewManager.getPanelByViewName('PanelMain') as any).nodeEnergyBar.fillData('561');
+  expect(energyBar(game)).toEqual(['2/3', expect.stringMatching(/^16:59:\d\d$/)]);
   wait(game, 17 * 3600 - 60);
   expect(confirmations(game)).toBe(0);
   game.server.troubles.set('item_recover_confirm', { refuse: true, times: 1 });
   wait(game, 60);
-  game.until(() => String(energyBar(game)) === '10/10');
+  game.until(() => String(energyBar(game)) === '3/3');
   game.host.advance(5);
   expect(confirmations(game)).toBe(2);
 });

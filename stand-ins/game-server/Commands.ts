@@ -33,6 +33,9 @@ export interface Goods {
   deliver(call: Call, payId: string): RewardsInfo;
 }
 
+/** `…AdRewards`: by ad event, what the end of the ad brings at once, without a command that asks for it. */
+export type AdRewards = Readonly<Record<string, (call: Call) => void>>;
+
 /** `…Snapshot`: adds what the feature brings to a battle. */
 export type SnapshotShare = (call: Call, snapshot: PlayerSnapShot) => void;
 

@@ -1,5 +1,16 @@
 import { exportsNamed, joined, type Modules } from '../../src/core/helpers/gather';
-import type { Commands, Daily, Gates, Goods, Makers, SnapshotShare, Start, Upkeep, Watch } from './Commands';
+import type {
+  AdRewards,
+  Commands,
+  Daily,
+  Gates,
+  Goods,
+  Makers,
+  SnapshotShare,
+  Start,
+  Upkeep,
+  Watch,
+} from './Commands';
 
 /** Read inside functions only, since some of these modules import this one. */
 function modules(): Modules {
@@ -12,6 +23,10 @@ export function allCommands(): Commands {
 
 export function allMakers(): Makers {
   return joined('makers', exportsNamed<Record<string, unknown>>(modules(), /Makers$/));
+}
+
+export function allAdRewards(): AdRewards {
+  return joined('ad rewards', exportsNamed<AdRewards>(modules(), /AdRewards$/));
 }
 
 export function allSnapshotShares(): SnapshotShare[] {

@@ -106,7 +106,17 @@ test('along the road he gains a weapon, enhances it, inlays a merged gem, and ta
   const skills = player.batch.entryIds.filter((id) => !skillsBefore.includes(id));
   expect(skills).toEqual(expect.arrayContaining(['skillWuHunLongXi', 'SkillBDLeiJi', 'SkillBDHongLei1']));
   const features = player.met.filter((what) => /^[A-Z]/.test(what));
-  expect(features).toEqual(['PROP', 'SHOP', 'TALENT', 'FORGE1', 'TARGET', 'PET', 'TRANSFER', 'WUHUN']);
+  expect(features).toEqual([
+    'PROP',
+    'SHOP',
+    'TALENT',
+    'FORGE1',
+    'TARGET',
+    'PET',
+    'WISH_LOTTERY',
+    'TRANSFER',
+    'WUHUN',
+  ]);
 
   const { batch } = player;
   const last = player.fight();

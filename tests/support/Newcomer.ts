@@ -18,6 +18,7 @@ const WAYS_BACK: Readonly<Record<string, string>> = {
   PanelBlacksmith: 'buttonClose',
   PanelPay: 'buttonBack',
   PanelPetMain: 'buttonClose',
+  PanelLottery: 'buttonClose',
   PanelProfession: 'buttonClose',
   PanelWorldBoss: 'buttonClose',
   PanelWorldBossRank: 'buttonClose',

@@ -3,10 +3,6 @@ import { type EffectPlans, eff, timed } from '../EffectPlan';
 export const effects: EffectPlans = {
   '2d/animNode/prefab/486_tqdj_glow': eff('gold', 'circle'),
   ...timed({
-    dan_po_blue: ['base', 'burst'],
-    dan_po_gold: ['gold', 'burst'],
-    dan_po_purple: ['thunder', 'burst'],
-    dan_po_red: ['blood', 'burst'],
     baoshi_posui: ['ice', 'burst'],
     ui_baoshi_01: ['ice', 'burst'],
     ui_ct_sx: ['gold', 'burst'],

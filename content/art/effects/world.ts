@@ -32,8 +32,6 @@ export const effects: EffectPlans = {
     chuguai_01: ['dark', 'puff'],
     xuanyun: ['gold', 'stars'],
     dianji_baokai: ['gold', 'burst'],
-    huli_baokai: ['gold', 'burst'],
-    huli_xuli: ['gold', 'charge'],
     room_kqq_blue: ['base', 'circle'],
     room_kqq_purple: ['thunder', 'circle'],
   }),

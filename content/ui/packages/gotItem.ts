@@ -6,7 +6,7 @@ const gotItem: PackageForm = {
   name: 'gotItem',
   items: [
     dialog({ name: 'PanelGetItemDialog', title: '恭喜获得', hint: true }, [
-      itemGrid('CC_listItems', 2.4, { align: 'center' }),
+      itemGrid('CC_listItems', 3.3, { align: 'center' }),
     ]),
     widget(
       { name: 'CustomGetItem', width: 128 },

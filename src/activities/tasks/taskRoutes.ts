@@ -24,7 +24,7 @@ const toMainPage = (page: MAIN_PAGE) =>
   MsgHandler.sendMsg(MESSAGE.MSG_CHANGE_MAIN_PAGE, { page, param: null });
 const toStages = () => openOrApologise(Panels.PanelStage);
 const toTreasureHunt = () => ViewManager.openPanel(Panels.PanelSeekTreasure);
-const toWheel = (param: LOTTERY_CATEGORY) => openOrApologise(Panels.PanelLottery, { param });
+const toWheel = (param: LOTTERY_CATEGORY) => ViewManager.openPanel(Panels.PanelLottery, { param });
 
 function behind(feature: PLAY_METHOD, go: () => void, lockedTip = '玩法尚未解锁'): unknown {
   return mgrPlayMethod.isPlayMethodUnlocked(feature) ? go() : tip(lockedTip);

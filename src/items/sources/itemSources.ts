@@ -141,7 +141,7 @@ export const ITEM_SOURCES: Readonly<Record<ACCESS, ItemSource>> = {
   LOTTERY: {
     name: (param) => LOTTERY_NAMES.get(param),
     feature: 'WISH_LOTTERY',
-    go: (param) => openOrApologise(Panels.PanelLottery, { param }),
+    go: (param) => ViewManager.openPanel(Panels.PanelLottery, { param }),
   },
   PAY_SPEND: { name: '累消福利', go: () => mgrPayCurrency.tryShowPayPanel({ page: 'page5' }), isOpen: never },
   PET_ELEMENT_MERGE: {

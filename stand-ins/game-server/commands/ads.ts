@@ -3,6 +3,7 @@ import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import { isFreeOfAds } from '../../../src/shop/privilegeSums';
 import { asStacks, type Call, type Pairs } from '../Call';
 import type { Commands } from '../Commands';
+import { allAdRewards } from '../features';
 import { idIn, rowOf } from '../params';
 import { Refusal } from '../Refusal';
 import { countAdForCard } from './godCard';
@@ -54,6 +55,7 @@ function adOf(value: unknown): string {
 
 function earn(call: Call, adEventId: string): { adEventId: string } {
   call.player.earnedAdEventId = adEventId;
+  allAdRewards()[adEventId]?.(call);
   countAd(call, adEventId);
   return { adEventId };
 }

@@ -1,19 +1,7 @@
 import type { Start } from '../Commands';
 import { lendTitle } from '../commands/looks';
 
-const OWNED = [
-  'skin_1',
-  'skin_2',
-  'skin_3',
-  'skin_4',
-  'skin_5',
-  '3001',
-  '3002',
-  '3003',
-  '4001',
-  '4002',
-  '4003',
-];
+const OWNED = ['skin_1', 'skin_2', 'skin_3', 'skin_4', '3001', '3002', '3003', '4001', '4002', '4003'];
 const AGE_S = 30 * 86400;
 
 /** He lacks the best of each kind, and his role is too old to be protected. */
