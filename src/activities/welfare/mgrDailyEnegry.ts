@@ -7,8 +7,8 @@ import { WillResetRecordManager } from '../../core/managers/WillResetRecordManag
 import type { ItemStack } from '../../items/itemTypes';
 import { mgrAccount } from '../../login/mgrAccount';
 import { claim } from '../../net/claim';
-import { mgrTip } from '../../ui/feedback/mgrTip';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
+import { mgrTip } from '../../ui/feedback/mgrTip';
 import { endOfEnergySlot, energyDayOf, energySlotOf, startOfEnergyDay } from './energySlots';
 
 declare module '../../net/Protocol' {
