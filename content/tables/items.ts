@@ -55,14 +55,6 @@ export const itemTables: TableRows = {
         ['STAGE', '1'],
       ],
     },
-    91: {
-      ...item('元素秘境门票', 'MATERIALS', 3, 'element_ticket', '进入元素秘境。'),
-      access: [['SHOP', 'FIRE_PHOENIX']],
-    },
-    92: {
-      ...item('混沌秘境门票', 'MATERIALS', 3, 'chaos_ticket', '进入混沌秘境。'),
-      access: [['SHOP', 'FIRE_PHOENIX']],
-    },
     21: {
       ...item('铁矿碎片', 'MATERIALS', 1, 'ore_piece', '五片可以熔成一块铁矿。'),
       access: [['STAGE', '1']],
@@ -79,7 +71,7 @@ export const itemTables: TableRows = {
       access: [['SHOP', 'DIVINE_BLESSING']],
     },
     205: {
-      ...item('经验药水', 'MATERIALS', 3, 'exp_potion', '饮下后获得经验。'),
+      ...item('经验药水', 'MATERIALS', 3, 'exp_potion', '在关卡界面打开开关，通关所得的经验翻倍。'),
       access: [['SHOP', 'DIAMOND']],
     },
     pay_currency_999: {

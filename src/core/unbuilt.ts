@@ -6,11 +6,6 @@ import type { GameController } from '../battle/runtime/GameController';
  * and it gets a line in `Links` only if a low module reads it.
  */
 export interface UnbuiltLinks {
-  mgrChaosDungeons?: {
-    getCurLevel(): number;
-    isStageUnlock(stageId: number): boolean;
-    isLevelPassedByStageId(stageId: number): boolean;
-  };
   mgrDebug?: {
     gameController: GameController;
     gameTimeScale: number;
@@ -19,8 +14,6 @@ export interface UnbuiltLinks {
     showDebugEnters(): void;
     showDouyinMaterialEntries(): void;
   };
-  mgrElementDungeons?: { getCurLevel(): number; isStageUnlock(stageId: number): boolean };
-  mgrTeamStage?: { getAllUnlockLevels(): number[]; tryEnterInviteRoom(level: number): boolean };
 }
 
 /** What is handed to panels that the game does not have yet. A panel's own line in `Contexts` takes the place of this one. */

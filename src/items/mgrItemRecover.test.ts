@@ -33,17 +33,19 @@ function wait(game: Game, seconds: number): void {
 test('who has run out of energy sees it come back, and fights again', async () => {
   const game = await holding({ 3: 4 });
   expect(energyBar(game)).toEqual(['4/60', expect.stringMatching(/^04:5\d$/)]);
-  game.tap('PanelMain.buttonFighting');
+  game.setOut();
   expect(game.tips).toEqual(['体力不足']);
-  game.untilPanels('PanelMain', 'PanelEnergy');
+  game.untilPanels('PanelMain', 'PanelStage', 'PanelEnergy');
   game.host.advance(0.5);
   game.host.tap(10, 10);
+  game.untilPanels('PanelMain', 'PanelStage');
+  game.tap('PanelStage.buttonClose');
 
   wait(game, PERIOD_S - 30);
   expect([energyBar(game)[0], confirmations(game)]).toEqual(['4/60', 0]);
   wait(game, 30);
   expect([energyBar(game), confirmations(game)]).toEqual([['5/60', expect.stringMatching(/^04:[45]\d$/)], 1]);
-  game.tap('PanelMain.buttonFighting');
+  game.setOut();
   game.untilPanels('PanelGame');
   expect(game.errors).toEqual([]);
 });
@@ -52,7 +54,7 @@ test('energy comes back from the start of the fight on, also while the game is c
   const game = await holding({ 3: 60 });
   wait(game, 10 * PERIOD_S);
   expect([energyBar(game), confirmations(game)]).toEqual([['60/60'], 0]);
-  game.tap('PanelMain.buttonFighting');
+  game.setOut();
   game.untilPanels('PanelGame');
 
   const returnAfter = async (periods: number): Promise<string[]> => {

@@ -80,13 +80,16 @@ function fight(snap: PlayerSnapShot, frame = -1): ResultCompareInfo {
 
 test.each([
   { at: '2026-06-19T04:59:59', feathers: undefined },
-  { at: '2026-06-19T05:00:00', feathers: 10 },
+  { at: '2026-06-19T05:00:00', feathers: 5 },
   { at: '2026-06-21T22:00:01', feathers: undefined },
-])("the weekend's buff adds $feathers feathers to a double run that is won at $at", ({ at, feathers }) => {
+])("the weekend's buff adds $feathers feathers to a run that is won at $at", ({ at, feathers }) => {
   vi.spyOn(Date, 'now').mockReturnValue(Date.parse(`${at}+08:00`));
   server.close();
   start();
-  ask('verrify_end_battle', { rInfo: fight(ask('game_stage_start', { ...START, multiple: 2 }).data.snap) });
+  // A double run takes VIP.
+  for (let ads = 0; ads < 3; ads++)
+    for (const cmd of ['ad_start', 'ad_end']) ask(cmd, { adEventId: 'reward_vip_unlock' });
+  win();
   const { bWin, accumulateDropItems } = ask('game_stage_end').data;
   expect([bWin, accumulateDropItems.find(({ itemId }: any) => itemId === '512')?.amount]).toEqual([
     true,
@@ -200,13 +203,13 @@ test('an account has one trial role at most, gets nothing out of it, and goes ba
   ]).toEqual([3, SERVER_ERROR_CODE.CREATE_NON_NORMAL_ROLE, SERVER_ERROR_CODE.NOT_TARGET_ROLE, own]);
 });
 
-test('a free mode pays nothing, and any other is locked and priced like the main chain', () => {
+test('a free mode pays nothing, and the main chain is locked and priced', () => {
   const before = save();
   win(GAME_MODE.HOUKE);
   expect(ask('game_stage_end').data).toMatchObject({ bWin: true, accumulateDropItems: [] });
   for (const [start, code] of [
-    [{ mode: GAME_MODE.CHAOS_DUNGEONS, stageId: 2 }, SERVER_ERROR_CODE.LOCK],
-    [{ mode: GAME_MODE.CHAOS_DUNGEONS, multiple: 99 }, SERVER_ERROR_CODE.NOT_ENOUGH_ITEM],
+    [{ stageId: 2 }, SERVER_ERROR_CODE.LOCK],
+    [{ multiple: 99 }, SERVER_ERROR_CODE.NOT_ENOUGH_ITEM],
     [{ mode: 'MAIN' }, SERVER_ERROR_CODE.INVAILD_PARAM],
     [{ multiple: -1000 }, SERVER_ERROR_CODE.INVAILD_PARAM],
   ] as const) {

@@ -1,3 +1,4 @@
+import { SPRINTS } from '../../src/activities/sprint/sprints';
 import { bootGame, type Game, type GameOptions } from './bootGame';
 
 export const ROLE_PAGE = 'PanelMainRole.nodePage';
@@ -12,6 +13,8 @@ const WAYS_BACK: Readonly<Record<string, string>> = {
   PanelMainProp: 'nodePage.buttonClose',
   PanelMainShop: 'nodePage.buttonClose',
   PanelVip: 'buttonBack',
+  PanelActivity: 'buttonClose',
+  ...Object.fromEntries(Object.values(SPRINTS).map(({ panel }) => [panel, 'buttonClose'])),
   PanelRoleLevelUp: 'buttonClose',
   PanelTalent: 'buttonBack',
   PanelGemstoneMerge: 'buttonBack',
@@ -23,6 +26,10 @@ const WAYS_BACK: Readonly<Record<string, string>> = {
   PanelWorldBoss: 'buttonClose',
   PanelWorldBossRank: 'buttonClose',
   PanelWuhun: 'buttonClose',
+  PanelStage: 'buttonClose',
+  PanelStageChaos: 'buttonClose',
+  PanelStageElement: 'buttonClose',
+  PanelTeamStage: 'buttonClose',
 };
 
 /** A new account that is played by touches alone. The managers are only read. */
@@ -150,10 +157,11 @@ export class Newcomer {
     return snapshot;
   }
 
-  /** From the button that starts it to the main screen, where he has not done anything yet. */
-  fight(start = 'PanelMain.buttonFighting') {
+  /** From the button that starts it, or from the main screen, to the main screen, where he has not done anything yet. */
+  fight(start?: string) {
     const { game } = this;
-    game.tap(start);
+    if (start) game.tap(start);
+    else game.setOut();
     const snapshot = this.fightUntil('PanelGameSettlement');
     game.host.advance(2);
     game.tap('PanelGameSettlement.buttonOk');
