@@ -110,5 +110,7 @@ test.each([
   expect(syncsOf(game)).toBe(0);
   game.server.troubles.set(SYNC, { refuse: true, times: 1 });
   sleepUntil(game, at(ends));
+  // At the start of a week every manager syncs, and each try waits for its turn.
+  game.host.advance(20);
   expect(syncsOf(game)).toBe(2);
 });
