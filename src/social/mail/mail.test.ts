@@ -83,4 +83,7 @@ test('a mail runs out after seven days, and a refused claim leaves it as it was'
     'PanelEmail',
     [],
   ]);
+  mgrEmail.debugAddEmail('新的', '', []);
+  game.until(() => mgrEmail.emails.length);
+  expect(mgrEmail.emails).toHaveLength(1);
 });
