@@ -157,6 +157,11 @@ export class mgrSevenDaySignIn extends SyncedRecordManager {
     };
     // The player would have to watch another ad to ask again.
     const persistent = cmd === CLIENT_2_SERVER_CMD.SIGN_EXTRA;
-    claim(cmd, { dayIndex }, { failTip, persistent, take, onFail: (_, { data }) => take(data ?? {}) }, callback);
+    claim(
+      cmd,
+      { dayIndex },
+      { failTip, persistent, take, onFail: (_, { data }) => take(data ?? {}) },
+      callback,
+    );
   }
 }
