@@ -121,7 +121,7 @@ test('a game save rewrites the tables for its channel and edition, and an empty 
   mgrAccount.handleGameSave({ data: { channelId: 134, bNoAdVersion: true } });
   expect(good.costTip).toBe('任意造物，观看任意广告');
   expect(db.get_from_item_db('5')).toMatchObject({ id: '5', name: '造物券' });
-  expect(db.get_from_play_method_db('PRIVILEGE_SHOP')!.unlockCondition).toBe('B_MAIN_STAGE_PASS(2)');
+  expect(db.get_from_play_method_db('PRIVILEGE_SHOP')!.unlockCondition).toBe('B_MAIN_STAGE_PASS(1)');
 
   mgrAccount.handleGameSave({ data: null });
   GameManager.loadAllManagers();
