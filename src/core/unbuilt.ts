@@ -1,5 +1,3 @@
-import type { GameController } from '../battle/runtime/GameController';
-
 /**
  * What is asked of features that the game does not have yet. Nothing fills these links, and each reader says what
  * holds without the feature. Once the class exists, lint asks for its line to go: features import the class,
@@ -11,19 +9,10 @@ export interface UnbuiltLinks {
     isStageUnlock(stageId: number): boolean;
     isLevelPassedByStageId(stageId: number): boolean;
   };
-  mgrDebug?: {
-    gameController: GameController;
-    gameTimeScale: number;
-    roomModuleIds: number[];
-    roomModuleIdx: number;
-    showDebugEnters(): void;
-    showDouyinMaterialEntries(): void;
-  };
   mgrElementDungeons?: { getCurLevel(): number; isStageUnlock(stageId: number): boolean };
   mgrTeamStage?: { getAllUnlockLevels(): number[]; tryEnterInviteRoom(level: number): boolean };
 }
 
 /** What is handed to panels that the game does not have yet. A panel's own line in `Contexts` takes the place of this one. */
 export interface UnbuiltContexts {
-  PanelDebugLogin: object;
 }

@@ -1,3 +1,4 @@
+import { loadRes } from '../core/scene/assets';
 import { prepareBattles } from '../battle/runtime/prepareBattles';
 import { connectBattles } from '../battle/stage/connectBattles';
 import { TaskManager } from '../core/flow/TaskManager';
@@ -27,7 +28,7 @@ export function setUpBattles(): void {
     serverData: JSON.parse(assets.get(...SERVER_DATA)!.text),
     mathData: assets.get(...MATH_DATA)!.bytes,
     attackShapes: assets.get(...ATTACK_SHAPES)!.json,
-    loadJson: (path, answer) => assets.load(path, 'json', (_error, asset) => answer(asset?.json ?? null)),
+    loadJson: (path, answer) => loadRes(path, 'json', (_error, asset) => answer(asset?.json ?? null)),
   });
   connectBattles();
 }

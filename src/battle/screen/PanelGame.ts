@@ -1,10 +1,10 @@
+import { mgrDebug } from '../../developer/mgrDebug';
 import { GAME_MODE, SOUND_ID } from '../../config/Const';
 import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { formatTemplateString } from '../../core/helpers/format';
 import { formatSigal2Chinese } from '../../core/helpers/numbers';
-import { links } from '../../core/links';
 import { mgrSound } from '../../core/managers/mgrSound';
 import { convertFguiPosToScreenPos } from '../../core/scene/nodes';
 import { mgrGame } from '../../login/mgrGame';
@@ -448,7 +448,7 @@ export class PanelGame
   }
 
   private refreshGameSpeed(): void {
-    const debugScale = links.mgrDebug?.gameTimeScale;
+    const debugScale = mgrDebug.gameTimeScale;
     if (debugScale) this.gameController.timeScale = debugScale;
     this.updatesetedMaxGameSpeedValue();
     this.ctrlGameSpeed.selectedPage = String(this.curGameSpeedLevel);

@@ -1,3 +1,4 @@
+import { mgrDebug } from '../../developer/mgrDebug';
 import { GAME_LOADING_TYPE } from '../../config/Const';
 import { Panels } from '../../config/Panels';
 import { links } from '../../core/links';
@@ -43,12 +44,11 @@ export class SceneGame extends bound(SceneBase, 'scene/SceneGame', { CC_nodeCanv
   }
 
   init(): void {
-    const { mgrDebug } = links;
     ViewManager.closeAllPanels();
     const controller = new GameController(new _GameContext(mgrGameStage.curPlayerSnapData!));
     controller.presentation = new BattleView(controller);
     this.gameController = controller;
-    if (mgrDebug) mgrDebug.gameController = controller;
+    mgrDebug.gameController = controller;
     // The screen's package is always there: it binds, and sets the battle up, while it opens.
     const openScreen = () =>
       ViewManager.openPanel(
