@@ -33,7 +33,7 @@ export async function startStandIns({
   ...options
 }: GameServerOptions & { port?: number; host?: string } = {}): Promise<StandIns> {
   const game = new GameServer(options);
-  const rooms = new RoomServer();
+  const rooms = new RoomServer((room) => game.hearRoomStart(room));
   const server = createServer((request, response) => {
     answer(game, request, response).catch((error) => {
       console.error('A request has failed:', error);

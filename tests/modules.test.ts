@@ -7,6 +7,9 @@ import { expect, test } from 'vitest';
 /** These need a page; the browser tests load them. */
 const NEEDS_PAGE = /^(platform\/browser\/|entries\/client)/;
 
+/** Bases that only their one subclass imports, so that they never load first. */
+const BEHIND_THEIR_SUBCLASS = ['battle/stage/StageProgress.js'];
+
 type Exports = Record<string | symbol, unknown>;
 type ModuleBody = (exports: Exports, require: (id: string) => unknown) => void;
 
@@ -14,6 +17,8 @@ interface Program {
   /** Compiled once, so that a module can be loaded from nothing a thousand times over. */
   bodies: Map<string, ModuleBody>;
   packages: Map<string, unknown>;
+  /** Each module as often as it is imported. */
+  imports: string[];
 }
 
 /** An ES module's function declarations exist before any module has run, while CommonJS exports them last. */
@@ -48,10 +53,11 @@ async function compile(sources: string[]): Promise<Program> {
     ]),
   );
   const packages = new Map<string, unknown>();
-  for (const id of chunks.flatMap(({ imports }) => imports)) {
+  const imports = chunks.flatMap((chunk) => chunk.imports);
+  for (const id of imports) {
     if (!bodies.has(id) && !packages.has(id)) packages.set(id, await import(id));
   }
-  return { bodies, packages };
+  return { bodies, packages, imports };
 }
 
 /** Throws when a module of a circle uses what another one has not defined yet. */
@@ -80,13 +86,21 @@ test('every module loads first', async () => {
   const program = await compile(sources);
   expect(program.bodies.size).toBeGreaterThanOrEqual(sources.length);
 
-  const faults = [...program.bodies.keys()].flatMap((name) => {
-    try {
-      loadFirst(program, name);
-      return [];
-    } catch (error) {
-      return `${name}: ${error}`;
-    }
-  });
+  for (const base of BEHIND_THEIR_SUBCLASS)
+    expect(
+      program.imports.filter((id) => id === base),
+      base,
+    ).toHaveLength(1);
+
+  const faults = [...program.bodies.keys()]
+    .filter((name) => !BEHIND_THEIR_SUBCLASS.includes(name))
+    .flatMap((name) => {
+      try {
+        loadFirst(program, name);
+        return [];
+      } catch (error) {
+        return `${name}: ${error}`;
+      }
+    });
   expect(faults).toEqual([]);
 }, 120_000);

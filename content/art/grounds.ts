@@ -17,7 +17,51 @@ interface Ground {
 
 const HEIGHT = 1680;
 
+/** A mode's way, and the arena at its end. */
+const groundsOf = (scenery: string, colors: Omit<Ground, 'width'>): Record<string, Ground> => ({
+  [`game/bg/${scenery}/way`]: { ...colors, width: 2880 },
+  [`game/bg/${scenery}/arena`]: { ...colors, width: 1920, arena: true },
+});
+
 const GROUNDS: Readonly<Record<string, Ground>> = {
+  ...groundsOf('chaos', {
+    grass: '#5c4a7c',
+    dark: '#473a66',
+    light: '#735c98',
+    way: '#988aa8',
+    wayEdge: '#75688c',
+    flowers: ['#ff8ad8', '#c9a0ff'],
+    tree: ['#7a3a8c', '#a85cb8', '#352a44'],
+  }),
+  ...groundsOf('element', {
+    grass: '#a4c8dc',
+    dark: '#86aecb',
+    light: '#cfe6f2',
+    way: '#8c9cb8',
+    wayEdge: '#6f7fa0',
+    flowers: ['#ff9b5a', '#8fd8ff', '#ffe86a'],
+    tree: ['#5a94b8', '#d8eef8', '#4a4a66'],
+  }),
+  ...groundsOf('realm', {
+    grass: '#9cc873',
+    dark: '#84b464',
+    light: '#bcdc88',
+    way: '#f0dca4',
+    wayEdge: '#dcbc78',
+    flowers: ['#ff9bb8', '#ffd75a', '#fff3dc'],
+    tree: ['#f08aa8', '#ffc4d4', '#7a5136'],
+  }),
+  'game/bg/tower/arena': {
+    width: 1920,
+    grass: '#6c5058',
+    dark: '#56404a',
+    light: '#84646a',
+    way: '#b09c88',
+    wayEdge: '#8a7464',
+    flowers: ['#ffd75a'],
+    tree: ['#a83c34', '#d86a48', '#3a2830'],
+    arena: true,
+  },
   'game/bg/map1/ground1': {
     width: 1920,
     grass: '#86b96a',

@@ -35,6 +35,21 @@ const DUSK: Light = {
   stars: 70,
 };
 
+/** Behind the lists of the modes, where nothing may be so bright that it draws the eye. */
+const night = (sky: readonly string[], moon: string, ridges: Light['ridges']): Light => ({
+  ...DUSK,
+  sky,
+  sun: [700, 400, 60, moon],
+  ridges,
+  way: ['#4a3a58', '#33263f'],
+  cloud: ridges[0],
+});
+const NIGHTS = {
+  road: night(['#141430', '#23284f', '#3f3f68'], '#b8a884', ['#39406a', '#2c3056', '#222244']),
+  chaos: night(['#160c2a', '#32164f', '#5a2470'], '#a86ac0', ['#54286c', '#3e1f58', '#2c1844']),
+  tower: night(['#1c0e1c', '#44182a', '#7a3030'], '#d08858', ['#62283a', '#4a2034', '#32182c']),
+};
+
 export const gradient = (id: string, stops: readonly string[]): string =>
   `<linearGradient id="${id}" x1="0" y1="0" x2="0" y2="1">${stops
     .map((color, i) => `<stop offset="${i / (stops.length - 1)}" stop-color="${color}"/>`)
@@ -199,6 +214,9 @@ export function drawing(name: string, width: number, height: number, svg: string
 export function packLandscapes(): PackedResource[] {
   return [
     drawing('ui/title/dusk', WIDTH, HEIGHT, landscape(DUSK) + standoff()),
+    ...Object.entries(NIGHTS).map(([name, light]) =>
+      drawing(`ui/modes/${name}`, WIDTH, HEIGHT, landscape(light)),
+    ),
     // A real host brings its own picture under this path.
     drawing('_qvsdk_ui/game_logo', 640, 270, logo()),
     drawing(

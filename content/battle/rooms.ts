@@ -1,4 +1,5 @@
 import type { FightPos, MapActorRecord, RoomJson } from '../../src/battle/runtime/RoomJson';
+import { MODE_STAGES, type ModeStage, roomNamesOf } from '../modeStages';
 import { MONSTERS, monsterPrefab } from '../monsters/allMonsters';
 import { SAVED } from '../savedFiles';
 import { navigationMesh } from './navigationMesh';
@@ -61,6 +62,22 @@ const lair = (boss: string): RoomPlan => ({
   background: 'game/bg/map1/ground3',
   fights: [{ x: 0, range: 300, waves: [[kind(boss)(380, 0, 1)]] }],
 });
+
+/** A wave in a wedge whose tip is at x. One that has to wait for another comes out of hiding, monster by monster. */
+const wedge = (names: readonly string[], x: number, bHidden = true): MonsterPlan[] =>
+  names.map((name, i) =>
+    kind(name)(x + 70 * i, (i % 2 ? 1 : -1) * 60 * Math.ceil(i / 2), bHidden ? Math.ceil(i / 2) : undefined),
+  );
+
+function roomsOfMode({ scenery, waves: [first, second, third], boss }: ModeStage): RoomPlan[] {
+  const arena = { ...lair(boss), background: `game/bg/${scenery}/arena` };
+  if (scenery === 'tower') {
+    const waves = [wedge(first, 300, false), wedge(third, 300), wedge([boss], 380)];
+    return [{ ...arena, fights: [{ x: 0, range: 300, waves }] }];
+  }
+  const way = road(0, [wedge(first, -100, false), wedge(second, 60)], [wedge(third, 840)]);
+  return [{ ...way, background: `game/bg/${scenery}/way` }, arena];
+}
 
 /** By the name under which `room_module_db` reads them. */
 export const PLANS: Readonly<Record<string, RoomPlan>> = {
@@ -132,6 +149,11 @@ export const PLANS: Readonly<Record<string, RoomPlan>> = {
   'map/room12': lair('boss02'),
   'map/room13': road(5, [[ram(-40, 60), ram(40, -60, 1)]], [[horse(900, 0, 0), soldier(820, 110, 2)]]),
   'map/room14': lair('boss06'),
+  ...Object.fromEntries(
+    MODE_STAGES.flatMap((stage) =>
+      roomsOfMode(stage).map((plan, i) => [`map/${roomNamesOf(stage)[i]}`, plan]),
+    ),
+  ),
   /** The damage test: one dummy to strike, and two behind it for what hits many. */
   'map/targets': {
     width: 1920,

@@ -10,6 +10,8 @@ const LAUNCH_DAY = -898;
 
 /** A week on and a week off, from this day of the fortnight. */
 const everyOtherWeek = (day: number): Activity => ({ dayOpen: LAUNCH_DAY + day, dayDur: 7, dayWait: 7 });
+/** These are always open: each round begins as the last one ends. */
+const WEEKLY: Activity = { dayOpen: LAUNCH_DAY, dayDur: 7, dayWait: 0 };
 const FORTNIGHTLY: Activity = { dayOpen: LAUNCH_DAY, dayDur: 14, dayWait: 0 };
 
 const ACTIVITIES: readonly (readonly [id: ACTIVITY_ID, name: string, desc: string, ...Activity[]])[] = [
@@ -20,7 +22,7 @@ const ACTIVITIES: readonly (readonly [id: ACTIVITY_ID, name: string, desc: strin
   [ACTIVITY_ID.SPRINT_TREASURE_HUNT, '寻宝冲刺', '深挖遗迹，矿镐越挖越多', everyOtherWeek(2)],
   [ACTIVITY_ID.SPRINT_SKIN1, '幸运冲刺', '转动幸运转盘，好礼层层加码', everyOtherWeek(9)],
   [ACTIVITY_ID.SPRINT_WUHUN, '武魂冲刺', '参与神武现世，唤醒兵器之魂', everyOtherWeek(0)],
-  [ACTIVITY_ID.SPRINT_XUEJING, '血精冲刺', '闯关不停，钻石花多少都有回礼', { ...FORTNIGHTLY, dayDur: 7 }],
+  [ACTIVITY_ID.SPRINT_XUEJING, '血精冲刺', '闯关不停，钻石花多少都有回礼', WEEKLY],
   [
     ACTIVITY_ID.SPRINT_SKIN2,
     '冥王冲刺',

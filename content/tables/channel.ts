@@ -40,7 +40,6 @@ export const channelTables: TableRows = {
       remainCountItemId: '5',
       rewrds: [['3', 30]],
     },
-    reward_chaos_coupen: { name: '混沌门票', advId: '1001', rewrds: [['92', 1]] },
     trigger_PanelMain: {
       name: '主界面插屏',
       advId: '2001',

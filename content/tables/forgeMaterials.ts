@@ -64,6 +64,7 @@ const MATERIALS: Readonly<Record<string, MaterialPlan>> = {
   [MATERIAL.corrupt]: {
     look: ['腐化之血', 6, 'corrupt_blood', '腐化装备，福祸难料。腐化之后不能再锻造。'],
     drop: [0.3, 32],
+    also: 'CHAOS',
   },
   [BLASPHEMY_STONE1]: {
     look: ['初级渎灵石', 4, 'blasphemy_1', '渎灵被封印的词条，从2条新词条中挑选。'],
@@ -86,7 +87,10 @@ export const forgeMaterialTables: TableRows = {
   item_db: Object.fromEntries(
     Object.entries(MATERIALS).map(([id, { look, also }]) => {
       const [name, quality, icon, desc] = look;
-      const access = [['STAGE', '1'], ...(also ? [[also, '']] : [])] as Row<'item_db'>['access'];
+      const access = [
+        ['STAGE', '1'],
+        ...(also ? [[also, also === 'CHAOS' ? '20001' : '']] : []),
+      ] as Row<'item_db'>['access'];
       return [id, { ...item(name, 'MATERIALS', quality, icon, desc), access }];
     }),
   ),

@@ -48,21 +48,12 @@ export const itemTables: TableRows = {
         ['PROP_MAX_CONVERT', ''],
       ],
     },
-    12: { ...item('矿镐', 'MATERIALS', 2, 'pick', '寻宝时挖开一格。'), access: [['SHOP', 'DIAMOND']] },
     13: {
       ...item('道具券', 'MATERIALS', 3, 'prop_ticket', '提升道具星级。'),
       access: [
         ['SHOP', 'STAR'],
         ['STAGE', '1'],
       ],
-    },
-    91: {
-      ...item('元素秘境门票', 'MATERIALS', 3, 'element_ticket', '进入元素秘境。'),
-      access: [['SHOP', 'FIRE_PHOENIX']],
-    },
-    92: {
-      ...item('混沌秘境门票', 'MATERIALS', 3, 'chaos_ticket', '进入混沌秘境。'),
-      access: [['SHOP', 'FIRE_PHOENIX']],
     },
     21: {
       ...item('铁矿碎片', 'MATERIALS', 1, 'ore_piece', '五片可以熔成一块铁矿。'),
@@ -80,7 +71,7 @@ export const itemTables: TableRows = {
       access: [['SHOP', 'DIVINE_BLESSING']],
     },
     205: {
-      ...item('经验药水', 'MATERIALS', 3, 'exp_potion', '饮下后获得经验。'),
+      ...item('经验药水', 'MATERIALS', 3, 'exp_potion', '在关卡界面打开开关，通关所得的经验翻倍。'),
       access: [['SHOP', 'DIAMOND']],
     },
     pay_currency_999: {
@@ -93,7 +84,6 @@ export const itemTables: TableRows = {
   item_merge_db: { 21: { needAmount: 5, mergedItemId: '22' } },
   item_recover_db: {
     3: { mode: 1, maxAmount: 60, recoverTime: 300, recoverAmount: 1 },
-    12: { mode: 2, maxAmount: 10, recoverAmount: 10 },
   },
   universal_quality_db: Object.fromEntries(
     range(1, 9).map((quality) => [

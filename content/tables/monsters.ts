@@ -15,10 +15,13 @@ const strength = (
   ['EXP', EXP],
 ];
 
-export const stageFigures = (factor: number): Record<string, Partial<Row<'monster_db'>>> => ({
-  monster: { attributes: strength(600 * factor, 30 * factor, 50 * factor, 4) },
-  elite: { attributes: strength(2400 * factor, 45 * factor, 80 * factor, 15) },
-  boss: { attributes: strength(7200 * factor, 60 * factor, 100 * factor, 40) },
+export const stageFigures = (
+  factor: number,
+  attack = factor,
+): Record<string, Partial<Row<'monster_db'>>> => ({
+  monster: { attributes: strength(600 * factor, 30 * attack, 50 * factor, 4) },
+  elite: { attributes: strength(2400 * factor, 45 * attack, 80 * factor, 15) },
+  boss: { attributes: strength(7200 * factor, 60 * attack, 100 * factor, 40) },
 });
 
 export const monsterTables: TableRows = {
@@ -32,8 +35,6 @@ export const monsterTables: TableRows = {
     5: stageFigures(1.7),
     6: stageFigures(2.05),
     7: stageFigures(2.5),
-    10001: stageFigures(1.5),
-    20001: stageFigures(1.6),
     98001: stageFigures(10),
     99991: stageFigures(1),
     99999: stageFigures(1),

@@ -20,7 +20,7 @@ const good = (category: PAY_CATEGORY, name: string, price: number, more: Partial
 
 /** A ticket never costs less than the 5 that a privilege card turns it into. */
 const tickets = (price: number, amount: number, extra: number) =>
-  good('BUY', `免广告券×${amount}`, price, {
+  good('BUY', `${amount}张券包`, price, {
     rewards: [[AD_FREE, amount]],
     extraRewards: extra ? [[AD_FREE, extra]] : [],
   });

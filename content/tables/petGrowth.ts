@@ -78,7 +78,7 @@ export const petGrowthTables: TableRows = {
     },
     [PET_ELEMENT_BASE]: {
       ...item('元素基石', 'MATERIALS', 5, 'pet_element_base', '点亮升格满级宠物的元素方碑。'),
-      access: [['PET_ELEMENT_MERGE', ''], ...FROM_STAGES],
+      access: [['PET_ELEMENT_MERGE', ''], ['ELEMENT', '10001'], ...FROM_STAGES],
     },
     [WATCH]: {
       ...item('重置怀表', 'MATERIALS', 5, 'pet_watch', '拨回指针，重置宠物的元素共鸣环。'),

@@ -60,21 +60,15 @@ const METHODS: Readonly<Record<PLAY_METHOD, readonly [name: string, words: strin
   SIGN: ['七日签到', '每天回来看看，奖励拿不停', afterStage(2), { target: 'functionSignEnter' }],
   DAILYTASK: ['每日任务', '完成任务，领取报酬', afterStage(2), QUIET],
   FIRST_CHARGE_GIFT: ['首充礼包', '连续三天领取厚礼', afterStage(5), { bSpeUnlock: true }],
-  PRIVILEGE_SHOP: ['特权商店', '特权与礼包，助你一臂之力', afterStage(5), { target: 'functionButtonPay' }],
+  PRIVILEGE_SHOP: ['特权商店', '特权与礼包，助你一臂之力', afterStage(6), { target: 'functionButtonPay' }],
   TARGET: ['靶场', '对着木人，试试新招的威力', afterStage(3), { target: 'functionTargetEnter' }],
   WAR_ORDER: ['战令', '积累功勋，逐级领赏', afterStage(4), { target: 'functionWarOrderEnter' }],
   GROWTH_FUND: ['成长基金', '一路成长，一路返利', afterStage(4), QUIET],
   WISH_LOTTERY: ['祈愿', '转动轮盘，求得珍宝', afterStage(5), { target: 'functionWishLotteryEnter' }],
-  CHAOS_DUNGEONS: [
-    '混沌地牢',
-    '深入地牢，夺取稀有装备',
-    afterStage(6),
-    QUIET,
-    inCamp('functionChaosDungeonsEnter'),
-  ],
+  CHAOS_DUNGEONS: ['混沌秘境', '深入秘境，夺取稀有装备', atLevel(30), inCamp('functionChaosDungeonsEnter')],
   WORLD_BOSS: ['世界首领', '挑战首领，与天下勇者争锋', afterStage(7), inCamp('functionWorldBossEnter')],
-  GOD_DEMON_TOWER: ['神魔塔', '邀上好友，并肩登塔', afterStage(7), QUIET, { target: 'functionTeamEnter' }],
-  ELEMENT_DUNGEONS: ['元素地牢', '闯过元素的考验，赢得符文', atAwakening(1), QUIET],
+  GOD_DEMON_TOWER: ['神魔塔', '邀上好友，并肩登塔', atLevel(20), { target: 'functionTeamEnter' }],
+  ELEMENT_DUNGEONS: ['元素秘境', '从符文精华的获取途径前往', atAwakening(1)],
 };
 
 export const playMethodTables: TableRows = {

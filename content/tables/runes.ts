@@ -43,11 +43,17 @@ export const runeTables: TableRows = {
   item_db: {
     [ESSENCE]: {
       ...item('符文精华', 'MATERIALS', 3, 'rune_essence', '萃取符文时消耗。萃取过的符文可以引发共鸣。'),
-      access: [['STAGE', '']],
+      access: [
+        ['STAGE', ''],
+        ['ELEMENT', '10001'],
+      ],
     },
     402: {
       ...item('重塑石', 'MATERIALS', 5, 'reshape_stone', '把8阶及以上的宝石或符文重塑成另一种。'),
-      access: [['STAGE', '']],
+      access: [
+        ['STAGE', ''],
+        ['ELEMENT', '10001'],
+      ],
     },
   },
   rune_db: Object.fromEntries(

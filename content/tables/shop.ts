@@ -3,6 +3,7 @@ import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
 import { HAS_CORE, reachedLevel } from './conditions';
 import { CHILING_COIN, DREAM_COIN } from './shopItems';
+import { PICK } from './treasureHunt';
 
 type Good = Partial<Row<'shop_db'>>;
 
@@ -87,7 +88,7 @@ const SHOPS: Readonly<Record<string, Shop>> = {
       ['经验药水', [ITEM_ID.EXP_POTION, 1], 5, [20], says('闯关前饮下，获得更多经验。')],
       ['强化石', [ITEM_ID.ENHANCEMENT_STONE, 10], 10, [20], afterStage(3), says('强化装备的主属性。')],
       ['初级打孔石', [ITEM_ID.SLOTSTONE_1, 2], 5, [25], afterStage(3), says('为装备开孔，好镶入宝石。')],
-      ['矿镐', [ITEM_ID.MINING_PICK, 5], 4, [30], fromLevel(28), says('寻宝时，一把挖开一格。')],
+      ['矿镐', [PICK, 5], 4, [30], fromLevel(28), says('寻宝时，一把敲击一次。')],
       ['重铸石', ['105', 2], 5, [40], fromLevel(19), says('重铸装备，换一身新词条。')],
     ],
   },

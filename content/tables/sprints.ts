@@ -3,6 +3,7 @@ import { E_GIFT_LIMIT_TYPE, E_GIFT_TYPE, ITEM_ID } from '../../src/config/Const'
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
 import { baseTask } from './baseTaskRow';
+import { PICK } from './treasureHunt';
 import { WHEEL_TICKET } from './wheelItems';
 
 type Pair = [itemId: string, amount: number];
@@ -60,7 +61,7 @@ const PLANS: Readonly<Record<SprintKey, Plan>> = {
   },
   mgrSprintTreasure: {
     theme: '寻宝',
-    prize: [ITEM_ID.MINING_PICK, 3],
+    prize: [PICK, 3],
     extra: [COIN, 300],
     ladders: [
       [

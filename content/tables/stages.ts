@@ -4,7 +4,7 @@ import type { Row } from '../../src/config/tables';
 
 const ROOMS = { meadow: 1, ford: 2, den: 3, training: 4, gate: 5, targets: 99 };
 
-const roomModule = (file: string) => ({
+export const roomModule = (file: string) => ({
   prefab: `map/prefab/${file}`,
   filePath: `resources/map/${file}`,
   readPath: `map/${file}`,
@@ -12,15 +12,29 @@ const roomModule = (file: string) => ({
 /** The module of the file "room<n>", from the fifth on. */
 const moduleOf = (n: number): number => n + 1;
 
+/** Up to the best quality; each step away from the centre is rarer. */
+export const qualityWeights = (centre: number, best: number): number[] =>
+  range(1, best).map((quality) => Math.round(1000 / 3 ** Math.abs(quality - centre)));
+
 /**
- * The stage's equipment centres on a quality that rises by one every second stage; each step away is rarer.
+ * The stage's equipment centres on a quality that rises by one every second stage.
  * The first stage has nothing better than its boss's weapon, which a guide expects at the head of the bag.
  */
 const gearOf = (stageId: number): Partial<Row<'stage_db'>> => ({
   equipLevel: stageId,
-  equipQualityWeights: range(1, Math.min(8, stageId + 2)).map((quality) =>
-    Math.round(1000 / 3 ** Math.abs(quality - 1 - stageId / 2)),
-  ),
+  equipQualityWeights: qualityWeights(1 + stageId / 2, Math.min(8, stageId + 2)),
+});
+
+/** What the win of a stage opens, for its cell in the list. */
+const OPENS: Readonly<Record<number, string>> = {
+  1: 'PROP',
+  3: 'FORGE1',
+  4: 'PET',
+  6: 'WUHUN',
+  7: 'WORLD_BOSS',
+};
+const opensOf = (stageId: number): Partial<Row<'stage_db'>> => ({
+  unlockFuncIcon: OPENS[stageId] ? `2d/icon/playMethod/${OPENS[stageId]}` : '',
 });
 
 /** The road from its third stage on: a way and a boss's lair each, in the files from "room5" on. */
@@ -48,11 +62,12 @@ const ROAD = [
       bossBloodNum: 7,
       statistics: 50100 + id,
       ...gearOf(id),
+      ...opensOf(id),
     },
   ];
 });
 
-/** 1 to 9999 are the stages of the road, 10001 on those of the element dungeons, 20001 on of the chaos dungeons. */
+/** 1 to 9999 are the stages of the road. Those of the other modes stand in `modeStages.ts`. */
 export const stageTables: TableRows = {
   stage_base_config_db: { 1: { energyId: '3', consume: 5 } },
   room_module_db: {
@@ -79,6 +94,7 @@ export const stageTables: TableRows = {
       bossBloodNum: 7,
       statistics: 50101,
       ...gearOf(1),
+      ...opensOf(1),
     },
     2: {
       name: '雾隐渡口',
@@ -96,23 +112,6 @@ export const stageTables: TableRows = {
       ...gearOf(2),
     },
     ...Object.fromEntries(ROAD),
-    10001: {
-      name: '元素秘境·一层',
-      nameColor: '#b7e6ff',
-      nameStrokeColor: '#1f3550',
-      roomModules: [ROOMS.ford],
-      defensiveFactor: 600,
-      statistics: 51001,
-    },
-    20001: {
-      name: '混沌秘境·一层',
-      nameColor: '#e0b7ff',
-      nameStrokeColor: '#38204a',
-      roomModules: [ROOMS.den],
-      defensiveFactor: 600,
-      bossBloodNum: 7,
-      statistics: 52001,
-    },
     30001: {
       name: '天狱之门',
       nameColor: '#ffd0b0',
@@ -125,12 +124,6 @@ export const stageTables: TableRows = {
     99991: { name: '训练场', roomModules: [ROOMS.targets], defensiveFactor: 500 },
     99998: { name: '训练场', roomModules: [ROOMS.targets], defensiveFactor: 500 },
     99999: { name: '演武场', roomModules: [ROOMS.training], defensiveFactor: 500 },
-  },
-  element_dungeons_db: { 1: { stageId: 10001 } },
-  element_dungeons_base_config_db: { 1: { ticketId: '91' } },
-  chaos_dungeons_db: { 1: { stageId: 20001 } },
-  chaos_dungeons_base_config_db: {
-    1: { ticketId: '92', ticketAdEventId: 'reward_chaos_coupen', adTicketAmount: 1 },
   },
   game_speed_level_db: { 1: { speed: 1 }, 2: { speed: 1.5 }, 3: { speed: 2 } },
 };

@@ -34,9 +34,9 @@ const VARIABLES: Variables = {
   EXPLORE_FLOOR: () => links.mgrTreasureHunt.getFloor(),
   // A new player has passed no level, and level 0 has no row.
   ELEMENT_STAGE_ID: () =>
-    db.get_from_element_dungeons_db(links.mgrElementDungeons?.getCurLevel() ?? 0)?.stageId ?? 0,
+    db.get_from_element_dungeons_db(links.mgrElementDungeons.getCurLevel(), true)?.stageId ?? 0,
   CHAOS_STAGE_ID: () =>
-    db.get_from_chaos_dungeons_db(links.mgrChaosDungeons?.getCurLevel() ?? 0)?.stageId ?? 0,
+    db.get_from_chaos_dungeons_db(links.mgrChaosDungeons.getCurLevel(), true)?.stageId ?? 0,
   VIP_LEVEL: () => links.mgrVip.getVipLevel(),
   IS_PROP_UNLOCK: (id) => links.mgrProp.isUnlock(id),
   IS_CELL_DROPED: (id, index, itemId) => links.mgrDrop.isCellDropedByIdAndIdx(id, whole(index), itemId),

@@ -14,6 +14,8 @@ import type { mgrItems } from '../items/mgrItems';
 import type { mgrAccount } from '../login/mgrAccount';
 import type { UpdaterScript } from '../login/update/UpdaterScript';
 import type { mgrRoleSkin } from '../looks/mgrRoleSkin';
+import type { mgrChaosDungeons } from '../modes/dungeons/mgrChaosDungeons';
+import type { mgrElementDungeons } from '../modes/dungeons/mgrElementDungeons';
 import type { mgrTreasureHunt } from '../modes/treasureHunt/mgrTreasureHunt';
 import type { AdManager } from '../net/AdManager';
 import type { CopManager } from '../net/CopManager';
@@ -59,7 +61,9 @@ export interface Links extends UnbuiltLinks {
   mgrAccount: typeof mgrAccount;
   mgrActivity: typeof mgrActivity;
   mgrBaseTask: typeof mgrBaseTask;
+  mgrChaosDungeons: typeof mgrChaosDungeons;
   mgrDrop: typeof mgrDrop;
+  mgrElementDungeons: typeof mgrElementDungeons;
   mgrEquipment: typeof mgrEquipment;
   /** The verifier has none. */
   mgrFiringRange?: FiringRangeSettings;

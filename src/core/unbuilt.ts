@@ -3,16 +3,7 @@
  * holds without the feature. Once the class exists, lint asks for its line to go: features import the class,
  * and it gets a line in `Links` only if a low module reads it.
  */
-export interface UnbuiltLinks {
-  mgrChaosDungeons?: {
-    getCurLevel(): number;
-    isStageUnlock(stageId: number): boolean;
-    isLevelPassedByStageId(stageId: number): boolean;
-  };
-  mgrElementDungeons?: { getCurLevel(): number; isStageUnlock(stageId: number): boolean };
-  mgrTeamStage?: { getAllUnlockLevels(): number[]; tryEnterInviteRoom(level: number): boolean };
-}
+export type UnbuiltLinks = {};
 
 /** What is handed to panels that the game does not have yet. A panel's own line in `Contexts` takes the place of this one. */
-export interface UnbuiltContexts {
-}
+export type UnbuiltContexts = {};

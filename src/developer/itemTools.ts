@@ -32,7 +32,9 @@ export function addOneOfEach(itemIds: readonly string[], tip: string, callback?:
 }
 
 export function removeAll(itemIds: readonly string[], tip: string, callback?: () => void): void {
-  const held = itemIds.flatMap((itemId) => mgrItems.getItemsByItemId(itemId)).filter(({ amount }) => amount > 0);
+  const held = itemIds
+    .flatMap((itemId) => mgrItems.getItemsByItemId(itemId))
+    .filter(({ amount }) => amount > 0);
   addItems(
     held.map(({ itemId, amount, param }) => ({ itemId, amount: -amount, param })),
     tip,

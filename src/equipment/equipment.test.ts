@@ -57,9 +57,9 @@ test('a stage whose offerings got no answer can be started again', async () => {
   const game = await bootGame({ role: RETURNING });
   game.enter();
   game.server.troubles.set('divine_blessing_cost_item', { refuse: true, times: 1 });
-  game.tap('PanelMain.buttonFighting');
+  game.setOut();
   game.host.advance(2);
   expect(game.sent).not.toContain('game_stage_start');
-  game.tap('PanelMain.buttonFighting');
+  game.tap('PanelStage.buttonEnter');
   game.untilPanels('PanelGame');
 });

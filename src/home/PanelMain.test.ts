@@ -44,9 +44,9 @@ test('a closed feature is hidden, or locked and tells what opens it', async () =
   expect(isShown(game, 'PanelMainCamp.nodePage.nodeTitleForge1Lock')).toBe(true);
   const signOf = (place: string) => game.screen.textsOf(`PanelMainCamp.nodePage.${place}`);
   expect(signOf('buttonForge1')).toEqual(['词条工坊', game.tips[2]]);
-  expect(signOf('buttonChaos')).toEqual(['混沌地牢', '暂未开放']);
+  expect(signOf('buttonChaos')).toEqual(['混沌秘境', '等级达到30级后解锁']);
   game.tap('PanelMainCamp.nodePage.buttonChaos');
-  expect(game.tips[3]).toBe('暂未开放，敬请期待');
+  expect(game.tips[3]).toBe('等级达到30级后解锁');
 });
 
 test.each([
@@ -200,7 +200,7 @@ test("after a battle the camp's music plays, and the card follows the hero's pow
   const { game } = await comeHome();
   const { mgrSound } = await import('../core/managers/mgrSound');
   const { mgrRole } = await import('../role/mgrRole');
-  game.tap('PanelMain.buttonFighting');
+  game.setOut();
   game.untilPanels('PanelGame');
   game.host.advance(3);
   expect(mgrSound.getPlayingMusicSoundId()).toBe('bgm_battle');
@@ -223,10 +223,9 @@ test.each([
   { level: '__proto__', entered: [] },
 ])('an invitation to floor $level is followed only if that is a floor', async ({ level, entered }) => {
   const { game, ViewManager } = await comeHome();
-  const { links } = await import('../core/links');
+  const { mgrTeamStage } = await import('../modes/tower/mgrTeamStage');
   const { SdkBridgeQVSDKV7: bridge } = await import('../net/SdkBridgeQVSDKV7');
-  const tryEnterInviteRoom = vi.fn();
-  links.mgrTeamStage = { tryEnterInviteRoom, getAllUnlockLevels: () => [] };
+  const tryEnterInviteRoom = vi.spyOn(mgrTeamStage, 'tryEnterInviteRoom').mockReturnValue(true);
   bridge.shareQuery = { bRoomShare: true, roomId: '__proto__', level };
   ViewManager.closeAllPanels(true);
   ViewManager.openPanel('PanelMain');

@@ -12,7 +12,8 @@ import { Timer } from '../core/flow/Timer';
 import { mgrSound } from '../core/managers/mgrSound';
 import { CustomCoinBar } from '../items/CustomCoinBar';
 import { mgrAccount } from '../login/mgrAccount';
-import { enterInvitedRoom, mgrGame } from '../login/mgrGame';
+import { mgrGame } from '../login/mgrGame';
+import { mgrTeamStage } from '../modes/tower/mgrTeamStage';
 import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
 import { GButton } from '../platform/toolkit/GButton';
 import { GComponent } from '../platform/toolkit/GComponent';
@@ -175,7 +176,7 @@ export class PanelMain extends bound(CustomPanelBase, 'ui://main/PanelMain', {
     const { bRoomShare, roomId } = SdkBridgeQVSDKV7.shareQuery;
     if (!bRoomShare || !roomId) return;
     SdkBridgeQVSDKV7.joinedShareRoom[roomId] = true;
-    enterInvitedRoom();
+    mgrTeamStage.followInvitation();
   }
 
   refreshRedPoint(): void {

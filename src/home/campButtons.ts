@@ -1,9 +1,10 @@
 import { Panels } from '../config/Panels';
 import { PLAY_METHOD } from '../config/PLAY_METHOD';
+import { mgrChaosDungeons } from '../modes/dungeons/mgrChaosDungeons';
 import { mgrTreasureHunt } from '../modes/treasureHunt/mgrTreasureHunt';
 import { mgrWorldBoss } from '../modes/worldBoss/mgrWorldBoss';
 import { ViewManager } from '../ui/views/ViewManager';
-import { type ButtonRows, COMING_LATER } from './ButtonBoard';
+import type { ButtonRows } from './ButtonBoard';
 import type { CustomMainCampPage } from './CustomMainCampPage';
 
 /** Every way out that the camp has a place for. */
@@ -26,7 +27,12 @@ export const campButtonRows = (): ButtonRows<CustomMainCampPage, CampButton> => 
     bOpenToDevelopers: true,
     tap: () => mgrWorldBoss.openPanelWorldBoss(),
   },
-  buttonChaos: COMING_LATER,
+  buttonChaos: {
+    lockedBy: PLAY_METHOD.CHAOS_DUNGEONS,
+    points: [() => mgrChaosDungeons.hasRedPoint()],
+    pointOn: (camp) => camp.nodeTitleChaos,
+    tap: () => ViewManager.openPanel(Panels.PanelStageChaos),
+  },
   buttonTreasureHunt: {
     lockedBy: PLAY_METHOD.EXPLORE,
     points: [() => mgrTreasureHunt.hasRedPoint()],

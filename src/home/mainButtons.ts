@@ -12,6 +12,9 @@ import { mgrGemstone } from '../gems/mgrGemstone';
 import { mgrAccount } from '../login/mgrAccount';
 import { mgrGame } from '../login/mgrGame';
 import { getUserInfoPage } from '../login/settings/userInfoPage';
+import { mgrChaosDungeons } from '../modes/dungeons/mgrChaosDungeons';
+import { mgrTeamStage } from '../modes/tower/mgrTeamStage';
+import { mgrTreasureHunt } from '../modes/treasureHunt/mgrTreasureHunt';
 import { mgrPet } from '../pets/mgrPet';
 import { mgrProp } from '../props/mgrProp';
 import { mgrRole } from '../role/mgrRole';
@@ -133,15 +136,18 @@ export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
   buttonExplore: {
     lockedBy: PLAY_METHOD.EXPLORE,
     bOpenToDevelopers: true,
+    points: [() => mgrTreasureHunt.hasRedPoint(), () => mgrChaosDungeons.hasRedPoint()],
     pointAt: ON_LARGE_BUTTON,
     tap: () => ViewManager.openPanel(Panels.PanelMainCamp),
   },
   buttonFighting: {
-    // The rewards for first wins are taken on the stage screen, so their point comes with that.
+    points: [() => mgrGameStage.isHaveRedPoint()],
     pointAt: ON_LARGE_BUTTON,
-    tap: () => {
-      if (!mgrGameStage.isBusy()) mgrGameStage.tryStartStage(mgrGameStage.curStage, 1);
-    },
+    tap: () => ViewManager.openPanel(Panels.PanelStage),
+  },
+  buttonTeam: {
+    shownWith: PLAY_METHOD.GOD_DEMON_TOWER,
+    tap: () => mgrTeamStage.tryOpenPanelTeamStage(),
   },
   buttonLottery: {
     shownWith: PLAY_METHOD.WISH_LOTTERY,

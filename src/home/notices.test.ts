@@ -107,7 +107,7 @@ test.each([
 test('a notice that falls due while a battle is starting waits until he is back', async () => {
   const { game, db } = await comeHome(['WAREHOUSE'], rowsWith({ WAREHOUSE: NEVER }));
   game.server.troubles.set('game_stage_start', { late: 1500 });
-  game.tap('PanelMain.buttonFighting');
+  game.setOut();
   db.get_from_play_method_db('WAREHOUSE')!.unlockCondition = '';
   game.untilPanels('PanelGame');
   expect(confirmations(game)).toBe(0);

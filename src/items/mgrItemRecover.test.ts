@@ -1,12 +1,14 @@
 import { expect, test } from 'vitest';
 import { bootGame, type Game, RETURNING } from '../../tests/support/bootGame';
+import { db } from '../config/db';
 
 const NOON = Date.parse('2027-03-01T12:00:00+08:00');
 const PERIOD_S = 300;
 
-/** On the main screen at noon, holding these amounts. */
+/** On the main screen at noon, holding these amounts, and all that he can of whatever else recovers. */
 async function holding(amounts: Record<string, number>) {
-  const stacks = Object.entries({ 12: 10, ...amounts }).map(([itemId, amount]) => [
+  const full = Object.values(db.get_item_recover_db()).map(({ id, maxAmount }) => [id, maxAmount]);
+  const stacks = Object.entries({ ...Object.fromEntries(full), ...amounts }).map(([itemId, amount]) => [
     itemId,
     [{ itemId, amount, param: null }],
   ]);
@@ -31,17 +33,19 @@ function wait(game: Game, seconds: number): void {
 test('who has run out of energy sees it come back, and fights again', async () => {
   const game = await holding({ 3: 4 });
   expect(energyBar(game)).toEqual(['4/60', expect.stringMatching(/^04:5\d$/)]);
-  game.tap('PanelMain.buttonFighting');
+  game.setOut();
   expect(game.tips).toEqual(['体力不足']);
-  game.untilPanels('PanelMain', 'PanelEnergy');
+  game.untilPanels('PanelMain', 'PanelStage', 'PanelEnergy');
   game.host.advance(0.5);
   game.host.tap(10, 10);
+  game.untilPanels('PanelMain', 'PanelStage');
+  game.tap('PanelStage.buttonClose');
 
   wait(game, PERIOD_S - 30);
   expect([energyBar(game)[0], confirmations(game)]).toEqual(['4/60', 0]);
   wait(game, 30);
   expect([energyBar(game), confirmations(game)]).toEqual([['5/60', expect.stringMatching(/^04:[45]\d$/)], 1]);
-  game.tap('PanelMain.buttonFighting');
+  game.setOut();
   game.untilPanels('PanelGame');
   expect(game.errors).toEqual([]);
 });
@@ -50,7 +54,7 @@ test('energy comes back from the start of the fight on, also while the game is c
   const game = await holding({ 3: 60 });
   wait(game, 10 * PERIOD_S);
   expect([energyBar(game), confirmations(game)]).toEqual([['60/60'], 0]);
-  game.tap('PanelMain.buttonFighting');
+  game.setOut();
   game.untilPanels('PanelGame');
 
   const returnAfter = async (periods: number): Promise<string[]> => {
@@ -72,15 +76,15 @@ test('the privilege card raises the maximum and shortens the period, on both sid
 });
 
 test('a daily item is refilled at five in the morning, and a refused confirmation is asked for again', async () => {
-  const game = await holding({ 3: 60, 12: 2 });
+  const game = await holding({ 3: 60, 561: 2 });
   const { ViewManager } = await import('../ui/views/ViewManager');
-  (ViewManager.getPanelByViewName('PanelMain') as any).nodeEnergyBar.fillData('12');
-  expect(energyBar(game)).toEqual(['2/10', expect.stringMatching(/^16:59:\d\d$/)]);
+  (ViewManager.getPanelByViewName('PanelMain') as any).nodeEnergyBar.fillData('561');
+  expect(energyBar(game)).toEqual(['2/3', expect.stringMatching(/^16:59:\d\d$/)]);
   wait(game, 17 * 3600 - 60);
   expect(confirmations(game)).toBe(0);
   game.server.troubles.set('item_recover_confirm', { refuse: true, times: 1 });
   wait(game, 60);
-  game.until(() => String(energyBar(game)) === '10/10');
+  game.until(() => String(energyBar(game)) === '3/3');
   game.host.advance(5);
   expect(confirmations(game)).toBe(2);
 });

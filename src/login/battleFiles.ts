@@ -1,7 +1,7 @@
-import { loadRes } from '../core/scene/assets';
 import { prepareBattles } from '../battle/runtime/prepareBattles';
 import { connectBattles } from '../battle/stage/connectBattles';
 import { TaskManager } from '../core/flow/TaskManager';
+import { loadRes } from '../core/scene/assets';
 import { assets } from '../platform/engine/assets';
 
 /** What no battle can begin without. */

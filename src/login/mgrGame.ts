@@ -9,7 +9,6 @@ import { MsgHandler } from '../core/bus/MsgHandler';
 import { Timer } from '../core/flow/Timer';
 import { isOneDay } from '../core/helpers/calendar';
 import { toUploadForm, tryParseUploadAvatarUrl } from '../core/helpers/uploadTexts';
-import { links } from '../core/links';
 import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { mgrGameTimer } from '../core/managers/mgrGameTimer';
 import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
@@ -18,6 +17,7 @@ import { NEED_STATISTIC_AMOUNT_ITEM_IDS } from '../items/itemTypes';
 import { mgrItems } from '../items/mgrItems';
 import { mgrRoleSkin } from '../looks/mgrRoleSkin';
 import { mgrTitle } from '../looks/mgrTitle';
+import { unlockedFloorsOf } from '../modes/tower/towerRules';
 import { AdManager } from '../net/AdManager';
 import { CopManager } from '../net/CopManager';
 import type { Empty } from '../net/Protocol';
@@ -28,6 +28,7 @@ import { ServerProxy } from '../net/ServerProxy';
 import { StatisticalManager } from '../net/StatisticalManager';
 import { mgrProp } from '../props/mgrProp';
 import { mgrRole } from '../role/mgrRole';
+import { ownRole } from '../role/ownRole';
 import { mgrGodCard } from '../shop/pay/mgrGodCard';
 import { mgrVip } from '../shop/vip/mgrVip';
 import { mgrTip } from '../ui/feedback/mgrTip';
@@ -130,7 +131,6 @@ export class mgrGame extends WillResetRecordManager {
       [BaseMsg.SDK_GET_CHANNEL_USER_ID_RESULT]: ({ code, userId }) => {
         if (code === 1 && userId) this.openId ??= userId;
       },
-      [BaseMsg.SDK_ON_SHARE_LAUNCH_RESULT]: enterInvitedRoom,
       [BaseMsg.SDK_SHARE_RESULT]: ({ bSuccessful }) => {
         if (bSuccessful) request(CLIENT_2_SERVER_CMD.SHARE_SIMPLE, {});
       },
@@ -199,7 +199,7 @@ export class mgrGame extends WillResetRecordManager {
       equipmentDatas: mgrEquipment.getWearedEquipments(),
       fightPower: mgrRole.calcFightPower(batchData),
       vipLevel: mgrVip.getVipLevel(),
-      teamUnlockLvs: links.mgrTeamStage?.getAllUnlockLevels() ?? [],
+      teamUnlockLvs: unlockedFloorsOf(ownRole),
     });
   }
 
@@ -491,10 +491,4 @@ export class mgrGame extends WillResetRecordManager {
 
 function headIconOf(headSprId: string): string {
   return db.get_from_head_spr_db(headSprId, true)?.icon ?? '';
-}
-
-/** Whoever has made the link has written its query. */
-export function enterInvitedRoom(): void {
-  const level = Number(SdkBridgeQVSDKV7.shareQuery.level);
-  if (Number.isInteger(level) && level >= 1) links.mgrTeamStage?.tryEnterInviteRoom(level);
 }

@@ -56,7 +56,7 @@ test('a player finds his first pet on a boss, and taking it along makes him stro
   };
   const { game, mgrPet, power, press } = await enter({ role });
   expect(mgrPet.hasRedPoint()).toBe(false);
-  game.tap('PanelMain.buttonFighting');
+  game.setOut();
   win(game);
   game.host.advance(2);
   game.tap('PanelGameSettlement.buttonOk');
@@ -93,7 +93,8 @@ test('the pet that follows is in the next battle with all that it has learned, a
   press('PanelPetGe.buttonClose', 'PanelPetMain.buttonSkillLearn', 'PanelPetSkillLearn.buttonLearn');
   expect(cat.param.skills).toHaveLength(3);
   dismiss('PanelPetSkillLearn');
-  press('PanelPetMain.buttonClose', 'PanelMain.buttonFighting');
+  press('PanelPetMain.buttonClose');
+  game.setOut();
 
   game.untilPanels('PanelGame');
   game.host.advance(2);

@@ -77,7 +77,7 @@ test('a prop dragged into a slot and raised is in the next battle, and there aft
   await game.restart();
   const { mgrGameStage } = await import('../battle/stage/mgrGameStage');
   game.enter();
-  game.tap('PanelMain.buttonFighting');
+  game.setOut();
   game.untilPanels('PanelGame');
   const { usingPropIds, propStarMap, roleBatchData } = mgrGameStage.curPlayerSnapData!;
   expect(usingPropIds).toEqual(['prop_11', 'prop_2', null, 'prop_4']);

@@ -28,7 +28,7 @@ test('the hero on the screens is the one that the server sends into battle', asy
   const { mgrRole } = await import('./mgrRole');
   const { mgrGameStage } = await import('../battle/stage/mgrGameStage');
   game.enter();
-  game.tap('PanelMain.buttonFighting');
+  game.setOut();
   game.until(() => mgrGameStage.curPlayerSnapData);
   const [own, servers] = [mgrRole.getBatchData(), mgrGameStage.curPlayerSnapData!.roleBatchData];
   expect(own.baseData).toEqual(servers.baseData);

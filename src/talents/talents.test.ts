@@ -78,7 +78,7 @@ test('a player learns step by step and in one go, and fights with what he has le
   expect(mgrTalent.isHaveTalentRedPoint()).toBe(false);
 
   game.tap('PanelTalent.buttonBack');
-  game.tap('PanelMain.buttonFighting');
+  game.setOut();
   game.until(() => mgrGameStage.curPlayerSnapData);
   expect(mgrGameStage.curPlayerSnapData!.roleBatchData.entryIds).toContain('SkillTalentShuangDaoLiu');
   expect(game.errors).toEqual([]);

@@ -50,7 +50,7 @@ test('a player buys a lock, wakes the soul, and it grows in a verified battle', 
   expect(batch().entryIds).not.toContain('skillWuHunLongXiTalent1_lv5');
 
   const { mgrGameStage } = await import('../battle/stage/mgrGameStage');
-  game.tap('PanelMain.buttonFighting');
+  game.setOut();
   game.untilPanels('PanelGame');
   expect(mgrGameStage.curPlayerSnapData).toMatchObject({ wuhunItemId: 'wuhun_2', wuhunlevel: 3 });
   game.host.advance(2);

@@ -42,8 +42,11 @@ export function newBattle(snap: PlayerSnapShot, roleId: number): Battle {
   };
 }
 
-export function isWon({ state, result, bReachedEnd }: Battle): boolean {
-  return state === 'over' && bReachedEnd && !!result && !result.bExit && result.remainHp > 0;
+export function isWon({ state, result, bReachedEnd, snap, kills }: Battle): boolean {
+  if (state !== 'over' || !bReachedEnd || !result || result.bExit) return false;
+  // A friend fights on when the hero has fallen.
+  const bCleared = kills.flat().length === snap.allRoomMonsterInfos.flat().length;
+  return result.remainHp > 0 || (!!snap.friendInfo && bCleared);
 }
 
 /** Whoever pays for a battle takes it from here: the referee has passed it, and the current role has fought it. */

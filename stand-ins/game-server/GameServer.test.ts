@@ -200,13 +200,13 @@ test('an account has one trial role at most, gets nothing out of it, and goes ba
   ]).toEqual([3, SERVER_ERROR_CODE.CREATE_NON_NORMAL_ROLE, SERVER_ERROR_CODE.NOT_TARGET_ROLE, own]);
 });
 
-test('a free mode pays nothing, and any other is locked and priced like the main chain', () => {
+test('a free mode pays nothing, and the main chain is locked and priced', () => {
   const before = save();
   win(GAME_MODE.HOUKE);
   expect(ask('game_stage_end').data).toMatchObject({ bWin: true, accumulateDropItems: [] });
   for (const [start, code] of [
-    [{ mode: GAME_MODE.CHAOS_DUNGEONS, stageId: 2 }, SERVER_ERROR_CODE.LOCK],
-    [{ mode: GAME_MODE.CHAOS_DUNGEONS, multiple: 99 }, SERVER_ERROR_CODE.NOT_ENOUGH_ITEM],
+    [{ stageId: 2 }, SERVER_ERROR_CODE.LOCK],
+    [{ multiple: 99 }, SERVER_ERROR_CODE.NOT_ENOUGH_ITEM],
     [{ mode: 'MAIN' }, SERVER_ERROR_CODE.INVAILD_PARAM],
     [{ multiple: -1000 }, SERVER_ERROR_CODE.INVAILD_PARAM],
   ] as const) {

@@ -1,4 +1,5 @@
 import { ROLE_TYPE } from '../../src/login/ROLE_TYPE';
+import type { RoomInfo } from '../../src/net/mgrNetworkWebSocket';
 import type { ServerResult } from '../../src/net/Protocol';
 import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from '../../src/net/SERVER_CMDS';
 import { SERVER_ERROR_CODE, SERVER_SYSTEM_ERROR_CODE } from '../../src/net/SERVER_ERROR_CODE';
@@ -16,6 +17,7 @@ import { leaderboardOf } from './leaderboards';
 import { addRole, newPlayer, VETERAN } from './newRole';
 import { type Player, Players } from './Players';
 import { fieldsOf } from './params';
+import { noteParties } from './parties';
 import { Referee } from './Referee';
 import { Refusal } from './Refusal';
 import { leaveSandboxRole } from './sandbox';
@@ -60,7 +62,14 @@ export class GameServer {
   private readonly now: () => number;
   private readonly isDeveloper: (openId: string) => boolean;
 
-  constructor({ file, commands, seed, log = console.log, now = Date.now, isDeveloper = isWhiteListed }: GameServerOptions = {}) {
+  constructor({
+    file,
+    commands,
+    seed,
+    log = console.log,
+    now = Date.now,
+    isDeveloper = isWhiteListed,
+  }: GameServerOptions = {}) {
     this.players = new Players(file, seed);
     this.commands = { ...allCommands(), ...commands };
     this.log = log;
@@ -99,6 +108,11 @@ export class GameServer {
   /** What it has committed to the host's rank service, which anybody may read. */
   leaderboard(rankId: string, bLast = false): ServerEntry[] {
     return leaderboardOf({ players: this.players, referee: this.referee, now: this.now() }, rankId, bLast);
+  }
+
+  /** What the room server tells of a room whose members set out. */
+  hearRoomStart(room: RoomInfo): void {
+    noteParties(this.players, room, this.now());
   }
 
   handle(address: string, body: string): HttpAnswer | null {

@@ -1,5 +1,6 @@
 import { existsSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import type { Battle } from './Battle';
+import type { Party } from './parties';
 import type { Bill } from './till';
 
 export type Records = Record<string, any>;
@@ -25,6 +26,9 @@ export interface Player {
   /** His orders for real money as the host's till has booked them, by their ids. No client sees them. */
   bills?: Record<string, Bill>;
   battle: Battle | null;
+  party?: Party;
+  /** Whom he helps in his latest battle in the tower. */
+  helping?: Party['helpInfo'];
   /** While he has a trial role: its row of the table, its id, and the role that he goes back to. */
   trial?: { trialId: string; roleId: number; ownRoleId: number };
 }

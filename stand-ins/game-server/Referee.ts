@@ -45,6 +45,16 @@ export class Referee {
     return agrees;
   }
 
+  /** A battle whose end nobody will report is over, and has not been won. */
+  abandon(battle: Battle): void {
+    if (battle.state !== 'running') return;
+    const { battleId, stageId } = battle.snap;
+    QuickBattleSimulator.getSimulator(battleId)?.release();
+    this.snapshots.delete(battleId);
+    battle.state = 'over';
+    this.log(`Battle ${battleId}, stage ${stageId}: given up.`);
+  }
+
   /** After a restart the battle is fought again up to where the player had told of it. */
   private resume({ snap, tasks }: Battle): boolean {
     const name = snap.battleId;

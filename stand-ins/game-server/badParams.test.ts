@@ -103,7 +103,12 @@ test.each(CASES)(
       bRefused = false;
       return data;
     };
-    const server = new GameServer({ commands: { [cmd]: watched }, seed: 1, now: () => NOW, isDeveloper: () => true });
+    const server = new GameServer({
+      commands: { [cmd]: watched },
+      seed: 1,
+      now: () => NOW,
+      isDeveloper: () => true,
+    });
     const address = `/game?userId=${account}&token=${server.login(account)}`;
     const pick = picker();
     const tables = new Set<string>();

@@ -9,7 +9,8 @@ import { Refusal } from './Refusal';
 
 /** For a mode's gate, and for its commands. */
 export function demandUnlocked(call: Call, feature: PLAY_METHOD): void {
-  if (!call.role.holds(rowOf('play_method_db', feature).unlockCondition))
+  const { unlockCondition } = rowOf('play_method_db', feature);
+  if (![unlockCondition, `IS_METHOD_UNLOCK(${feature})`].some((condition) => call.role.holds(condition)))
     throw new Refusal(SERVER_ERROR_CODE.LOCK);
 }
 

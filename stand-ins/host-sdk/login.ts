@@ -48,14 +48,15 @@ export const LOGIN_ANSWERS: Readonly<Record<string, Answer>> = {
     if (isWhiteListed(host.account)) host.tell('/c/checkDebugWhiteUserResult', { isWhiteUser: true });
     const { playedServerIds } = host;
     return {
-    code: 1,
-    msg: '',
-    serverList: SERVERS.map((server) => ({
-      ...server,
-      bLastLogin: Number(server.serverId === playedServerIds.at(-1)),
-      bLogined: Number(playedServerIds.includes(server.serverId)),
-    })),
-  };},
+      code: 1,
+      msg: '',
+      serverList: SERVERS.map((server) => ({
+        ...server,
+        bLastLogin: Number(server.serverId === playedServerIds.at(-1)),
+        bLogined: Number(playedServerIds.includes(server.serverId)),
+      })),
+    };
+  },
   /** On each server after the first the account is another player. */
   '/c/loginGameServer': ({ serverId }, host) => {
     const server = SERVERS.find((one) => one.serverId === serverId);

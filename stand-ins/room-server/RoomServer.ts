@@ -1,3 +1,4 @@
+import type { RoomInfo } from '../../src/net/mgrNetworkWebSocket';
 import { Troubles } from '../Troubles';
 
 /** One player's end of the connection. */
@@ -15,6 +16,8 @@ interface Room {
   roomData: string;
   maxUserCount: number;
   members: RoomPeer[];
+  /** These members have set out. Both may have pressed the button. */
+  bStarted?: boolean;
 }
 
 interface Request {
@@ -27,6 +30,7 @@ interface Request {
 }
 
 const FIRST_ROOM = 100001;
+const START = JSON.stringify({ type: 'enterStage' });
 
 /** Lets players meet in rooms and passes on what they tell each other. Rooms last as long as the server. */
 export class RoomServer {
@@ -34,6 +38,9 @@ export class RoomServer {
   readonly troubles = new Troubles();
   private readonly rooms = new Map<string, Room>();
   private nextRoom = FIRST_ROOM;
+
+  /** @param onStart hears of a full room's start before its members do */
+  constructor(private readonly onStart: (room: RoomInfo) => void = () => {}) {}
 
   receive(peer: RoomPeer, text: string): void {
     const request = readRequest(text);
@@ -79,7 +86,7 @@ export class RoomServer {
         break;
       case 'broadcastRoom': {
         const room = this.roomOf(peer);
-        if (room) this.tellAll(room, { type: 'broadcastRoomResult', from: peer.userId, data: request.data });
+        if (room) this.broadcast(room, peer, request.data);
         else this.refuse(peer, 'broadcastRoom', '不在房间中');
         break;
       }
@@ -99,9 +106,21 @@ export class RoomServer {
     if (!room) this.refuse(peer, 'joinRoom', '房间不存在');
     else if (room.members.length >= room.maxUserCount) this.refuse(peer, 'joinRoom', '房间已满');
     else {
-      room.members.push(peer);
+      if (!room.members.includes(peer)) {
+        this.leave(peer);
+        room.members.push(peer);
+      }
+      room.bStarted = false;
       this.tellAll(room, { type: 'joinRoomResult', from: peer.userId, roomInfo: infoOf(room) });
     }
+  }
+
+  private broadcast(room: Room, from: RoomPeer, data: string | undefined): void {
+    if (data === START && room.members.length > 1 && !room.bStarted) {
+      room.bStarted = true;
+      this.onStart(infoOf(room));
+    }
+    this.tellAll(room, { type: 'broadcastRoomResult', from: from.userId, data });
   }
 
   private roomOf(peer: RoomPeer): Room | undefined {
@@ -133,7 +152,7 @@ function tell(peer: RoomPeer, message: object): void {
   peer.send(JSON.stringify({ code: 0, msg: '', ...message }));
 }
 
-function infoOf({ roomId, roomOwner, roomName, roomData, members }: Room): object {
+function infoOf({ roomId, roomOwner, roomName, roomData, members }: Room): RoomInfo & { roomName: string } {
   const playerInfos = members.map(({ userId, userData }) => ({ userId, userData }));
   return { roomId, roomOwner, roomName, roomData, playerInfos };
 }

@@ -34,7 +34,7 @@ test("a page's list takes what a long screen adds, and its tabs and its way back
 
 test('the veteran can fight, and the server agrees with his battle', async () => {
   const { game } = await enterShowroom();
-  game.tap('PanelMain.buttonFighting');
+  game.setOut();
   game.until(() => game.screen.panels().includes('PanelGameSettlement'), 300);
   expect([game.serverLog, game.errors]).toEqual([[expect.stringMatching(/won.*Both sides/)], []]);
 });

@@ -44,7 +44,8 @@ describe.skipIf(bNoBrowser)('the first road', () => {
     await player.drag('PanelGuide.graphHole', 'PanelMainProp.nodePage.nodePropItem1', () => guideSays('拖'));
     await player.until(() => player.sees('PanelMain'), followGuide);
 
-    await player.pressFor('PanelMain.buttonFighting', 'PanelGame');
+    await player.pressFor('PanelMain.buttonFighting', 'PanelStage');
+    await player.pressFor('PanelStage.buttonEnter', 'PanelGame');
     await player.until(() => guideSays('掷向敌人'));
     // No longer than that: a press as the fight ends would close the settlement unseen.
     await player.until(

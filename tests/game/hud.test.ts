@@ -8,6 +8,7 @@ import { GAME_MODE } from '../../src/config/Const';
 import { firstDifference } from '../replay/firstDifference';
 import { fightLogicOnly } from '../replay/rerun';
 import type { Game } from '../support/bootGame';
+import { WITH_REALM } from '../support/bootGame';
 import { enterFight, PRIVILEGED } from '../support/enterFight';
 
 const FIGHT_S = 300;
@@ -93,8 +94,8 @@ test.each([
   { name: 'a trial', mode: GAME_MODE.HOUKE, losses: 9, shown: [] },
 ])('$name shows its own parts', async ({ mode, losses, shown }) => {
   const { game, hud } = await enterFight({
-    role: { mgrGameStage: { curStageId: 2, stageRevengeCount: losses } },
-    stage: { mode },
+    role: { mgrGameStage: { curStageId: 2, stageRevengeCount: losses }, ...WITH_REALM },
+    stage: { mode, stageId: mode === GAME_MODE.ADVENTURE ? 50101 : 2 },
   });
   expect(PARTS.filter((part) => game.screen.placeOf(`PanelGame.${part}`))).toEqual(shown);
   expect(hud.labelStageName.text).toBe('试炼');

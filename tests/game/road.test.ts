@@ -43,7 +43,7 @@ test('who leaves a fight keeps his stage and can start it again', async () => {
     role: { ...RETURNING, mgrGameStage: { curStageId: 2, stageRevengeCount: 4 } },
   });
   game.enter();
-  game.tap('PanelMain.buttonFighting');
+  game.setOut();
   game.untilPanels('PanelGame');
   game.host.advance(3);
   game.tap('PanelGame.buttonSetting');
@@ -52,7 +52,7 @@ test('who leaves a fight keeps his stage and can start it again', async () => {
   takeRewards(game);
   game.dismissNotices();
   expect(mainTexts(game)).toContain('开始冒险');
-  game.tap('PanelMain.buttonFighting');
+  game.setOut();
   game.untilPanels('PanelGame');
   expect(game.serverLog).toEqual([expect.stringMatching(/stage 2: left/)]);
   expect(game.errors).toEqual([]);

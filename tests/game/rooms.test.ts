@@ -100,7 +100,7 @@ test('a new room is exported, fought and verified, and a path goes round its wal
   expect(game.host.find('GameRoot')).toBeNull();
 
   ship(game, room);
-  game.tap('PanelMain.buttonFighting');
+  game.setOut();
   game.untilPanels('PanelGame');
   const battle = ViewManager.getPanelByViewName<PanelGame>('PanelGame')!.gameController;
   game.until(() => battle.bGameStart);
@@ -332,6 +332,6 @@ test("the map editor writes its waves, leaves the author's nodes alone, and its 
 
   game.answerOf((done) => ViewManager.enterScene('SceneEmpty', done));
   ship(game, room);
-  game.tap('PanelMain.buttonFighting');
+  game.setOut();
   expectVerifiedWin(game, room);
 });

@@ -23,6 +23,10 @@ const WAYS_BACK: Readonly<Record<string, string>> = {
   PanelWorldBoss: 'buttonClose',
   PanelWorldBossRank: 'buttonClose',
   PanelWuhun: 'buttonClose',
+  PanelStage: 'buttonClose',
+  PanelStageChaos: 'buttonClose',
+  PanelStageElement: 'buttonClose',
+  PanelTeamStage: 'buttonClose',
 };
 
 /** A new account that is played by touches alone. The managers are only read. */
@@ -150,10 +154,11 @@ export class Newcomer {
     return snapshot;
   }
 
-  /** From the button that starts it to the main screen, where he has not done anything yet. */
-  fight(start = 'PanelMain.buttonFighting') {
+  /** From the button that starts it, or from the main screen, to the main screen, where he has not done anything yet. */
+  fight(start?: string) {
     const { game } = this;
-    game.tap(start);
+    if (start) game.tap(start);
+    else game.setOut();
     const snapshot = this.fightUntil('PanelGameSettlement');
     game.host.advance(2);
     game.tap('PanelGameSettlement.buttonOk');

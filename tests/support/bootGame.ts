@@ -1,7 +1,9 @@
 import { onTestFinished, vi } from 'vitest';
 import { db } from '../../src/config/db';
 import { PLAY_METHOD } from '../../src/config/PLAY_METHOD';
+import type { CustomStageItem } from '../../src/modes/stages/CustomStageItem';
 import type { HeadlessHost, HeadlessOptions } from '../../src/platform/headless/startHeadless';
+import type { GList } from '../../src/platform/toolkit/GList';
 import type { Commands } from '../../stand-ins/game-server/Commands';
 import { accountCommands } from '../../stand-ins/game-server/commands/account';
 import { GameServer } from '../../stand-ins/game-server/GameServer';
@@ -46,6 +48,9 @@ export const RETURNING = {
   mgrGuide: { completedGuideIds: ALL_GUIDES },
   mgrPlayMethod: { playedUnlockPlayMethodIds: Object.values(PLAY_METHOD) as string[] },
 };
+
+/** The first secret realm is on offer to him, whatever the date. */
+export const WITH_REALM = { mgrSecretRealm: { curSecretRealmInfo: { stageId: 50001, startTime: 2 ** 33 } } };
 
 /**
  * Starts the whole game without a screen, with the sample content and the stand-ins. No time has passed when it
@@ -182,6 +187,19 @@ export class Game {
   enter(): void {
     this.tap('PanelLoading.buttonEnter');
     this.untilPanels('PanelMain');
+  }
+
+  /** From the main screen through the list of stages: asks for the stage that is selected there, or for the last. */
+  setOut(): void {
+    this.tap('PanelMain.buttonFighting');
+    this.until(() => this.screen.placeOf('PanelStage.buttonEnter'));
+    const { children } = this.screen.objectAt('PanelStage.listStages') as GList<CustomStageItem>;
+    const cells = children as CustomStageItem[];
+    if (!cells.some(({ bSelected }) => bSelected)) {
+      const stageIds = cells.map(({ stageId }) => stageId);
+      this.tap(`PanelStage.listStages.children.${stageIds.indexOf(Math.max(...stageIds))}`);
+    }
+    this.tap('PanelStage.buttonEnter');
   }
 
   /** Taps away the notices of new features and props that the main screen has for him. */

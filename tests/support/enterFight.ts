@@ -39,7 +39,7 @@ export async function enterFight({ role, stage, snapshot, prepare, ...options }:
   await prepare?.();
   const { mgrGameStage } = await import('../../src/battle/stage/mgrGameStage');
   if (stage) mgrGameStage.startStage({ stageId: 2, mode: GAME_MODE.MAIN, title: '试炼', ...stage });
-  else game.tap('PanelMain.buttonFighting');
+  else game.setOut();
   game.untilPanels('PanelGame');
   const { ViewManager } = await import('../../src/ui/views/ViewManager');
   const hud = ViewManager.getPanelByViewName<PanelGame>('PanelGame')!;

@@ -8,7 +8,7 @@ const mayReadAll = (file) =>
   layerOf(file) <= 2 ||
   BASES_OF_MANAGERS.includes(file) ||
   isBattleCore(file) ||
-  inside('net/', 'ui/', 'battle/view/avatars/')(file);
+  inside('net/', 'ui/', 'battle/view/avatars/', 'battle/view/colliders/')(file);
 
 export function* linkFaults(modules) {
   const membersOf = (file, name) =>

@@ -234,6 +234,12 @@ const OTHERS: Readonly<Record<string, string>> = {
     shade('M12,-18 L20,-4 L27,39 H10Z') +
     path('M-12,-36 L0,-20 L12,-36 L18,-33 L-7,2 H-15 L-5,-13 L-18,-33Z', PAPER) +
     box(-23, 1, 46, 9, 2, GOLD),
+  rank:
+    line('M-20,-24 C-44,-26 -38,4 -16,2 M20,-24 C44,-26 38,4 16,2', GOLD, 6) +
+    box(-5, 8, 10, 20, 0, GOLD) +
+    path('M-24,-36 H24 C26,24 -26,24 -24,-36Z', GOLD) +
+    box(-22, 26, 44, 13, 4, DARK_WOOD) +
+    glint(-8, -18),
   mail:
     box(-40, -28, 80, 58, 7, PAPER) +
     shade('M-37,27 L0,-2 L37,27Z', 0.12) +

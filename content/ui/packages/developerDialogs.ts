@@ -63,7 +63,9 @@ const developerDialogs: PackageForm = {
         name: 'CustomDeamonAdDebugArea',
         pivot: [0.5, 1],
         anchor: true,
-        transitions: { CC_transIn: { tracks: [{ target: 'CC_labelInfo', prop: 'alpha', from: 0, to: 1, for: 0.3 }] } },
+        transitions: {
+          CC_transIn: { tracks: [{ target: 'CC_labelInfo', prop: 'alpha', from: 0, to: 1, for: 0.3 }] },
+        },
       },
       sized(layers([picture('ui://base/veil'), label('CC_labelInfo', '', { markup: false, height: 100 })]), {
         width: 640,

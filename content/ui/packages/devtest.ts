@@ -17,9 +17,16 @@ const devtest: PackageForm = {
         button('CC_buttonChangeSkeleton', '显隐骨骼'),
       ]),
     ]),
-    dialog({ name: 'PanelTestLabelAtlas', title: '文字图集', titleName: 'CC_labelTitle', close: CLOSE, width: 720 }, [
-      well(holder('CC_nodeAtlasRoot', 584)),
-    ]),
+    dialog(
+      {
+        name: 'PanelTestLabelAtlas',
+        title: '文字图集',
+        titleName: 'CC_labelTitle',
+        close: CLOSE,
+        width: 720,
+      },
+      [well(holder('CC_nodeAtlasRoot', 584))],
+    ),
   ],
 };
 export default devtest;

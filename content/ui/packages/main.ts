@@ -275,6 +275,12 @@ const main: PackageForm = {
         ...sides,
         ...channelSlots,
         stageCard,
+        {
+          src: 'ui://customSecretRealm/CustomSecretRealm',
+          name: 'secretRealm',
+          box: [484, 124],
+          ...RIGHT,
+        },
         ...foot,
       ],
     },

@@ -61,7 +61,7 @@ const valley: ChildForm = {
       name: 'Chaos',
       controller: 'CC_chaosUnlockCtrl',
       icon: 'CHAOS_DUNGEONS',
-      words: '混沌地牢',
+      words: '混沌秘境',
     }),
     entry('CC_buttonTreasureHunt', [420, 540, 280, 308], {
       name: 'TreasureHunt',

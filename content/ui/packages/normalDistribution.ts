@@ -9,11 +9,17 @@ const field = (caption: string, name: string, text: string) =>
 /** No weight is negative, so the origin lies low, and what reaches beyond the frame is cut off. */
 const plot = node(
   '',
-  layers([picture('ui://base/well'), pinned(piece({ name: 'CC_nodeRoot', width: 0, height: 0, children: [] }), [0.5, 0.88])], {
-    width: 616,
-    height: 600,
-  }),
-  { clip: true },
+  layers(
+    [
+      picture('ui://base/well'),
+      pinned(piece({ name: 'CC_nodeRoot', width: 0, height: 0, children: [] }), [0.5, 0.88]),
+    ],
+    {
+      width: 616,
+      height: 600,
+    },
+  ),
+  { scroll: { type: 'vertical', bars: 'hidden' } },
 );
 
 const normalDistribution: PackageForm = {

@@ -141,7 +141,7 @@ const cardPage = subPage(
       column([
         monthCardOffer('CC_nodeMonthCardPlus', 'month_card_plus', '至尊月卡', '火凤商店额外优惠10%'),
         monthCardOffer('CC_nodeMonthCard', 'month_card', '超值月卡', '闯关获得的经验+10%'),
-        section('免看广告'),
+        section('超值券包'),
         byPage('CC_ctrlGodCard', {
           0: node(
             'packs',
@@ -155,7 +155,7 @@ const cardPage = subPage(
             well(
               column([
                 drawn('item/god_card_1', 120),
-                label('', '特权已激活，获得的免广告券会自动兑换为火凤印章', { fontSize: 26 }),
+                label('', '特权已激活，获得的券会自动兑换为火凤印章', { fontSize: 26 }),
               ]),
             ),
           ),
@@ -333,7 +333,6 @@ const privilegePage = subPage({ name: 'CustomPayPage3', controllers: { CC_ctrlPa
       width: PAGE_WIDTH - 72,
       height: 5 * 45 - 4,
       gap: 4,
-      valign: 'middle',
     }),
   ),
   dailyRewards,

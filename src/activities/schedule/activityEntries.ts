@@ -30,21 +30,29 @@ const STAGE_ORDER = [ACTIVITY_STAGE.IN_PROGRESS, ACTIVITY_STAGE.WAITING, ACTIVIT
 /** Each activity's present or next window in days from the epoch; those in progress first, then the earliest. */
 export function listEntriesOf({ now, launchDay, epoch }: ScheduleTimes): ListEntry[] {
   const dayStart = fiveOClockOf(now, new Date(now * 1000).getHours() < DAY_BEGINS_H ? -1 : 0);
-  const today = daysBetween(epoch, dayStart);
-  const launch = daysBetween(epoch, launchDay);
+  const dayStartOffset = daysBetween(epoch, dayStart);
+  const serverDayStartOffset = daysBetween(epoch, launchDay);
   const entryOf = (row: Activity): ListEntry => {
     if (row.type === ACTIVITY_TYPE.PERMANENT)
-      return { activityId: row.id, beginDay: today, endDay: today, durDay: 1, bInProgress: true };
+      return {
+        activityId: row.id,
+        beginDay: dayStartOffset,
+        endDay: dayStartOffset,
+        durDay: 1,
+        bInProgress: true,
+      };
     const bBuff = row.type === ACTIVITY_TYPE.CUSTOM;
-    const { beginDay, endDay } = bBuff ? buffDaysOf(row, today, dayStart) : windowAround(row, today);
-    const bMissed = launch > beginDay;
+    const { beginDay, endDay } = bBuff
+      ? buffDaysOf(row, dayStartOffset, dayStart)
+      : windowAround(row, dayStartOffset);
+    const bMissed = serverDayStartOffset > beginDay;
     const later = bMissed ? cycleOf(row) : 0;
     return {
       activityId: row.id,
       beginDay: beginDay + later,
       endDay: endDay + later,
       durDay: bBuff ? Math.ceil(BUFF_DAYS) : row.dayDur,
-      bInProgress: !bMissed && beginDay <= today && today <= endDay,
+      bInProgress: !bMissed && beginDay <= dayStartOffset && dayStartOffset <= endDay,
     };
   };
   return listedActivities()

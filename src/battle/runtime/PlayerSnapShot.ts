@@ -108,6 +108,9 @@ export interface PlayerSnapShot {
   worldBossCurBossEntries?: string[];
   worldBossCurPhase?: number;
 
+  /** The other hero of a run for two, where the server knows him. */
+  friendInfo?: FriendInfo | null;
+
   allRoomMonsterInfos: MonsterResultInfo[][];
   /** Recorded commands by the frame in which they run. */
   playerCommands?: Record<string, PlayerCommandRecord[]>;

@@ -100,7 +100,7 @@ export class QuickBattleSimulator {
       roomIdx: 0,
       endCallback: null,
       enterCallback: null,
-      friendInfo: null,
+      friendInfo: snapshot.friendInfo ?? null,
       killRoomMonsterIdxes: [],
     };
     QuickBattleSimulator.loadRoomJsons(stageData, snapshot, (ok) => {

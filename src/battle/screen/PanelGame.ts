@@ -1,4 +1,3 @@
-import { mgrDebug } from '../../developer/mgrDebug';
 import { GAME_MODE, SOUND_ID } from '../../config/Const';
 import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
@@ -7,6 +6,7 @@ import { formatTemplateString } from '../../core/helpers/format';
 import { formatSigal2Chinese } from '../../core/helpers/numbers';
 import { mgrSound } from '../../core/managers/mgrSound';
 import { convertFguiPosToScreenPos } from '../../core/scene/nodes';
+import { mgrDebug } from '../../developer/mgrDebug';
 import { mgrGame } from '../../login/mgrGame';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import { GComponent } from '../../platform/toolkit/GComponent';

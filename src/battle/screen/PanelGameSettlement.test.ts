@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest';
-import { bootGame, RETURNING } from '../../../tests/support/bootGame';
+import { bootGame, RETURNING, WITH_REALM } from '../../../tests/support/bootGame';
 import { GAME_MODE, ITEM_ID } from '../../config/Const';
 import type { ItemStack } from '../../items/itemTypes';
 import type { PanelGameSettlement, SettlementContext } from './PanelGameSettlement';
 
 async function onMainScreen() {
-  const game = await bootGame({ role: RETURNING });
+  const game = await bootGame({ role: { ...RETURNING, ...WITH_REALM } });
   const { ViewManager } = await import('../../ui/views/ViewManager');
   game.enter();
   const settle = (context: Partial<SettlementContext>): PanelGameSettlement => {
@@ -78,17 +78,14 @@ test('a run against the world boss shows its damage, or its progress where the b
 });
 
 test('the rewards of a secret realm double once, and only for an ad that was seen', async () => {
-  const { game, settle } = await onMainScreen();
-  const { mgrGameStage } = await import('../stage/mgrGameStage');
+  const { game } = await onMainScreen();
   const { mgrItems } = await import('../../items/mgrItems');
   const { mgrSecretRealm } = await import('../../modes/secretRealm/mgrSecretRealm');
-  const { request } = await import('../../net/request');
-  let rewards: ItemStack[] | undefined;
-  const endCallback = () =>
-    request('game_stage_end', {} as never, { onOk: (reply) => (rewards = reply.accumulateDropItems) });
-  mgrGameStage.startOtherStage({ stageId: 1, mode: GAME_MODE.ADVENTURE, title: '', endCallback });
-  game.until(() => rewards, 120);
-  const panel = settle({ gameMode: GAME_MODE.ADVENTURE, accumulateDropItems: rewards });
+  mgrSecretRealm.startStage();
+  game.until(() => game.screen.panels().includes('PanelGameSettlement'), 300);
+  game.host.advance(2);
+  const panel = game.screen.objectAt('PanelGameSettlement') as PanelGameSettlement;
+  const coins = panel.dropItemArr.find(({ itemId }) => itemId === '2')!.amount;
   const state = () => [
     mgrItems.getItemAmount('2'),
     game.screen.textsOf(
@@ -107,7 +104,7 @@ test('the rewards of a secret realm double once, and only for an ad that was see
   game.server.troubles.set('SECRET_REALM_DOUBLE_REWARD', { refuse: true, times: 1 });
   double();
   expect(game.tips).toEqual(['获取广告失败', '服务器繁忙，请稍后再试', '双倍奖励失败']);
-  expect(state()).toEqual([held, ['x130']]);
+  expect(state()).toEqual([held, [`x${coins}`]]);
 
   // Taps while the ticket, or the claim after it, is on its way spend no second ticket.
   game.answerOf((done) => mgrItems.debugAddItems([{ itemId: ITEM_ID.AD_FREE, amount: 5 }], done));
@@ -118,6 +115,6 @@ test('the rewards of a secret realm double once, and only for an ad that was see
   }
   game.host.advance(2);
   expect(mgrItems.getItemAmount(ITEM_ID.AD_FREE)).toBe(4);
-  expect(state()).toEqual([held + 130, ['x260']]);
+  expect(state()).toEqual([held + coins, [`x${2 * coins}`]]);
   expect([panel.buttonDouble.visible, panel.listItems.numItems]).toEqual([false, rows]);
 });

@@ -11,7 +11,7 @@ async function inBattle() {
   });
   const { ViewManager } = await import('../../ui/views/ViewManager');
   game.enter();
-  game.tap('PanelMain.buttonFighting');
+  game.setOut();
   game.untilPanels('PanelGame');
   const open = (button: string): void => {
     game.tap(`PanelGame.${button}`);

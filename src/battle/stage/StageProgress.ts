@@ -1,15 +1,16 @@
 import { ACTOR_CATEGORY, ITEM_ID } from '../../config/Const';
 import { db } from '../../config/db';
 import { Timer } from '../../core/flow/Timer';
-import { links } from '../../core/links';
 import { kept, type RoleRecordOf } from '../../core/managers/managerRecord';
 import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
 import { mgrItems } from '../../items/mgrItems';
+import { isChaosStagePassed } from '../../modes/dungeons/dungeonRules';
 import type { Empty } from '../../net/Protocol';
 import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { mgrRole } from '../../role/mgrRole';
+import { ownRole } from '../../role/ownRole';
 import { mgrGodCard } from '../../shop/pay/mgrGodCard';
 import { mgrVip } from '../../shop/vip/mgrVip';
 import { mgrRank, RANK_IDS } from '../../social/ranks/mgrRank';
@@ -100,7 +101,7 @@ export class StageProgress extends WillResetRecordManager {
 
   static isPassStage(stageId: number): boolean {
     if (stageId <= LAST_MAIN_STAGE) return this.isStagePassed(stageId);
-    return links.mgrChaosDungeons?.isLevelPassedByStageId(stageId) ?? false;
+    return isChaosStagePassed(ownRole, stageId);
   }
 
   static getSelectStage(): number {

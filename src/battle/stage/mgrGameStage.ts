@@ -265,7 +265,8 @@ export class mgrGameStage extends StageProgress {
       bFirstGame: options.bFirstGame ?? false,
       enterCallback: options.enterCallback,
       multiple: options.multiple ?? 1,
-      friendInfo: options.friendInfo,
+      // The server fights the battle again with the friend that it knows of.
+      friendInfo: snap.friendInfo ?? options.friendInfo,
       roomJsons: [],
       roomIdx: 0,
       killRoomMonsterIdxes: snap.allRoomMonsterInfos.map(() => []),

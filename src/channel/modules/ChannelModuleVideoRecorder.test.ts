@@ -79,7 +79,7 @@ test("the player's switch hides the slot, silences the module and outlasts a res
 test('a recording that was begun on the main screen can be stopped in the battle', async () => {
   const { game, recorder, tapSlot } = await enterRecorder();
   tapSlot('video_recorder', 'buttonStart');
-  game.tap('PanelMain.buttonFighting');
+  game.setOut();
   game.untilPanels('PanelGame');
   game.host.advance(3);
   tapSlot('video_recorder', 'buttonStop');

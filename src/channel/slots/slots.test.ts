@@ -127,7 +127,7 @@ test('the single game changes after a jump and every half minute, and goes when 
 
 test('the list of games lies along its slot, drifts to and fro, and rests under a finger', async () => {
   const { game, slot, tell, find } = await enterChannel('oppo');
-  game.tap('PanelMain.buttonFighting');
+  game.setOut();
   game.until(() => game.screen.panels().includes('PanelGameSettlement'), 300);
   game.until(() => find('CustomJumpGameIcon').length >= 6);
   const { listHorizontal: list, listVertical } = slot('jump_game_list').slotUi as any;

@@ -43,7 +43,7 @@ export const activitiesTables = {
     rewardItems: 'SIA',
     extraItems: 'SIA',
   }),
-  help_count_reward_up_db: one(),
+  help_count_reward_up_db: one({ count: 'I', rewardUpRatio: 'I' }),
   invite_reward_db: one(),
   online_reward_db: one({ id: 'I', needOnlineTime: 'I', rewards: 'SIA' }),
   pet_sprint_base_config_db: one(),

@@ -170,6 +170,8 @@ export const battleTables = {
     /** Awakening level and role level; a missing one counts as 0. */
     unlockLevels: 'IA',
     unlockFuncIcon: 'S',
+    /** In the row that names a secret realm: the stage that is fought. */
+    withStageId: 'I',
     defensiveFactor: 'I',
     bossBloodNum: 'I',
     /** The highest level of the equipment that drops here; 0: none drops. */

@@ -30,7 +30,8 @@ export class PanelPickerAddItem extends bound(CustomPanelBase, 'ui://base/PanelP
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     const itemIds = this.context.canAddItemIds ?? Object.keys(db.get_item_db());
-    const fill = () => this.list.fill(itemIds, (row, itemId) => row.fillData(itemId, this.labelEditItemId.text));
+    const fill = () =>
+      this.list.fill(itemIds, (row, itemId) => row.fillData(itemId, this.labelEditItemId.text));
     this.list.setVirtual();
     this.list.on(UI_EVENT.CLICK_ITEM, ({ itemId }: CustomPickerAddItem) => {
       this.labelEditItemId.text = itemId;

@@ -95,12 +95,23 @@ export function pickSimulation(): void {
 function simulate(stageId: number, snapshot: PlayerSnapShot): void {
   const run = (ready: PlayerSnapShot | null): void => {
     if (!ready) mgrTip.showMsgTip('生成playerSnapShot失败');
-    else QuickBattleSimulator.runSimulation(ready.userId, -1, ready, (result) => console.log('-----运行结果=', result));
+    else
+      QuickBattleSimulator.runSimulation(ready.userId, -1, ready, (result) =>
+        console.log('-----运行结果=', result),
+      );
   };
   const multiple = mgrGameStage.getLastMultiple() || 1;
   // The simulator gives no answer at all for a stage that does not exist.
   if (!db.get_from_stage_db(stageId, true)) run(null);
-  else QuickBattleSimulator.genSimulatorPlayerSnapShotData(stageId, multiple, false, GAME_MODE.MAIN, snapshot, run);
+  else
+    QuickBattleSimulator.genSimulatorPlayerSnapShotData(
+      stageId,
+      multiple,
+      false,
+      GAME_MODE.MAIN,
+      snapshot,
+      run,
+    );
 }
 
 // ---- verification ----

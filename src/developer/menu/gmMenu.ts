@@ -143,7 +143,10 @@ export function gmEntries(): PickerRow[] {
 
 /** Two entries, with a plus and with a minus where the name has "±". */
 function forthAndBack(name: string, timeS: number, move: (timeS: number) => void): PickerRow[] {
-  return [staying(name.replace('±', '+'), () => move(timeS)), staying(name.replace('±', '-'), () => move(-timeS))];
+  return [
+    staying(name.replace('±', '+'), () => move(timeS)),
+    staying(name.replace('±', '-'), () => move(-timeS)),
+  ];
 }
 
 function flip<Name extends string>(owner: Record<NoInfer<Name>, boolean>, ...names: Name[]): void {

@@ -1,4 +1,3 @@
-import { mgrDebug } from '../mgrDebug';
 import { Panels } from '../../config/Panels';
 import { clamp } from '../../core/helpers/values';
 import { loadPrefab } from '../../core/scene/assets';
@@ -15,6 +14,7 @@ import type { FguiTouchEvent } from '../../ui/FguiTouchEvent';
 import { bound, FLAG, view } from '../../ui/view';
 import { PanelBase } from '../../ui/views/PanelBase';
 import { ViewManager } from '../../ui/views/ViewManager';
+import { mgrDebug } from '../mgrDebug';
 import type { ComponentGameEditor } from './ComponentGameEditor';
 
 declare module '../../ui/view' {

@@ -1,9 +1,9 @@
-import { drawLine, paint } from '../drawLine';
 import type { MeshEdge } from '../../battle/collision/navmesh/MeshEdge';
 import type { MeshPolygon } from '../../battle/collision/navmesh/MeshPolygon';
 import type { Graphics } from '../../platform/engine/Graphics';
 import { Color } from '../../platform/math/Color';
 import type { XY } from '../../platform/math/points';
+import { drawLine, paint } from '../drawLine';
 import type { MeshBuilder } from './mesh/MeshBuilder';
 
 export const GREEN = new Color(0, 255, 0, 255);

@@ -65,7 +65,7 @@ test('a weapon is worn and enhanced by taps; the power rises with each, and the 
     };
     return send.call(ServerProxy, cmd, param, listen, ...rest);
   });
-  mgrGameStage.startOtherStage({ stageId: 1, mode: GAME_MODE.ADVENTURE, title: '', endCallback: () => {} });
+  mgrGameStage.startOtherStage({ stageId: 1, mode: GAME_MODE.MAIN, title: '', endCallback: () => {} });
   game.until(() => game.serverLog.length, 300);
   expect(game.serverLog).toEqual([expect.stringMatching(/stage 1: won.*Both sides/)]);
   expect(snap.wearedEquipments.WEAPON.param).toMatchObject({ uuid: weapon.param.uuid, enhanceLvl: 1 });

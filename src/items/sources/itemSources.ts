@@ -4,16 +4,17 @@ import { type ACCESS, type LOTTERY_CATEGORY, SHOP_CATEGORY } from '../../config/
 import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
 import type { PLAY_METHOD } from '../../config/PLAY_METHOD';
-import { links } from '../../core/links';
 import type { PanelMainRole } from '../../home/PanelMainRole';
 import { mgrAccount } from '../../login/mgrAccount';
+import { mgrChaosDungeons } from '../../modes/dungeons/mgrChaosDungeons';
+import { mgrElementDungeons } from '../../modes/dungeons/mgrElementDungeons';
+import { mgrTeamStage } from '../../modes/tower/mgrTeamStage';
 import { mgrWorldBoss } from '../../modes/worldBoss/mgrWorldBoss';
 import type { PanelMainProp } from '../../props/PanelMainProp';
 import { mgrPlayMethod } from '../../role/mgrPlayMethod';
 import { mgrPayCurrency } from '../../shop/pay/mgrPayCurrency';
 import { mgrPayShop } from '../../shop/pay/mgrPayShop';
 import { mgrTip } from '../../ui/feedback/mgrTip';
-import { openOrApologise } from '../../ui/feedback/openOrApologise';
 import { ViewManager } from '../../ui/views/ViewManager';
 
 export interface ItemSource {
@@ -63,21 +64,20 @@ export const ITEM_SOURCES: Readonly<Record<ACCESS, ItemSource>> = {
   },
   STAGE: {
     name: '主线探索',
-    go: () => openOrApologise(Panels.PanelStage),
+    go: () => ViewManager.openPanel(Panels.PanelStage),
     isOpen: (param) => mgrGameStage.isStageUnlock(Number(param)),
   },
   ELEMENT: {
     name: '元素秘境',
     feature: 'ELEMENT_DUNGEONS',
-    go: () => openOrApologise(Panels.PanelStageElement),
-    isOpen: (param) =>
-      isUnlocked('ELEMENT_DUNGEONS') && !!links.mgrElementDungeons?.isStageUnlock(Number(param)),
+    go: () => ViewManager.openPanel(Panels.PanelStageElement),
+    isOpen: (param) => isUnlocked('ELEMENT_DUNGEONS') && mgrElementDungeons.isStageUnlock(Number(param)),
   },
   CHAOS: {
     name: '混沌秘境',
     feature: 'CHAOS_DUNGEONS',
-    go: () => openOrApologise(Panels.PanelStageChaos),
-    isOpen: (param) => isUnlocked('CHAOS_DUNGEONS') && !!links.mgrChaosDungeons?.isStageUnlock(Number(param)),
+    go: () => ViewManager.openPanel(Panels.PanelStageChaos),
+    isOpen: (param) => isUnlocked('CHAOS_DUNGEONS') && mgrChaosDungeons.isStageUnlock(Number(param)),
   },
   TREASURE_HUNT: {
     name: '寻宝',
@@ -132,10 +132,7 @@ export const ITEM_SOURCES: Readonly<Record<ACCESS, ItemSource>> = {
   PROP_MAX_CONVERT: { name: '道具满级转换', bNoButton: true, isOpen: never },
   GOD_DEMON_TOWER: {
     name: '神魔塔',
-    go() {
-      if (isUnlocked('GOD_DEMON_TOWER')) openOrApologise(Panels.PanelTeamStage);
-      else mgrTip.showMsgTip('神魔塔暂未解锁');
-    },
+    go: () => mgrTeamStage.tryOpenPanelTeamStage(),
     isOpen: () => isUnlocked('GOD_DEMON_TOWER'),
   },
   LOTTERY: {

@@ -1,7 +1,7 @@
-import { mgrDebug } from '../../developer/mgrDebug';
 import { ChannelManager } from '../../channel/ChannelManager';
 import { db } from '../../config/db';
 import { Global } from '../../core/Global';
+import { mgrDebug } from '../../developer/mgrDebug';
 import { CopManager } from '../../net/CopManager';
 import { hostPage } from '../../platform/engine/hostPage';
 import { GButton } from '../../platform/toolkit/GButton';

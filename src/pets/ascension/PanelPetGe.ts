@@ -1,6 +1,6 @@
-import { mgrDebug } from '../../developer/mgrDebug';
 import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
+import { mgrDebug } from '../../developer/mgrDebug';
 import { CustomConsumeItemList } from '../../items/CustomConsumeItemList';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GComponent } from '../../platform/toolkit/GComponent';

@@ -212,6 +212,20 @@ test('an order that waits for another role is left alone, and shown to its buyer
   expect(await holdings()).toEqual({ cards: 1, yuan: 134, orders: 0 });
 });
 
+test('what a role has paid for before its deletion goes to the role that is left', async () => {
+  const game = await buyer();
+  const { mgrPay, mgrAccount } = await managers();
+  game.sdk.troubles.set('/c/onlineQueryOrder', { drop: true, times: 1 });
+  mgrPay.pay(CARD);
+  game.until(() => asked(game).includes('/c/onlineQueryOrder'));
+  // A new role cannot be deleted for three days.
+  game.host.clock.now += 4 * 86_400_000;
+  expect(game.answerOf((done) => mgrAccount.deleteRole(1, done))).toEqual([true]);
+  game.answerOf((done) => mgrAccount.switchRole(2, done));
+  await reopen(game);
+  expect(await holdings()).toEqual({ cards: 1, yuan: 128, orders: 0 });
+});
+
 test('an order is of any role unless its text names one, and a debug build pays without the host', async () => {
   const game = await buyer({ flags: { DEBUG: true } });
   const { mgrPay } = await managers();

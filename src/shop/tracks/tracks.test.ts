@@ -57,3 +57,26 @@ test('energy that is spent earns experience up to the day’s cap; a turn’s en
   expect(mgrWarOrder.getWarOrderData()).toMatchObject({ lv: 1, turnStartTime: at('04-01T05:00:00') / 1000 });
   expect(mgrEmail.getEmails()[0].attachments.map(({ itemId }) => itemId)).toEqual(['2', '3', '101']);
 });
+
+test('the fund goes by awakening before level, and a payment opens its other lane', async () => {
+  const { game, mgrGrowthFund } = await start({
+    role: {
+      ...RETURNING,
+      mgrGameStage: { ...RETURNING.mgrGameStage, curStageId: 5 },
+      mgrRole: { awakeningLevel: 1, level: 10 },
+    },
+  });
+  const list = 'PanelPay.page4.listGrowth';
+  tapThrough(game, 'PanelMain.buttonPay', 'PanelPay.buttonGrow');
+  expect([mgrGrowthFund.getCurUnlockMaxLevel(), mgrGrowthFund.obtainExtraReward(1)]).toEqual([7, false]);
+  expect(game.screen.textsOf(list)).toEqual(expect.arrayContaining(['30级', '1觉', '1觉20级']));
+  expect(game.answerOf((done) => mgrGrowthFund.obtainNormalReward(2, done))).toEqual([true]);
+  expect(closeGotItems(game)).toEqual({ 1: 40 });
+
+  tapThrough(game, 'PanelPay.page4.buttonExtraUnlock');
+  game.until(() => game.tips.includes('解锁成长基金奖励高级版'));
+  expect(game.screen.placeOf('PanelPay.page4.buttonExtraUnlock')).toBeNull();
+  tapReward(game, list, 7, 'list2');
+  expect(closeGotItems(game)).toEqual({ 1: 420 - 40 + 3150, 17: 30, 18: 5 });
+  expect([mgrGrowthFund.getRedPointAmount(), game.errors]).toEqual([0, []]);
+});

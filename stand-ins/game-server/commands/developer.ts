@@ -32,7 +32,9 @@ export const developerCommands: Commands = {
     return { channelId: player.chosenChannelId };
   },
   debug_add_equip(call, equipmentIds) {
-    call.grant(listOf(equipmentIds, MOST_PIECES, (id) => newEquipment(call.players, idIn('equipment_db', id))));
+    call.grant(
+      listOf(equipmentIds, MOST_PIECES, (id) => newEquipment(call.players, idIn('equipment_db', id))),
+    );
   },
 
   debug_export_all_role_data: ({ player: { accountStorage, roleStorages }, account: { curRoleId } }) => ({
@@ -84,7 +86,8 @@ function replaceRecords(
 /** They may come from another server, whose things have ids that this one has yet to give. */
 function importedRecords({ players }: Call, given: unknown): Records {
   const records = fieldsOf<Records>(given);
-  for (const [, uuid] of JSON.stringify(records).matchAll(/"uuid":(\d{1,12})\b/g)) players.skipTo(Number(uuid));
+  for (const [, uuid] of JSON.stringify(records).matchAll(/"uuid":(\d{1,12})\b/g))
+    players.skipTo(Number(uuid));
   return records;
 }
 

@@ -1,4 +1,4 @@
-import { ITEM_ID } from '../../../src/config/Const';
+import { GOD_CARD_LEVEL, ITEM_ID } from '../../../src/config/Const';
 import { SERVER_2_CLIENT_CMD } from '../../../src/net/SERVER_CMDS';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import { isToday } from '../../../src/shop/pay/payRules';
@@ -40,7 +40,8 @@ export const godCardGoods: Goods = {
     if (call.amountOf(GOD_CARD_2)) throw new Refusal(SERVER_ERROR_CODE.OBTAINED);
   },
   deliver(call, payId) {
-    const refund = call.amountOf(GOD_CARD_1) ? rowOf('pay_db', GOD_CARD_1).price : 0;
+    const bUpgrade = payId === GOD_CARD_2 && godCardLevelOf(call.role) === GOD_CARD_LEVEL.level1;
+    const refund = bUpgrade ? rowOf('pay_db', GOD_CARD_1).price : 0;
     const itemDatas = grantPairs(call, [
       [payId, 1],
       [PAY_CURRENCY, refund],

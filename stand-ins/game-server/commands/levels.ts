@@ -74,7 +74,11 @@ function addLevel(call: Call, bExtras: boolean): Growth {
 function awaken(call: Call, tiers: number, level = 0): Growth {
   const awakeningLevel = growthOf(call).awakeningLevel + tiers;
   rowOf('role_awakening_db', awakeningLevel, SERVER_ERROR_CODE.MAX_LEVEL);
-  return grow(call, { awakeningLevel, level: Math.min(level, maxLevelOf(awakeningLevel)), extraObtainedLevels: [] });
+  return grow(call, {
+    awakeningLevel,
+    level: Math.min(level, maxLevelOf(awakeningLevel)),
+    extraObtainedLevels: [],
+  });
 }
 
 /** Of a share or a shortcut the server hears nothing, so it takes the player's word where those would do. */

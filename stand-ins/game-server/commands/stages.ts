@@ -1,6 +1,7 @@
 import type { VerifyTask } from '../../../src/battle/runtime/VerifyTask';
 import { GAME_MODE, ITEM_ID, TRAINING_MODES } from '../../../src/config/Const';
 import type { ItemStack } from '../../../src/items/itemTypes';
+import { isChaosStagePassed } from '../../../src/modes/dungeons/dungeonRules';
 import type { ReplyOf } from '../../../src/net/Protocol';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import { maxMultipleOf } from '../../../src/shop/vip/vipRules';
@@ -15,11 +16,13 @@ import { snapshotFor } from '../snapshot';
 import { powerOf } from '../standings';
 import { trialGateOf } from '../trials';
 import { buffLootOf } from './activities';
+import { offeredRealm, rollRealm } from './secretRealm';
 
 /** How often the player's client reports, in seconds of the battle. */
 const SLICE_S = 10;
 const MOST_MULTIPLE = 100;
 const MOST_SCREEN = 100_000;
+const POTION_FACTOR = 2;
 const FIRST_REWARD = [{ itemId: ITEM_ID.DIAMOND, amount: 50 }];
 
 function progressOf(call: Call) {
@@ -76,7 +79,9 @@ export const stageCommands: Commands = {
 
     return settleBattle(call, last?.snap.mode ?? GAME_MODE.MAIN, (battle) => {
       const { stageId, mode } = battle.snap;
-      const rewards = call.grant(combine([...lootOf(battle), ...buffLootOf(call, battle)]));
+      const loot = combine([...lootOf(battle), ...buffLootOf(call, battle)]);
+      const rewards = call.grant(isWon(battle) ? withExpPotion(call, loot, battle.snap.multiple) : loot);
+      if (isWon(battle)) rollRealm(call, stageId);
       const progress = progressOf(call);
       const bNext = isWon(battle) && mode === GAME_MODE.MAIN && stageId === progress.curStageId;
       if (bNext) progress.curStageId++;
@@ -89,7 +94,8 @@ export const stageCommands: Commands = {
   game_stage_obtain_first_reward(call, param) {
     const stageId = whole(param.stageId, 1);
     const { curStageId, obtainedFirstStageIds } = progressOf(call);
-    if (stageId >= curStageId) throw new Refusal(SERVER_ERROR_CODE.PROGRESS_NOT_REACHED);
+    if (stageId >= curStageId && !isChaosStagePassed(call.role, stageId))
+      throw new Refusal(SERVER_ERROR_CODE.PROGRESS_NOT_REACHED);
     return { itemDatas: call.claimOnce(obtainedFirstStageIds, stageId, FIRST_REWARD) };
   },
   DEBUG_GAME_STAGE_CUR_ID(call, param) {
@@ -113,6 +119,17 @@ export const stageCommands: Commands = {
   fighting_log_verify() {},
 };
 
+/** A win uses one potion for each unit of its multiple. The switch goes off with the last potion. */
+function withExpPotion(call: Call, loot: ItemStack[], multiple: number): ItemStack[] {
+  const progress = progressOf(call);
+  if (!progress.bUseExpPotion || call.amountOf(ITEM_ID.EXP_POTION) < multiple) return loot;
+  call.spend([[ITEM_ID.EXP_POTION, multiple]]);
+  progress.bUseExpPotion = call.amountOf(ITEM_ID.EXP_POTION) > 0;
+  return loot.map((one) =>
+    one.itemId === ITEM_ID.EXP ? { ...one, amount: POTION_FACTOR * one.amount } : one,
+  );
+}
+
 function settlementOf(
   call: Call,
   battle: Battle,
@@ -127,7 +144,7 @@ function settlementOf(
     stageRevengeCount,
     bUseExpPotion,
     bUploadRank: bNext,
-    secretRealmInfo: null,
+    secretRealmInfo: offeredRealm(call),
     accumulateDropItems: rewards,
   };
 }

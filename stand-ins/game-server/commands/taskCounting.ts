@@ -21,14 +21,10 @@ type CountsByCommand = { readonly [C in CLIENT_2_SERVER_CMD]?: number | ((handle
 /** Things that only change their place are neither got nor spent. */
 const MOVES = /warehouse_(put|remove)|_merge_(material|add|remove)$|one_key_add|^clean_cur_merge/;
 
-const { SUCCESS, BOOM, KNOCK, OBTAIN_ITEM } = SERVER_ERROR_CODE;
-/** The treasure hunt answers a tap with what has come of it. */
-const DUG: readonly number[] = [BOOM, KNOCK, OBTAIN_ITEM];
-
 const byCommand =
   (counts: CountsByCommand): Counter =>
   (handled, { code }) => {
-    const count = (code === SUCCESS && counts[handled.cmd as CLIENT_2_SERVER_CMD]) || 0;
+    const count = (code === SERVER_ERROR_CODE.SUCCESS && counts[handled.cmd as CLIENT_2_SERVER_CMD]) || 0;
     return typeof count === 'number' ? count : count(handled);
   };
 
@@ -71,11 +67,15 @@ const COUNTERS: Readonly<Record<E_BASE_TASK_MESSEGE, Counter>> = {
   JOIN_CHAOS_DUNGEONS: runsOf(GAME_MODE.CHAOS_DUNGEONS),
   JOIN_ELEMENT_DUNGEONS: runsOf(GAME_MODE.ELEMENT_DUNGEONS),
   JOIN_TEAM_STAGE: runsOf(GAME_MODE.TEAM_STAGE),
+  // No shop sells such a box today.
   OPEN_WEAPON_BOX: boxesOf('WEAPON'),
   OPEN_PROP_BOX: boxesOf('PROP'),
   LOTTERY_BOX: BOXES,
-  DO_ONCE_PET_FEED: byCommand({ pet_feed: 1, pet_upgrade: 1 }),
-  TREASURE_HUNT_BLOCK: ({ cmd }, { code }) => (cmd === 'treasure_hunt_click' && DUG.includes(code) ? 1 : 0),
+  // A pet is fed with other pets, for its next star.
+  DO_ONCE_PET_FEED: byCommand({ pet_upgrade: 1 }),
+  // The hunt answers a tap with what has come of it; only a knock costs a pick.
+  TREASURE_HUNT_BLOCK: ({ cmd }, { code }) =>
+    cmd === 'treasure_hunt_click' && code === SERVER_ERROR_CODE.KNOCK ? 1 : 0,
   LOTTERY_PET: byCommand({ pet_wheel_lottery: draws }),
   LOTTERY_SOUL: wheelDraws('wuhun_wheel_lottery', 'wuhun_wheel_free'),
   LOTTERY_SKIN1: wheelDraws('wheel_lottery', 'wheel_free'),

@@ -22,7 +22,7 @@ export class KitDialog extends bound(KitBase, 'ui://kit/KitDialog', {
 }) {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
-    this.item.fillData({ itemId: '12' });
+    this.item.fillData({ itemId: '41' });
     this.ctrlStars.selectedIndex = 3;
     [this.labelNow.text, this.labelNext.text, this.labelChance.text] = ['120', '135', '80%'];
     this.progress.value = 64;

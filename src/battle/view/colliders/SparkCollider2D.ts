@@ -1,4 +1,5 @@
 import { type COLLIDER_TYPE, Const, DETECTION_GROUP } from '../../../config/Const';
+import { links } from '../../../core/links';
 import { Component } from '../../../platform/engine/Component';
 import { registerComponent } from '../../../platform/engine/componentRegistry';
 import { flags } from '../../../platform/engine/flags';
@@ -9,7 +10,6 @@ import { Transform2D } from '../../../platform/engine/Transform2D';
 import { Color } from '../../../platform/math/Color';
 import type { XY } from '../../../platform/math/points';
 import { Rect } from '../../../platform/math/Rect';
-import { mgrFiringRange } from '../../../training/mgrFiringRange';
 import type { Actor } from '../../actors/Actor';
 import type { Collider } from '../../collision/Collider';
 import type { Interval, ShapePlace } from '../../collision/shapeGeometry';
@@ -18,7 +18,7 @@ import type { SparkCollisionDetectionSystem } from './SparkCollisionDetectionSys
 const OUTLINE = '_graphics_collider_';
 const RED = new Color(255, 0, 0, 255);
 
-const isDrawn = (): boolean => flags.EDITOR || Const.DETECTION_DEBUG || mgrFiringRange.bDrawAtkRange;
+const isDrawn = (): boolean => flags.EDITOR || Const.DETECTION_DEBUG || !!links.mgrFiringRange?.bDrawAtkRange;
 
 /** A collider as prefabs hold it. Hits are decided by its logic twin; this one draws its outline for debugging. */
 export class SparkCollider2D extends Component implements Collider, ShapePlace {

@@ -29,7 +29,9 @@ export class SpritePainter extends Painter<Sprite> {
   protected override source(): number {
     const { spriteFrame, drawnMaterial: material } = this.renderer;
     // Only these two settings of a material change the shape.
-    const cover = material?.getProperty('mainColor') ? material.version : (material?.getProperty<number>('_transition') ?? 0);
+    const cover = material?.getProperty('mainColor')
+      ? material.version
+      : (material?.getProperty<number>('_transition') ?? 0);
     return spriteFrame ? spriteFrame.version + (spriteFrame.texture?.version ?? 0) + cover : -1;
   }
 

@@ -1,3 +1,4 @@
+import { spanText } from '../../../activities/schedule/activityTexts';
 import { db } from '../../../config/db';
 import { Panels } from '../../../config/Panels';
 import { MESSAGE } from '../../../core/bus/MESSAGE';
@@ -18,7 +19,6 @@ import { bound, own, pages, view } from '../../../ui/view';
 import { CustomComponentBase } from '../../../ui/views/CustomComponentBase';
 import { ViewManager } from '../../../ui/views/ViewManager';
 import { DrawPageBase } from '../DrawPageBase';
-import { dateSpanText } from '../dateSpan';
 import { showDrawPrice } from '../drawCosts';
 import { BREAK_EFFECTS, breakEffectOf, EGG_SKELETON } from './egg';
 import { mgrPetWheel } from './mgrPetWheel';
@@ -87,7 +87,7 @@ export class CustomLotteryPagePet extends bound(
     const config = mgrPetWheel.baseConfig;
     const { begin, end } = mgrPetWheel.getCurRoundBeginEndTime();
     this.round = mgrPetWheel.getRound();
-    this.labelTime.text = dateSpanText(begin, end);
+    this.labelTime.text = spanText(begin / 1000, end / 1000);
     this.nodeCoinBar.fillData(config.consumeOneTimesSecondary[0]);
     this.showUpItem();
     for (const size of ['B', 'S'] as const) {

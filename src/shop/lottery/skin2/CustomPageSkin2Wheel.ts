@@ -1,3 +1,4 @@
+import { spanText } from '../../../activities/schedule/activityTexts';
 import { mgrActivity } from '../../../activities/schedule/mgrActivity';
 import { ACTIVITY_ID } from '../../../config/Const';
 import { db } from '../../../config/db';
@@ -21,7 +22,6 @@ import { bound, listOf, own, view } from '../../../ui/view';
 import { CustomComponentBase } from '../../../ui/views/CustomComponentBase';
 import { ViewManager } from '../../../ui/views/ViewManager';
 import { RED_POINT_GAP_S } from '../DrawPageBase';
-import { dateSpanText } from '../dateSpan';
 import { CustomSkin2WheelPrice } from './CustomSkin2WheelPrice';
 import { mgrSkin2Wheel } from './mgrSkin2Wheel';
 import { priceOf, shownDrawOf } from './skin2Rules';
@@ -67,7 +67,7 @@ export class CustomPageSkin2Wheel extends bound(CustomComponentBase, 'ui://skin2
   fillData(_hub?: unknown): void {
     const period = mgrSkin2Wheel.getActivityPeriod();
     const { beginTime, endTime } = mgrActivity.getActivityTimeByPeriod(ACTIVITY_ID.WHEEL_SKIN2, period);
-    this.labelTime.text = dateSpanText(beginTime * 1000, (endTime - DAY_S) * 1000);
+    this.labelTime.text = spanText(beginTime, endTime - DAY_S);
     this.showCost();
     for (const prizeId of range(1, BOXES)) this.showPrize(prizeId);
     this.refreshRedPoint();

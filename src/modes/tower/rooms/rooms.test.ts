@@ -1,0 +1,155 @@
+import { expect, test, vi } from 'vitest';
+import { type RoomPeer, RoomServer } from '../../../../stand-ins/room-server/RoomServer';
+import type { GameOptions } from '../../../../tests/support/bootGame';
+import { enterAsVeteran, FEEBLE, MIGHTY, press, takeSettlement } from '../../../../tests/support/modeGame';
+import { ITEM_ID } from '../../../config/Const';
+
+const ROOM_ID = '100001';
+const TOWER = ['PanelMain', 'PanelTeamStage'];
+
+/** The veteran on the tower's screen, with a room server behind his sockets and a second player at it. */
+async function inTower(attributes: object = MIGHTY, options: GameOptions = {}) {
+  const game = await enterAsVeteran(attributes, options);
+  const rooms = new RoomServer((room) => game.server.hearRoomStart(room));
+  const { sockets } = game.host;
+  const open = sockets.open.bind(sockets);
+  vi.spyOn(sockets, 'open').mockImplementation((url) => {
+    const socket = open(url);
+    const query = new URL(url).searchParams;
+    const send = (text: string) => void setTimeout(() => socket.receive(text), 0);
+    const peer = { userId: query.get('userId')!, userData: query.get('userData')!, send };
+    const close = socket.close.bind(socket);
+    socket.send = (text) => rooms.receive(peer, text);
+    socket.close = () => {
+      rooms.leave(peer);
+      close();
+    };
+    return socket;
+  });
+  const card = (await import('../../../login/mgrGame')).mgrGame.packRoleFriendInfo();
+  Object.assign(card.batchData.baseData, MIGHTY);
+  game.server.login('other');
+  const other: RoomPeer = { userId: 'other_1', userData: JSON.stringify(card), send() {} };
+  const otherSays = (message: object): void => {
+    rooms.receive(other, JSON.stringify(message));
+    game.host.advance(0.2);
+  };
+  const dial = (digits: string) =>
+    press(game, ...[...digits].map((digit) => `PanelTeamNum.buttonNum${digit}`), 'PanelTeamNum.buttonJoin');
+  const friendInBattle = () => {
+    game.untilPanels('PanelGame');
+    game.host.advance(2);
+    return (game.screen.objectAt('PanelGame') as any).gameController.roleFriend;
+  };
+  const { mgrNetworkWebSocket: link } = await import('../../../net/mgrNetworkWebSocket');
+  press(game, 'PanelMain.buttonTeam');
+  return { game, rooms, card, other, otherSays, dial, friendInBattle, link };
+}
+
+test('a helper joins by number and falls; the owner’s hero wins for him, and the help is paid and recorded', async () => {
+  const { game, otherSays, dial, friendInBattle } = await inTower(FEEBLE);
+  otherSays({ type: 'createRoom', roomData: JSON.stringify({ level: 3, bFirst: true }) });
+  press(game, 'PanelTeamStage.buttonNum');
+  dial('10000');
+  dial('9');
+  expect(game.tips).toEqual(['请输入6位房间号', '房间不存在']);
+  dial('1');
+  game.untilPanels(...TOWER, 'PanelInviteRoom');
+  expect(game.screen.textsOf('PanelInviteRoom')).toEqual(expect.arrayContaining([ROOM_ID, '第3层', '房主']));
+
+  game.tap('PanelInviteRoom.buttonStart');
+  expect(friendInBattle()).toBeTruthy();
+  const { bWin, rewards } = takeSettlement(game);
+  // For the help, for the owner's first win, and the floor's 30 with the bonus of three helps.
+  expect([bWin, rewards[ITEM_ID.GOD_DEMON]]).toEqual([true, 20 + 30 + 39]);
+  expect([game.serverLog, game.errors]).toEqual([[expect.stringMatching(/won.*Both sides/)], []]);
+  press(game, 'PanelTeamStage.buttonReturn');
+  expect(game.screen.textsOf('PanelTeamHelp')).toEqual(
+    expect.arrayContaining(['玩家other_1', '第3层', '30%']),
+  );
+});
+
+test.each<{ name: string; spoil: (card: any) => unknown }>([
+  { name: 'no JSON', spoil: () => '{"nickName' },
+  { name: 'a floor that he has not unlocked', spoil: (card) => ({ ...card, teamUnlockLvs: [1] }) },
+  { name: 'an unknown profession', spoil: (card) => ({ ...card, profession: '__proto__' }) },
+  {
+    name: 'attributes that are no numbers',
+    spoil: (card) => ({ ...card, batchData: { baseData: { HP: 1, ATTACK: {} }, entryIds: [] } }),
+  },
+  {
+    name: 'an unknown entry',
+    spoil: (card) => ({ ...card, batchData: { ...card.batchData, entryIds: ['x'] } }),
+  },
+])('a member with $name costs the owner a tip, and he fights alone', async ({ spoil }) => {
+  const { game, card, other, otherSays, friendInBattle } = await inTower();
+  const spoilt = spoil(card);
+  other.userData = typeof spoilt === 'string' ? spoilt : JSON.stringify(spoilt);
+  press(game, 'PanelTeamStage.buttonTeam');
+  otherSays({ type: 'joinRoom', roomId: ROOM_ID });
+  otherSays({ type: 'broadcastRoom', data: JSON.stringify({ type: 'enterStage' }) });
+  expect([friendInBattle(), game.tips]).toEqual([undefined, ['队友无法参战，本次独自挑战']]);
+  expect([takeSettlement(game).bWin, game.errors]).toEqual([true, []]);
+});
+
+test('a member who leaves, or a lost socket, costs a tip, and another room can be made afterwards', async () => {
+  const { game, rooms, other, otherSays } = await inTower();
+  const seat = () => game.screen.textsOf('PanelInviteRoom.nodePersonRight');
+  press(game, 'PanelTeamStage.buttonTeam');
+  otherSays({ type: 'joinRoom', roomId: ROOM_ID });
+  expect(seat()).toContain('玩家other_1');
+  rooms.leave(other);
+  press(game, 'PanelInviteRoom.buttonStart');
+  expect([seat(), game.tips]).toEqual([['等待队友'], ['队友已离开房间', '房间内人数不足，无法开始游戏']]);
+
+  game.host.sockets.opened[0].drop();
+  press(game, 'PanelInviteRoom.buttonStart', 'PanelInviteRoom.buttonClose');
+  game.host.sockets.accepts = false;
+  press(game, 'PanelTeamStage.buttonTeam', 'PanelTeamStage.buttonTeam');
+  game.host.sockets.opened[1].fail();
+  game.host.sockets.accepts = true;
+  press(game, 'PanelTeamStage.buttonTeam');
+  expect(game.tips.slice(2)).toEqual([
+    '已与房间断开连接',
+    '已与房间断开连接',
+    '正在创建房间，请稍后',
+    '连接房间失败，请稍后重试',
+  ]);
+  expect([game.screen.textsOf('PanelInviteRoom.labelRoomId'), game.errors]).toEqual([['100002'], []]);
+});
+
+test.each([
+  { roomData: '{"level":10}', way: 'number', tip: '未解锁第10层' },
+  { roomData: 'null', way: 'number', tip: '未解锁第0层' },
+  { roomData: '{"level":77}', way: 'invitation', tip: '没有找到房间信息' },
+  { roomData: undefined, way: 'invitation', tip: '房间不存在' },
+])('a room with $roomData, entered by $way, is left again with a tip', async ({ roomData, way, tip }) => {
+  const { game, otherSays, dial, link } = await inTower();
+  if (roomData) otherSays({ type: 'createRoom', roomData });
+  if (way === 'number') {
+    press(game, 'PanelTeamStage.buttonNum');
+    dial(ROOM_ID);
+  } else {
+    const { SdkBridgeQVSDKV7: bridge } = await import('../../../net/SdkBridgeQVSDKV7');
+    const { MsgHandler } = await import('../../../core/bus/MsgHandler');
+    const { BaseMsg } = await import('../../../core/bus/BaseMsg');
+    bridge.shareQuery = { bRoomShare: true, roomId: ROOM_ID, level: 1 };
+    MsgHandler.sendMsg(BaseMsg.SDK_ON_SHARE_LAUNCH_RESULT);
+  }
+  game.host.advance(1);
+  expect([game.tips, link.isConnected(), game.errors]).toEqual([[tip], false, []]);
+  expect(game.screen.panels()).not.toContain('PanelInviteRoom');
+});
+
+test('a floor pays once a day, and the next day begins on the open screen', async () => {
+  const { game } = await inTower();
+  const floor = () =>
+    (game.screen.objectAt('PanelTeamStage.list') as any).children.findIndex(({ level }: any) => level === 1);
+  (game.screen.objectAt('PanelTeamStage.list') as any).scrollToView(10);
+  press(game, `PanelTeamStage.list.children.${floor()}.labelLv`, 'PanelTeamStage.buttonSingle');
+  expect(takeSettlement(game)).toEqual({ bWin: true, rewards: {} });
+  game.host.clock.pass(86_400_000);
+  game.host.advance(5);
+  expect(game.screen.textsOf('PanelTeamStage')).toEqual(expect.arrayContaining(['通关奖励+0%', '5']));
+  expect(game.sent.filter((cmd) => cmd === 'TEAM_STAGE_SYNC')).toHaveLength(1);
+});
