@@ -64,7 +64,7 @@ const METHODS: Readonly<Record<PLAY_METHOD, readonly [name: string, words: strin
   TARGET: ['靶场', '对着木人，试试新招的威力', afterStage(3), { target: 'functionTargetEnter' }],
   WAR_ORDER: ['战令', '积累功勋，逐级领赏', afterStage(4), { target: 'functionWarOrderEnter' }],
   GROWTH_FUND: ['成长基金', '一路成长，一路返利', afterStage(4), QUIET],
-  WISH_LOTTERY: ['祈愿', '转动轮盘，求得珍宝', afterStage(5), { target: 'functionWishLotteryEnter' }],
+  WISH_LOTTERY: ['祈愿', '转动轮盘，求得珍宝', afterStage(6), { target: 'functionWishLotteryEnter' }],
   CHAOS_DUNGEONS: ['混沌秘境', '深入秘境，夺取稀有装备', atLevel(30), inCamp('functionChaosDungeonsEnter')],
   WORLD_BOSS: ['世界首领', '挑战首领，与天下勇者争锋', afterStage(7), inCamp('functionWorldBossEnter')],
   GOD_DEMON_TOWER: ['神魔塔', '邀上好友，并肩登塔', atLevel(20), { target: 'functionTeamEnter' }],

@@ -21,8 +21,8 @@ export const ruleText = (...rules: string[]): string =>
   rules.map((rule, i) => `[color=#ffd58a]${i + 1}.[/color] ${rule}`).join('\n\n');
 
 const FREE_A_DAY = 2;
-const STAGES: Row<'item_db'>['access'] = [['STAGE', '5']];
-const WISHES_OPEN = 'CUR_STAGE_ID>=5';
+const STAGES: Row<'item_db'>['access'] = [['STAGE', '6']];
+const WISHES_OPEN = 'CUR_STAGE_ID>=6';
 
 const freeDraws = (wheel: string, icon: string) => ({
   ...item(`${wheel}免费次数`, 'MATERIALS', 2, icon, '每天恢复。'),

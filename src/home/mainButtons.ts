@@ -97,6 +97,8 @@ export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
   buttonVip: {
     shownWith: PLAY_METHOD.FIRST_CHARGE_GIFT,
     points: [() => mgrVip.canObtain()],
+    // The level's badge has the right corner.
+    pointAt: [-76, 10],
     tap: () => ViewManager.openPanel(mgrVip.getVipLevel() ? Panels.PanelVip : Panels.PanelVipUnlock),
   },
   buttonRole: {

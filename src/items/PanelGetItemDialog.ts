@@ -47,15 +47,14 @@ export class PanelGetItemDialog extends bound(PopupBase, 'ui://gotItem/PanelGetI
         },
       });
     });
-    this.centreShortList();
+    this.shrinkToList();
   }
 
-  private centreShortList(): void {
-    const { listItems: list } = this;
-    const { y, height } = list;
-    const needed = list.scrollPane?.contentHeight ?? height;
-    if (needed >= height) return;
-    list.height = needed;
-    list.y = y + (height - needed) / 2;
+  /** It is drawn for ten draws, and for a glimpse of what goes beyond them. */
+  private shrinkToList(): void {
+    const { height, scrollPane } = this.listItems;
+    const spare = Math.max(0, height - (scrollPane?.contentHeight ?? height));
+    this.height -= spare;
+    this.adapterResolution();
   }
 }

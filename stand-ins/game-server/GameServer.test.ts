@@ -86,6 +86,9 @@ test.each([
   vi.spyOn(Date, 'now').mockReturnValue(Date.parse(`${at}+08:00`));
   server.close();
   start();
+  // A double run takes VIP.
+  for (let ads = 0; ads < 3; ads++)
+    for (const cmd of ['ad_start', 'ad_end']) ask(cmd, { adEventId: 'reward_vip_unlock' });
   ask('verrify_end_battle', { rInfo: fight(ask('game_stage_start', { ...START, multiple: 2 }).data.snap) });
   const { bWin, accumulateDropItems } = ask('game_stage_end').data;
   expect([bWin, accumulateDropItems.find(({ itemId }: any) => itemId === '512')?.amount]).toEqual([

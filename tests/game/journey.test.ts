@@ -113,9 +113,9 @@ test('along the road he gains a weapon, enhances it, inlays a merged gem, and ta
     'FORGE1',
     'TARGET',
     'PET',
-    'WISH_LOTTERY',
     'TRANSFER',
     'WUHUN',
+    'WISH_LOTTERY',
   ]);
 
   const { batch } = player;

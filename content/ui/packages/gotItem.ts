@@ -5,8 +5,8 @@ import { column } from '../layout';
 const gotItem: PackageForm = {
   name: 'gotItem',
   items: [
-    dialog({ name: 'PanelGetItemDialog', title: '恭喜获得', hint: true }, [
-      itemGrid('CC_listItems', 3.3, { align: 'center' }),
+    dialog({ name: 'PanelGetItemDialog', title: '恭喜获得', hint: true, height: 660 }, [
+      itemGrid('CC_listItems', undefined, { align: 'center' }),
     ]),
     widget(
       { name: 'CustomGetItem', width: 128 },

@@ -39,6 +39,7 @@ import {
   middle,
   node,
   type Piece,
+  pinned,
   row,
   space,
   when,
@@ -307,7 +308,16 @@ const petWheel: PackageForm = {
         framedIcon('CC_loaderBg', 'CC_loaderIcon', 148),
         byPage('CC_ctrlBSelect', {
           0: space(160),
-          1: picture('ui://base/selected', { width: 160, height: 160 }),
+          1: layers([
+            picture('ui://base/selected', { width: 160, height: 160 }),
+            pinned(
+              layers([
+                picture('ui://base/disc', { width: 56, height: 56 }),
+                picture('ui://base/tick', { width: 36, height: 36 }),
+              ]),
+              [1, 1],
+            ),
+          ]),
         }),
       ]),
     ),

@@ -32,6 +32,7 @@ import {
   piece,
   pinned,
   row,
+  sized,
   space,
   table,
 } from '../layout';
@@ -41,6 +42,7 @@ import { COLOR } from '../skin';
 
 const url = (name: string): string => `ui://shop/${name}`;
 const KEY: [number, number] = [200, 84];
+const SHELF_HEIGHT = 496;
 const RATE: [number, number] = [260, 60];
 
 /** The page and the dialog each turn a controller of their own in it. */
@@ -211,8 +213,13 @@ const shopBoxes: PackageForm = {
   name: 'shop',
   items: [
     subPage({ name: 'CustomShopPageBox', purses: ['CC_nodeCoinBar'] }, [
-      shelf(1, '宝石宝箱', 'gem', '镶入装备，立刻变强'),
-      runeShelf,
+      middle(
+        column(
+          [shelf(1, '宝石宝箱', 'gem', '镶入装备，立刻变强'), runeShelf].map((one) =>
+            sized(one, { height: SHELF_HEIGHT }),
+          ),
+        ),
+      ),
     ]),
     adKey('BoxAdButton', 'ctrlChannel', ['default', 'taptap']),
     adKey('BoxAdAgainButton', 'ctrlBNoAd', ['false', 'true']),

@@ -5,9 +5,9 @@ import { CustomItem } from '../../items/CustomItem';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { mgrTip } from '../../ui/feedback/mgrTip';
-import { openOrApologise } from '../../ui/feedback/openOrApologise';
 import { bound, own, view } from '../../ui/view';
 import { PopupBase } from '../../ui/views/PopupBase';
+import { ViewManager } from '../../ui/views/ViewManager';
 import { spanText } from './activityTexts';
 import { BUFF_REWARD, buffWindowOf } from './scheduleRules';
 
@@ -31,6 +31,6 @@ export class PanelBuffCL extends bound(PopupBase, 'ui://buffCL/PanelBuffCL', {
 
   onClickGo(): void {
     this.onClickClose();
-    openOrApologise(Panels.PanelMainShop, { param: SHOP_CATEGORY.CHILING });
+    ViewManager.openPanel(Panels.PanelMainShop, { param: SHOP_CATEGORY.CHILING });
   }
 }

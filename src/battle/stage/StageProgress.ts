@@ -11,8 +11,7 @@ import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { mgrRole } from '../../role/mgrRole';
 import { ownRole } from '../../role/ownRole';
-import { mgrGodCard } from '../../shop/pay/mgrGodCard';
-import { mgrVip } from '../../shop/vip/mgrVip';
+import { maxMultipleOf } from '../../shop/vip/vipRules';
 import { mgrRank, RANK_IDS } from '../../social/ranks/mgrRank';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import type { ItemStack } from '../runtime/PlayerSnapShot';
@@ -132,7 +131,7 @@ export class StageProgress extends WillResetRecordManager {
   }
 
   static getMaxMultiple(): number {
-    return Math.max(mgrVip.getStageRewardMaxMultiple(), mgrGodCard.getStageRewardMaxMultiple());
+    return maxMultipleOf(ownRole);
   }
 
   static getKillMonsterIdx(): number {

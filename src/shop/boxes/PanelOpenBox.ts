@@ -66,7 +66,7 @@ export class PanelOpenBox extends bound(CustomPanelBase, 'ui://shop/PanelOpenBox
 
   /** It has no frame, so the shop must not shine through. */
   override getShadowAlpha(): number {
-    return 0.94;
+    return 0.98;
   }
 
   override onResourceLoaded(): void {

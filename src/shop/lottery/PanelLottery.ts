@@ -56,8 +56,10 @@ export class PanelLottery extends bound(PageBase, 'ui://lottery/PanelLottery', {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     this.btPageSkin2.visible = this.buttonPageSkin2.visible = mgrSkin2Wheel.isActivityOpen();
-    this.drawTabs();
-    this.select(this.context.param || mgrGame.getLastLotteryCategory() || LOTTERY_CATEGORY.SKIN);
+    const wanted = this.context.param || mgrGame.getLastLotteryCategory() || LOTTERY_CATEGORY.SKIN;
+    // No empty page is to stand behind the prompt of a closed wheel.
+    if (!isOpen(wanted)) this.showPage(this.curPage);
+    this.select(wanted);
   }
 
   override update(): void {
@@ -88,6 +90,10 @@ export class PanelLottery extends bound(PageBase, 'ui://lottery/PanelLottery', {
       return;
     }
     mgrGame.setLastLotteryCategory(category);
+    this.showPage(category);
+  }
+
+  private showPage(category: LOTTERY_CATEGORY): void {
     this[`page${WHEELS[category].child}`].fillData(this);
     this.curPage = this.ctrlPage.selectedPage = category;
     this.drawTabs();

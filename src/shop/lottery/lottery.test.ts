@@ -24,7 +24,7 @@ async function enterHub(game: Game): Promise<void> {
 
 /** One who has just been let in, with nothing but his free draws. */
 const beginner = (more: GameOptions = {}): GameOptions => ({
-  role: { ...RETURNING, mgrGameStage: { curStageId: 6, stageRevengeCount: 1 } },
+  role: { ...RETURNING, mgrGameStage: { curStageId: 7, stageRevengeCount: 1 } },
   ...more,
 });
 
@@ -182,6 +182,16 @@ test.each([
     expect([game.screen.panels(), sent(game, cmd), game.errors]).toEqual([['PanelMain'], 2, []]);
   },
 );
+
+test('the first skin-2 draw is free, and one that he cannot pay leads to the gifts of its sprint', async () => {
+  const game = await inHub(beginner());
+  tapAndWait(game, `${HUB}.buttonPageSkin2`);
+  game.tap(`${SKIN2}.buttonLottery`);
+  collect(game);
+  game.tap(`${SKIN2}.buttonLottery`);
+  game.until(() => isOpen(game, 'PanelSprintSkin2'));
+  expect([sent(game, 'skin2_wheel_lottery'), game.tips]).toEqual([1, []]);
+});
 
 test('a wheel whose record is old asks again after a failure, and a closed skin-2 wheel leads to the pets', async () => {
   const closed = { activityStageNew: 'WAITING', activityPeriodNew: 1, lotteryCount: 0 };

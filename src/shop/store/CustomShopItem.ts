@@ -28,9 +28,9 @@ const STOCK_PREFIXES: Readonly<Record<string, string | undefined>> = {
 /** One good, with the button that fits its price. */
 @view
 export class CustomShopItem extends bound(CustomComponentBase, 'ui://customShopItem/CustomShopItem', {
-  CC_buttonAd: [GButton, 'buyShop'],
+  CC_buttonAd: [GButton, 'onClickButtonAd'],
   CC_buttonBuy: [GButton, 'onClickButtonBuy'],
-  CC_buttonBuyFree: [GButton, 'buyShop'],
+  CC_buttonBuyFree: [GButton, 'onClickButtonBuyFree'],
   CC_buyTypeCtrl: pages('free', 'coin', 'ad', 'cding'),
   CC_channel: AD_CHANNEL,
   CC_ctrlBCostEnough: FLAG,
@@ -90,6 +90,14 @@ export class CustomShopItem extends bound(CustomComponentBase, 'ui://customShopI
     if (!this.good) return;
     // By then the list may have given the row another good.
     mgrShop.buyShop(this.good.id, 1, () => ccIsValid(this) && this.good && this.fillData(this.good.id));
+  }
+
+  onClickButtonAd(): void {
+    this.buyShop();
+  }
+
+  onClickButtonBuyFree(): void {
+    this.buyShop();
   }
 
   onClickButtonBuy(): void {

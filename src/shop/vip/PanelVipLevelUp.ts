@@ -25,5 +25,7 @@ export class PanelVipLevelUp extends bound(PopupBase, 'ui://vip/PanelVipLevelUp'
     this.labelLevel.text = `v${level}`;
     this.labelTitle.text = `等级${level}特权`;
     this.listBenefits.fill(benefitsOfLevel(level), (row, _, index) => row.fillData(index));
+    // A new benefit is the last one.
+    this.listBenefits.scrollToView(this.listBenefits.numItems - 1);
   }
 }
