@@ -14,6 +14,8 @@ test.each([
     const marked = vi.spyOn(GuideManager, 'manualMarkComplete');
     await dev.chord('CTRL_LEFT', 'KEY_G');
     await dev.chord('CTRL_LEFT', 'KEY_E');
+    // The link takes only so many commands in a second, and the main screen has just sent its own.
+    dev.game.host.advance(3);
     const [bAdded] = dev.game.answerOf((done) => mgrItems.debugAddItems([{ itemId: '2', amount: 1 }], done));
     mgrPet.debugAddMaxStraPet('pet_1', 5, 1);
     dev.game.host.advance(1);
@@ -22,7 +24,8 @@ test.each([
       marked.mock.calls.length > 0,
       bAdded,
       dev.game.tips.includes('获得宠物成功'),
-    ]).toEqual(Array(4).fill(bDeveloper));
+      !dev.game.serverLog.includes('item_add_for_client is for developers only'),
+    ]).toEqual(Array(5).fill(bDeveloper));
   },
 );
 
@@ -31,10 +34,10 @@ test('every key but the left modifiers becomes one message, however often the ma
   const { MsgHandler } = await import('../core/bus/MsgHandler');
   (await import('./mgrDebug')).mgrDebug.onLoad();
   const heard: string[] = [];
-  MsgHandler.registerListeners(
-    {},
-    { MSG_DEBUG_KEY_DOWN: (key) => heard.push(key), MSG_DEBUG_KEY_UP: (key) => heard.push(`^${key}`) },
-  );
+  MsgHandler.registerListeners(null, {
+    MSG_DEBUG_KEY_DOWN: (key) => heard.push(key),
+    MSG_DEBUG_KEY_UP: (key) => heard.push(`^${key}`),
+  });
   for (const keys of [
     ['SHIFT_LEFT', 'CTRL_LEFT', 'KEY_A'],
     ['ALT_LEFT'],

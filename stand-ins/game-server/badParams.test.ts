@@ -124,6 +124,8 @@ test.each(CASES)(
       expect(errors.mock.calls, body).toEqual([]);
       if (bRefused) expect([JSON.stringify(player), data.length], body).toEqual([before, 2]);
       else expect(spoilt(player, 'player'), body).toEqual([]);
+      // A refusal would also take back the new day that a moved clock begins.
+      delete player!.clockOffsetS;
 
       for (const [table] of lookups.mock.calls) tables.add(table);
       const reach = bRefused ? fields.size : PASSED;

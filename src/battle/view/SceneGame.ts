@@ -1,6 +1,5 @@
 import { GAME_LOADING_TYPE } from '../../config/Const';
 import { Panels } from '../../config/Panels';
-import { links } from '../../core/links';
 import { mgrDebug } from '../../developer/mgrDebug';
 import { SceneNode } from '../../platform/engine/SceneNode';
 import { bound, view } from '../../ui/view';

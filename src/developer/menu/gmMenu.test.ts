@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { asDeveloper, type Developer } from '../../../tests/support/Developer';
+import { GAME_MODE } from '../../config/Const';
 import { db } from '../../config/db';
 
 const DAY = 86400;
@@ -91,7 +92,7 @@ function cases(): Record<string, Case[]> {
   ];
   const level = first(db.get_equipment_level_db());
   const ring = Object.values(gear).find(({ skillId }) => !skillId)!;
-  const profession = db.get_from_role_profession_db('profession_1_1')!;
+  const profession = db.get_from_role_profession_db('profession_1_2')!;
   const hurt = first(db.get_hurt_type_db());
   const element = db.get_from_pet_element_base_db(2, 1)!.name;
   const petsOf = (w: World, fits: (pet: any) => boolean) =>
@@ -301,7 +302,11 @@ function cases(): Record<string, Case[]> {
     'the damage test': [{ taps: ['玩家靶场'], read: stage, is: 99998 }],
     'the first trial': [{ taps: ['进入获客关卡'], read: stage, is: 98001 }],
     'the second trial': [
-      { taps: ['进入获客关卡2'], read: (w) => stage(w) && w._GameContext.curStageData?.mode, is: 'HOUKE' },
+      {
+        taps: ['进入获客关卡2'],
+        read: (w) => stage(w) && w._GameContext.curStageData?.mode,
+        is: GAME_MODE.HOUKE,
+      },
     ],
     'the first stage': [{ taps: ['测试2'], read: stage, is: 1 }],
   };
