@@ -23,9 +23,8 @@ const devtest: PackageForm = {
         title: '文字图集',
         titleName: 'CC_labelTitle',
         close: CLOSE,
-        width: 720,
       },
-      [well(holder('CC_nodeAtlasRoot', 584))],
+      [well(holder('CC_nodeAtlasRoot', 536))],
     ),
   ],
 };
