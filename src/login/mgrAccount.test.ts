@@ -31,6 +31,8 @@ test('roles are created, switched and deleted as the server says', async () => {
   game.host.advance(2);
   expect(game.answerOf((done) => mgrAccount.switchRole(2, done))).toEqual([true]);
   expect(game.answerOf((done) => mgrAccount.switchRole(9, done))).toEqual([false]);
+  // The link takes only so many commands in a second.
+  game.host.advance(1);
   // Unknown, still protected, and a preset of the training ground.
   expect([deleting(9), deleting(1), deleting(3)]).toEqual([[false], [false], [true]]);
   expect([mgrAccount.getCurRoleId(), mgrAccount.roleList.length]).toEqual([2, 2]);
