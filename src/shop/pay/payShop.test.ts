@@ -72,6 +72,36 @@ test('a player short of currency buys a pack and a month card, claims it day by 
   expect(game.errors).toEqual([]);
 });
 
+test('the lifetime card pays every day for ever, and neither side sells what is owned or sold out', async () => {
+  const { game, mgrPayShop, mgrItems, request } = await shopper({ account: 'veteran' });
+  const claims = (shop = mgrPayShop) => game.answerOf((done) => shop.obtainLifetimeCard(done))[0];
+  expect([claims(), game.tips]).toEqual([false, ['终身卡未开通']]);
+  const [sprintGift] = (await import('./payRules')).payRowsOf('XUEJING_SPRINT_GIFT');
+
+  for (const [bought, refused, tip] of [
+    [['pay_1'], 'pay_1', '终身卡已购买'],
+    [['pay_3'], 'pay_3', '至尊月卡已购买'],
+    [['pay_4'], 'pay_5', '已购买'],
+    [[sprintGift.id, sprintGift.id], sprintGift.id, '没有次数了'],
+    [[], 'pay_0', '配置不存在'],
+  ] as const) {
+    for (const payId of bought) {
+      mgrPayShop.usePayCurrencyToBuy(payId);
+      tapThrough(game, 'PanelPrompt.button1');
+      expect(game.tips.at(-1)).toBe('购买成功');
+      if (game.screen.panels().includes('PanelGetItemDialog')) closeGotItems(game);
+    }
+    expect([...game.answerOf((done) => mgrPayShop.usePayCurrencyToBuy(refused, done)), game.tips.at(-1)]).toEqual([false, tip]);
+    expect(game.answerOf((done) => request('use_pay_currency_to_buy', { payId: refused }, { done }))[0]).toBe(false);
+  }
+
+  const diamonds = mgrItems.getItemAmount('1');
+  expect([claims(), claims(), game.tips.at(-1)]).toEqual([true, false, '已领取']);
+  const later = await comeBack(game, 400 * DAY_S);
+  expect([claims(later.mgrPayShop), later.mgrItems.getItemAmount('1') - diamonds]).toEqual([true, 100]);
+  expect(game.errors).toEqual([]);
+});
+
 test('a daily gift is sold once until five in the morning, and shuts out the bundle, which counts for all three', async () => {
   const { game, request, mgrPayShop, mgrPayCurrency } = await shopper({
     account: 'veteran',
@@ -153,6 +183,8 @@ test('the first privilege card turns tickets into currency and ends the day’s 
     0,
     6480 - 680 + 5 * tickets,
   ]);
+  // Tickets would come back as currency, and leave only the spending that milestones reward.
+  expect(game.answerOf((done) => request('use_pay_currency_to_buy', { payId: 'pay_8' }, { done }))[0]).toBe(false);
   game.tap(`${page}.groupDaliy`);
   closeGotItems(game);
   expect([mgrGodCard.canObtain(), !!game.screen.placeOf(`${page}.nodeObtained2`)]).toEqual([false, true]);
