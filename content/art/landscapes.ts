@@ -39,7 +39,7 @@ const DUSK: Light = {
 const night = (sky: readonly string[], moon: string, ridges: Light['ridges']): Light => ({
   ...DUSK,
   sky,
-  sun: [700, 400, 60, moon],
+  sun: [480, 930, 70, moon],
   ridges,
   way: ['#4a3a58', '#33263f'],
   cloud: ridges[0],

@@ -66,7 +66,7 @@ const METHODS: Readonly<Record<PLAY_METHOD, readonly [name: string, words: strin
   GROWTH_FUND: ['成长基金', '一路成长，一路返利', afterStage(4), QUIET],
   WISH_LOTTERY: ['祈愿', '转动轮盘，求得珍宝', afterStage(6), { target: 'functionWishLotteryEnter' }],
   CHAOS_DUNGEONS: ['混沌秘境', '深入秘境，夺取稀有装备', atLevel(30), inCamp('functionChaosDungeonsEnter')],
-  WORLD_BOSS: ['世界首领', '挑战首领，与天下勇者争锋', afterStage(7), inCamp('functionWorldBossEnter')],
+  WORLD_BOSS: ['世界首领', '挑战首领，与天下勇者争锋', atLevel(34), inCamp('functionWorldBossEnter')],
   GOD_DEMON_TOWER: ['神魔塔', '邀上好友，并肩登塔', atLevel(20), { target: 'functionTeamEnter' }],
   ELEMENT_DUNGEONS: ['元素秘境', '从符文精华的获取途径前往', atAwakening(1)],
 };

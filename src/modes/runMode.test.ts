@@ -60,6 +60,8 @@ test.each(CASES)('$mode, $way: the player can go on', async ({ way, command, bac
   const { mgrGameStage } = await import('../battle/stage/mgrGameStage');
   const { mgrItems } = await import('../items/mgrItems');
   const coins = mgrItems.getItemAmount('2');
+  // A busy server delays the report of a win, and must not cost it.
+  if (way === 'won') game.server.troubles.set('verrify_end_battle', { refuse: true, times: 8 });
   await row.open(game);
   const before = game.screen.panels().filter((name) => name !== 'PanelSecretRealm');
   game.tap(row.start);
@@ -86,7 +88,7 @@ test.each(CASES)('$mode, $way: the player can go on', async ({ way, command, bac
     }
     const { bWin, rewards } = takeSettlement(game);
     game.untilPanels(...back);
-    expect([bWin, game.tips]).toEqual([way === 'won', []]);
+    expect([bWin, game.tips.filter((tip) => !tip.includes('繁忙'))]).toEqual([way === 'won', []]);
     expect(mgrItems.getItemAmount('2')).toBe(coins + (rewards[2] ?? 0));
     if (way === 'won') {
       expect(game.serverLog).toEqual([expect.stringMatching(/won.*Both sides/)]);

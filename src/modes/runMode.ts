@@ -1,6 +1,7 @@
 import type { EndRecord, ItemStack } from '../battle/runtime/PlayerSnapShot';
 import type { SettlementContext } from '../battle/screen/PanelGameSettlement';
 import { mgrGameStage, type StageOptions } from '../battle/stage/mgrGameStage';
+import { mgrVerifyBattle } from '../battle/stage/mgrVerifyBattle';
 import { settleRun } from '../battle/stage/settleRun';
 import { MAIN_PAGE } from '../config/Const';
 import { Panels } from '../config/Panels';
@@ -51,14 +52,17 @@ export function runMode<C extends Command>(run: ModeRun<C>): void {
     multiple,
     friendInfo,
     ext,
-    endCallback: (drops, result) =>
-      settle(run, {
+    endCallback(drops, result) {
+      const end: RunEnd = {
         drops,
         damage: result?.damage ?? 0,
         wuHunUseCount: result?.wuHunUseCount ?? 0,
         killRoomMonsterIdxes: result?.killRoomMonsterIdxes ?? [],
         verifyData: result?.verifyData ?? '',
-      }),
+      };
+      // A battle in the tower ends without a verdict, and a settlement that overtook the report would lose the win.
+      mgrVerifyBattle.afterVerdict(() => settle(run, end));
+    },
   });
 }
 

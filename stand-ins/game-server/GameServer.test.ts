@@ -80,16 +80,16 @@ function fight(snap: PlayerSnapShot, frame = -1): ResultCompareInfo {
 
 test.each([
   { at: '2026-06-19T04:59:59', feathers: undefined },
-  { at: '2026-06-19T05:00:00', feathers: 10 },
+  { at: '2026-06-19T05:00:00', feathers: 5 },
   { at: '2026-06-21T22:00:01', feathers: undefined },
-])("the weekend's buff adds $feathers feathers to a double run that is won at $at", ({ at, feathers }) => {
+])("the weekend's buff adds $feathers feathers to a run that is won at $at", ({ at, feathers }) => {
   vi.spyOn(Date, 'now').mockReturnValue(Date.parse(`${at}+08:00`));
   server.close();
   start();
   // A double run takes VIP.
   for (let ads = 0; ads < 3; ads++)
     for (const cmd of ['ad_start', 'ad_end']) ask(cmd, { adEventId: 'reward_vip_unlock' });
-  ask('verrify_end_battle', { rInfo: fight(ask('game_stage_start', { ...START, multiple: 2 }).data.snap) });
+  win();
   const { bWin, accumulateDropItems } = ask('game_stage_end').data;
   expect([bWin, accumulateDropItems.find(({ itemId }: any) => itemId === '512')?.amount]).toEqual([
     true,

@@ -68,7 +68,7 @@ describe.skipIf(bNoBrowser)('the first road', () => {
     // The guide that he has not followed comes again.
     await player.until(() => guideSays('升级'));
     // Energy comes back meanwhile.
-    const lasting = (texts: string[]) => texts.filter((text) => !/^\d+[:/]\d+$/.test(text));
+    const lasting = (texts: string[]) => texts.filter((text) => !/^\d+([:/]\d+)+$/.test(text));
     expect(lasting(await player.read('PanelMain'))).toEqual(lasting(shown));
     // A record that had not been found would have been made anew, without the chosen stage.
     const { mgrGameStage } = MAIN.OPENID_player.ROLE_1;

@@ -290,7 +290,7 @@ test("a boss's bars count down through their colours, and a later boss takes the
 
 test("the world boss's endless bars come in blocks of nine", async () => {
   const { game, hud, battle } = await enterFight({
-    role: { mgrGameStage: { curStageId: 8, stageRevengeCount: 1 } },
+    role: { mgrRole: { level: 40 } },
     stage: { stageId: 30001, mode: GAME_MODE.WORLD_BOSS, ext: { worldBossCurPhase: 1 } },
     snapshot: { worldBossCurPhase: 9 },
   });

@@ -1,3 +1,4 @@
+import { SPRINTS } from '../../src/activities/sprint/sprints';
 import { bootGame, type Game, type GameOptions } from './bootGame';
 
 export const ROLE_PAGE = 'PanelMainRole.nodePage';
@@ -12,6 +13,8 @@ const WAYS_BACK: Readonly<Record<string, string>> = {
   PanelMainProp: 'nodePage.buttonClose',
   PanelMainShop: 'nodePage.buttonClose',
   PanelVip: 'buttonBack',
+  PanelActivity: 'buttonClose',
+  ...Object.fromEntries(Object.values(SPRINTS).map(({ panel }) => [panel, 'buttonClose'])),
   PanelRoleLevelUp: 'buttonClose',
   PanelTalent: 'buttonBack',
   PanelGemstoneMerge: 'buttonBack',

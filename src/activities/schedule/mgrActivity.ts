@@ -103,7 +103,7 @@ export class mgrActivity extends SyncedRecordManager {
   static tryOpenActivityPanel(id: number): boolean {
     const panel =
       id === ACTIVITY_ID.BUFF1_CL ? Panels.PanelBuffCL : sprintManagerOfActivity(id)?.sprint.panel;
-    if (panel) ViewManager.openPanelNamed(panel);
+    if (panel) ViewManager.openPanel(panel);
     return !!panel;
   }
 

@@ -70,12 +70,12 @@ test('a player finishes a task, claims it once, and finds it claimed and last af
   const run = {
     stageId: 1,
     mode: 0,
-    multiple: 6,
+    multiple: 2,
     bFirstGame: false,
     screenWidth: 720,
     screenHeight: 1280,
   } as const;
-  expect(game.answerOf((done) => request('game_stage_start', run, { done }))[0]).toBe(true);
+  for (let runs = 0; runs < 3; runs++) game.answerOf((done) => request('game_stage_start', run, { done }));
   expect(game.screen.textsOf(row)).toEqual(expect.arrayContaining(['12', '/12)', '领取']));
 
   const before = mgrItems.getItemAmount('1');

@@ -159,6 +159,13 @@ export class mgrVerifyBattle extends WillResetRecordManager {
     });
   }
 
+  /** At once, unless the report of a battle's end is still on its way. */
+  static afterVerdict(callback: () => void): void {
+    const { isEnd, verdict, waiting } = this.verifyInfo;
+    if (isEnd && verdict === null) waiting.push(callback);
+    else callback();
+  }
+
   static endCalculateBattle(verdict: Calculation, callback?: Verdict): void {
     request(CLIENT_2_SERVER_CMD.VERRIFY_END_CALCULATE, verdict, { done: callback });
   }

@@ -1,12 +1,12 @@
 import { GButton } from '../../platform/toolkit/GButton';
 import { bound, own, pages, view } from '../../ui/view';
-import { CustomPanelBase } from '../../ui/views/CustomPanelBase';
+import { PageBase } from '../../ui/views/PageBase';
 import { CustomPowerRank } from './CustomPowerRank';
 import { CustomStageRank } from './CustomStageRank';
 
 /** The leaderboards of the stages and of the fight power. Both pages load with it. */
 @view
-export class PanelRank extends bound(CustomPanelBase, 'ui://stageRank/PanelRank', {
+export class PanelRank extends bound(PageBase, 'ui://stageRank/PanelRank', {
   CC_ctrlRankType: pages('stage', 'power'),
   CC_nodeStageRank: own(() => CustomStageRank),
   CC_nodePowerRank: own(() => CustomPowerRank),
@@ -15,10 +15,6 @@ export class PanelRank extends bound(CustomPanelBase, 'ui://stageRank/PanelRank'
   CC_buttonClose: [GButton, 'onClickClose'],
 }) {
   override PANEL_NAME = '关卡排行榜界面';
-
-  override isHideAllBottomPanel(): boolean {
-    return true;
-  }
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();

@@ -25,7 +25,10 @@ async function entered(options: GameOptions = {}) {
 test('the player finds himself and another real player among the samples, and pulls the list to its end', async () => {
   const { game, mgrRank } = await entered();
   game.server.login('veteran2');
-  await openPanel(game, 'PanelRank');
+  for (const path of ['PanelMain.buttonFighting', 'PanelStage.buttonRank']) {
+    game.tap(path);
+    game.host.advance(1);
+  }
   const { mgrRole } = await import('../../role/mgrRole');
   const own = mgrRank.getCurSelfInfo('3')!;
   expect(Number(own.score)).toBe(mgrRole.calcFightPower(mgrRole.getBatchData()));
@@ -49,7 +52,7 @@ test('the player finds himself and another real player among the samples, and pu
   expect(entries.map(({ rank }) => Number(rank))).toEqual(Array.from({ length: 34 }, (_, i) => i + 1));
   expect(entries.map(({ uid }) => uid)).toEqual(expect.arrayContaining(['veteran_1', 'veteran2_1']));
   game.tap('PanelRank.nodeStageRank.com2');
-  game.untilPanels('PanelMain', 'PanelRank', 'PanelRankRoleDetail');
+  game.untilPanels('PanelMain', 'PanelStage', 'PanelRank', 'PanelRankRoleDetail');
   expect([game.screen.textsOf('PanelRankRoleDetail.labelUid'), game.errors]).toEqual([
     [`角色UID:${entries[1].uid}`],
     [],
