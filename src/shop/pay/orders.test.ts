@@ -197,12 +197,13 @@ test('a client that claims to have paid gets nothing, and its order does not hol
 test('the repeat of a lost confirmation also tells what has followed from the delivery', async () => {
   const game = await buyer();
   const { mgrPay, mgrPayCurrency, mgrItems, request } = await managers();
-  game.answerOf((done) => request('item_add_for_client', { itemDatas: [{ itemId: '5', amount: 4 }] }, { done }));
-  const tickets = mgrItems.getItemAmount('5');
+  mgrPay.pay(PACK);
+  game.until(() => mgrPayCurrency.getCurrencyCount() === 60);
+  game.answerOf((done) => request('use_pay_currency_to_buy', { payId: 'pay_6' }, { done }));
   game.server.troubles.set('pay_confirm', { drop: true, times: 1 });
   mgrPay.pay(CARD);
   game.host.advance(20, 0.1);
-  expect([tickets > 0, mgrItems.getItemAmount('5'), mgrPayCurrency.getCurrencyCount()]).toEqual([true, 0, 5 * tickets]);
+  expect([mgrItems.getItemAmount('5'), mgrPayCurrency.getCurrencyCount()]).toEqual([0, 5 * 10]);
 });
 
 test('the outcome of a payment is sent again until a list comes, whatever that list says', async () => {
@@ -234,6 +235,20 @@ test('a role for practice, which is made for nothing and thrown away, neither ea
   mgrPay.pay(CARD);
   game.host.advance(2);
   expect([mgrPayCurrency.getCurrencyCount(), game.tips.at(-1)]).toEqual([60, '预下单失败!']);
+});
+
+test('a sprint’s gift that was paid for is delivered once, also a week and a round later', async () => {
+  const game = await buyer({ now: '2026-06-24T12:00:00' });
+  const { mgrPay, mgrItems } = await managers();
+  const diamonds = mgrItems.getItemAmount('1');
+  game.sdk.troubles.set('/c/onlineQueryOrder', { drop: true, times: 1 });
+  mgrPay.pay('sprint_xuejing_gift_3');
+  game.until(() => asked(game).includes('/c/onlineQueryOrder'));
+  game.host.clock.now += 7 * 86_400_000;
+  await reopen(game);
+  await reopen(game);
+  const got = (await managers()).mgrItems.getItemAmount('1') - diamonds;
+  expect([got, await holdings()]).toEqual([160, { cards: 0, yuan: 6, orders: 0 }]);
 });
 
 test('an order that waits for another role is left alone, and shown to its buyer at his next start', async () => {

@@ -5,6 +5,8 @@ import { closeGotItems } from '../../../tests/support/rewards';
 
 const DAY_S = 86400;
 const NOON = Date.parse('2024-03-07T12:00:00+08:00');
+/** The blood-essence sprint runs then, whatever the device's zone. */
+const IN_SPRINT = '2026-06-24T12:00:00';
 const GIFT = 'PanelFirstChargeGift';
 
 async function managers() {
@@ -73,7 +75,7 @@ test('a player short of currency buys a pack and a month card, claims it day by 
 });
 
 test('the lifetime card pays every day for ever, and neither side sells what is owned or sold out', async () => {
-  const { game, mgrPayShop, mgrItems, request } = await shopper({ account: 'veteran' });
+  const { game, mgrPayShop, mgrItems, request } = await shopper({ account: 'veteran', now: IN_SPRINT });
   const claims = (shop = mgrPayShop) => game.answerOf((done) => shop.obtainLifetimeCard(done))[0];
   expect([claims(), game.tips]).toEqual([false, ['终身卡未开通']]);
   const [sprintGift] = (await import('./payRules')).payRowsOf('XUEJING_SPRINT_GIFT');
@@ -91,8 +93,13 @@ test('the lifetime card pays every day for ever, and neither side sells what is 
       expect(game.tips.at(-1)).toBe('购买成功');
       if (game.screen.panels().includes('PanelGetItemDialog')) closeGotItems(game);
     }
-    expect([...game.answerOf((done) => mgrPayShop.usePayCurrencyToBuy(refused, done)), game.tips.at(-1)]).toEqual([false, tip]);
-    expect(game.answerOf((done) => request('use_pay_currency_to_buy', { payId: refused }, { done }))[0]).toBe(false);
+    expect([
+      ...game.answerOf((done) => mgrPayShop.usePayCurrencyToBuy(refused, done)),
+      game.tips.at(-1),
+    ]).toEqual([false, tip]);
+    expect(game.answerOf((done) => request('use_pay_currency_to_buy', { payId: refused }, { done }))[0]).toBe(
+      false,
+    );
   }
 
   const diamonds = mgrItems.getItemAmount('1');
@@ -184,7 +191,9 @@ test('the first privilege card turns tickets into currency and ends the day’s 
     6480 - 680 + 5 * tickets,
   ]);
   // Tickets would come back as currency, and leave only the spending that milestones reward.
-  expect(game.answerOf((done) => request('use_pay_currency_to_buy', { payId: 'pay_8' }, { done }))[0]).toBe(false);
+  expect(game.answerOf((done) => request('use_pay_currency_to_buy', { payId: 'pay_8' }, { done }))[0]).toBe(
+    false,
+  );
   game.tap(`${page}.groupDaliy`);
   closeGotItems(game);
   expect([mgrGodCard.canObtain(), !!game.screen.placeOf(`${page}.nodeObtained2`)]).toEqual([false, true]);
