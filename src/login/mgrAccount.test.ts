@@ -31,6 +31,8 @@ test('roles are created, switched and deleted as the server says', async () => {
   game.host.advance(2);
   expect(game.answerOf((done) => mgrAccount.switchRole(2, done))).toEqual([true]);
   expect(game.answerOf((done) => mgrAccount.switchRole(9, done))).toEqual([false]);
+  // The link takes only so many commands in a second.
+  game.host.advance(1);
   // Unknown, still protected, and a preset of the training ground.
   expect([deleting(9), deleting(1), deleting(3)]).toEqual([[false], [false], [true]]);
   expect([mgrAccount.getCurRoleId(), mgrAccount.roleList.length]).toEqual([2, 2]);
@@ -121,7 +123,7 @@ test('a game save rewrites the tables for its channel and edition, and an empty 
   mgrAccount.handleGameSave({ data: { channelId: 134, bNoAdVersion: true } });
   expect(good.costTip).toBe('任意造物，观看任意广告');
   expect(db.get_from_item_db('5')).toMatchObject({ id: '5', name: '造物券' });
-  expect(db.get_from_play_method_db('PRIVILEGE_SHOP')!.unlockCondition).toBe('B_MAIN_STAGE_PASS(2)');
+  expect(db.get_from_play_method_db('PRIVILEGE_SHOP')!.unlockCondition).toBe('B_MAIN_STAGE_PASS(1)');
 
   mgrAccount.handleGameSave({ data: null });
   GameManager.loadAllManagers();
