@@ -57,7 +57,7 @@ export const channelTables: TableRows = {
     deamon_PanelMain: { name: '主界面横幅', advId: '3001', layout: [0, 1180, 720, 100] },
   },
   channel_difference_db: {
-    134: { name: 'TapTap', privilegeShopUnlockCondition: 'B_MAIN_STAGE_PASS(2)' },
+    134: { name: 'TapTap', privilegeShopUnlockCondition: 'B_MAIN_STAGE_PASS(1)' },
     138: { name: '微信' },
     147: { name: '抖音' },
   },

@@ -14,6 +14,7 @@ const CARD_OPENS = 'event://PanelEquipmentDetail/open';
  */
 const STRAYING = [
   'event://PanelMainRole/close',
+  'event://PanelMainShop/close',
   `event://${FORGE}/close`,
   CARD_OPENS,
   'event://PanelEquipmentInfo/open',
@@ -100,5 +101,10 @@ export const guideTables: TableRows = {
       tap('PanelWuhun/buttonUse', '唤醒它，它会在战斗中助你一臂之力'),
     ),
     220: guide('一键分解', tap(`${ROLE_PAGE}/buttonBreakDown`, '比身上差的装备，可以分解成强化石')),
+    250: guide(
+      '宝箱',
+      tap('PanelMain/buttonShop', '行囊里有一把宝石钥匙，去商店试试'),
+      tap('CustomShopPageBox/buttonOneOpen1', '开一个宝箱！每天还能在火凤商店免费领一把钥匙'),
+    ),
   },
 };

@@ -1,7 +1,9 @@
 import { ITEM_ID, type SHOP_CATEGORY } from '../../src/config/Const';
+import type { PLAY_METHOD } from '../../src/config/PLAY_METHOD';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
 import { HAS_CORE, reachedLevel } from './conditions';
+import { lockOf } from './playMethods';
 import { CHILING_COIN, DREAM_COIN } from './shopItems';
 import { PICK } from './treasureHunt';
 
@@ -40,7 +42,10 @@ const fromLevel = (level: number): Good => ({
   unlockCondition: reachedLevel(level),
   unlockConditionDesc: `${level}级解锁`,
 });
-const AWAKENED: Good = { unlockCondition: 'ROLE_AWAKENING_LEVEL>=1', unlockConditionDesc: '觉醒后解锁' };
+const usedIn = (feature: PLAY_METHOD): Good => {
+  const [unlockCondition, unlockConditionDesc] = lockOf(feature);
+  return { unlockCondition, unlockConditionDesc };
+};
 
 const GEM_KEY = says('开启宝石宝箱，宝箱等级越高，宝石越好。');
 const RUNE_KEY: Good = {
@@ -86,10 +91,10 @@ const SHOPS: Readonly<Record<string, Shop>> = {
       ['一袋金币', [ITEM_ID.COIN, 1000], UNLIMITED, [25], says('到处都收的硬通货，多少都不嫌多。')],
       ['宝石钥匙', [ITEM_ID.GEM_BOX_KEY, 1], 5, [16], sale(0.8), GEM_KEY],
       ['经验药水', [ITEM_ID.EXP_POTION, 1], 5, [20], says('闯关前饮下，获得更多经验。')],
-      ['强化石', [ITEM_ID.ENHANCEMENT_STONE, 10], 10, [20], afterStage(3), says('强化装备的主属性。')],
-      ['初级打孔石', [ITEM_ID.SLOTSTONE_1, 2], 5, [25], afterStage(3), says('为装备开孔，好镶入宝石。')],
-      ['矿镐', [PICK, 5], 4, [30], fromLevel(28), says('寻宝时，一把敲击一次。')],
-      ['重铸石', ['105', 2], 5, [40], fromLevel(19), says('重铸装备，换一身新词条。')],
+      ['强化石', [ITEM_ID.ENHANCEMENT_STONE, 10], 10, [20], says('强化装备的主属性。')],
+      ['初级打孔石', [ITEM_ID.SLOTSTONE_1, 2], 5, [25], says('为装备开孔，好镶入宝石。')],
+      ['矿镐', [PICK, 5], 4, [30], usedIn('EXPLORE'), says('寻宝时，一把敲击一次。')],
+      ['重铸石', ['105', 2], 5, [40], usedIn('REFORGE'), says('重铸装备，换一身新词条。')],
     ],
   },
   paidTokenShop: {
@@ -104,12 +109,12 @@ const SHOPS: Readonly<Record<string, Shop>> = {
       ['宝石钥匙串', [ITEM_ID.GEM_BOX_KEY, 10], 2, [80], sale(0.8), GEM_KEY],
       ['符文钥匙', [ITEM_ID.RUNE_BOX_KEY, 1], 10, [18], sale(0.9), RUNE_KEY],
       ['快捷领取券', [ITEM_ID.AD_FREE, 1], 20, [15], says('不必等待，直接领取一次奖励。')],
-      ['混沌门票', [ITEM_ID.STAGE_CHAO_TICKET, 1], 3, [20, 30, 40], afterStage(6)],
-      ['元素门票', [ITEM_ID.STAGE_ELEMENT_TICKET, 1], 3, [20, 30, 40], AWAKENED],
+      ['混沌门票', [ITEM_ID.STAGE_CHAO_TICKET, 1], 3, [20, 30, 40], usedIn('CHAOS_DUNGEONS')],
+      ['元素门票', [ITEM_ID.STAGE_ELEMENT_TICKET, 1], 3, [20, 30, 40], usedIn('ELEMENT_DUNGEONS')],
       ['中级打孔石', [ITEM_ID.SLOTSTONE_2, 1], 3, [30], fromLevel(15), says('为装备再开一个孔。')],
       ['洗髓丹', [ITEM_ID.RESETTALENT, 1], 2, [40], WEEKLY, says('重新选择天赋。')],
       ['觉醒石', ['206', 1], 5, [60], WEEKLY, fromLevel(30), says('等级圆满之后，用它觉醒。')],
-      ['转职书', [ITEM_ID.TRANSFER_BOOK, 1], 1, [300], MONTHLY, fromLevel(12), says('改走另一条道路。')],
+      ['转职书', [ITEM_ID.TRANSFER_BOOK, 1], 1, [300], MONTHLY, usedIn('TRANSFER'), says('改走另一条道路。')],
     ],
   },
   chilingShop: {
@@ -122,8 +127,8 @@ const SHOPS: Readonly<Record<string, Shop>> = {
       ['灵宠技能石', [ITEM_ID.PET_SKILL_STONE, 2], 10, [15], says('提升灵宠的技能。')],
       ['升星石碎片', [ITEM_ID.PET_UP_STONE_PIECES, 10], 10, [15], says('为灵宠升星。')],
       ['重置石', [ITEM_ID.RESETSTONE, 1], 5, [25], says('让灵宠重新来过。')],
-      ['魂晶', [ITEM_ID.WU_HUN_TALENT_UP_COIN, 50], 10, [15], afterStage(6), says('点亮武魂的魂路。')],
-      ['魂钥', ['118', 3], 5, [20], afterStage(6), says('解开武魂的封印。')],
+      ['魂晶', [ITEM_ID.WU_HUN_TALENT_UP_COIN, 50], 10, [15], usedIn('WUHUN'), says('点亮武魂的魂路。')],
+      ['魂钥', ['118', 3], 5, [20], usedIn('WUHUN'), says('解开武魂的封印。')],
       ['符文钥匙', [ITEM_ID.RUNE_BOX_KEY, 2], 5, [30], sale(0.75), RUNE_KEY],
       ['元素基石', [ITEM_ID.PET_ELEMENT_BASE, 1], 2, [60, 90], fromLevel(30)],
     ],

@@ -9,6 +9,8 @@ export const shopItemTables: TableRows = {
   item_db: {
     [ITEM_ID.GEM_BOX_KEY]: {
       ...item('宝石钥匙', 'MATERIALS', 4, 'gem_key', '在商店里开启一个宝石宝箱。'),
+      // The shop's guide has him open a box with it.
+      defaultAmount: 1,
       access: [
         ['SHOP', 'DIAMOND'],
         ['SHOP', 'FIRE_PHOENIX'],

@@ -1,6 +1,7 @@
 import { range } from '../../src/config/enumerations';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
+import { iconOpenedBy } from './playMethods';
 
 const ROOMS = { meadow: 1, ford: 2, den: 3, training: 4, gate: 5, targets: 99 };
 
@@ -23,18 +24,6 @@ export const qualityWeights = (centre: number, best: number): number[] =>
 const gearOf = (stageId: number): Partial<Row<'stage_db'>> => ({
   equipLevel: stageId,
   equipQualityWeights: qualityWeights(1 + stageId / 2, Math.min(8, stageId + 2)),
-});
-
-/** What the win of a stage opens, for its cell in the list. */
-const OPENS: Readonly<Record<number, string>> = {
-  1: 'PROP',
-  3: 'FORGE1',
-  4: 'PET',
-  6: 'WUHUN',
-  7: 'WORLD_BOSS',
-};
-const opensOf = (stageId: number): Partial<Row<'stage_db'>> => ({
-  unlockFuncIcon: OPENS[stageId] ? `2d/icon/playMethod/${OPENS[stageId]}` : '',
 });
 
 /** The road from its third stage on: a way and a boss's lair each, in the files from "room5" on. */
@@ -62,7 +51,7 @@ const ROAD = [
       bossBloodNum: 7,
       statistics: 50100 + id,
       ...gearOf(id),
-      ...opensOf(id),
+      unlockFuncIcon: iconOpenedBy(id),
     },
   ];
 });
@@ -94,7 +83,7 @@ export const stageTables: TableRows = {
       bossBloodNum: 7,
       statistics: 50101,
       ...gearOf(1),
-      ...opensOf(1),
+      unlockFuncIcon: iconOpenedBy(1),
     },
     2: {
       name: '雾隐渡口',
@@ -110,6 +99,7 @@ export const stageTables: TableRows = {
       bossBloodNum: 7,
       statistics: 50102,
       ...gearOf(2),
+      unlockFuncIcon: iconOpenedBy(2),
     },
     ...Object.fromEntries(ROAD),
     30001: {

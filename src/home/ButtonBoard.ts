@@ -4,7 +4,6 @@ import type { GComponent } from '../platform/toolkit/GComponent';
 import { mgrPlayMethod } from '../role/mgrPlayMethod';
 import type { GEvent } from '../ui/controls/GEvent';
 import { mgrTip } from '../ui/feedback/mgrTip';
-import { apologise } from '../ui/feedback/openOrApologise';
 
 /** It is asked in every frame, so it answers from what its manager has cached. */
 export type PointSource<Screen = unknown> = (screen: Screen) => boolean | number;
@@ -30,9 +29,6 @@ export interface ButtonRow<Screen> {
 
 export type ButtonRows<Screen, Name extends string> = { [N in Name]?: ButtonRow<Screen> };
 
-/** The row of a feature that the game lacks, where a hidden button would leave a gap. It is shown locked. */
-export const COMING_LATER: ButtonRow<unknown> = { tap: apologise };
-
 const isOpen = (feature?: PLAY_METHOD): boolean => !feature || mgrPlayMethod.isPlayMethodUnlocked(feature);
 
 /** A source that counts only while its feature is open. */
@@ -51,13 +47,13 @@ export class ButtonBoard<Screen extends Record<Name, GComponent>, Name extends s
 
   isOpen(name: Name): boolean {
     const row = this.rows[name];
-    return !!row && row !== COMING_LATER && isOpen(row.lockedBy);
+    return !!row && isOpen(row.lockedBy);
   }
 
   /** What a button that is not open waits for. */
   getLockDesc(name: Name): string {
     const feature = this.rows[name]?.lockedBy;
-    return feature ? mgrPlayMethod.getPlayMethodDesc(feature) : '暂未开放';
+    return feature ? mgrPlayMethod.getPlayMethodDesc(feature) : '';
   }
 
   refresh(): void {

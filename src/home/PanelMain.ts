@@ -32,7 +32,6 @@ import { hasDefaultFont, loadDefaultFont } from '../ui/defaultFont';
 import { GuideManager } from '../ui/feedback/GuideManager';
 import { mgrPanelQueue } from '../ui/feedback/mgrPanelQueue';
 import { mgrTip } from '../ui/feedback/mgrTip';
-import { openOrApologise } from '../ui/feedback/openOrApologise';
 import { bound, own, pages, view } from '../ui/view';
 import { CustomPanelBase } from '../ui/views/CustomPanelBase';
 import { PanelStype } from '../ui/views/PanelStype';
@@ -191,7 +190,7 @@ export class PanelMain extends bound(CustomPanelBase, 'ui://main/PanelMain', {
     const name = PAGE_PANELS[page];
     const panel = ViewManager.getPanels().find(({ viewName, bClosing }) => viewName === name && !bClosing);
     if (!panel) {
-      openOrApologise(name);
+      ViewManager.openPanel(name);
       return;
     }
     panel.parent!.setChildIndex(panel, panel.parent!.numChildren - 1);

@@ -29,6 +29,8 @@ function customer(items: Record<string, number> = {}) {
   let now = Date.parse('2024-04-23T12:00:00+08:00');
   const call = () => new Call(player, players, undefined as unknown as Referee, now);
   addRole(call(), ROLE_TYPE.NORMAL);
+  // A new role's key for the guide would be in the way of counting.
+  call().spend([['17', 1]]);
   call().grant(asStacks(Object.entries(items)));
   const ask = (cmd: string, param: object = {}) => {
     try {

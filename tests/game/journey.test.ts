@@ -26,7 +26,7 @@ test('a new player levels up, learns a talent and slots a thrown prop; the next 
     '134',
     '190',
     '120',
-    'SHOP',
+    'SIGN',
     'TALENT',
     '140',
   ]);
@@ -87,6 +87,8 @@ test('along the road he gains a weapon, enhances it, inlays a merged gem, and ta
 
   pass(4);
   expectStronger('the pet', () => player.settle());
+  player.goBack();
+  expect(game.sent).toContain('box_lottery_once');
   pass(5);
   pass(6);
   // The fight power counts attributes alone. A soul without its locks, a core and a rune give skills instead.
@@ -108,11 +110,13 @@ test('along the road he gains a weapon, enhances it, inlays a merged gem, and ta
   const features = player.met.filter((what) => /^[A-Z]/.test(what));
   expect(features).toEqual([
     'PROP',
-    'SHOP',
+    'SIGN',
     'TALENT',
     'FORGE1',
-    'TARGET',
+    'WAR_ORDER',
     'PET',
+    'SHOP',
+    'PanelFirstChargeGift',
     'TRANSFER',
     'WUHUN',
     'WISH_LOTTERY',

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { GAME_MODE } from '../../src/config/Const';
 import { db } from '../../src/config/db';
 import { WEAPON_SKILL_TALENT } from '../../src/talents/RoleTalents';
 import { prepareSampleGame } from '../../stand-ins/game-server/sampleGame';
@@ -20,13 +21,17 @@ function newPlayer(seed: number): ScriptedPlayer {
   return player;
 }
 
+const announced = (): string[] =>
+  Object.values(db.get_play_method_db()).flatMap(({ id, bNotShowUnlockAction }) =>
+    bNotShowUnlockAction ? [] : id,
+  );
+
 test.each([1, 7717, 424_242])(
   'who grows walks the road without a grind, and finds each feature of use (%d)',
   (seed) => {
     const player = newPlayer(seed);
     const { role } = player;
-    const announced = Object.values(db.get_play_method_db()).filter((method) => !method.bNotShowUnlockAction);
-    const open = () => announced.filter(({ id }) => player.isOpen(id)).length;
+    const open = () => announced().filter((id) => player.isOpen(id)).length;
     for (let fights = 0; player.nextStageId <= LAST_STAGE; fights++) {
       expect(fights).toBeLessThan(MOST_FIGHTS);
       const before = open();
@@ -43,6 +48,37 @@ test.each([1, 7717, 424_242])(
     expect(role.holds('PROFESSION_OVER(profession_1_1)')).toBe(true);
   },
 );
+
+test('beyond the road something new keeps coming, and he wins the first level of each mode as it opens', {
+  timeout: 400_000,
+}, () => {
+  const FIRST_LEVELS: Readonly<Record<string, Parameters<ScriptedPlayer['fight']>>> = {
+    GOD_DEMON_TOWER: [db.get_from_team_stage_db(1)!.stageId, GAME_MODE.TEAM_STAGE],
+    WORLD_BOSS: [
+      Object.values(db.get_world_boss_db())[0].stageId,
+      GAME_MODE.WORLD_BOSS,
+      { worldBossCurPhase: 1 },
+    ],
+    CHAOS_DUNGEONS: [db.get_from_chaos_dungeons_db(1)!.stageId, GAME_MODE.CHAOS_DUNGEONS],
+    ELEMENT_DUNGEONS: [db.get_from_element_dungeons_db(1)!.stageId, GAME_MODE.ELEMENT_DUNGEONS],
+  };
+  const player = newPlayer(7717);
+  let closed = announced();
+  for (let wait = 1; closed.length; wait++) {
+    // He only repeats the last stage; the modes would bring him on faster.
+    expect(wait, `fights before ${closed[0]}`).toBeLessThanOrEqual(player.level < 30 ? 5 : 20);
+    player.rest();
+    player.fight(Math.min(player.nextStageId, LAST_STAGE));
+    player.grow();
+    if (player.isOpen('TRANSFER') && !player.role.holds('PROFESSION_OVER(profession_1_1)')) player.transfer();
+    const opened = closed.filter((id) => player.isOpen(id));
+    closed = closed.filter((id) => !opened.includes(id));
+    expect(opened.length, `${opened}`).toBeLessThanOrEqual(2);
+    if (opened.length) wait = 0;
+    for (const id of opened)
+      if (FIRST_LEVELS[id]) expect(player.fight(...FIRST_LEVELS[id]).bWon, id).toBe(true);
+  }
+});
 
 test('who only does what the first guides ask wins the second stage, and is stopped before the fifth', () => {
   const player = newPlayer(1);

@@ -12,6 +12,7 @@ const WAYS_BACK: Readonly<Record<string, string>> = {
   PanelMainRole: 'nodePage.buttonBack',
   PanelMainProp: 'nodePage.buttonClose',
   PanelMainShop: 'nodePage.buttonClose',
+  PanelOpenBox: 'buttonClose',
   PanelVip: 'buttonBack',
   PanelActivity: 'buttonClose',
   ...Object.fromEntries(Object.values(SPRINTS).map(({ panel }) => [panel, 'buttonClose'])),

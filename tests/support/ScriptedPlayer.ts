@@ -11,6 +11,7 @@ import { petsOf } from '../../src/pets/petSums';
 import { batchOf } from '../../src/role/batch';
 import { fightPowerOf } from '../../src/role/fightPower';
 import type { RoleState } from '../../src/role/RoleState';
+import { isWon, verifiedBattle } from '../../stand-ins/game-server/Battle';
 import { Call } from '../../stand-ins/game-server/Call';
 import { allCommands, allUpkeeps } from '../../stand-ins/game-server/features';
 import { addRole, newPlayer } from '../../stand-ins/game-server/newRole';
@@ -19,6 +20,8 @@ import { Referee } from '../../stand-ins/game-server/Referee';
 import { Refusal } from '../../stand-ins/game-server/Refusal';
 
 const FIRST_PROFESSION = 'profession_1_1';
+/** A Wednesday: no weekend's buff counts, and the world boss is open. */
+const NOW = Date.parse('2026-12-23T16:00:00+08:00');
 const HAND = ['prop_4', 'prop_1', 'prop_2', 'prop_11'];
 
 const nameOf = ({ itemId, param }: EquipmentData) => ({ equipmentId: itemId, uuid: param.uuid });
@@ -39,7 +42,7 @@ export class ScriptedPlayer {
   private readonly commands: Readonly<Record<string, (call: Call, param: object) => any>> = allCommands();
 
   constructor(private readonly seed: number) {
-    this.call = new Call(newPlayer('scripted'), new Players(undefined, seed), new Referee(() => {}), 0);
+    this.call = new Call(newPlayer('scripted'), new Players(undefined, seed), new Referee(() => {}), NOW);
     addRole(this.call, ROLE_TYPE.NORMAL);
   }
 
@@ -67,8 +70,9 @@ export class ScriptedPlayer {
     return this.role.holds(db.get_from_play_method_db(feature)!.unlockCondition);
   }
 
-  fight(stageId: number): Fight {
-    const start = { stageId, mode: GAME_MODE.MAIN, screenWidth: 720, screenHeight: 1280 };
+  /** Only a stage of the road is settled: the fight in another mode brings him nothing. */
+  fight(stageId: number, mode: GAME_MODE = GAME_MODE.MAIN, ext?: object): Fight {
+    const start = { stageId, mode, ext, screenWidth: 720, screenHeight: 1280 };
     const snap: PlayerSnapShot = this.ask('game_stage_start', start).snap;
     snap.randomSeed += this.seed;
     let fight!: Fight;
@@ -78,10 +82,18 @@ export class ScriptedPlayer {
         simulator.release();
         this.ask('verrify_end_battle', { rInfo: result });
         const health = result!.remainHp / Number(snap.roleBatchData.baseData.HP);
-        fight = { bWon: this.ask('game_stage_end').bWin, seconds: currentFrame * LOGIC_STEP, health };
+        const bWon =
+          mode === GAME_MODE.MAIN ? this.ask('game_stage_end').bWin : isWon(verifiedBattle(this.call));
+        fight = { bWon, seconds: currentFrame * LOGIC_STEP, health };
       }),
     );
     return fight;
+  }
+
+  /** As if he had waited for the energy of one more fight. */
+  rest(): void {
+    const { energyId, consume } = db.get_from_stage_base_config_db(1)!;
+    this.call.grant([{ itemId: energyId, amount: consume }]);
   }
 
   /** What the first guides have him do: a weapon in his hand, and a prop that he throws whenever he can. */
