@@ -29,6 +29,7 @@ test('a new player levels up, learns a talent and slots a thrown prop; the next 
     'SHOP',
     'TALENT',
     '140',
+    'SIGN',
   ]);
   const { level } = player;
   expect(level).toBeGreaterThanOrEqual(5);
@@ -109,12 +110,16 @@ test('along the road he gains a weapon, enhances it, inlays a merged gem, and ta
   expect(features).toEqual([
     'PROP',
     'SHOP',
+    'SIGN',
     'TALENT',
     'FORGE1',
     'TARGET',
     'PET',
+    'WAR_ORDER',
+    'PanelFirstChargeGift',
     'TRANSFER',
     'WUHUN',
+    'PRIVILEGE_SHOP',
     'WISH_LOTTERY',
   ]);
 
