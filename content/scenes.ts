@@ -37,6 +37,7 @@ const shadowCamera = (name: string, layer: number, orthoHeight: number): NodePla
 const SCENES: Readonly<Record<string, readonly NodePlan[]>> = {
   start: [{ name: 'start', components: { start: {} } }],
   main: [{ name: 'main', components: { main: {} } }],
+  SceneDevtest: [],
   SceneEmpty: [],
   SceneMapEditer: [
     { name: 'CC_nodeBg' },

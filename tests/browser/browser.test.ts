@@ -1,6 +1,16 @@
+import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 import { bNoBrowser, TestBrowser } from './openBrowser';
 import { colorAt, distance } from './pixels';
+
+type Probe = [name: string, x: number, y: number, color: string];
+
+async function wrongColors(page: Page, wanted: readonly Probe[]): Promise<string[]> {
+  const got = await Promise.all(wanted.map(([, x, y]) => colorAt(page, x, y)));
+  return wanted.flatMap(([name, , , color], i) =>
+    distance(color, got[i]) > 12 ? [`${name}: ${got[i]} in place of ${color}`] : [],
+  );
+}
 
 describe.skipIf(bNoBrowser)('in the browser', () => {
   let browser: TestBrowser;
@@ -11,7 +21,7 @@ describe.skipIf(bNoBrowser)('in the browser', () => {
 
   test('every renderer shows what it should', async () => {
     const { page, errors } = await browser.openPage('renderers');
-    const wanted: [name: string, x: number, y: number, color: string][] = [
+    const wanted: Probe[] = [
       ['a picture stands upright', 55, 85, '#e4572e'],
       ['and is not mirrored', 85, 85, '#f3a712'],
       ['grey', 275, 85, '#838383'],
@@ -29,11 +39,24 @@ describe.skipIf(bNoBrowser)('in the browser', () => {
       ['a curtain half closed', 400, 910, '#000000'],
       ['a camera draws one layer into a picture', 235, 1175, '#984733'],
     ];
-    const got = await Promise.all(wanted.map(([, x, y]) => colorAt(page, x, y)));
-    const wrong = wanted.flatMap(([name, , , color], i) =>
-      distance(color, got[i]) > 12 ? [`${name}: ${got[i]} in place of ${color}`] : [],
-    );
-    expect(wrong).toEqual([]);
+    expect(await wrongColors(page, wanted)).toEqual([]);
+    expect(errors).toEqual([]);
+    await page.close();
+  });
+
+  test("the developers' components draw", async () => {
+    const { page, errors } = await browser.openPage('tryouts');
+    const wanted: Probe[] = [
+      ['a sliced picture keeps its quarters', 70, 70, '#e4572e'],
+      ['with gaps between them', 100, 70, '#2b2f3a'],
+      ['a snapshot stands upright', 275, 75, '#e4572e'],
+      ['and its children are not drawn beside it', 240, 75, '#2b2f3a'],
+      ['merged meshes stay in their place', 590, 130, '#4a90d9'],
+      ['a redrawn texture stands upright', 80, 280, '#e4572e'],
+      ['the first stamp stays', 268, 293, '#e4572e'],
+      ['beside the second', 318, 293, '#e4572e'],
+    ];
+    expect(await wrongColors(page, wanted)).toEqual([]);
     expect(errors).toEqual([]);
     await page.close();
   });

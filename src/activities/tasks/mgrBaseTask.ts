@@ -64,6 +64,13 @@ export class mgrBaseTask extends WillResetRecordManager {
     return [bFinished ? row.exeValue : (this.baseTaskInfos[taskId]?.curProgress ?? 0), row.exeValue];
   }
 
+  /** Changes this copy only: the server's next word on the task replaces it, and so does the next start. */
+  static setLocalState(taskId: string, state: E_BASE_TASK_STATE): void {
+    const info = { taskId, state, curProgress: this.baseTaskInfos[taskId]?.curProgress ?? 0 };
+    this.baseTaskInfos[taskId] = info;
+    MsgHandler.sendMsg(MESSAGE.MSG_BASE_TASK_UPDATE, info);
+  }
+
   static goto(taskId: string): void {
     const row = db.get_from_base_task_db(taskId);
     if (row) this.gotoByMsg(row.exeMsg, row.param);

@@ -5,6 +5,7 @@ import { MsgHandler } from '../../core/bus/MsgHandler';
 import { mgrGame } from '../../login/mgrGame';
 import { CopManager } from '../../net/CopManager';
 import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
+import { StatisticalManager } from '../../net/StatisticalManager';
 import { GGroup } from '../../platform/toolkit/GGroup';
 import { bound, own, view } from '../../ui/view';
 import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
@@ -17,6 +18,7 @@ import { CustomMainSubscribeButton } from './CustomMainSubscribeButton';
 /** An entry with its gap, and the gap before the first, as the layout draws them. */
 const ENTRY_STEP = 61;
 const MARGIN = 5;
+const INVITE_OPENED = 91010;
 
 /** The main screen's line of the channel's buttons and slots. It closes up around those that are hidden. */
 @view
@@ -64,6 +66,12 @@ export class CustomMainChannel extends bound(CustomComponentBase, 'ui://main/Cus
 
   onClickCustomService(): void {
     SdkBridgeQVSDKV7.openChannelCustomerService();
+  }
+
+  /** No button is bound to it. */
+  onClickInvite(): void {
+    StatisticalManager.commonEvent(INVITE_OPENED);
+    ViewManager.openPanel(Panels.PanelInviteReward);
   }
 
   private limitScrolling(): void {

@@ -44,7 +44,7 @@ export const activitiesTables = {
     extraItems: 'SIA',
   }),
   help_count_reward_up_db: one({ count: 'I', rewardUpRatio: 'I' }),
-  invite_reward_db: one(),
+  invite_reward_db: one({ id: 'I', desc: 'S', goldNum: 'I', baseTaskId: 'S' }),
   online_reward_db: one({ id: 'I', needOnlineTime: 'I', rewards: 'SIA' }),
   pet_sprint_base_config_db: one(),
   pet_sprint_gift_db: SPRINT_GIFTS,

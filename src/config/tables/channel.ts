@@ -1,4 +1,6 @@
-import { list, one, two } from '../fields';
+import { list, of, one, two } from '../fields';
+
+type LocalTime = [year: number, month: number, day: number, hour?: number, minute?: number, second?: number];
 
 export const channelTables = {
   ad_event_db: one({
@@ -41,5 +43,17 @@ export const channelTables = {
   }),
   /** Values that the host may tune. `type` says how the text of `value` is read: I S B IA SA BA. */
   cop_db: one({ id: 'S', name: 'S', type: 'S', value: 'S' }),
-  postbox_custom_db: one(),
+  postbox_custom_db: one({
+    id: 'I',
+    startTime: of<LocalTime>()('IA'),
+    endTime: of<LocalTime>()('IA'),
+    condition: 'S',
+    items: 'SIA',
+    sendUserId: 'S',
+    type1: 'I',
+    type2: 'I',
+    /** The salutation. */
+    preId: 'I',
+    contentId: 'I',
+  }),
 };

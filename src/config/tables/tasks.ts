@@ -1,6 +1,8 @@
 import type { Comparator, E_BASE_TASK_MESSEGE } from '../../activities/tasks/baseTaskTypes';
 import { of, one, two } from '../fields';
 
+type Pair = [itemId: string, amount: number];
+
 export const tasksTables = {
   base_task_db: one({
     id: 'S',
@@ -10,9 +12,21 @@ export const tasksTables = {
     symbol: of<Comparator>()('S'),
     exeValue: 'I',
   }),
-  daily_task_db: one(),
-  daily_task_reward_db: two(),
-  logic_task_db: one(),
-  series_task_db: one(),
-  track_series_task_db: one(),
+  /** The amount of `rewardItem` is the task's activity points. */
+  daily_task_db: one({ id: 'S', name: 'S', baseTaskId: 'S', rewardItem: of<Pair>()('A') }),
+  daily_task_reward_db: two({ type: 'S', idx: 'I', activityValue: 'I', item: of<Pair>()('A') }),
+  logic_task_db: one({
+    id: 'S',
+    seriesId: 'S',
+    /** The name of the task's chapter. */
+    seriesName: 'S',
+    name: 'S',
+    /** "%c" stands for the progress and "%m" for the target. */
+    desc: 'S',
+    rewardItems: 'SIA',
+    finishBaseTaskId: 'S',
+    nextIds: 'SA',
+  }),
+  series_task_db: one({ id: 'S', category: 'S' }),
+  track_series_task_db: one({ id: 'S', displayTask: 'SA' }),
 };

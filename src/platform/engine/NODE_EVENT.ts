@@ -9,5 +9,8 @@ export const NODE_EVENT = {
   MOUSE_UP: 'mouse-up',
   MOUSE_WHEEL: 'mouse-wheel',
   SIZE_CHANGED: 'size-changed',
+  CHILD_ADDED: 'child-added',
+  /** Not sent for a child that is destroyed. */
+  CHILD_REMOVED: 'child-removed',
   DESTROYED: 'node-destroyed',
 } as const;

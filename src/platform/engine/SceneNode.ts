@@ -51,6 +51,8 @@ export class SceneNode {
   opacity2D: Opacity2D | null = null;
   /** A text that sizes its node: asked before the size is read, so that the size is never an old one. */
   sizer: { applyLayout(): void } | null = null;
+  /** Its children are not drawn with it, but only by a camera that picks them by their own layer. */
+  declare bChildrenApart?: boolean;
 
   /** Free fields of the program; more can be declared beside whoever uses them. */
   declare _url_?: string;
@@ -133,6 +135,8 @@ export class SceneNode {
     child.version++;
     child._invalidateWorld();
     child._followParent();
+    from?.emit(NODE_EVENT.CHILD_REMOVED, child);
+    this.emit(NODE_EVENT.CHILD_ADDED, child);
   }
 
   /** To another active parent, without the node being switched off and on. */
@@ -155,6 +159,7 @@ export class SceneNode {
     this._parent = null;
     this._invalidateWorld();
     this._followParent();
+    parent.emit(NODE_EVENT.CHILD_REMOVED, this);
   }
   removeAllChildren(): void {
     for (const child of this._children) child.removeFromParent();

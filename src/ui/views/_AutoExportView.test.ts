@@ -26,6 +26,7 @@ test('every view that has been built is registered under its address', () => {
     'ui://gotItem/CustomGetItem',
     'ui://growthFund/PanelGrowthFund',
     'ui://levelUp/PanelSwordLevelUp',
+    'ui://mainFight/CustomMainTask',
     'ui://mainRank/CustomRankChallengeItem',
     'ui://mainRankRank/CustomRankChallengeRankItem',
     'ui://panelSeekTreasure/PanelGodSculptureReward',
@@ -35,6 +36,7 @@ test('every view that has been built is registered under its address', () => {
     'ui://shop/CustomShopPageDaily',
     'ui://shop/CustomShopPvpPage',
     'ui://shop/PanelChessShopDetail',
+    'ui://task/PanelTask',
     'ui://vip/CustomVIPPrivilege',
     'ui://worldBoss/CustomWorldBossDamageBox',
   ]);

@@ -3,6 +3,7 @@ import { startBrowser } from '../../../src/platform/browser/startBrowser';
 /** Each page builds a scene; `?page=` names it. */
 const PAGES: Readonly<Record<string, () => Promise<{ show(): unknown }>>> = {
   renderers: () => import('./renderers'),
+  tryouts: () => import('./tryouts'),
   crowd: () => import('./crowd'),
   fight: () => import('./fight'),
   figures: () => import('./figures'),

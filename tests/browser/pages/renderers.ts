@@ -39,7 +39,7 @@ export function show(): void {
 }
 
 /** Four quarters of their own colours and a dark rim, so that a wrong turn or cut is seen. */
-function testPicture(): SpriteFrame {
+export function testPicture(): SpriteFrame {
   const canvas = document.createElement('canvas');
   canvas.width = canvas.height = 64;
   const surface = canvas.getContext('2d')!;

@@ -70,7 +70,7 @@ export class Scenery {
       target = masked;
     }
     for (const painter of view.painters) if (painter.renderer.enabled) painter.paint(view, target);
-    this.drawChildren(view, target, inMask, cutter);
+    if (!node.bChildrenApart) this.drawChildren(view, target, inMask, cutter);
     if (target === canvas) return;
     const masked = target as Layers;
     masked.end();
