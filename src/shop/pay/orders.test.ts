@@ -286,7 +286,7 @@ test('what a role has paid for before its deletion goes to the role that is left
 });
 
 test('an order is of any role unless its text names one, and a debug build pays without the host', async () => {
-  const game = await buyer({ flags: { DEBUG: true } });
+  const game = await buyer({ account: 'gm', flags: { DEBUG: true } });
   const { mgrPay } = await managers();
   const targetOf = (ext: string) => {
     mgrPay.curOrders = { a: { orderId: 'a', payId: PACK, time: 0, payStatus: 'PAYING', ext } };
