@@ -98,7 +98,7 @@ function roleOf({ account }: Call, roleId: unknown): RoleEntry {
   return role;
 }
 
-function ownRolesOf({ account }: Call): RoleEntry[] {
+export function ownRolesOf({ account }: Call): RoleEntry[] {
   return account.roleList.filter(({ type }) => type === ROLE_TYPE.NORMAL);
 }
 
