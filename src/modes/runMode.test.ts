@@ -85,7 +85,10 @@ test.each(CASES)('$mode, $way: the player can go on', async ({ way, command, bac
     way as string
   ];
   const attributes = way === 'won' || way === 'left' ? MIGHTY : FEEBLE;
-  const game = await enterAsVeteran(attributes, { now: WEDNESDAY, commands: refused ? { [refused]: refuse } : {} });
+  const game = await enterAsVeteran(attributes, {
+    now: WEDNESDAY,
+    commands: refused ? { [refused]: refuse } : {},
+  });
   const { mgrGameStage } = await import('../battle/stage/mgrGameStage');
   const { mgrItems } = await import('../items/mgrItems');
   const coins = mgrItems.getItemAmount('2');
@@ -117,7 +120,10 @@ test.each(CASES)('$mode, $way: the player can go on', async ({ way, command, bac
     }
     const { bWin, rewards } = takeSettlement(game);
     game.untilPanels(...back);
-    expect([bWin, game.tips.filter((tip) => !tip.includes('繁忙'))]).toEqual([row.bAlwaysWon ?? way === 'won', []]);
+    expect([bWin, game.tips.filter((tip) => !tip.includes('繁忙'))]).toEqual([
+      row.bAlwaysWon ?? way === 'won',
+      [],
+    ]);
     expect(mgrItems.getItemAmount('2')).toBe(coins + (rewards[2] ?? 0));
     if (way === 'won') {
       expect(game.serverLog).toEqual([expect.stringMatching(/won.*Both sides/)]);

@@ -158,7 +158,15 @@ test.each(['buttonInvite', 'nodePersonRight.buttonInvite'])(
     game.tap('PanelInviteRoom.buttonStart');
     expect(friendInBattle()).toBeTruthy();
     const updates = told('/c/updateTeamInvitation').map(({ state, memberCount }) => [state, memberCount]);
-    expect([updates, game.errors]).toEqual([[[0, 2], [0, 1], [0, 2], [1, 2]], []]);
+    expect([updates, game.errors]).toEqual([
+      [
+        [0, 2],
+        [0, 1],
+        [0, 2],
+        [1, 2],
+      ],
+      [],
+    ]);
   },
 );
 
