@@ -37,7 +37,6 @@ const SKILLS: readonly (readonly [code: string, fault?: string])[] = [
 const OTHERS: readonly (readonly [file: string, plant: (text: string) => string, fault: string])[] = [
   ['shop/reader.ts', () => 'const { mgrRole } = links', 'reads links.mgrRole'],
   ['shop/vip/mgrVip.ts', (text) => text.replace('links.mgrVip = mgrVip;', ''), 'nothing fills links.mgrVip'],
-  ['core/unbuilt.ts', (text) => text.replace('UnbuiltLinks {', '$& mgrTitle?: {};'), 'builds mgrTitle'],
 ];
 
 const skillFile = (index: number) => `battle/skills/slip${index}.ts`;

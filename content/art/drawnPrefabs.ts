@@ -1,3 +1,4 @@
+import { HUE_STOPS } from '../../src/developer/dialogs/colorShares';
 import { PREFABS, prefabRecords } from '../battle/prefabs';
 import { skeletonId } from '../battle/skeletons';
 import type { PackedResource } from '../PackedResource';
@@ -347,5 +348,7 @@ export function packPrefabs(): PackedResource[] {
     ),
     { path: '2d/materials/roomTransition', kind: 'json', data: { _transition: 0 } },
     { path: '2d/materials/figure', kind: 'json', data: {} },
+    { path: '2d/materials/MELeftColor', kind: 'json', data: { colorStops: [...HUE_STOPS, HUE_STOPS[0]] } },
+    { path: '2d/materials/MERightColor', kind: 'json', data: { mainColor: HUE_STOPS[0] } },
   ];
 }

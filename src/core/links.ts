@@ -37,7 +37,6 @@ import type { ViewManager } from '../ui/views/ViewManager';
 import type { mgrWuhun } from '../wuhun/mgrWuhun';
 import type { CTools } from './CTools';
 import type { EngineLink } from './EngineLink';
-import type { UnbuiltLinks } from './unbuilt';
 
 /**
  * The one way up: low modules reach the classes above them through this record.
@@ -45,7 +44,7 @@ import type { UnbuiltLinks } from './unbuilt';
  * and a test gets the real class by importing it. Read it inside functions only.
  * `net/`, `ui/`, the avatars and the battle core read it too; features import each other.
  */
-export interface Links extends UnbuiltLinks {
+export interface Links {
   _ActorClassRegister: { init(): void };
   _GameContext: typeof _GameContext;
   ActorResNode: RenderNodeClass;

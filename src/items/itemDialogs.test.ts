@@ -87,7 +87,7 @@ test('every kind of source has a name and can be followed, and an open prop scre
 test('the energy gift is claimed from the details of energy, once in its hours', async () => {
   const { game, tap, ViewManager } = await showDetail({ itemId: '3' });
   tap(`${source(0)}.buttonGo`);
-  expect(game.screen.textsOf('PanelGetItemDialog.listItems')).toEqual(['x20']);
+  expect(game.screen.textsOf('PanelGetItemDialog.listItems')).toEqual(['x30', 'x500']);
   game.host.tap(5, 5);
   ViewManager.openPanel(DETAIL, { itemId: '3' });
   game.host.advance(0.5);

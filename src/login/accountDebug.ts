@@ -63,7 +63,7 @@ export function exportAllRoles(): void {
 
 export function importAllRoles(text: string): boolean {
   const all = tryRead<AllRoles>(() => unpack(text));
-  if (!all?.accountStorage || !all.roleStorages) {
+  if (!all?.accountStorage || !all.roleStorages || !Storage.isRecordDocument(all.localStorage)) {
     mgrTip.showMsgTip('导入所有角色数据，解析失败');
     return false;
   }

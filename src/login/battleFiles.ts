@@ -1,6 +1,7 @@
 import { prepareBattles } from '../battle/runtime/prepareBattles';
 import { connectBattles } from '../battle/stage/connectBattles';
 import { TaskManager } from '../core/flow/TaskManager';
+import { loadRes } from '../core/scene/assets';
 import { assets } from '../platform/engine/assets';
 
 /** What no battle can begin without. */
@@ -27,7 +28,7 @@ export function setUpBattles(): void {
     serverData: JSON.parse(assets.get(...SERVER_DATA)!.text),
     mathData: assets.get(...MATH_DATA)!.bytes,
     attackShapes: assets.get(...ATTACK_SHAPES)!.json,
-    loadJson: (path, answer) => assets.load(path, 'json', (_error, asset) => answer(asset?.json ?? null)),
+    loadJson: (path, answer) => loadRes(path, 'json', (_error, asset) => answer(asset?.json ?? null)),
   });
   connectBattles();
 }

@@ -27,14 +27,19 @@ test('roles are created, switched and deleted as the server says', async () => {
   expect(game.answerOf((done) => mgrAccount.createRole(0, done))).toMatchObject([true, { id: 2 }, 1]);
   expect(game.answerOf((done) => mgrAccount.createRole(1, done))).toMatchObject([true, { id: 3 }, 1]);
   expect(mgrAccount.getRoleList().map(({ id }) => id)).toEqual([1, 2]);
+  // The link takes eight commands a second, and the login has used some.
+  game.host.advance(2);
   expect(game.answerOf((done) => mgrAccount.switchRole(2, done))).toEqual([true]);
   expect(game.answerOf((done) => mgrAccount.switchRole(9, done))).toEqual([false]);
+  // The link takes only so many commands in a second.
+  game.host.advance(1);
   // Unknown, still protected, and a preset of the training ground.
   expect([deleting(9), deleting(1), deleting(3)]).toEqual([[false], [false], [true]]);
   expect([mgrAccount.getCurRoleId(), mgrAccount.roleList.length]).toEqual([2, 2]);
 
   game.server.troubles.set('account_create_role', { refuse: true });
   expect(game.answerOf((done) => mgrAccount.createRole(0, done))).toEqual([false, undefined, -1]);
+  expect(game.tips).not.toContain('请求频率过快，请稍后再试');
 });
 
 test('a push changes the role that it names, and no other', async () => {

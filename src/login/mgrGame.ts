@@ -95,6 +95,8 @@ export class mgrGame extends WillResetRecordManager {
   static joinGroupIndex: number | null = null;
   static lastRequestSubscribeTime = 0;
   static statisticedItemIds: string[] = [];
+  /** The GM menu has allowed automatic props for good. */
+  static bForeverProp = false;
   static lastLotteryCategory: LOTTERY_CATEGORY = LOTTERY_CATEGORY.SKIN;
 
   /** The channel's id of the player. */
@@ -117,6 +119,7 @@ export class mgrGame extends WillResetRecordManager {
     lastRequestSubscribeTime: 'localRole',
     statisticedItemIds: 'localRole',
     autoPropAdCount: 'localRole',
+    bForeverProp: 'localRole',
     lastLotteryCategory: ['localRole', 'lastLotteryIndex'],
   });
 
@@ -256,7 +259,13 @@ export class mgrGame extends WillResetRecordManager {
   }
 
   static bCanAutoProp(): boolean {
-    return this._debugAutoProp || !!Condition.tryAnalysisCondition(this.baseConfig.autoPropCondition);
+    if (this._debugAutoProp || this.bForeverProp) return true;
+    return !!Condition.tryAnalysisCondition(this.baseConfig.autoPropCondition);
+  }
+
+  static _debugSetForeverProp(): void {
+    this.bForeverProp = !this.bForeverProp;
+    this.saveRecord();
   }
 
   static isAutoProp(): boolean {

@@ -3,7 +3,7 @@ import type { ItemStack } from '../items/itemTypes';
 import type { Command, FieldsOf, ParamOf, ReplyOf } from './Protocol';
 import { type RequestOptions, request } from './request';
 
-export interface ClaimOptions<T> extends Pick<RequestOptions<T>, 'failTip' | 'onFail'> {
+export interface ClaimOptions<T> extends Pick<RequestOptions<T>, 'failTip' | 'onFail' | 'persistent'> {
   /** Takes the reply's record over, and answers what the player has got. */
   take(reply: FieldsOf<T>): readonly ItemStack[] | undefined;
 }

@@ -1,7 +1,6 @@
 /** The one declaration of a view: its address and its named children; fields, clicks and registration follow from it. */
 
 import type { Panels } from '../config/Panels';
-import type { UnbuiltContexts } from '../core/unbuilt';
 import { GController } from '../platform/toolkit/GController';
 import { GList } from '../platform/toolkit/GList';
 
@@ -15,11 +14,7 @@ type AnyClass<T = any> = abstract new (...args: any[]) => T;
 export interface Contexts {}
 
 type Nothing = Record<string, never>;
-export type ContextOf<Name> = Name extends keyof Contexts
-  ? Contexts[Name]
-  : Name extends keyof UnbuiltContexts
-    ? UnbuiltContexts[Name]
-    : Nothing;
+export type ContextOf<Name> = Name extends keyof Contexts ? Contexts[Name] : Nothing;
 
 /** The context and the arguments behind it. It may be left out only where the view needs none of its fields. */
 export type WithContext<Name, Rest extends unknown[] = []> =

@@ -1,6 +1,7 @@
 import { ITEM_ID } from '../../src/config/Const';
 import type { ERROR_CODE } from '../../src/config/ERROR_CODE';
 import type { ItemStack, ItemUuid } from '../../src/items/itemTypes';
+import { ROLE_TYPE } from '../../src/login/ROLE_TYPE';
 import type { AccountRecords, Push, Pushes, RoleRecords, ServerResult } from '../../src/net/Protocol';
 import { SERVER_2_CLIENT_CMD } from '../../src/net/SERVER_CMDS';
 import { SERVER_ERROR_CODE } from '../../src/net/SERVER_ERROR_CODE';
@@ -76,6 +77,12 @@ export class Call {
     return this.player.accountStorage.mgrAccount;
   }
 
+  /** A role for a trial or for practice is made for nothing and thrown away: it neither earns nor spends money. */
+  get bOwnRole(): boolean {
+    const { roleList, curRoleId } = this.account;
+    return roleList.some(({ id, type }) => id === curRoleId && type === ROLE_TYPE.NORMAL);
+  }
+
   get roleStorage(): Records {
     return this.player.roleStorages[this.account.curRoleId];
   }
@@ -116,7 +123,10 @@ export class Call {
 
   /** Answers the items, for the reply. */
   grant(items: readonly ItemStack[]): ItemStack[] {
-    const given = items.filter(({ amount }) => whole(amount, 0, MOST_AMOUNT) > 0);
+    const given = items.filter(
+      ({ itemId, amount }) =>
+        whole(amount, 0, MOST_AMOUNT) > 0 && (itemId !== ITEM_ID.PAY_CURRENCY || this.bOwnRole),
+    );
     for (const { itemId, amount, param = null } of given) {
       this.granted.push([itemId, amount]);
       if (this.amountOf(itemId) + amount > MOST_AMOUNT) throw new Refusal(SERVER_ERROR_CODE.FULL);
@@ -196,6 +206,7 @@ export class Call {
   }
 
   private spendBalance(amount: number): void {
+    if (!this.bOwnRole) throw new Refusal(SERVER_ERROR_CODE.NOT_TARGET_ROLE);
     this.changeBalance(-amount);
     const { historyCurrencyCost } = this.record('mgrCurrencyCost', { historyCurrencyCost: {} });
     historyCurrencyCost.spent = (historyCurrencyCost.spent ?? 0) + amount;

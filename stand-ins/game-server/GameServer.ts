@@ -7,6 +7,7 @@ import { SERVER_VERSION } from '../../src/net/SERVER_VERSION';
 import type { TillRequest } from '../host-sdk/payments';
 import type { ServerEntry } from '../host-sdk/Ranks';
 import { Troubles } from '../Troubles';
+import { isWhiteListed } from '../whiteList';
 import { Call } from './Call';
 import type { Commands } from './Commands';
 import { beginDay } from './days';
@@ -31,6 +32,8 @@ export interface GameServerOptions {
   seed?: number;
   log?: (text: string) => void;
   now?: () => number;
+  /** Whose debug commands it takes; else those of the white list. */
+  isDeveloper?: (openId: string) => boolean;
 }
 
 /** None for an answer that gets lost. */
@@ -42,6 +45,8 @@ export interface HttpAnswer {
 
 /** Copying and storing a value takes a stack frame for each of its levels. */
 const MOST_DEPTH = 32;
+/** By its wire name a command is one that only developers may send. */
+const DEBUG_COMMAND = /^(debug_|server_time_|item_add_for_client$)/i;
 
 /** Holds the players' data and answers their commands. It knows nothing of how they arrive. */
 export class GameServer {
@@ -55,12 +60,21 @@ export class GameServer {
   private readonly referee: Referee;
   private readonly log: (text: string) => void;
   private readonly now: () => number;
+  private readonly isDeveloper: (openId: string) => boolean;
 
-  constructor({ file, commands, seed, log = console.log, now = Date.now }: GameServerOptions = {}) {
+  constructor({
+    file,
+    commands,
+    seed,
+    log = console.log,
+    now = Date.now,
+    isDeveloper = isWhiteListed,
+  }: GameServerOptions = {}) {
     this.players = new Players(file, seed);
     this.commands = { ...allCommands(), ...commands };
     this.log = log;
     this.now = now;
+    this.isDeveloper = isDeveloper;
     this.referee = new Referee(log);
   }
 
@@ -82,7 +96,7 @@ export class GameServer {
     const player = this.players.find(request.openId);
     if (!player?.token || player.token !== request.token) return { code: -1, msg: '登录已失效' };
     try {
-      const result = answerTill(new Call(player, this.players, this.referee, this.now()), request);
+      const result = answerTill(new Call(player, this.players, this.referee, this.nowOf(player)), request);
       this.players.save();
       return result;
     } catch (error) {
@@ -114,13 +128,18 @@ export class GameServer {
     const player = this.players.find(query.get('userId') ?? '');
     if (!player?.token || player.token !== query.get('token'))
       return reply(SERVER_SYSTEM_ERROR_CODE.LOGIN_VERIFY_FAILED);
-    player.channelId = Number(query.get('channelId')) || 0;
+    player.channelId = player.chosenChannelId ?? (Number(query.get('channelId')) || 0);
 
     const { late = 0, refuse, drop, malformed } = this.troubles.next(request.cmd);
     if (refuse) return { ...reply(SERVER_SYSTEM_ERROR_CODE.SERVER_BUSY), lateMs: late };
     const answer = reply(SERVER_SYSTEM_ERROR_CODE.SUCCESS, this.run(player, request));
     if (drop) return null;
     return { ...answer, lateMs: late, ...(malformed && { text: answer.text.slice(0, -9) }) };
+  }
+
+  /** A developer can move his own clock, and with it his days and weeks. */
+  private nowOf({ clockOffsetS = 0 }: Player): number {
+    return this.now() + clockOffsetS * 1000;
   }
 
   private register(openId: string): Player {
@@ -135,15 +154,17 @@ export class GameServer {
     player: Player,
     { cmd, param, version }: { cmd: string; param: unknown; version: number },
   ): ServerResult[] {
-    const now = this.now();
-    const time = { cmd: SERVER_2_CLIENT_CMD.TIME_SYNC, code: 0, data: { serverTime: now } };
+    const time = () => {
+      const serverTime = this.nowOf(this.players.find(player.openId)!);
+      return { cmd: SERVER_2_CLIENT_CMD.TIME_SYNC, code: 0, data: { serverTime } };
+    };
     if (version !== SERVER_VERSION) {
       const data = { serverVersion: SERVER_VERSION };
-      return [time, { cmd: SERVER_2_CLIENT_CMD.SERVER_VERSION_NOT_MATCH, code: 0, data }];
+      return [time(), { cmd: SERVER_2_CLIENT_CMD.SERVER_VERSION_NOT_MATCH, code: 0, data }];
     }
-    const results = this.answer(player.openId, { cmd, param }, now);
+    const results = this.answer(player.openId, { cmd, param }, this.nowOf(player));
     this.players.save();
-    return [time, ...results];
+    return [time(), ...results];
   }
 
   /** The pushes, and then the command's own result. */
@@ -156,11 +177,17 @@ export class GameServer {
       this.log(`Nobody answers ${cmd}`);
       return [{ cmd, code: SERVER_ERROR_CODE.FAILED, data: null }];
     }
+    if (DEBUG_COMMAND.test(cmd) && !this.isDeveloper(openId)) {
+      this.log(`${cmd} is for developers only`);
+      return [{ cmd, code: SERVER_ERROR_CODE.FAILED, data: null }];
+    }
     try {
       return this.players.allOrNothing(() => {
         const call = new Call(this.players.find(openId)!, this.players, this.referee, now);
         beginDay(call, this.dailies);
-        const data = this.commands[cmd](call, fieldsOf(param ?? {})) ?? null;
+        // One command's whole payload is a list.
+        const bList = cmd === CLIENT_2_SERVER_CMD.DEBUG_ADD_EQUIP && Array.isArray(param);
+        const data = this.commands[cmd](call, bList ? param : fieldsOf(param ?? {})) ?? null;
         for (const watch of this.watches) watch(call, { cmd, param: param ?? {} });
         for (const upkeep of this.upkeeps) upkeep(call);
         // The save holds all that they would tell, and before his first the client hears none.

@@ -11,6 +11,10 @@ export interface Player {
   token: string;
   /** The channel that his commands come through. */
   channelId?: number;
+  /** What a developer has set for himself: another channel, and shifts of the clock and of the server's launch. */
+  chosenChannelId?: number;
+  clockOffsetS?: number;
+  launchOffsetS?: number;
   /** Record of each manager by its name. */
   accountStorage: Records;
   /** The same for each role. */
@@ -83,6 +87,11 @@ export class Players {
   /** For ids of all kinds; none is given twice. */
   nextNumber(): number {
     return ++this.lastNumber;
+  }
+
+  /** No number up to this one is given any more. */
+  skipTo(number: number): void {
+    this.lastNumber = Math.max(this.lastNumber, number);
   }
 
   /** Every roll of the server, from 0 to below 1; the same seed gives the same rolls. */

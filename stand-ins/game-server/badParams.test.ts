@@ -103,7 +103,12 @@ test.each(CASES)(
       bRefused = false;
       return data;
     };
-    const server = new GameServer({ commands: { [cmd]: watched }, seed: 1, now: () => NOW });
+    const server = new GameServer({
+      commands: { [cmd]: watched },
+      seed: 1,
+      now: () => NOW,
+      isDeveloper: () => true,
+    });
     const address = `/game?userId=${account}&token=${server.login(account)}`;
     const pick = picker();
     const tables = new Set<string>();
@@ -119,6 +124,8 @@ test.each(CASES)(
       expect(errors.mock.calls, body).toEqual([]);
       if (bRefused) expect([JSON.stringify(player), data.length], body).toEqual([before, 2]);
       else expect(spoilt(player, 'player'), body).toEqual([]);
+      // A refusal would also take back the new day that a moved clock begins.
+      delete player!.clockOffsetS;
 
       for (const [table] of lookups.mock.calls) tables.add(table);
       const reach = bRefused ? fields.size : PASSED;

@@ -11,11 +11,15 @@ import { dayOf } from './days';
 /** 2026-06-17 05:00 in UTC+8. Rounds begin and end with game days, so a `…Daily` sees each change. */
 const EPOCH_S = 1781643600;
 /** 2024-01-01 05:00 in UTC+8. */
-export const LAUNCH_S = 1704056400;
+const LAUNCH_S = 1704056400;
+
+export function launchOf({ player }: Call): number {
+  return LAUNCH_S + (player.launchOffsetS ?? 0);
+}
 
 /** By the server's own schedule, whatever the zone of the machine. */
 export function activityOf(call: Call, activityId: number): ActivityInfo {
-  const launchDay = EPOCH_S + (dayOf(LAUNCH_S) - dayOf(EPOCH_S)) * DAY_S;
+  const launchDay = EPOCH_S + (dayOf(launchOf(call)) - dayOf(EPOCH_S)) * DAY_S;
   return activityInfoOf(activityId, { now: call.nowS, launchDay, epoch: EPOCH_S });
 }
 

@@ -1,6 +1,7 @@
 import { CHANNEL_ID } from '../../src/config/Const';
 import type { Notice } from '../../src/login/notices/PanelAnnounceMent';
 import { SERVER_STATUS } from '../../src/net/loginStates';
+import { isWhiteListed } from '../whiteList';
 import type { Answer } from './answers';
 
 const SERVERS = [
@@ -42,15 +43,20 @@ export function sampleCode(): string {
 }
 
 export const LOGIN_ANSWERS: Readonly<Record<string, Answer>> = {
-  '/c/onlineLogin': (_, { playedServerIds }) => ({
-    code: 1,
-    msg: '',
-    serverList: SERVERS.map((server) => ({
-      ...server,
-      bLastLogin: Number(server.serverId === playedServerIds.at(-1)),
-      bLogined: Number(playedServerIds.includes(server.serverId)),
-    })),
-  }),
+  '/c/onlineLogin': (_, host) => {
+    // This early the game only takes note; later the news would open the GM menu at once.
+    if (isWhiteListed(host.account)) host.tell('/c/checkDebugWhiteUserResult', { isWhiteUser: true });
+    const { playedServerIds } = host;
+    return {
+      code: 1,
+      msg: '',
+      serverList: SERVERS.map((server) => ({
+        ...server,
+        bLastLogin: Number(server.serverId === playedServerIds.at(-1)),
+        bLogined: Number(playedServerIds.includes(server.serverId)),
+      })),
+    };
+  },
   /** On each server after the first the account is another player. */
   '/c/loginGameServer': ({ serverId }, host) => {
     const server = SERVERS.find((one) => one.serverId === serverId);

@@ -119,11 +119,7 @@ test('a new room is exported, fought and verified, and a path goes round its wal
 test('all rooms are exported in turn, and the files that ship are those of their plans', async () => {
   const { game, saved, editor, untilShown, openEditor } = await enterGame();
   const rows = Object.values(db.get_room_module_db());
-  const { links } = await import('../../src/core/links');
-  Object.assign((links.mgrDebug ??= {} as never), {
-    roomModuleIds: rows.map(({ id }) => id),
-    roomModuleIdx: 0,
-  });
+  (await import('../../src/developer/mgrDebug')).mgrDebug.roomModuleIds = rows.map(({ id }) => id);
   await openEditor(rows[0].id, true);
   for (const { id, filePath, readPath } of rows) {
     const shown = await untilShown();

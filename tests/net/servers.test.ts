@@ -190,7 +190,7 @@ test('no request ends the process', async () => {
     socket.send(text);
   expect(JSON.parse(String(await once(socket, 'message').then(([data]) => data))).rooms).toEqual([]);
 
-  const url = `http://127.0.0.1:${port}/game?userId=player&token=${servers.game.login('player')}`;
+  const url = `http://127.0.0.1:${port}/game?userId=gm&token=${servers.game.login('gm')}`;
   const post = async (cmd: string, param: string) => {
     let reply = '';
     const body = `{"cmd":"${cmd}","param":${param},"version":${SERVER_VERSION}}`;

@@ -26,6 +26,8 @@ export interface GameOptions extends Pick<HeadlessOptions, 'flags' | 'now' | 'wi
   role?: Readonly<Record<string, Records>>;
   /** The first-charge gift pops up once in a run. Unless a test asks for that, only a newcomer meets it. */
   bOffersFirstCharge?: boolean;
+  /** Tests prepare players by debug commands, so the server takes them from anybody, unless it is told to ask its white list. */
+  bAsksWhiteList?: boolean;
   /** Answers of the game server, beside or in place of the usual. */
   commands?: Commands;
   /** Of the game server's rolls, which are the same in every run. */
@@ -137,13 +139,14 @@ export class Game {
   }
 
   private newServer(role?: GameOptions['role']): GameServer {
-    const { commands, seed = 1, file } = this.options;
+    const { commands, seed = 1, file, bAsksWhiteList } = this.options;
     return new GameServer({
       commands: { ...startingWith(role), ...commands },
       seed,
       file,
       log: (text) => this.serverLog.push(text),
       now: () => Date.now(),
+      isDeveloper: bAsksWhiteList ? undefined : () => true,
     });
   }
 

@@ -15,7 +15,6 @@ export function* linkFaults(modules) {
     modules.get(file).program.body.find(({ declaration }) => declaration?.id?.name === name).declaration.body
       .body;
   const built = membersOf('core/links.ts', 'Links');
-  const unbuilt = membersOf('core/unbuilt.ts', 'UnbuiltLinks');
   const ofBattle = membersOf('battle/runtime/controller/fieldClasses.ts', 'FieldClasses');
 
   /** Name → the module that exports it, and the one that fills its link. */
@@ -47,10 +46,6 @@ export function* linkFaults(modules) {
       yield `${filler} fills links.${key.name}, but the client never loads it`;
     if (!filler && (!optional || exporters.has(key.name)))
       yield `${exporters.get(key.name) ?? 'core/links.ts'}: nothing fills links.${key.name}`;
-  }
-  for (const { key } of unbuilt) {
-    const file = exporters.get(key.name);
-    if (file) yield `${file} builds ${key.name}: take its line out of core/unbuilt.ts`;
   }
   const builtNames = new Set(built.map(({ key }) => key.name));
   for (const { file, name } of readings) {

@@ -36,6 +36,8 @@ function gem(color: string, quality: number): Part {
 }
 
 export const icons: Icons = {
+  // Only the developers' asset bench loads it, so it is new to every leak check.
+  '2d/icon/gemstone': { base_attack_ratio_1: gem(GEM_TYPES[1].color, 1) },
   '2d/icon/gem': Object.fromEntries(
     Object.entries(GEM_TYPES).flatMap(([type, { color }]) =>
       range(1, BEST_GEM).map((quality) => [gemIdOf(type, quality), gem(color, quality)]),

@@ -1,9 +1,16 @@
 import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
-import { page } from '../kit';
+import { DIALOG_WIDTH, dialog, PAGE_WIDTH } from '../kit';
+import { column, scaled, sized } from '../layout';
 import { fundPieces } from '../trackKit';
+
+/** Its rows are those of the pay screen, which are as wide as a page. */
+const fund = scaled(
+  sized(column(fundPieces()), { width: PAGE_WIDTH, height: 1040 }),
+  DIALOG_WIDTH / PAGE_WIDTH,
+);
 
 const growthFund: PackageForm = {
   name: 'growthFund',
-  items: [page({ name: 'PanelGrowthFund', title: '成长基金', back: 'CC_buttonClose' }, fundPieces())],
+  items: [dialog({ name: 'PanelGrowthFund', title: '成长基金', close: 'CC_buttonClose' }, [fund])],
 };
 export default growthFund;

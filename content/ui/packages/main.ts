@@ -162,7 +162,6 @@ const head: ChildForm[] = [
       ...at([58, 2, 32, 32], glyph('lock', 32, { gears: { show: ['CC_ctrlBVipLock', '1'] } })),
     ],
   ),
-  { name: 'CC_buttonOnline', src: 'ui://main/CustomMainOnline', box: [380, 100] },
   { name: 'nodeChannel', src: 'ui://main/CustomMainChannel', box: [6, 192], scale: ENTRY_SCALE },
 ];
 
@@ -183,6 +182,8 @@ const sides: ChildForm[] = [
   ...RIGHT_BUTTONS.map(([name, icon, words], i) =>
     featureButton(name, [icon, words], [616, 100 + i * STEP], { group: 'CC_layoutRightTop', ...RIGHT }),
   ),
+  // The edition that has it leaves the host's slots empty.
+  { name: 'CC_buttonOnline', src: 'ui://main/CustomMainOnline', box: [112, LEFT_TOP + 10] },
   { name: 'CC_layoutLeft', kind: 'group', layout: 'column', gap: 6, box: [12, LEFT_TOP] },
   featureButton('CC_buttonEmail', ['mail', '邮件'], [12, LEFT_TOP], LEFT),
   featureButton('CC_buttonWarehouse', ['WAREHOUSE', '仓库'], [12, LEFT_TOP + STEP], LEFT),

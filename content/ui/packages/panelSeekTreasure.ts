@@ -29,7 +29,11 @@ import { COLOR } from '../skin';
 const SIDE = 128;
 const url = (name: string): string => `ui://panelSeekTreasure/${name}`;
 
+const PIT = '#241823';
+
+/** Its corners are filled, so that nothing shows of what it covers. */
 const slab = (id: string): string =>
+  rect([0, 0, SIDE, SIDE, 0], PIT) +
   fade(id, '#d2a56b', '#a8753f') +
   rect([1, 1, 126, 126, 14], '#5d3a24', `stroke="${INK}" stroke-width="2"`) +
   rect([3, 3, 122, 112, 12], `url(#${id})`) +
@@ -50,7 +54,7 @@ export const sheet = sheetFor('panelSeekTreasure', {
         ),
     ),
   ],
-  pit: [picture(96, 96, rect([2, 2, 92, 92, 20], '#241823', 'stroke="#c9975a" stroke-width="4"')), 32],
+  pit: [picture(96, 96, rect([2, 2, 92, 92, 20], PIT, 'stroke="#c9975a" stroke-width="4"')), 32],
   bomb: [
     part(
       [0, 0, 96, 96],
@@ -88,7 +92,7 @@ const content: ComponentForm = {
     ),
     own('bomb', [16, 16, 96, 96], on('BOMB')),
     own('stairs', [8, 8, 112, 112], on('DOOR')),
-    holder('CC_nodeDoorRoot', SIDE / 2, SIDE - 28, { scale: 0.4, ...on('DOOR') }),
+    holder('CC_nodeDoorRoot', SIDE / 2, SIDE - 28, { scale: 0.32, ...on('DOOR') }),
     { kind: 'image', src: 'ui://base/glow', box: [0, 0, SIDE, SIDE], ...on('ITEM') },
     { name: 'CC_loaderItemIcon', kind: 'loader', box: [18, 18, 92, 92], ...on('ITEM') },
   ],

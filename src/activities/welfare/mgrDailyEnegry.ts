@@ -7,8 +7,8 @@ import { WillResetRecordManager } from '../../core/managers/WillResetRecordManag
 import type { ItemStack } from '../../items/itemTypes';
 import { mgrAccount } from '../../login/mgrAccount';
 import { claim } from '../../net/claim';
-import { refuseWithTip } from '../../net/operation';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
+import { mgrTip } from '../../ui/feedback/mgrTip';
 import { endOfEnergySlot, energyDayOf, energySlotOf, startOfEnergyDay } from './energySlots';
 
 declare module '../../net/Protocol' {
@@ -76,7 +76,12 @@ export class mgrDailyEnegry extends WillResetRecordManager {
 
   /** False when nothing has been sent. */
   static doGetEnegry(callback?: (ok: boolean) => void): boolean {
-    if (this.isGetEnegryThisTime()) return refuseWithTip('当前时间段已领取，请稍后再来', callback);
+    if (this.isGetEnegryThisTime()) {
+      // Before the tip that the caller may add.
+      mgrTip.showMsgTip('当前时间段已领取，请稍后再来');
+      callback?.(false);
+      return false;
+    }
     claim(
       CLIENT_2_SERVER_CMD.DAILY_ENERGY_GET,
       {},

@@ -155,6 +155,13 @@ export class mgrSevenDaySignIn extends SyncedRecordManager {
       if (signInRecord) MsgHandler.sendMsg(MESSAGE.ON_SIGN_STATE_CHANGED);
       return itemDatas;
     };
-    claim(cmd, { dayIndex }, { failTip, take, onFail: (_, { data }) => take(data ?? {}) }, callback);
+    // The player would have to watch another ad to ask again.
+    const persistent = cmd === CLIENT_2_SERVER_CMD.SIGN_EXTRA;
+    claim(
+      cmd,
+      { dayIndex },
+      { failTip, persistent, take, onFail: (_, { data }) => take(data ?? {}) },
+      callback,
+    );
   }
 }

@@ -99,6 +99,12 @@ test('without ads, minutes of play are paid, and a new day offers the rewards ag
   expect(game.tips).toEqual(['未到领取时间', '已领取', '已领取']);
 });
 
+test('the online button can be reached while the secret realm is open', async () => {
+  const game = await start({ channel: 'taptap', account: 'veteran', role: undefined });
+  tapThrough(game, 'PanelMain.buttonOnline');
+  expect(game.screen.panels()).toEqual(['PanelMain', 'PanelOnlineReward']);
+});
+
 test('with ads, nothing is counted or shown', async () => {
   const game = await start({});
   game.host.advance(61);

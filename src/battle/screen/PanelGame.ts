@@ -4,9 +4,9 @@ import { Panels } from '../../config/Panels';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { formatTemplateString } from '../../core/helpers/format';
 import { formatSigal2Chinese } from '../../core/helpers/numbers';
-import { links } from '../../core/links';
 import { mgrSound } from '../../core/managers/mgrSound';
 import { convertFguiPosToScreenPos } from '../../core/scene/nodes';
+import { mgrDebug } from '../../developer/mgrDebug';
 import { mgrGame } from '../../login/mgrGame';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import { GComponent } from '../../platform/toolkit/GComponent';
@@ -448,7 +448,7 @@ export class PanelGame
   }
 
   private refreshGameSpeed(): void {
-    const debugScale = links.mgrDebug?.gameTimeScale;
+    const debugScale = mgrDebug.gameTimeScale;
     if (debugScale) this.gameController.timeScale = debugScale;
     this.updatesetedMaxGameSpeedValue();
     this.ctrlGameSpeed.selectedPage = String(this.curGameSpeedLevel);

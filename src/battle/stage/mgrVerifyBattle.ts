@@ -73,6 +73,8 @@ export class mgrVerifyBattle extends WillResetRecordManager {
   static nextVerifyTime = Number.MAX_SAFE_INTEGER;
   static verifyInfo = new VerifyInfo();
   static waitVerifyBattleInfoArr: VerifyRequest[] = [];
+  /** What the GM menu offers to upload, by a name and a key of the frame log with "|" between them. */
+  static verify_debug_data: Record<string, unknown> = {};
 
   static override get RECORD_KEY(): string {
     return 'mgrVerifyBattle';

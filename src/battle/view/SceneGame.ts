@@ -1,6 +1,6 @@
 import { GAME_LOADING_TYPE } from '../../config/Const';
 import { Panels } from '../../config/Panels';
-import { links } from '../../core/links';
+import { mgrDebug } from '../../developer/mgrDebug';
 import { SceneNode } from '../../platform/engine/SceneNode';
 import { bound, view } from '../../ui/view';
 import { SceneBase } from '../../ui/views/SceneBase';
@@ -43,12 +43,11 @@ export class SceneGame extends bound(SceneBase, 'scene/SceneGame', { CC_nodeCanv
   }
 
   init(): void {
-    const { mgrDebug } = links;
     ViewManager.closeAllPanels();
     const controller = new GameController(new _GameContext(mgrGameStage.curPlayerSnapData!));
     controller.presentation = new BattleView(controller);
     this.gameController = controller;
-    if (mgrDebug) mgrDebug.gameController = controller;
+    mgrDebug.gameController = controller;
     // The screen's package is always there: it binds, and sets the battle up, while it opens.
     const openScreen = () =>
       ViewManager.openPanel(

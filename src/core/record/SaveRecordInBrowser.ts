@@ -4,6 +4,11 @@ import { hostPage } from '../../platform/engine/hostPage';
 export function SaveRecordInBrowser(text: string, suffix = '', bAlert = false): void {
   const now = new Date();
   const name = `${now.toLocaleDateString()}_${now.toLocaleTimeString()}${suffix && `_${suffix}`}.txt`;
-  hostPage.offerFile(name.replace(/[/\\?%*:|"<>]/g, '-'), text);
+  hostPage.offerFile(asFileName(name), text);
   if (bAlert) hostPage.alert('开始下载!');
+}
+
+/** Without the signs that would lead into another folder, or that a file system refuses. */
+export function asFileName(name: string): string {
+  return name.replace(/[/\\?%*:|"<>]/g, '-');
 }

@@ -119,9 +119,13 @@ export class Storage {
     return Storage.doc.record;
   }
 
+  static isRecordDocument(record: unknown): record is Section {
+    return isSection(record) && isSection(own(record, 'MAIN')) && record.__version__ === RECORD_VERSION_VALUE;
+  }
+
   /** What is no record document would cost all local data at the next start, so it is refused. */
   static debugLoadAllStorage(record: unknown): void {
-    if (!isSection(record) || !isSection(own(record, 'MAIN'))) {
+    if (!Storage.isRecordDocument(record)) {
       console.warn('Storage.debugLoadAllStorage: not a record document', record);
       return;
     }

@@ -1,6 +1,5 @@
 import { Panels } from '../../config/Panels';
 import { clamp } from '../../core/helpers/values';
-import { links } from '../../core/links';
 import { loadPrefab } from '../../core/scene/assets';
 import { convertFguiPosToScreenPos } from '../../core/scene/nodes';
 import type { Camera } from '../../platform/engine/Camera';
@@ -15,6 +14,7 @@ import type { FguiTouchEvent } from '../../ui/FguiTouchEvent';
 import { bound, FLAG, view } from '../../ui/view';
 import { PanelBase } from '../../ui/views/PanelBase';
 import { ViewManager } from '../../ui/views/ViewManager';
+import { mgrDebug } from '../mgrDebug';
 import type { ComponentGameEditor } from './ComponentGameEditor';
 
 declare module '../../ui/view' {
@@ -127,9 +127,8 @@ export class PanelGameEditor extends bound(PanelBase, 'ui://game/PanelGameEditor
 
   private openNextRoom(): void {
     if (this.isDisposed) return;
-    const { mgrDebug } = links;
     ViewManager.closeAllPanels();
-    const roomModuleId = mgrDebug?.roomModuleIds[++mgrDebug.roomModuleIdx];
+    const roomModuleId = mgrDebug.roomModuleIds[++mgrDebug.roomModuleIdx];
     if (roomModuleId === undefined) {
       console.warn('自动导出结束！');
       return;

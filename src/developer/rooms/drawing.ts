@@ -3,6 +3,7 @@ import type { MeshPolygon } from '../../battle/collision/navmesh/MeshPolygon';
 import type { Graphics } from '../../platform/engine/Graphics';
 import { Color } from '../../platform/math/Color';
 import type { XY } from '../../platform/math/points';
+import { drawLine, paint } from '../drawLine';
 import type { MeshBuilder } from './mesh/MeshBuilder';
 
 export const GREEN = new Color(0, 255, 0, 255);
@@ -12,24 +13,7 @@ export const MAGENTA = new Color(255, 0, 255, 255);
 const RED = new Color(255, 0, 0, 255);
 const THIN_RED = new Color(255, 0, 0, 60);
 const THIN_GREEN = new Color(0, 255, 0, 60);
-const LINE_WIDTH = 10;
 const DOT_RADIUS = 10;
-
-interface Pen {
-  color: Color;
-  width?: number;
-  bClosed?: boolean;
-  fill?: Color;
-}
-
-export function drawLine(graphics: Graphics, points: readonly XY[], pen: Pen): void {
-  const [first, ...rest] = points;
-  if (!first) return;
-  graphics.moveTo(first.x, first.y);
-  for (const { x, y } of rest) graphics.lineTo(x, y);
-  if (pen.bClosed) graphics.close();
-  paint(graphics, pen);
-}
 
 export function drawDot(graphics: Graphics, { x, y }: XY, color: Color): void {
   graphics.fillColor = color;
@@ -62,14 +46,4 @@ export function drawPolygons(graphics: Graphics, polygons: readonly MeshPolygon[
     const pen = bObstacle ? { color: RED, width: 6, fill: THIN_RED } : { color: GREEN, width: 15 };
     drawLine(graphics, points, { ...pen, bClosed: true });
   }
-}
-
-function paint(graphics: Graphics, { color, width = LINE_WIDTH, fill }: Pen): void {
-  if (fill) {
-    graphics.fillColor = fill;
-    graphics.fill();
-  }
-  graphics.strokeColor = color;
-  graphics.lineWidth = width;
-  graphics.stroke();
 }

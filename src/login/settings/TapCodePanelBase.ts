@@ -1,7 +1,7 @@
 import { ChannelManager } from '../../channel/ChannelManager';
 import { db } from '../../config/db';
 import { Global } from '../../core/Global';
-import { links } from '../../core/links';
+import { mgrDebug } from '../../developer/mgrDebug';
 import { CopManager } from '../../net/CopManager';
 import { hostPage } from '../../platform/engine/hostPage';
 import { GButton } from '../../platform/toolkit/GButton';
@@ -28,7 +28,7 @@ export class TapCodePanelBase extends withChildren(PopupBase, {
   inputPassword(digit: 1 | 2): void {
     this.curPassword += digit;
     if (this.curPassword !== this.password) return;
-    if (ChannelManager.bDebugWhiteUser) links.mgrDebug?.showDebugEnters();
+    if (ChannelManager.bDebugWhiteUser) mgrDebug.showDebugEnters();
     else hostPage.showStatistics();
   }
 
@@ -41,6 +41,6 @@ export class TapCodePanelBase extends withChildren(PopupBase, {
   }
 
   onClickMaterial(): void {
-    links.mgrDebug?.showDouyinMaterialEntries();
+    mgrDebug.showDouyinMaterialEntries();
   }
 }

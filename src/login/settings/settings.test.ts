@@ -98,9 +98,9 @@ test.each([
 ])('the tap code $name', async ({ taps, bDeveloper, calls }) => {
   const game = await onPlayerCard();
   const statistics = vi.spyOn((await import('../../platform/engine/hostPage')).hostPage, 'showStatistics');
-  const showDebugEnters = vi.fn();
-  (await import('../../core/links')).links.mgrDebug = { showDebugEnters } as never;
-  game.sdk.tell('/c/checkDebugWhiteUserResult', { isWhiteUser: bDeveloper });
+  const { mgrDebug } = await import('../../developer/mgrDebug');
+  const showDebugEnters = vi.spyOn(mgrDebug, 'showDebugEnters').mockReturnValue();
+  (await import('../../channel/ChannelManager')).ChannelManager.bDebugWhiteUser = bDeveloper;
   tapThrough(game, ...[...taps].map((digit) => `PanelPlayerInfo.button${digit === '1' ? 'Music' : 'Sound'}`));
   expect([statistics.mock.calls.length, showDebugEnters.mock.calls.length]).toEqual(calls);
 });

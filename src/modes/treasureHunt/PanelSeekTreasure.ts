@@ -88,6 +88,8 @@ export class PanelSeekTreasure extends bound(PageBase, 'ui://panelSeekTreasure/P
     this.followUp = 'open';
     ViewManager.openPanel(dialog)?.onClose(() => {
       this.followUp = waitingDialog() === dialog ? 'failed' : 'none';
+      if (this.isDisposed) return;
+      this.ad.refresh();
       this.showFloor();
     });
   }
@@ -111,7 +113,7 @@ export class PanelSeekTreasure extends bound(PageBase, 'ui://panelSeekTreasure/P
         mgrTip.showEffect(BREAK_EFFECT, cover, { x: cover.width / 2, y: cover.height / 2 }, 1);
     } else if (code === ERROR_CODE.BOOM || code === ERROR_CODE.OPEN_DOOR)
       mgrSound.playSound(SOUND_ID.ui_click);
-    if (code === ERROR_CODE.OPEN_DOOR) this.changeFloor();
+    if (code === ERROR_CODE.OPEN_DOOR && !this.bChangingFloor) this.changeFloor();
     else this.showFloor();
   }
 

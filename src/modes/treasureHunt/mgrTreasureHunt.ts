@@ -38,11 +38,9 @@ type TapReply = Partial<
   }
 >;
 
-interface FigureReply {
-  randomFigureData: FigureData;
-  changedBlocks?: ChangedBlock[];
-  items: ItemStack[];
-}
+type FigureReply = Partial<
+  RoleRecordOf<typeof mgrTreasureHunt> & { changedBlocks: ChangedBlock[]; items: ItemStack[] }
+>;
 
 declare module '../../net/Protocol' {
   interface Protocol {
@@ -185,12 +183,13 @@ export class mgrTreasureHunt extends WillResetRecordManager {
     bWaiting: boolean,
     callback?: Done,
   ): boolean {
-    const take = ({ randomFigureData, changedBlocks = [], items }: Partial<FigureReply>) => {
+    const take = ({ randomFigureData, changedBlocks = [], items }: FigureReply) => {
       this.takeKept({ randomFigureData: randomFigureData ?? null });
       this.flushChangedBlocks(changedBlocks);
       return items;
     };
-    if (bWaiting) claim(cmd, {}, { take }, callback);
+    // When an answer has got lost, the repeat is refused with the hunt as it stands. Else the figure would wait for ever.
+    if (bWaiting) claim(cmd, {}, { take, onFail: (_, { data }) => this.takeKept(data ?? {}) }, callback);
     else callback?.(false);
     return bWaiting;
   }

@@ -56,6 +56,24 @@ test('the first floor is dug by taps: an item, a bomb, a figure, and the door to
   expect(game.errors).toEqual([]);
 });
 
+test('the hunt goes on when the answers to a figure and to the door get lost', async () => {
+  const { game, dig, mgrTreasureHunt: hunt } = await enterHunt();
+  dig([3, 0], [3, 1], [4, 0], [4, 1], [5, 4], [3, 0]);
+  game.server.troubles.set('treasure_hunt_open_figure', { malformed: true, times: 1 });
+  game.server.troubles.set('treasure_hunt_open_tree_eye', { malformed: true, times: 1 });
+  breakFigure(game);
+  game.until(() => !hunt.isCanOpenFigure());
+  expect(hunt.getBlock(3, 0)?.category).toBe(TREASURE_HUNT_BLOCK_CATEGORY.NONE);
+  if (hunt.isCanOpenTreeEye()) tapThrough(game, 'PanelGodSculpture.buttonStart');
+  game.until(() => !hunt.isCanOpenTreeEye(), 20);
+
+  game.server.troubles.set('treasure_hunt_click', { malformed: true, times: 1 });
+  dig([5, 4]);
+  game.host.advance(5);
+  expect(game.screen.textsOf('PanelSeekTreasure.labelLayers')).toEqual(['第2层']);
+  expect(isOpen(hunt.getBlock(3, 0))).toBe(false);
+});
+
 test('without picks nothing is sent, until an ad brings some', async () => {
   const { game, dig, mgrTreasureHunt: hunt } = await enterHunt();
   const cells = cellsOf();

@@ -1,6 +1,6 @@
 import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
-import { links } from '../../core/links';
+import { mgrDebug } from '../../developer/mgrDebug';
 import { CustomConsumeItemList } from '../../items/CustomConsumeItemList';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GComponent } from '../../platform/toolkit/GComponent';
@@ -63,7 +63,8 @@ export class PanelPetGe extends bound(PetPage, 'ui://petGe/PanelPetGe', {
     const { petId, uuid } = this.context;
     if (!mgrPet.isCanPetElementShow(petId, uuid, true, '宠物升格满级才可元素共鸣！')) return;
     ViewManager.openPanel(Panels.PanelPetElement, { petId, uuid });
-    if (links.mgrDebug) Object.assign(links.mgrDebug, { curPetId: petId, curPetUuid: uuid });
+    mgrDebug.curPetId = petId;
+    mgrDebug.curPetUuid = uuid;
   }
 
   protected draw(): void {

@@ -98,6 +98,8 @@ export class BrowserInput {
     }
     // Space and arrows would scroll the page.
     if (code === KEY.SPACE || event.code.startsWith('Arrow') || code === KEY.TAB) event.preventDefault();
+    // The developers' two shortcuts would open the browser's search.
+    if (event.ctrlKey && (code === KEY.KEY_E || code === KEY.KEY_G)) event.preventDefault();
     this.pressed.add(code);
     input.key(event.repeat ? 'pressing' : 'down', code);
   }

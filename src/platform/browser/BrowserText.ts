@@ -1,4 +1,6 @@
 import type { TextDoor, TextFace } from '../engine/doors';
+import { Texture } from '../engine/Texture';
+import { LabelPainter } from './draw/LabelPainter';
 import { fontOf } from './fonts';
 
 const MOST_KNOWN = 4000;
@@ -19,5 +21,10 @@ export class BrowserText implements TextDoor {
       this.widths.set(key, width);
     }
     return width;
+  }
+
+  atlas(): Texture | null {
+    const page = LabelPainter.strips.pages.first;
+    return page ? new Texture(page.width, page.height, page.texture) : null;
   }
 }

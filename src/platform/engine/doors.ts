@@ -76,6 +76,8 @@ export interface TextFace {
 export interface TextDoor {
   /** Width of a text on one line. */
   measure(text: string, face: TextFace): number;
+  /** The shared picture that texts are drawn from, where there is one. */
+  atlas?(): Texture | null;
 }
 
 /** An edit box that the player has begun to write in. */

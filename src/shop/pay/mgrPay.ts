@@ -130,9 +130,14 @@ export class mgrPay extends WillResetRecordManager {
 
   /** Nothing else moves the order on, so the outcome is sent until the server has answered with its list. */
   private static commitPayment(outcome: Outcome): void {
-    this.commit(CLIENT_2_SERVER_CMD.PAY_COMMIT_PAY_RESULT, outcome, '提交支付结果失败![GAME SERVER]', () => {
-      if (this.curOrders[outcome.orderId]?.payStatus === PAY_STATUS.NEED_PAY) this.commitPayment(outcome);
-    });
+    this.commit(
+      CLIENT_2_SERVER_CMD.PAY_COMMIT_PAY_RESULT,
+      outcome,
+      '提交支付结果失败![GAME SERVER]',
+      (bListed) => {
+        if (!bListed) this.commitPayment(outcome);
+      },
+    );
   }
 
   private static work(): void {
@@ -161,7 +166,7 @@ export class mgrPay extends WillResetRecordManager {
     cmd: 'pay_commit_result' | 'pay_commit_query_result',
     outcome: Outcome,
     failTip: string,
-    next: () => void,
+    next: (bListed: boolean) => void,
   ): void {
     const take = (_: unknown, { data }: ServerResult<Orders>): void => this.takeOrders(data, next);
     request(cmd, outcome, { failTip, onOk: take, onFail: take });
@@ -193,13 +198,13 @@ export class mgrPay extends WillResetRecordManager {
   }
 
   /** Without a list nothing has changed, and asking again at once would use up the link's share of commands. */
-  private static takeOrders(orders: Orders | null | undefined, next: () => void): void {
+  private static takeOrders(orders: Orders | null | undefined, next: (bListed: boolean) => void): void {
     if (!orders) {
-      Timer.callLater(RETRY_S, next);
+      Timer.callLater(RETRY_S, () => next(false));
       return;
     }
     this.curOrders = orders;
-    next();
+    next(true);
   }
 
   private static debugPay(payId: string): void {

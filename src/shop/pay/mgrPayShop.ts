@@ -18,7 +18,6 @@ import { mgrPlayMethod } from '../../role/mgrPlayMethod';
 import { ownRole } from '../../role/ownRole';
 import { mgrPanelQueue } from '../../ui/feedback/mgrPanelQueue';
 import { mgrTip } from '../../ui/feedback/mgrTip';
-import { mgrWarOrder } from '../tracks/mgrWarOrder';
 import { mgrPayCurrency } from './mgrPayCurrency';
 import type { RewardsInfo } from './orders';
 import * as rules from './payRules';
@@ -57,7 +56,6 @@ declare module '../../net/Protocol' {
 }
 
 const PURCHASE_EVENT = 72012;
-const PASS_IDS: readonly string[] = ['pay_4', 'pay_5'];
 
 const CARD_CLAIMS = {
   monthCard: ['月卡', CLIENT_2_SERVER_CMD.PAY_OBTAIN_MONTH_CARD],
@@ -132,13 +130,13 @@ export class mgrPayShop extends WillResetRecordManager {
 
   static usePayCurrencyToBuy(payId: string, callback?: Done): void {
     const row = db.get_from_pay_db(payId, true);
-    const bHasPass = PASS_IDS.includes(payId) && mgrWarOrder.isOpenExtraReward();
-    const ownedTip = bHasPass ? '已购买' : rules.ownedTip(ownRole, payId);
+    const ownedTip = rules.ownedTip(ownRole, payId);
+    const sprint = row && sprintManagerOfCategory(row.category);
     if (!row) {
       refuseWithTip('配置不存在', callback);
     } else if (ownedTip) {
       refuseWithTip(ownedTip, callback);
-    } else if (sprintManagerOfCategory(row.category)?.isCanObtainGift(payId, true)) {
+    } else if (sprint && sprint.isCanObtainGift(payId, true) !== SERVER_ERROR_CODE.SUCCESS) {
       callback?.(false);
     } else if (mgrPayCurrency.getCurrencyCount() < row.price) {
       mgrPayCurrency.showCurrencyNotEnoughTip();

@@ -21,6 +21,7 @@ const STEPS = [
 async function managers() {
   return {
     ...(await import('./mgrPay')),
+    ...(await import('./mgrPayCurrency')),
     ...(await import('./mgrRechargeRecord')),
     ...(await import('../../items/mgrItems')),
     ...(await import('../../login/mgrAccount')),
@@ -35,6 +36,7 @@ async function buyer(options: GameOptions = {}): Promise<Game> {
     role: RETURNING,
     ...options,
     commands: {
+      ...options.commands,
       account_switch_role(call, { roleId }) {
         call.account.curRoleId = Number(roleId);
         Object.assign(call.roleStorage, structuredClone(RETURNING));
@@ -190,6 +192,63 @@ test('a client that claims to have paid gets nothing, and its order does not hol
   // What he has cannot be ordered again.
   mgrPay.pay(CARD);
   game.until(() => game.tips.includes('预下单失败!'));
+});
+
+test('the repeat of a lost confirmation also tells what has followed from the delivery', async () => {
+  const game = await buyer();
+  const { mgrPay, mgrPayCurrency, mgrItems, request } = await managers();
+  mgrPay.pay(PACK);
+  game.until(() => mgrPayCurrency.getCurrencyCount() === 60);
+  game.answerOf((done) => request('use_pay_currency_to_buy', { payId: 'pay_6' }, { done }));
+  game.server.troubles.set('pay_confirm', { drop: true, times: 1 });
+  mgrPay.pay(CARD);
+  game.host.advance(20, 0.1);
+  expect([mgrItems.getItemAmount('5'), mgrPayCurrency.getCurrencyCount()]).toEqual([0, 5 * 10]);
+});
+
+test('the outcome of a payment is sent again until a list comes, whatever that list says', async () => {
+  const game = await buyer({
+    commands: {
+      pay_commit_result: (_, { orderId }) => ({
+        [String(orderId)]: { orderId: String(orderId), payId: CARD, time: 0, payStatus: 'NEED_PAY', ext: '' },
+      }),
+    },
+  });
+  const { mgrPay } = await managers();
+  game.server.troubles.set('pay_commit_result', { refuse: true, times: 2 });
+  mgrPay.pay(CARD);
+  game.until(() => game.sent.includes('pay_commit_result'));
+  // As after a load whose save was made before the payment.
+  mgrPay.curOrders = {};
+  game.host.advance(8, 0.1);
+  expect(game.sent.filter((cmd) => cmd === 'pay_commit_result')).toHaveLength(3);
+});
+
+test('a role for practice, which is made for nothing and thrown away, neither earns nor spends the account’s money', async () => {
+  const game = await buyer();
+  const { mgrPay, mgrPayCurrency, mgrAccount, request } = await managers();
+  mgrPay.pay(PACK);
+  game.until(() => mgrPayCurrency.getCurrencyCount() === 60);
+  game.answerOf((done) => mgrAccount.createRole(1, done));
+  game.answerOf((done) => request('pay_obtain_free_gift', null, { done }));
+  game.answerOf((done) => request('use_pay_currency_to_buy', { payId: 'pay_10' }, { done }));
+  mgrPay.pay(CARD);
+  game.host.advance(2);
+  expect([mgrPayCurrency.getCurrencyCount(), game.tips.at(-1)]).toEqual([60, '预下单失败!']);
+});
+
+test('a sprint’s gift that was paid for is delivered once, also a week and a round later', async () => {
+  const game = await buyer({ now: '2026-06-24T12:00:00' });
+  const { mgrPay, mgrItems } = await managers();
+  const diamonds = mgrItems.getItemAmount('1');
+  game.sdk.troubles.set('/c/onlineQueryOrder', { drop: true, times: 1 });
+  mgrPay.pay('sprint_xuejing_gift_3');
+  game.until(() => asked(game).includes('/c/onlineQueryOrder'));
+  game.host.clock.now += 7 * 86_400_000;
+  await reopen(game);
+  await reopen(game);
+  const got = (await managers()).mgrItems.getItemAmount('1') - diamonds;
+  expect([got, await holdings()]).toEqual([160, { cards: 0, yuan: 6, orders: 0 }]);
 });
 
 test('an order that waits for another role is left alone, and shown to its buyer at his next start', async () => {

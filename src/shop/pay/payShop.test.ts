@@ -5,6 +5,8 @@ import { closeGotItems } from '../../../tests/support/rewards';
 
 const DAY_S = 86400;
 const NOON = Date.parse('2024-03-07T12:00:00+08:00');
+/** The blood-essence sprint runs then, whatever the device's zone. */
+const IN_SPRINT = '2026-06-24T12:00:00';
 const GIFT = 'PanelFirstChargeGift';
 
 async function managers() {
@@ -69,6 +71,41 @@ test('a player short of currency buys a pack and a month card, claims it day by 
   const over = await comeBack(game, DAY_S);
   expect(over.mgrPayShop.isMonthCardVaild()).toBe(false);
   expect(game.answerOf((done) => over.request('pay_obtain_month_card', null, { done }))).toEqual([false, 52]);
+  expect(game.errors).toEqual([]);
+});
+
+test('the lifetime card pays every day for ever, and neither side sells what is owned or sold out', async () => {
+  const { game, mgrPayShop, mgrItems, request } = await shopper({ account: 'veteran', now: IN_SPRINT });
+  const claims = (shop = mgrPayShop) => game.answerOf((done) => shop.obtainLifetimeCard(done))[0];
+  expect([claims(), game.tips]).toEqual([false, ['终身卡未开通']]);
+  const [sprintGift] = (await import('./payRules')).payRowsOf('XUEJING_SPRINT_GIFT');
+
+  for (const [bought, refused, tip] of [
+    [['pay_1'], 'pay_1', '终身卡已购买'],
+    [['pay_3'], 'pay_3', '至尊月卡已购买'],
+    [['pay_4'], 'pay_5', '已购买'],
+    [[sprintGift.id, sprintGift.id], sprintGift.id, '没有次数了'],
+    [[], 'pay_0', '配置不存在'],
+  ] as const) {
+    for (const payId of bought) {
+      mgrPayShop.usePayCurrencyToBuy(payId);
+      tapThrough(game, 'PanelPrompt.button1');
+      expect(game.tips.at(-1)).toBe('购买成功');
+      if (game.screen.panels().includes('PanelGetItemDialog')) closeGotItems(game);
+    }
+    expect([
+      ...game.answerOf((done) => mgrPayShop.usePayCurrencyToBuy(refused, done)),
+      game.tips.at(-1),
+    ]).toEqual([false, tip]);
+    expect(game.answerOf((done) => request('use_pay_currency_to_buy', { payId: refused }, { done }))[0]).toBe(
+      false,
+    );
+  }
+
+  const diamonds = mgrItems.getItemAmount('1');
+  expect([claims(), claims(), game.tips.at(-1)]).toEqual([true, false, '已领取']);
+  const later = await comeBack(game, 400 * DAY_S);
+  expect([claims(later.mgrPayShop), later.mgrItems.getItemAmount('1') - diamonds]).toEqual([true, 100]);
   expect(game.errors).toEqual([]);
 });
 
@@ -153,6 +190,10 @@ test('the first privilege card turns tickets into currency and ends the day’s 
     0,
     6480 - 680 + 5 * tickets,
   ]);
+  // Tickets would come back as currency, and leave only the spending that milestones reward.
+  expect(game.answerOf((done) => request('use_pay_currency_to_buy', { payId: 'pay_8' }, { done }))[0]).toBe(
+    false,
+  );
   game.tap(`${page}.groupDaliy`);
   closeGotItems(game);
   expect([mgrGodCard.canObtain(), !!game.screen.placeOf(`${page}.nodeObtained2`)]).toEqual([false, true]);

@@ -66,21 +66,27 @@ test('a mail for another role is neither shown nor handed out; text is never mar
 test('a mail runs out after seven days, and a refused claim leaves it as it was', async () => {
   const { game, mgrEmail } = await start('player');
   tapThrough(game, 'PanelMain.buttonEmail');
-  const left = (): string => game.screen.textsOf(`${row(0)}.labelTimeLeft`)[0];
+  // The end of the week brings newer ones.
+  const [{ id }] = mgrEmail.emails;
+  const itsRow = (): string => row(mgrEmail.emails.findIndex((email) => email.id === id));
+  const left = (): string => game.screen.textsOf(`${itsRow()}.labelTimeLeft`)[0];
   sleepUntil(game, NOW + 132 * HOUR_MS);
   expect(left()).toBe('剩余时间:2天');
   sleepUntil(game, NOW + 144 * HOUR_MS);
   expect(left()).toMatch(/^剩余时间:23:59:5/);
   game.server.troubles.set('obtain_email_reward', { refuse: true, times: 1 });
-  tapThrough(game, row(0), 'PanelEmailDetail.buttonObtain');
-  expect(mgrEmail.isHaveAttachment()).toBe(true);
+  tapThrough(game, itsRow(), 'PanelEmailDetail.buttonObtain');
+  expect(mgrEmail.findEmail(id)?.bObtained).toBe(false);
 
   sleepUntil(game, NOW + 168 * HOUR_MS);
   expect(left()).toBe('已过期');
   tapThrough(game, 'PanelEmailDetail.buttonObtain');
-  expect([game.tips.at(-1), game.screen.panels().at(-1), mgrEmail.emails]).toEqual([
+  expect([game.tips.at(-1), game.screen.panels().at(-1), mgrEmail.findEmail(id)]).toEqual([
     '领取邮件奖励失败，邮件已失效!',
     'PanelEmail',
-    [],
+    undefined,
   ]);
+  mgrEmail.debugAddEmail('新的', '', []);
+  game.until(() => mgrEmail.emails[0]?.title === '新的');
+  expect(mgrEmail.findEmail(id)).toBeUndefined();
 });

@@ -148,7 +148,7 @@ export class mgrEmail extends WillResetRecordManager {
     wanted: readonly number[],
     callback?: (ok: boolean, invalidIds: number[], itemDatas: ItemStack[]) => void,
   ): void {
-    const ids = wanted.filter((id) => this.findEmail(id)?.bObtained === false);
+    const ids = wanted.filter((id) => this.emails.some((email) => email.id === id && !email.bObtained));
     request(
       CLIENT_2_SERVER_CMD.OBTAIN_EMAIL_ATTACHMENT,
       { ids },

@@ -16,6 +16,10 @@ export class FguiViewBase extends packageView(GComponent) {
     super(context);
   }
 
+  /** How many live views hold each package. */
+  static get _countGUIPackageReference(): Record<string, number> {
+    return Object.fromEntries(packageReferences.counts);
+  }
   static get bRealAutoReleaseGUIPackage(): boolean {
     return packageReferences.releaseAll;
   }

@@ -8,7 +8,7 @@ import type { Commands, Upkeep } from '../Commands';
 import { addRole } from '../newRole';
 import { memberOf, whole } from '../params';
 import { Refusal } from '../Refusal';
-import { LAUNCH_S } from '../schedule';
+import { launchOf } from '../schedule';
 
 const PROTECTED_S = 72 * 3600;
 const MOST_OWN_ROLES = 2;
@@ -21,8 +21,8 @@ export const accountCommands: Commands = {
       isTestEnvironment: true,
       channelId: call.player.channelId ?? 0,
       bNoAdVersion: isWithoutAds(call),
-      serverLaunchTime: LAUNCH_S,
-      offset: 0,
+      serverLaunchTime: launchOf(call),
+      offset: call.player.launchOffsetS ?? 0,
     };
   },
 
@@ -98,7 +98,7 @@ function roleOf({ account }: Call, roleId: unknown): RoleEntry {
   return role;
 }
 
-function ownRolesOf({ account }: Call): RoleEntry[] {
+export function ownRolesOf({ account }: Call): RoleEntry[] {
   return account.roleList.filter(({ type }) => type === ROLE_TYPE.NORMAL);
 }
 

@@ -1,4 +1,4 @@
-import { GOD_CARD_LEVEL, ITEM_ID } from '../../../src/config/Const';
+import { GOD_CARD_LEVEL, ITEM_ID, PAY_CATEGORY } from '../../../src/config/Const';
 import { SERVER_2_CLIENT_CMD } from '../../../src/net/SERVER_CMDS';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import { isToday } from '../../../src/shop/pay/payRules';
@@ -6,7 +6,7 @@ import { godCardLevelOf } from '../../../src/shop/privilegeSums';
 import type { Call } from '../Call';
 import type { Commands, Daily, Goods, Upkeep } from '../Commands';
 import { rowOf } from '../params';
-import { grantPairs } from '../products';
+import { contentsOf, grantPairs } from '../products';
 import { Refusal } from '../Refusal';
 
 const { GOD_CARD_1, GOD_CARD_2, AD_FREE, PAY_CURRENCY } = ITEM_ID;
@@ -49,6 +49,15 @@ export const godCardGoods: Goods = {
     tell(call);
     return { itemDatas };
   },
+};
+
+/** The holder of a card would get nearly all of the price back, and the milestones would count it as spent. */
+export const adTicketGoods: Goods = {
+  sells: (_, category) => category === PAY_CATEGORY.BUY,
+  check(call) {
+    if (godCardLevelOf(call.role)) throw new Refusal(SERVER_ERROR_CODE.CONDITION_NOT_MET);
+  },
+  deliver: (call, payId) => ({ itemDatas: grantPairs(call, contentsOf(payId)) }),
 };
 
 /** The holder of a card has no tickets: each turns into pay currency as it comes. */

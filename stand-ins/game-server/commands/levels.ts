@@ -12,6 +12,7 @@ import { Refusal } from '../Refusal';
 import { useEarnedAd } from './ads';
 
 const MOST_ADDED_TIERS = 100;
+const DEBUG_LEVELS = 10;
 
 export const levelCommands: Commands = {
   role_level_up(call, param) {
@@ -36,13 +37,20 @@ export const levelCommands: Commands = {
     return awaken(call, 1);
   },
 
-  debug_role_add_level: (call, param) => addLevel(call, flag(param.bObtainExtraAttributes)),
+  debug_role_add_level(call, param) {
+    const bExtras = flag(param.bObtainExtraAttributes);
+    const { level, awakeningLevel } = growthOf(call);
+    const last = Math.min(level + DEBUG_LEVELS, maxLevelOf(awakeningLevel));
+    let growth = addLevel(call, bExtras);
+    while (growth.level < last) growth = addLevel(call, bExtras);
+    return growth;
+  },
   debug_role_max_level(call) {
     const level = maxLevelOf(growthOf(call).awakeningLevel);
     return grow(call, { level, extraObtainedLevels: [...range(1, level)] });
   },
   debug_role_add_awakening_level: (call, param) =>
-    awaken(call, whole(param.addLevel, 1, MOST_ADDED_TIERS), growthOf(call).level),
+    awaken(call, whole(param.addLevel, -MOST_ADDED_TIERS, MOST_ADDED_TIERS), growthOf(call).level),
   debug_role_reincarnation: (call) => awaken(call, 1),
 };
 
@@ -66,7 +74,11 @@ function addLevel(call: Call, bExtras: boolean): Growth {
 function awaken(call: Call, tiers: number, level = 0): Growth {
   const awakeningLevel = growthOf(call).awakeningLevel + tiers;
   rowOf('role_awakening_db', awakeningLevel, SERVER_ERROR_CODE.MAX_LEVEL);
-  return grow(call, { awakeningLevel, level, extraObtainedLevels: [] });
+  return grow(call, {
+    awakeningLevel,
+    level: Math.min(level, maxLevelOf(awakeningLevel)),
+    extraObtainedLevels: [],
+  });
 }
 
 /** Of a share or a shortcut the server hears nothing, so it takes the player's word where those would do. */

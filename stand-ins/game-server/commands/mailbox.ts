@@ -86,6 +86,8 @@ function ownMail(call: Call, id: number): EmailRecord | undefined {
 
 function mailsNamed(call: Call, given: unknown): { found: EmailRecord[]; invalidIds: number[] } {
   const ids = [...new Set(listOf(given, MOST_IDS, (id) => whole(id, 1)))];
+  // The client drops those that have run out, and the next push must not bring them back.
+  discard(call, (email) => ids.includes(email.id) && hasExpired(call, email));
   return {
     found: ids.flatMap((id) => ownMail(call, id) ?? []),
     invalidIds: ids.filter((id) => !ownMail(call, id)),

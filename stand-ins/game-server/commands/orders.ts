@@ -5,6 +5,7 @@ import type { Commands, Upkeep } from '../Commands';
 import { flag, idIn, text } from '../params';
 import { deliverForMoney, sellerOf } from '../products';
 import { billOf, billsOf, listOrder, ordersOf } from '../till';
+import { ownRolesOf } from './account';
 
 /** So long an order may wait for the till's word. After that it no longer holds up the role's next one. */
 const PATIENCE_MS = 120_000;
@@ -29,7 +30,7 @@ export const orderCommands: Commands = {
       return { orderId, curOrders };
     };
     if (!bill) return fail(SERVER_ERROR_CODE.ORDER_NOT_EXIST);
-    if (bill.roleId && bill.roleId !== call.account.curRoleId) return fail(SERVER_ERROR_CODE.NOT_TARGET_ROLE);
+    if (bill.roleId !== call.account.curRoleId) return fail(SERVER_ERROR_CODE.NOT_TARGET_ROLE);
     if (bill.state === 'open' && call.now < bill.time + PATIENCE_MS)
       return fail(SERVER_ERROR_CODE.NO_UNCONFIRMED_ORDER);
 
@@ -37,10 +38,9 @@ export const orderCommands: Commands = {
     if (bill.state === 'paid') {
       for (const earlier of Object.values(billsOf(call))) delete earlier.receipt;
       const rewardsInfo = deliverForMoney(call, bill.payId);
-      Object.assign(bill, {
-        state: 'delivered',
-        receipt: structuredClone({ pushes: call.pushes, rewardsInfo }),
-      });
+      bill.state = 'delivered';
+      // The very list, which the watches and the upkeep go on to fill.
+      bill.receipt = { pushes: call.pushes, rewardsInfo };
     } else if (bill.receipt) call.pushes.unshift(...bill.receipt.pushes);
     else return fail(SERVER_ERROR_CODE.ORDER_STATUS_ERROR);
     return { orderId, curOrders, payId: bill.payId, rewardsInfo: bill.receipt?.rewardsInfo };
@@ -56,11 +56,11 @@ export const orderCommands: Commands = {
   },
 };
 
-/** What a deleted role has paid for goes to whichever role is played next. */
+/** What a deleted role has paid for goes to the player's own role that is left. */
 export const orderUpkeep: Upkeep = (call) => {
   for (const [orderId, bill] of Object.entries(call.player.bills ?? {})) {
-    if (!bill.roleId || call.player.roleStorages[bill.roleId]) continue;
-    bill.roleId = 0;
+    if (call.player.roleStorages[bill.roleId]) continue;
+    bill.roleId = ownRolesOf(call)[0].id;
     const listed = ordersOf(call)[orderId];
     if (listed) listOrder(call, orderId, listed.payStatus);
   }

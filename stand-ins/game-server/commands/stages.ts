@@ -98,6 +98,11 @@ export const stageCommands: Commands = {
       throw new Refusal(SERVER_ERROR_CODE.PROGRESS_NOT_REACHED);
     return { itemDatas: call.claimOnce(obtainedFirstStageIds, stageId, FIRST_REWARD) };
   },
+  DEBUG_GAME_STAGE_CUR_ID(call, param) {
+    const { id: stageId } = rowOf('stage_db', whole(param.stageId, 1));
+    progressOf(call).curStageId = stageId;
+    return { curStageId: stageId };
+  },
   game_stage_change_use_exp_potion(call) {
     const progress = progressOf(call);
     progress.bUseExpPotion = !progress.bUseExpPotion;

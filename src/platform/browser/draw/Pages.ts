@@ -70,6 +70,10 @@ export class Pages {
     renderer.runners.contextChange.add({ contextChange: () => this.forget() });
   }
 
+  get first(): Page | undefined {
+    return this.pages[0];
+  }
+
   /** Places the upper left part of a drawing surface on a page. */
   add(
     surface: OffscreenCanvasRenderingContext2D | CanvasRenderingContext2D,

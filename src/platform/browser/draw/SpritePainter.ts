@@ -4,6 +4,7 @@ import { coverShape } from './coverShape';
 import type { NodeView } from './NodeView';
 import { Painter } from './Painter';
 import { pictures } from './Pictures';
+import { paletteOf, paletteShape } from './paletteShape';
 import { plainPatch } from './plainPatch';
 import { writeBox, writeUvs } from './writeBox';
 import { writeRadial } from './writeRadial';
@@ -26,8 +27,11 @@ export class SpritePainter extends Painter<Sprite> {
   protected override readonly patches = [plainPatch()];
 
   protected override source(): number {
-    const { spriteFrame } = this.renderer;
-    const cover = this.renderer.drawnMaterial?.getProperty<number>('_transition') ?? 0;
+    const { spriteFrame, drawnMaterial: material } = this.renderer;
+    // Only these two settings of a material change the shape.
+    const cover = material?.getProperty('mainColor')
+      ? material.version
+      : (material?.getProperty<number>('_transition') ?? 0);
     return spriteFrame ? spriteFrame.version + (spriteFrame.texture?.version ?? 0) + cover : -1;
   }
 
@@ -40,6 +44,11 @@ export class SpritePainter extends Painter<Sprite> {
     const { width = 0, height = 0, anchorX = 0.5, anchorY = 0.5 } = transform ?? {};
     if (transition !== undefined && width > 0) {
       coverShape(patch, transition, -anchorX * width, -anchorY * height, width, height);
+      return;
+    }
+    const palette = paletteOf(renderer.drawnMaterial);
+    if (palette) {
+      paletteShape(patch, palette, { x: -anchorX * width, y: -anchorY * height, width, height });
       return;
     }
     if (!frame?.texture || !transform) {

@@ -27,7 +27,7 @@ export class Strips {
   private readonly strips = new Map<string, Strip>();
   private readonly idle = new Set<Strip>();
 
-  constructor(private readonly pages: Pages) {
+  constructor(readonly pages: Pages) {
     const canvas = document.createElement('canvas');
     this.surface = canvas.getContext('2d', { willReadFrequently: true })!;
   }

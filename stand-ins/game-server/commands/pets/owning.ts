@@ -15,7 +15,7 @@ import { maxStarOf } from '../../../../src/pets/stars/starRules';
 import type { Call } from '../../Call';
 import type { Commands, Makers, SnapshotShare } from '../../Commands';
 import { rollDrop } from '../../drops';
-import { idIn, listOf, rowOf, type Unchecked, whole } from '../../params';
+import { fieldsOf, idIn, listOf, rowOf, type Unchecked, whole } from '../../params';
 import { Refusal } from '../../Refusal';
 
 const QUALITY_DROP = 'drop_pet_quality';
@@ -40,6 +40,12 @@ export function rollPet(call: Call, petId: string, traits: Partial<PetParam> = {
     talentId: rollDrop(call, db.get_from_pet_db(petId)!.talentSkillDropId).items[0].itemId,
     ...traits,
   });
+}
+
+/** A new pet of the quality that a developer's client has chosen; the rest is rolled here. */
+export function describedPet(call: Call, petId: string, described: unknown): PetData {
+  const { quality } = rowOf('pet_quality_db', whole(fieldsOf<PetParam>(described).quality, 0));
+  return rollPet(call, petId, { quality });
 }
 
 export const petMakers: Makers = { PET: rollPet };

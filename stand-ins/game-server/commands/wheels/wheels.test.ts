@@ -21,7 +21,7 @@ const commands = allCommands() as Record<string, (call: Call, param?: object) =>
 
 function holding(items: Pairs = TICKETS): Call {
   const player = {
-    accountStorage: { mgrAccount: { curRoleId: 1 } },
+    accountStorage: { mgrAccount: { curRoleId: 1, roleList: [{ id: 1, type: 0 }] } },
     roleStorages: { 1: {} },
   } as unknown as Player;
   const call = new Call(player, players, undefined as never, NOW);
