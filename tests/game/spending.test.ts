@@ -3,8 +3,9 @@ import { rowWith, tapBeside, tapThrough } from '../support/accountTaps';
 import { bootGame, type Game, RETURNING } from '../support/bootGame';
 import { closeGotItems, sleepUntil } from '../support/rewards';
 
-/** Noon of the device on two days in the middle of a round, whatever its zone. */
-const [WEDNESDAY, THURSDAY] = ['24', '25'].map((day) => Date.parse(`2026-06-${day}T12:00:00`));
+/** Two days in the middle of a round, whatever the device's zone. */
+const WEDNESDAY = Date.parse('2026-06-24T12:00:00+08:00');
+const THURSDAY = Date.parse('2026-06-25T13:00:00+08:00');
 const CARD = 'PanelPay.page1.nodeMonthCard';
 const BOXES = 'PanelMainShop.nodePage.pageBox';
 const HUB = 'PanelLottery';
@@ -106,7 +107,7 @@ test('by taps alone a player pays, draws on each wheel, opens a box, ends a spri
   expect(seen).toEqual({
     seals: String(1060 - 300 - 3 * 180),
     diamonds: expect.stringMatching(/^[5-9]\d\d$/),
-    card: expect.stringContaining(']30['),
+    card: expect.stringContaining(']29['),
     boxes: '1/20',
     miracle: '10',
     soul: '10',
