@@ -45,7 +45,8 @@ const TASKS = [
 export const petWheelTables: TableRows = {
   pet_wheel_base_config_db: {
     1: {
-      timeBegin: [2024, 1, 1, 5, 0, 0, 0],
+      // A Monday. The schedule's epoch lies in summer too, so both turn at the same hour where clocks change.
+      timeBegin: [2023, 7, 17, 5, 0, 0, 0],
       turnTime: 7,
       bigRewardItemIds: PET_SOULS.map(({ itemId }) => itemId),
       ...drawPrices(BELL),

@@ -14,7 +14,7 @@ export const tag = (name: string, words = '', nodeName = ''): Piece =>
     nodeName,
     layers([
       picture('ui://base/keyRed'),
-      label(name, words, { bold: true, outline: [COLOR.ink, 3], fontSize: 22, width: 76, height: 38 }),
+      label(name, words, { bold: true, outline: [COLOR.ink, 3], fontSize: 22, width: 88, height: 38 }),
     ]),
     { touchable: false },
   );

@@ -102,17 +102,27 @@ test('goods for ads count their ads and cool down, and an open page has its good
   ]);
 });
 
-test('a purchase that the server does not judge leaves the good as it was', async () => {
+test('a purchase that is not judged leaves the good as it was, and a refusal makes up for a lost answer', async () => {
   const { game, mgrShop } = await enter();
   const buy = () => game.answerOf<[boolean]>((done) => mgrShop.buyShop('goods_diamondShop_1', 1, done))[0];
   game.server.troubles.set('shop_buy', { refuse: true, times: 1 });
   expect([buy(), buy(), buy(), game.tips.at(-1)]).toEqual([false, true, false, '已售罄']);
+
+  const gift = 'goods_chilingShop_1';
+  const take = () => game.answerOf<[boolean]>((done) => mgrShop.buyShop(gift, 1, done))[0];
+  game.server.troubles.set('shop_buy', { drop: true, times: 1 });
+  // The link sends it again, and the server has none left by then.
+  expect([take(), mgrShop.isShopSaleOut(gift)]).toEqual([false, true]);
 });
 
 test('the small shops sell for their own coins, and the energy panel for an ad', async () => {
   const { game, held, ViewManager } = await enter({ items: { 19: 40 } });
   tap(game, 'PanelMain.nodeEnergyBar.buttonAdd');
   expect(game.screen.textsOf('PanelEnergy.labelLeftCount')).toEqual(['3']);
+  // An ad that cannot be had leaves the offer standing.
+  game.server.troubles.set('ad_start', { refuse: true, times: 1 });
+  tap(game, 'PanelEnergy.buttonAd');
+  expect(game.screen.panels().at(-1)).toBe('PanelEnergy');
   tap(game, 'PanelEnergy.buttonAd');
   expect([held('3'), game.screen.panels()]).toEqual([90, ['PanelMain', 'PanelGetItemDialog']]);
   backTo(game, 'PanelMain');
@@ -123,7 +133,7 @@ test('the small shops sell for their own coins, and the energy panel for an ad',
   tap(game, `${keys()}.buttonBuy`);
   backTo(game, 'PanelTeamShop');
   tap(game, `${keys()}.buttonBuy`);
-  expect([held('17'), held('19'), game.tips]).toEqual([3, 10, ['神魔令不足']]);
+  expect([held('17'), held('19'), game.tips.at(-1)]).toEqual([3, 10, '神魔令不足']);
   expect(game.screen.textsOf(keys())).toEqual(expect.arrayContaining(['7折', '限购：4/5']));
   backTo(game, 'PanelMain');
 
@@ -175,6 +185,19 @@ test('no slip costs boxes or blocks the buttons: a second tap, an early close, a
   tap(game, 'PanelOpenBox.buttonAdOpen1');
   game.host.advance(1);
   expect(game.screen.textsOf('PanelOpenBox.buttonAdOpen1')).toEqual(['1/2']);
+
+  game.server.troubles.set('box_lottery_once', { late: 2000 });
+  tap(game, 'PanelOpenBox.buttonOneOpen1', 'PanelOpenBox.buttonClose');
+  game.untilPanels('PanelMain', 'PanelMainShop', 'PanelGetItemDialog');
+  backTo(game, 'PanelMainShop');
+  expect(game.screen.textsOf(`${BOXES}.buttonOneOpen1`)).toEqual(['27/1']);
+
+  // The first results are still coming in.
+  tap(game, `${BOXES}.buttonOneOpen1`);
+  game.until(() => game.screen.objectAt('PanelOpenBox.buttonClose')?.touchable);
+  tap(game, 'PanelOpenBox.buttonOneOpen1', 'PanelOpenBox.buttonTenOpen1');
+  game.host.advance(4);
+  expect([held('17'), game.tips.at(-1)]).toEqual([25, '开启中，请稍后']);
 
   game.server.troubles.set('box_lottery_ten', { late: 2000 });
   tap(game, 'PanelOpenBox.buttonClose', `${BOXES}.buttonTenOpen1`, `${SHOP}.buttonClose`);

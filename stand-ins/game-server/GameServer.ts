@@ -195,7 +195,7 @@ export class GameServer {
         return [...pushes, { cmd, code: call.code, data }];
       });
     } catch (error) {
-      if (error instanceof Refusal) return [{ cmd, code: error.code, data: null }];
+      if (error instanceof Refusal) return [{ cmd, code: error.code, data: error.data }];
       console.error(`${cmd} has failed:`, error);
       return [{ cmd, code: SERVER_ERROR_CODE.FAILED, data: null }];
     }

@@ -79,6 +79,13 @@ test.each([
     paid: 240,
   },
   {
+    name: 'as many are sold as the dialog offers a rich player',
+    good: 'goods_divinebBelssing_3',
+    count: 5000,
+    coin: '1',
+    paid: 50_000,
+  },
+  {
     name: 'VIP lowers a price, rounded down',
     good: 'goods_diamondShop_5',
     level: 3,
@@ -102,7 +109,7 @@ test.each([
     paid: 25,
   },
 ])('$name', ({ good, count = 1, level = 0, bCard, coin, paid }) => {
-  const { call, buy, held, vip } = customer({ [coin]: 1000 });
+  const { call, buy, held, vip } = customer({ [coin]: 100_000 });
   vip().vipLevel = level;
   if (bCard) call().record('mgrPayShop', { monthCardPlusOpenTime: call().nowS, monthCardPlusDuration: 30 });
   const before = held(coin);

@@ -53,7 +53,7 @@ export const ANSWERS: Readonly<Record<string, Answer>> = {
   '/c/openAdv': ({ advId, userData, type }, host) => {
     const result = { code: 1, msg: '', advId, userData, actualShowCount: 1 };
     host.tell('/c/openAdvResult', { ...result, type });
-    host.tell('/c/rewardAdvResult', result);
+    if (type === 'video') host.tell('/c/rewardAdvResult', result);
     return null;
   },
 

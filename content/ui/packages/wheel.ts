@@ -118,7 +118,7 @@ const wheelScene = scene(696, [
     align: 'right',
   }),
   centred('', `/${PITY.miracle}`, [x + 44, y + 68, 52, 40], { fontSize: 26, align: 'left' }),
-  centred('', '满值必得大奖', [x - 80, y + 104, 160, 30], { fontSize: 20, color: COLOR.soft }),
+  centred('', '满值必得传说皮肤', [x - 88, y + 102, 176, 30], { fontSize: 20, color: COLOR.soft }),
   ...SLOTS.map(slot),
   spot('CC_nodeEffectNode', x, y),
   ...at([0, 0, ...CORNER], rateButton('CC_buttonRatio')),

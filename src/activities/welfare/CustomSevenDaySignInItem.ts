@@ -1,11 +1,11 @@
 import { FREE_TYPE } from '../../config/Const';
 import { CustomItem } from '../../items/CustomItem';
 import type { Cost } from '../../items/costs';
-import { mgrAccount } from '../../login/mgrAccount';
 import { AdManager } from '../../net/AdManager';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GComponent } from '../../platform/toolkit/GComponent';
 import { GTextField } from '../../platform/toolkit/GTextField';
+import { AD_CHANNEL, adChannelPage } from '../../shop/adChannel';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { slideIn } from '../../ui/slideIn';
 import { bound, FLAG, own, pages, view } from '../../ui/view';
@@ -35,7 +35,7 @@ export class CustomSevenDaySignInItem extends bound(
     CC_bSpecialCursor: FLAG,
     CC_bImportant: FLAG,
     CC_obtainCategory: pages<FREE_TYPE>('WATCH_AD', 'SHARE'),
-    CC_ctrlChannel: pages('default', 'taptap'),
+    CC_ctrlChannel: AD_CHANNEL,
     CC_buttonNormal: [GButton, 'onClickNormal'],
     CC_buttonSpecial: [GButton, 'onClickSpecial'],
   },
@@ -63,7 +63,7 @@ export class CustomSevenDaySignInItem extends bound(
     this.bSpecialCursor.selectedPage = `${index === Math.min(cursor, mgrSevenDaySignIn.getExtraCursorSignIdx())}`;
     this.bImportant.selectedPage = `${day === SIGN_DAYS}`;
     this.obtainCategory.selectedPage = extraType;
-    this.ctrlChannel.selectedPage = mgrAccount.isNoAd() ? 'taptap' : 'default';
+    this.ctrlChannel.selectedPage = adChannelPage();
     if (extraState === E_SIGN_IN_STATE.CanSign && extraType === FREE_TYPE.WATCH_AD)
       AdManager.onAdUiShow(row.adEventId);
   }

@@ -1,11 +1,11 @@
 import { db } from '../../config/db';
-import { mgrAccount } from '../../login/mgrAccount';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GComponent } from '../../platform/toolkit/GComponent';
 import { GTextField } from '../../platform/toolkit/GTextField';
+import { AD_CHANNEL, adChannelPage } from '../../shop/adChannel';
 import { mgrTip } from '../../ui/feedback/mgrTip';
-import { bound, pages, view } from '../../ui/view';
+import { bound, view } from '../../ui/view';
 import { PanelStype } from '../../ui/views/PanelStype';
 import { AdGrantButton } from '../AdGrantButton';
 import { DungeonPanelBase } from './DungeonPanelBase';
@@ -16,7 +16,7 @@ const LISTED_AHEAD = 20;
 @view
 export class PanelStageChaos extends bound(DungeonPanelBase, 'ui://stage/PanelStageChaos', {
   CC_buttonAdTicket: [GButton, 'onClickAdTicket'],
-  CC_ctrlChannel: pages('default', 'taptap'),
+  CC_ctrlChannel: AD_CHANNEL,
   CC_labelAdTicketNum: GTextField,
   CC_nodeAdTicket: GComponent,
   CC_nodeEffectMen: GComponent,
@@ -35,7 +35,7 @@ export class PanelStageChaos extends bound(DungeonPanelBase, 'ui://stage/PanelSt
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     mgrTip.showLocalEffect('2d/animNode/prefab/517_ui_xuanwo_purple', this.nodeEffectMen);
-    this.ctrlChannel.selectedPage = mgrAccount.isNoAd() ? 'taptap' : 'default';
+    this.ctrlChannel.selectedPage = adChannelPage();
     const { ticketId, ticketAdEventId, adTicketAmount } = db.get_from_chaos_dungeons_base_config_db(1)!;
     this.labelAdTicketNum.text = `+${adTicketAmount}`;
     this.adTicket = new AdGrantButton(this.buttonAdTicket, {

@@ -6,14 +6,14 @@ import { formatTime } from '../../core/helpers/timeTexts';
 import { mgrSound } from '../../core/managers/mgrSound';
 import type { ItemStack } from '../../items/itemTypes';
 import { mgrItemRecover } from '../../items/mgrItemRecover';
-import { mgrAccount } from '../../login/mgrAccount';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { UI_EVENT } from '../../platform/toolkit/uiEvents';
+import { AD_CHANNEL, adChannelPage } from '../../shop/adChannel';
 import { GProgressBar } from '../../ui/controls/GProgressBar';
 import { mgrTip } from '../../ui/feedback/mgrTip';
-import { bound, listOf, pages, view } from '../../ui/view';
+import { bound, listOf, view } from '../../ui/view';
 import { PageBase } from '../../ui/views/PageBase';
 import { ViewManager } from '../../ui/views/ViewManager';
 import { AdGrantButton } from '../AdGrantButton';
@@ -32,7 +32,7 @@ export class PanelSeekTreasure extends bound(PageBase, 'ui://panelSeekTreasure/P
   CC_labelRestoreTime: GTextField,
   CC_labelLayers: GTextField,
   CC_labelAdGetCount: GTextField,
-  CC_ctrlChannel: pages('default', 'taptap'),
+  CC_ctrlChannel: AD_CHANNEL,
   CC_buttonAd: [GButton, 'onClickAd'],
   CC_buttonBack: [GButton, 'onClickClose'],
 }) {
@@ -55,7 +55,7 @@ export class PanelSeekTreasure extends bound(PageBase, 'ui://panelSeekTreasure/P
       onChange: () => this.showFloor(),
     });
     this.labelAdGetCount.text = `+${adEnergyAmount}`;
-    this.ctrlChannel.selectedPage = mgrAccount.isNoAd() ? 'taptap' : 'default';
+    this.ctrlChannel.selectedPage = adChannelPage();
     this.listTop.on(UI_EVENT.CLICK_ITEM, (cover: CustomSeekTreasureTopItem) => this.onTap(cover));
     this.ad.refresh();
     this.showFloor();

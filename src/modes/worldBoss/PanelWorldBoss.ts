@@ -7,7 +7,6 @@ import { formatSigal2Chinese } from '../../core/helpers/numbers';
 import { formatCountdown } from '../../core/helpers/timeTexts';
 import { CustomItem } from '../../items/CustomItem';
 import { mgrItems } from '../../items/mgrItems';
-import { mgrAccount } from '../../login/mgrAccount';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import type { Skeleton } from '../../platform/engine/Skeleton';
 import { stopTweensByTag, tween } from '../../platform/engine/Tween';
@@ -16,6 +15,7 @@ import { GComponent } from '../../platform/toolkit/GComponent';
 import { GLoader } from '../../platform/toolkit/GLoader';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { mgrRole } from '../../role/mgrRole';
+import { AD_CHANNEL, adChannelPage } from '../../shop/adChannel';
 import { mgrRank, RANK_IDS } from '../../social/ranks/mgrRank';
 import { GRichTextField } from '../../ui/controls/GRichTextField';
 import { mgrTip } from '../../ui/feedback/mgrTip';
@@ -47,7 +47,7 @@ export class PanelWorldBoss extends bound(PageBase, 'ui://worldBoss/PanelWorldBo
   CC_ctrlState: pages('ahead', 'current', 'cleared'),
   CC_ctrlDamageState: pages('progress', 'damage'),
   CC_ctrlSkip: pages(2),
-  CC_ctrlChannel: pages('default', 'taptap'),
+  CC_ctrlChannel: AD_CHANNEL,
   CC_labelWaitChallengeTime: GTextField,
   CC_labelWaitSettlementTime: GTextField,
   CC_labelBossName: GTextField,
@@ -107,7 +107,7 @@ export class PanelWorldBoss extends bound(PageBase, 'ui://worldBoss/PanelWorldBo
       amount: adTicketAmount,
       onChange: () => this.showTickets(),
     });
-    this.ctrlChannel.selectedPage = mgrAccount.isNoAd() ? 'taptap' : 'default';
+    this.ctrlChannel.selectedPage = adChannelPage();
     this.labelBossName.text = boss.name;
     this.selectedPhase = firstShownPhase();
     this.loadBoss(boss.spineUrl);

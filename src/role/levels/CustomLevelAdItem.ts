@@ -1,13 +1,13 @@
 import { type ATTRIBUTE, FREE_TYPE } from '../../config/Const';
 import { db } from '../../config/db';
 import { AD_EVENT_DB_ID } from '../../config/ids/AD_EVENT_DB_ID';
-import { mgrAccount } from '../../login/mgrAccount';
 import { AdManager } from '../../net/AdManager';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GLoader } from '../../platform/toolkit/GLoader';
 import { GTextField } from '../../platform/toolkit/GTextField';
+import { AD_CHANNEL, adChannelPage } from '../../shop/adChannel';
 import { GProgressBar } from '../../ui/controls/GProgressBar';
-import { bound, FLAG, pages, view } from '../../ui/view';
+import { bound, FLAG, view } from '../../ui/view';
 import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 import { freeGainIndexOf } from '../levelRules';
 import { mgrRole } from '../mgrRole';
@@ -29,7 +29,7 @@ export class CustomLevelAdItem extends bound(CustomComponentBase, 'ui://panelRol
   CC_buttonShare: OBTAIN,
   CC_buttonWatchAd: OBTAIN,
   CC_bWatchAdCtrl: FLAG,
-  CC_ctrlChannel: pages('default', 'taptap'),
+  CC_ctrlChannel: AD_CHANNEL,
   CC_labelAttribute1: GTextField,
   CC_labelAttribute2: GTextField,
   CC_labelAttribute3: GTextField,
@@ -55,7 +55,7 @@ export class CustomLevelAdItem extends bound(CustomComponentBase, 'ui://panelRol
     this.progressLevel.visible = level <= mgrRole.getMaxLevel();
     this.lockCtrl.selectedPage = `${!bReached}`;
     this.bWatchAdCtrl.selectedPage = `${bObtained}`;
-    this.ctrlChannel.selectedPage = mgrAccount.isNoAd() ? 'taptap' : 'default';
+    this.ctrlChannel.selectedPage = adChannelPage();
     this.showGains();
 
     const way = mgrRole.getExtraObtainType(mgrRole.getAwakeningLevel(), level);

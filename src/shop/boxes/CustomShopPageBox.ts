@@ -19,7 +19,7 @@ import { bound, own, pages, view } from '../../ui/view';
 import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 import { ViewManager } from '../../ui/views/ViewManager';
 import { adChannelPage } from '../adChannel';
-import { BOX_DRAWS, drawBoxes, drawButtonBindings, drawOfButton, fillDrawButton } from './boxDraws';
+import { BOX_DRAWS, DRAW_BUTTONS, drawBoxes, drawOfButton, fillDrawButton } from './boxDraws';
 import { mgrBoxLottery } from './mgrBoxLottery';
 
 const KINDS = [
@@ -31,7 +31,7 @@ const OPENING_S = 1.2;
 /** The main shop's page of gem boxes and rune boxes. */
 @view
 export class CustomShopPageBox extends bound(CustomComponentBase, 'ui://shop/CustomShopPageBox', {
-  ...drawButtonBindings(),
+  ...DRAW_BUTTONS,
   CC_buttonLock: GButton,
   CC_buttonQuestion1: [GButton, 'onClickGemRates'],
   CC_buttonQuestion2: [GButton, 'onClickRuneRates'],
@@ -55,8 +55,11 @@ export class CustomShopPageBox extends bound(CustomComponentBase, 'ui://shop/Cus
     };
     MsgHandler.registerListeners(this, {
       [MESSAGE.MSG_OPEN_SHOP_BOX_SUC]: endOpening,
-      // The dialog can be closed before its opening has ended.
-      [BaseMsg.VIEW_MANAGER_VIEW_CLOSE]: ({ viewName }) => viewName === Panels.PanelOpenBox && endOpening(),
+      [BaseMsg.VIEW_MANAGER_VIEW_CLOSE]: ({ viewName }) => {
+        // The dialog can be closed before its opening has ended, and even before its draw is answered.
+        if (viewName === Panels.PanelOpenBox) endOpening();
+        else if (viewName === Panels.PanelGetItemDialog) this.fillData();
+      },
     });
   }
 

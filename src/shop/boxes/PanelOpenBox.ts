@@ -21,8 +21,8 @@ import {
   BOX_DRAWS,
   type BoxDraw,
   type BoxPanelType,
+  DRAW_BUTTONS,
   drawBoxes,
-  drawButtonBindings,
   drawOfButton,
   fillDrawButton,
 } from './boxDraws';
@@ -47,7 +47,7 @@ const LOOKS = {
 /** Opens the boxes that were drawn, and offers more of their kind. */
 @view
 export class PanelOpenBox extends bound(CustomPanelBase, 'ui://shop/PanelOpenBox', {
-  ...drawButtonBindings(),
+  ...DRAW_BUTTONS,
   CC_buttonClose: [GButton, 'onClickClose'],
   CC_ctrlButton: pages('one', 'ten', 'ad'),
   CC_ctrlType: pages('GEMSTONE', 'RUNE'),
@@ -61,6 +61,8 @@ export class PanelOpenBox extends bound(CustomPanelBase, 'ui://shop/PanelOpenBox
 }) {
   override PANEL_NAME = '打开宝箱界面';
   bCanOpen = true;
+  /** A draw can be made while the first results still come in, and the end of that sets `bCanOpen`. */
+  private bDrawing = false;
   /** By their paths. */
   private readonly skeletons = new Map<string, Skeleton>();
 
@@ -76,13 +78,15 @@ export class PanelOpenBox extends bound(CustomPanelBase, 'ui://shop/PanelOpenBox
   }
 
   onClickDraw({ currentNode }: GEvent): void {
-    if (!this.bCanOpen) {
+    if (!this.bCanOpen || this.bDrawing) {
       mgrTip.showMsgTip('开启中，请稍后');
       return;
     }
     const draw = drawOfButton(this, currentNode);
     this.bCanOpen = false;
+    this.bDrawing = true;
     drawBoxes(this, draw, (itemDatas) => {
+      this.bDrawing = false;
       this.bCanOpen = !itemDatas.length;
       if (this.bCanOpen) return;
       this.transHideButton.play();

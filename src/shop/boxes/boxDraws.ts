@@ -33,13 +33,15 @@ export const BOX_DRAWS = [
 export type BoxDraw = (typeof BOX_DRAWS)[number];
 type DrawButtons = Record<BoxDraw['button'], GButton>;
 
-export function drawButtonBindings() {
-  return Object.fromEntries(
-    BOX_DRAWS.map(({ button }) => [`CC_${button}`, [GButton, 'onClickDraw']]),
-  ) as unknown as {
-    [Name in BoxDraw['button'] as `CC_${Name}`]: readonly [typeof GButton, 'onClickDraw'];
-  };
-}
+const DRAW_BUTTON = [GButton, 'onClickDraw'] as const;
+export const DRAW_BUTTONS = {
+  CC_buttonAdOpen1: DRAW_BUTTON,
+  CC_buttonAdOpen2: DRAW_BUTTON,
+  CC_buttonOneOpen1: DRAW_BUTTON,
+  CC_buttonOneOpen2: DRAW_BUTTON,
+  CC_buttonTenOpen1: DRAW_BUTTON,
+  CC_buttonTenOpen2: DRAW_BUTTON,
+};
 
 export function drawOfButton(screen: DrawButtons, node: unknown): BoxDraw {
   return BOX_DRAWS.find(({ button }) => screen[button].node === node)!;

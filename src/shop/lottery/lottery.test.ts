@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { bootGame, type Game, type GameOptions, RETURNING } from '../../../tests/support/bootGame';
 import { openPanel } from '../../../tests/support/openPanel';
 
@@ -153,6 +153,32 @@ test('a beginner chooses his up item, earns bells by the daily offers and a task
   game.until(() => text(game, `${PET}.labelBigName`) === '升格之魂');
   game.until(() => isRed(game, `${PET}.buttonTask`));
   expect(game.errors).toEqual([]);
+});
+
+test('in New York the pet page stays usable for the hours in which the round there is behind the server’s', async () => {
+  vi.stubEnv('TZ', 'America/New_York');
+  onTestFinished(() => void vi.unstubAllEnvs());
+  const game = await inHub({ account: 'veteran', now: Date.parse('2027-07-04T20:00') });
+  const syncsIn = (seconds: number) => {
+    const before = sent(game, 'pet_wheel_info_sync_request');
+    game.host.advance(seconds);
+    return sent(game, 'pet_wheel_info_sync_request') - before;
+  };
+  tapAndWait(game, `${HUB}.buttonPagePet`, `${PET}.buttonBaoDiB`);
+  expect(syncsIn(5)).toBeGreaterThan(0);
+  expect(game.screen.placeOf(`${PET}.nodeBaoDiB`)).not.toBeNull();
+
+  const { mgrPetWheel } = await import('./pet/mgrPetWheel');
+  const luck = text(game, `${PET}.labelProgress`);
+  tapAndWait(game, `${PET}.buttonLotteryOnce`);
+  mgrPetWheel.onWheelInfoSync({});
+  expect(text(game, `${PET}.labelProgress`)).toBe(luck);
+  expect(collect(game)).toHaveLength(1);
+  expect(text(game, `${PET}.labelProgress`)).not.toBe(luck);
+
+  game.host.clock.pass(Date.parse('2027-07-05T05:00') - game.host.clock.now);
+  game.host.advance(2);
+  expect([syncsIn(5), game.tips]).toEqual([0, []]);
 });
 
 test.each([

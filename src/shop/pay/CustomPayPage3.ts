@@ -13,6 +13,7 @@ import { GRichTextField } from '../../ui/controls/GRichTextField';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { bound, listOf, pages, view } from '../../ui/view';
 import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
+import { AD_CHANNEL, adChannelPage } from '../adChannel';
 import { CustomGodCardDescItem } from './CustomGodCardDescItem';
 import { mgrGodCard } from './mgrGodCard';
 import { mgrPay } from './mgrPay';
@@ -32,7 +33,7 @@ export class CustomPayPage3 extends bound(CustomComponentBase, 'ui://pay/CustomP
   CC_buttonBuy: [GButton, 'onClickBuy'],
   CC_buttonPage1: [GButton, 'onClickTab'],
   CC_buttonPage2: [GButton, 'onClickTab'],
-  CC_ctrlChannel: pages('default', 'taptap'),
+  CC_ctrlChannel: AD_CHANNEL,
   CC_ctrlDailyCanGet: pages(2),
   CC_ctrlFreeAd: pages(2),
   CC_ctrlPage: pages(3),
@@ -87,7 +88,7 @@ export class CustomPayPage3 extends bound(CustomComponentBase, 'ui://pay/CustomP
     const bNoAd = mgrAccount.isNoAd();
     if (held === level2 || bNoAd) this.pageIndex = SECOND_ALONE;
     this.ctrlPage.selectedIndex = this.pageIndex;
-    this.ctrlChannel.selectedPage = bNoAd ? 'taptap' : 'default';
+    this.ctrlChannel.selectedPage = adChannelPage();
 
     const viewed = this.pageIndex === 0 ? level1 : level2;
     const bOwned = held >= viewed;

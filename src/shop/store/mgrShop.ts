@@ -140,6 +140,7 @@ export class mgrShop extends SyncedRecordManager {
     return (db.get_from_shop_db(goodId)?.cost.length ?? 0) > 1;
   }
 
+  /** There is no callback when the good's ad could be neither shown nor spared. */
   static buyShop(goodId: string, count = 1, callback?: Done): void {
     const good = db.get_from_shop_db(goodId);
     const data = this.getShopData(goodId);
@@ -150,19 +151,10 @@ export class mgrShop extends SyncedRecordManager {
     const refusal = this.refusalToBuy(good, count);
     if (refusal !== null) refuseWithTip(refusal, callback);
     else if (good.costType !== SHOP_COST_TYPE.AD) this.buyShop2Server(goodId, count, false, callback);
-    else {
-      const fail = (): void => callback?.(false);
-      const onAd = (ok: boolean, bSpared?: boolean): void =>
-        ok ? this.buyShop2Server(goodId, count, bSpared, callback) : fail();
-      mgrGame.triggerAdEvent(
-        this.getShopPriceItemId(goodId, data.buyCount),
-        undefined,
-        true,
-        onAd,
-        null,
-        fail,
+    else
+      mgrGame.triggerAdEvent(this.getNextPrice(goodId)[0], undefined, true, (ok, bSpared) =>
+        ok ? this.buyShop2Server(goodId, count, bSpared, callback) : callback?.(false),
       );
-    }
   }
 
   static buyShop2Server(shopId: string, count: number, bUseTicket = false, callback?: Done): void {
@@ -196,7 +188,7 @@ export class mgrShop extends SyncedRecordManager {
   }
 
   static _tryRefreshShop(goodId: string): boolean {
-    const refreshType = db.get_from_shop_db(goodId, true)?.refreshType;
+    const refreshType = db.get_from_shop_db(goodId)?.refreshType;
     const times = [this.shopDatas[goodId]?.lastRefreshTime ?? 0, mgrGameTimer.getRealWorldTime()] as const;
     if (refreshType === SHOP_REFRESH_TYPE.DAY) return mgrGameTimer.isNextDay(...times);
     return refreshType === SHOP_REFRESH_TYPE.WEEK && mgrGameTimer.isNextWeek(...times);

@@ -1,6 +1,14 @@
 import { db } from '../../../src/config/db';
+import type { ItemStack } from '../../../src/items/itemTypes';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
-import { coolDownOf, type Good, priceOf, SHOP_COST_TYPE, UNLIMITED } from '../../../src/shop/store/shopRules';
+import {
+  coolDownOf,
+  type Good,
+  priceOf,
+  SHOP_COST_TYPE,
+  type ShopData,
+  UNLIMITED,
+} from '../../../src/shop/store/shopRules';
 import type { Call } from '../Call';
 import type { Commands, Daily, Start } from '../Commands';
 import { dayOf } from '../days';
@@ -9,7 +17,8 @@ import { rowOf, text, whole } from '../params';
 import { Refusal } from '../Refusal';
 import { useEarnedAd } from './ads';
 
-const MOST_COUNT = 999;
+/** The buy dialog offers as many as the player can pay for. */
+const MOST_COUNT = 1e9;
 
 /** The number of the period that a game day lies in. Day 0 was a Thursday; a season never ends here. */
 const PERIODS: Readonly<Record<string, ((day: number) => number | string) | undefined>> = {
@@ -37,34 +46,45 @@ export const shopDaily: Daily = refreshed;
 export const shopCommands: Commands = {
   shop_sync: refreshed,
 
+  /** A refusal carries the good's entry, which puts a client right that has missed an answer. */
   shop_buy(call, param) {
     const good = rowOf('shop_db', text(param.shopId));
-    const bForAds = good.costType === SHOP_COST_TYPE.AD;
-    const count = whole(param.count, 1, bForAds ? 1 : MOST_COUNT);
+    const count = whole(param.count, 1, good.costType === SHOP_COST_TYPE.AD ? 1 : MOST_COUNT);
     const shopData = refreshed(call)[good.id]!;
-    if (!call.role.holds(good.showCondition) || !call.role.holds(good.unlockCondition))
-      throw new Refusal(SERVER_ERROR_CODE.LOCK);
-    if (good.buyLimitCount !== UNLIMITED && shopData.buyCount + count > good.buyLimitCount)
-      throw new Refusal(SERVER_ERROR_CODE.COUNT_NOT_ENOUGH);
-    if (coolDownOf(good, shopData, call.now / 1000) > 0) throw new Refusal(SERVER_ERROR_CODE.CDING);
-
-    if (bForAds) {
-      const [adEventId, needed] = priceOf(call.role, good, shopData.buyCount);
-      useEarnedAd(call, adEventId);
-      if (++shopData.adWatchCount < needed) return { shopData, itemDatas: [] };
-    } else pay(call, good, shopData.buyCount, count);
-    Object.assign(shopData, { buyCount: shopData.buyCount + count, adWatchCount: 0, lastBuyTime: call.nowS });
-    const bought = good.items.map(([itemId, amount]) => ({ itemId, amount: amount * count }));
-    return { shopData, itemDatas: call.grant(makeItems(call, bought)) };
+    const before = { ...shopData };
+    try {
+      return { shopData, itemDatas: sell(call, good, shopData, count) };
+    } catch (error) {
+      throw error instanceof Refusal ? new Refusal(error.code, { shopData: before }) : error;
+    }
   },
 };
 
-/** Each piece at the price of its own turn. */
+function sell(call: Call, good: Good, shopData: ShopData, count: number): ItemStack[] {
+  if (!call.role.holds(good.showCondition) || !call.role.holds(good.unlockCondition))
+    throw new Refusal(SERVER_ERROR_CODE.LOCK);
+  if (good.buyLimitCount !== UNLIMITED && shopData.buyCount + count > good.buyLimitCount)
+    throw new Refusal(SERVER_ERROR_CODE.COUNT_NOT_ENOUGH);
+  if (coolDownOf(good, shopData, call.now / 1000) > 0) throw new Refusal(SERVER_ERROR_CODE.CDING);
+
+  if (good.costType === SHOP_COST_TYPE.AD) {
+    const [adEventId, needed] = priceOf(call.role, good, shopData.buyCount);
+    useEarnedAd(call, adEventId);
+    if (++shopData.adWatchCount < needed) return [];
+  } else pay(call, good, shopData.buyCount, count);
+  Object.assign(shopData, { buyCount: shopData.buyCount + count, adWatchCount: 0, lastBuyTime: call.nowS });
+  const bought = good.items.map(([itemId, amount]) => ({ itemId, amount: amount * count }));
+  return call.grant(makeItems(call, bought));
+}
+
+/** Each piece at the price of its own turn; the last price holds for all that are left. */
 function pay(call: Call, good: Good, bought: number, count: number): void {
   const costs = new Map<string, number>();
-  for (let turn = bought; turn < bought + count; turn++) {
+  for (let turn = bought, left = count; left > 0; turn++) {
     const [itemId, amount] = priceOf(call.role, good, turn);
-    costs.set(itemId, (costs.get(itemId) ?? 0) + amount);
+    const pieces = turn < good.cost.length - 1 ? 1 : left;
+    costs.set(itemId, (costs.get(itemId) ?? 0) + amount * pieces);
+    left -= pieces;
   }
   call.spend([...costs]);
 }

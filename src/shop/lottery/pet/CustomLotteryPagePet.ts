@@ -77,7 +77,7 @@ export class CustomLotteryPagePet extends bound(
     MsgHandler.registerListeners(this, {
       [MESSAGE.MSG_ITEM_AMOUNT_CHANGED]: () => this.refreshCosts(),
       [MESSAGE.MSG_PAY_CURRENCY_UPDATE_UI]: () => this.refreshCosts(),
-      [MESSAGE.MSG_PET_WHEEL_UPDATE_UI]: () => this.fillData(),
+      [MESSAGE.MSG_PET_WHEEL_UPDATE_UI]: () => this.onRecordArrived(),
       [MESSAGE.MSG_PET_WHEEL_UP_UI]: () => this.showUpItem(),
     });
   }
@@ -167,6 +167,18 @@ export class CustomLotteryPagePet extends bound(
     mgrTip.addRedPoint(this.buttonTask, Number(mgrPetWheel.isDailyRedPoint()));
     mgrTip.addRedPoint(this.buttonLotteryOnce, Number(mgrPetWheel.isCanLottery(false)));
     mgrTip.addRedPoint(this.buttonLotteryFive, Number(mgrPetWheel.isCanLottery(true)));
+  }
+
+  /**
+   * While the device's zone is in another round than the server's, the same record arrives every second. It must
+   * neither close the bubble that the player reads nor tell his luck before the egg breaks.
+   */
+  private onRecordArrived(): void {
+    const bSameRound = this.round === mgrPetWheel.getRound();
+    if (bSameRound && this.bEffIng) return;
+    const bubble = this.curShowBaodi;
+    this.fillData();
+    if (bSameRound) this.openBubble(bubble);
   }
 
   private hatch(bMultiple: boolean): void {

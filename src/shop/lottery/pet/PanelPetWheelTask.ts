@@ -4,13 +4,13 @@ import { db } from '../../../config/db';
 import { MESSAGE } from '../../../core/bus/MESSAGE';
 import { MsgHandler } from '../../../core/bus/MsgHandler';
 import { CustomItem } from '../../../items/CustomItem';
-import { mgrAccount } from '../../../login/mgrAccount';
 import { AdManager } from '../../../net/AdManager';
 import { GButton } from '../../../platform/toolkit/GButton';
 import { GLoader } from '../../../platform/toolkit/GLoader';
 import { GTextField } from '../../../platform/toolkit/GTextField';
-import { bound, listOf, own, pages, view } from '../../../ui/view';
+import { bound, listOf, own, view } from '../../../ui/view';
 import { PopupBase } from '../../../ui/views/PopupBase';
+import { AD_CHANNEL, adChannelPage } from '../../adChannel';
 import { CustomPetWheelTask } from './CustomPetWheelTask';
 import { mgrPetWheel } from './mgrPetWheel';
 import { SHARE_TASK } from './petWheelRules';
@@ -20,7 +20,7 @@ import { SHARE_TASK } from './petWheelRules';
 export class PanelPetWheelTask extends bound(PopupBase, 'ui://petWheel/PanelPetWheelTask', {
   CC_buttonAd: [GButton, 'onClickAd'],
   CC_buttonCost: [GButton, 'onClickCost'],
-  CC_ctrlChannel: pages('default', 'taptap'),
+  CC_ctrlChannel: AD_CHANNEL,
   CC_labelAdCount: GTextField,
   CC_labelCostCount: GTextField,
   CC_labelCostNeed: GTextField,
@@ -43,7 +43,7 @@ export class PanelPetWheelTask extends bound(PopupBase, 'ui://petWheel/PanelPetW
       );
       row.fillData(taskId);
     });
-    this.ctrlChannel.selectedPage = mgrAccount.isNoAd() ? 'taptap' : 'default';
+    this.ctrlChannel.selectedPage = adChannelPage();
     this.showAdOffer();
     this.showPurchase();
     MsgHandler.registerListeners(this, { [MESSAGE.MSG_BASE_TASK_UPDATE]: () => this.list.refresh() });

@@ -5,7 +5,6 @@ import { MsgHandler } from '../../../core/bus/MsgHandler';
 import { CustomCoinBar } from '../../../items/CustomCoinBar';
 import type { ItemStack } from '../../../items/itemTypes';
 import { mgrItemRecover } from '../../../items/mgrItemRecover';
-import { mgrAccount } from '../../../login/mgrAccount';
 import { AdManager } from '../../../net/AdManager';
 import type { GButton } from '../../../platform/toolkit/GButton';
 import { GImage } from '../../../platform/toolkit/GImage';
@@ -13,6 +12,7 @@ import { GTextField } from '../../../platform/toolkit/GTextField';
 import { mgrTip } from '../../../ui/feedback/mgrTip';
 import { own, pages, withChildren } from '../../../ui/view';
 import { CustomComponentBase } from '../../../ui/views/CustomComponentBase';
+import { AD_CHANNEL, adChannelPage } from '../../adChannel';
 import { DrawPageBase } from '../DrawPageBase';
 import { showDrawPrice } from '../drawCosts';
 import type { AddRewardCellBase } from './AddRewardCellBase';
@@ -25,7 +25,7 @@ const POINT_SCALE = 0.9;
 /** What the pages of the miracle wheel and the martial-soul wheel have in common. */
 export abstract class TwinPageBase extends withChildren(DrawPageBase<TwinResult>, {
   CC_ctrlBLastDay: pages(2),
-  CC_ctrlChannel: pages('default', 'taptap'),
+  CC_ctrlChannel: AD_CHANNEL,
   CC_labelMaxAdCount: GTextField,
   CC_labelRestAdCount: GTextField,
   CC_nodeCoinBar: own(() => CustomCoinBar),
@@ -62,7 +62,7 @@ export abstract class TwinPageBase extends withChildren(DrawPageBase<TwinResult>
     this.fillOwn();
     for (const [i, cell] of this.rewardCells.entries()) cell.fillId(this.round, i + 1);
     this.refresh();
-    this.ctrlChannel.selectedPage = mgrAccount.isNoAd() ? 'taptap' : 'default';
+    this.ctrlChannel.selectedPage = adChannelPage();
   }
 
   onClickOnce(): void {
