@@ -4,6 +4,7 @@ import { bootGame, type Game } from '../../../tests/support/bootGame';
 import { closeGotItems } from '../../../tests/support/rewards';
 import { ACTIVITY_ID } from '../../config/Const';
 import { DAY_S } from '../../core/helpers/calendar';
+import type { GList } from '../../platform/toolkit/GList';
 import { activityInfoOf, isInProgress } from '../schedule/scheduleRules';
 import { SPRINTS } from './sprints';
 
