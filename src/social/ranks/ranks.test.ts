@@ -132,7 +132,7 @@ test('the week of the uploads turns five hours after that of the leaderboard', (
   expect(times.map((time) => rankWeekOf(time) - rankWeekOf(times[0]))).toEqual([0, 1, 1]);
 });
 
-test("at the week's end each place is paid once by mail, and the boss's first gets the title for a week", async () => {
+test("at the week's end each place is paid once by mail, and the boss's first gets the title for a week from its taking", async () => {
   let mails = (): EmailRecord[] => [];
   const { game, mgrRank } = await entered({
     now: '2024-05-05T23:58:00+08:00',
@@ -163,6 +163,7 @@ test("at the week's end each place is paid once by mail, and the boss's first ge
     {
       title: '世界首领讨伐榜奖励',
       attachments: [
+        { itemId: '3005', amount: 1 },
         { itemId: '511', amount: 600 },
         { itemId: '1', amount: 500 },
       ],
@@ -170,6 +171,9 @@ test("at the week's end each place is paid once by mail, and the boss's first ge
     { title: '战力榜奖励', content: expect.stringContaining(`第${place}名`), attachments },
   ]);
   const { mgrTitle } = await import('../../looks/mgrTitle');
-  expect((mgrTitle.getTitleEndTime('3005')! - secondsOf('2024-05-06T00:00:00')) / 86400).toBeCloseTo(7, 1);
+  const { mgrEmail } = await import('../mail/mgrEmail');
+  game.host.clock.pass(12 * 3600 * 1000);
+  game.answerOf((done) => mgrEmail.obtainEmailAttachment([mails()[0].id], done));
+  expect((mgrTitle.getTitleEndTime('3005')! - secondsOf('2024-05-06T12:00:00')) / 86400).toBeCloseTo(7, 1);
   expect(game.server.leaderboard('2')[0].uid).toBe('veteran_1');
 });
