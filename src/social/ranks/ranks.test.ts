@@ -23,7 +23,8 @@ async function entered(options: GameOptions = {}) {
 }
 
 test('the player finds himself and another real player among the samples, and pulls the list to its end', async () => {
-  const { game, mgrRank } = await entered();
+  // On so long a phone the first page does not fill the list.
+  const { game, mgrRank } = await entered({ width: 720, height: 1680 });
   game.server.login('veteran2');
   for (const path of ['PanelMain.buttonFighting', 'PanelStage.buttonRank']) {
     game.tap(path);
