@@ -5,6 +5,7 @@ type Step = Partial<GuideRow>;
 
 const ROLE_PAGE = 'CustomMainRolePage';
 const FORGE = 'PanelBlacksmith';
+const BOX_BUTTON = 'CustomShopPageBox/buttonOneOpen1';
 const GEM_CHOICE_OPENS = 'event://PanelGemstoneSelect/open';
 const CARD_OPENS = 'event://PanelEquipmentDetail/open';
 
@@ -104,7 +105,8 @@ export const guideTables: TableRows = {
     250: guide(
       '宝箱',
       tap('PanelMain/buttonShop', '行囊里有一把宝石钥匙，去商店试试'),
-      tap('CustomShopPageBox/buttonOneOpen1', '开一个宝箱！每天还能在火凤商店免费领一把钥匙'),
+      // He may have come by a side way and used the key already; then the box would cost diamonds.
+      suggest(BOX_BUTTON, '开一个宝箱！每天还能在火凤商店免费领一把钥匙', `event://${BOX_BUTTON}/click`),
     ),
   },
 };

@@ -54,7 +54,7 @@ const METHODS: Readonly<Record<PLAY_METHOD, readonly [name: string, words: strin
   REFORGE: ['重铸', '重铸装备，换一身新词条', atLevel(20), IN_FORGE],
   WAREHOUSE: ['仓库', '存放物品，所有角色共用', atLevel(21)],
   EXTRACT: ['符文萃取', '在背包的符文页萃取符文，激发共鸣之力', atLevel(22)],
-  EXPLORE: ['探索', '走出营帐，到遗迹里寻宝', atLevel(23), inCamp('functionExploreEnter')],
+  EXPLORE: ['探索', '走出营帐，到矿洞里寻宝', atLevel(23), inCamp('functionExploreEnter')],
   REFINEMENT: ['洗练', '洗练装备，重新随机主属性', atLevel(25), IN_FORGE],
   WORLD_BOSS: ['世界首领', '挑战首领，与天下勇者争锋', atLevel(26), inCamp('functionWorldBossEnter')],
   CHAOS_DUNGEONS: ['混沌秘境', '深入秘境，夺取稀有装备', atLevel(28), inCamp('functionChaosDungeonsEnter')],

@@ -1,3 +1,5 @@
+import type { GList } from '../../src/platform/toolkit/GList';
+import type { GObject } from '../../src/platform/toolkit/GObject';
 import type { Game } from './bootGame';
 
 /** Taps these one after another, and lets each screen come to rest. */
@@ -18,6 +20,21 @@ export function writeInto(game: Game, path: string, text: string): void {
 export function tapRow(game: Game, listPath: string, field: string, value: unknown): void {
   const rows = game.screen.objectAt(listPath) as unknown as { children: Record<string, unknown>[] };
   tapThrough(game, `${listPath}.children.${rows.children.findIndex((row) => row[field] === value)}`);
+}
+
+/** The path of the row that shows these words, once it has been scrolled into view. */
+export function rowWith(game: Game, listPath: string, words: string): string {
+  game.until(() => game.screen.objectAt(listPath));
+  const list = game.screen.objectAt(listPath) as GList;
+  for (let index = 0; index < list.numItems; index++) {
+    list.scrollToView(index);
+    game.host.advance(0.4);
+    (list.rowOf(index) as GObject).name = `row${index}_${list.numItems}${words}`;
+    const path = `${listPath}.${list.rowOf(index)!.name}`;
+    if (game.screen.textsOf(path).includes(words)) return path;
+    list.rowOf(index)!.name = '';
+  }
+  throw new Error(`No row says ${words}`);
 }
 
 export function tapBeside(game: Game): void {

@@ -156,7 +156,7 @@ const head: ChildForm[] = [
     'CC_buttonVip',
     [286, 88, ...FEATURE_BUTTON],
     [
-      holder('CC_nodeVipEffect', 46, 44, { scale: 0.6, gears: { show: ['CC_ctrlBVipLock', '0'] } }),
+      holder('CC_nodeVipEffect', 46, 44, { scale: 0.45, gears: { show: ['CC_ctrlBVipLock', '0'] } }),
       featureButton('', ['vip', '贵宾'], [0, 0]),
       loader('CC_loaderLevel', [52, 0, 40, 40], { gears: { show: ['CC_ctrlBVipLock', '0'] } }),
       ...at([58, 2, 32, 32], glyph('lock', 32, { gears: { show: ['CC_ctrlBVipLock', '1'] } })),
@@ -279,8 +279,7 @@ const main: PackageForm = {
         {
           src: 'ui://customSecretRealm/CustomSecretRealm',
           name: 'secretRealm',
-          box: [484, 124],
-          ...RIGHT,
+          box: [220, LEFT_TOP + 8],
         },
         ...foot,
       ],

@@ -1,10 +1,9 @@
 import { expect, test } from 'vitest';
+import { rowWith } from '../../../tests/support/accountTaps';
 import { bootGame, type Game } from '../../../tests/support/bootGame';
 import { closeGotItems } from '../../../tests/support/rewards';
 import { ACTIVITY_ID } from '../../config/Const';
 import { DAY_S } from '../../core/helpers/calendar';
-import type { GList } from '../../platform/toolkit/GList';
-import type { GObject } from '../../platform/toolkit/GObject';
 import { activityInfoOf, isInProgress } from '../schedule/scheduleRules';
 import { SPRINTS } from './sprints';
 
@@ -23,21 +22,6 @@ async function boot(now = MIDWEEK) {
     ...(await import('../schedule/mgrActivity')),
     ...(await import('./members/mgrSprintXuejing')),
   };
-}
-
-/** The path of the row that shows these words, once it has been scrolled into view. */
-function rowWith(game: Game, listPath: string, words: string): string {
-  game.until(() => game.screen.objectAt(listPath));
-  const list = game.screen.objectAt(listPath) as GList;
-  for (let index = 0; index < list.numItems; index++) {
-    list.scrollToView(index);
-    game.host.advance(0.4);
-    (list.rowOf(index) as GObject).name = `row${index}_${list.numItems}${words}`;
-    const path = `${listPath}.${list.rowOf(index)!.name}`;
-    if (game.screen.textsOf(path).includes(words)) return path;
-    list.rowOf(index)!.name = '';
-  }
-  throw new Error(`No row says ${words}`);
 }
 
 function openSprint(game: Game): void {

@@ -60,7 +60,7 @@ export class PanelTeamStage extends bound(PageBase, 'ui://teamStage/PanelTeamSta
     this.refresh();
     Timer.callLoop(CLOCK_S, () => this.refreshTime(), this.node);
     MsgHandler.registerListeners(this, { [MESSAGE.MSG_TEAM_STAGE_INFO_UPDATE]: this.refresh });
-    this.creating = new RoomRequest(this, () => ViewManager.openPanel(Panels.PanelInviteRoom));
+    this.creating = new RoomRequest(this, () => this.showRoom());
   }
 
   override onDestroy(): void {
@@ -90,6 +90,13 @@ export class PanelTeamStage extends bound(PageBase, 'ui://teamStage/PanelTeamSta
 
   onClickShop(): void {
     ViewManager.openPanel(Panels.PanelTeamShop);
+  }
+
+  /** An invitation may have opened the dialog meanwhile. */
+  private showRoom(): void {
+    if (ViewManager.isPanelOpeningAndNotClose(Panels.PanelInviteRoom))
+      console.log('PanelTeamStage.onMsgNetworkGamePlayerJoinResult 已打开邀请房间界面');
+    else ViewManager.openPanel(Panels.PanelInviteRoom);
   }
 
   private onClickRow({ level, bTowerTop }: Row): void {

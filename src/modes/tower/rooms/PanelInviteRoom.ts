@@ -100,6 +100,7 @@ export class PanelInviteRoom extends bound(CustomPanelBase, 'ui://inviteRoom/Pan
   }
 
   doClickInvite(): void {
+    console.log('PanelInviteRoom.doClickInvite');
     const room = currentRoom();
     if (!room) return;
     const query = JSON.stringify({ bRoomShare: true, roomId: room.roomId, level: room.level });
@@ -127,6 +128,7 @@ export class PanelInviteRoom extends bound(CustomPanelBase, 'ui://inviteRoom/Pan
       return;
     }
     SdkBridgeQVSDKV7.updateTeamInvitation(INVITATION.closed, room.memberCount, ROOM_SIZE);
+    console.log('roomDataObj :', { level: room.level, bFirst: room.bFirst });
     const friend = friendOf(room);
     if (!friend) mgrTip.showMsgTip('队友无法参战，本次独自挑战');
     mgrTeamStage.start(room.level, helpInfoOf(room), friend);
@@ -170,7 +172,8 @@ export class PanelInviteRoom extends bound(CustomPanelBase, 'ui://inviteRoom/Pan
     this.labelHelpMax.text = `/${helpDayCount}`;
   }
 
-  private showSeats({ own, other, bOwner }: TeamRoom): void {
+  private showSeats({ own, other, bOwner, memberCount }: TeamRoom): void {
+    if (memberCount > 1 && !other) console.log('好友未解锁当前关卡,隐藏好友');
     this.nodePersonLeft.fillData(own?.card, bOwner, own?.userId ?? '');
     this.nodePersonRight.fillData(other?.card, !!other && !bOwner, other?.userId ?? '');
     const power = readSnapshot(own?.card).fightPower + readSnapshot(other?.card).fightPower;

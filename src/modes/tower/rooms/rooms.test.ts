@@ -5,6 +5,7 @@ import { enterAsVeteran, FEEBLE, MIGHTY, press, takeSettlement } from '../../../
 import { ITEM_ID } from '../../../config/Const';
 
 const ROOM_ID = '100001';
+const INVITATION = JSON.stringify({ bRoomShare: true, roomId: ROOM_ID, level: 2 });
 const TOWER = ['PanelMain', 'PanelTeamStage'];
 
 /** The veteran on the tower's screen, with a room server behind his sockets and a second player at it. */
@@ -36,6 +37,10 @@ async function inTower(attributes: object = MIGHTY, options: GameOptions = {}) {
   };
   const dial = (digits: string) =>
     press(game, ...[...digits].map((digit) => `PanelTeamNum.buttonNum${digit}`), 'PanelTeamNum.buttonJoin');
+  const followLink = (): void => {
+    game.sdk.tell('/c/onShareLaunchResult', { query: INVITATION });
+    game.host.advance(1);
+  };
   const friendInBattle = () => {
     game.untilPanels('PanelGame');
     game.host.advance(2);
@@ -43,7 +48,7 @@ async function inTower(attributes: object = MIGHTY, options: GameOptions = {}) {
   };
   const { mgrNetworkWebSocket: link } = await import('../../../net/mgrNetworkWebSocket');
   press(game, 'PanelMain.buttonTeam');
-  return { game, rooms, card, other, otherSays, dial, friendInBattle, link };
+  return { game, rooms, card, other, otherSays, dial, followLink, friendInBattle, link };
 }
 
 test('a helper joins by number and falls; the owner’s hero wins for him, and the help is paid and recorded', async () => {
@@ -124,21 +129,76 @@ test.each([
   { roomData: '{"level":77}', way: 'invitation', tip: '没有找到房间信息' },
   { roomData: undefined, way: 'invitation', tip: '房间不存在' },
 ])('a room with $roomData, entered by $way, is left again with a tip', async ({ roomData, way, tip }) => {
-  const { game, otherSays, dial, link } = await inTower();
+  const { game, otherSays, dial, followLink, link } = await inTower();
   if (roomData) otherSays({ type: 'createRoom', roomData });
   if (way === 'number') {
     press(game, 'PanelTeamStage.buttonNum');
     dial(ROOM_ID);
   } else {
-    const { SdkBridgeQVSDKV7: bridge } = await import('../../../net/SdkBridgeQVSDKV7');
-    const { MsgHandler } = await import('../../../core/bus/MsgHandler');
-    const { BaseMsg } = await import('../../../core/bus/BaseMsg');
-    bridge.shareQuery = { bRoomShare: true, roomId: ROOM_ID, level: 1 };
-    MsgHandler.sendMsg(BaseMsg.SDK_ON_SHARE_LAUNCH_RESULT);
+    followLink();
   }
   game.host.advance(1);
   expect([game.tips, link.isConnected(), game.errors]).toEqual([[tip], false, []]);
   expect(game.screen.panels()).not.toContain('PanelInviteRoom');
+});
+
+test.each(['buttonInvite', 'nodePersonRight.buttonInvite'])(
+  'an invitation is shared by %s, follows the room, and ends with its start',
+  async (button) => {
+    const { game, rooms, other, otherSays, friendInBattle } = await inTower(MIGHTY, { channel: 'toutiao' });
+    const told = (cmd: string) => game.sdk.requests.filter((one) => one.cmd === cmd).map(({ data }) => data);
+    press(game, 'PanelTeamStage.buttonTeam', `PanelInviteRoom.${button}`);
+    expect(told('/c/shareTeamInvitation')).toMatchObject([
+      { memberCount: 1, roomLimit: 2, query: INVITATION, userData: INVITATION },
+    ]);
+
+    otherSays({ type: 'joinRoom', roomId: ROOM_ID });
+    rooms.leave(other);
+    otherSays({ type: 'joinRoom', roomId: ROOM_ID });
+    game.tap('PanelInviteRoom.buttonStart');
+    expect(friendInBattle()).toBeTruthy();
+    const updates = told('/c/updateTeamInvitation').map(({ state, memberCount }) => [state, memberCount]);
+    expect([updates, game.errors]).toEqual([
+      [
+        [0, 2],
+        [0, 1],
+        [0, 2],
+        [1, 2],
+      ],
+      [],
+    ]);
+  },
+);
+
+test('a host that cannot share offers no invitation', async () => {
+  const { game } = await inTower();
+  press(game, 'PanelTeamStage.buttonTeam');
+  const texts = game.screen.textsOf('PanelInviteRoom');
+  expect(texts).toContain('等待助战队员通过房间号进入房间');
+  expect(texts.join()).not.toContain('邀请');
+});
+
+test.each([
+  { when: 'on the tower’s screen', tips: [] },
+  { when: 'in his own room', tips: [] },
+  { when: 'in a battle', tips: ['正在游戏中无法加入组队房间'] },
+])('an invitation that is followed $when leads into its room', async ({ when, tips }) => {
+  const { game, otherSays, followLink, friendInBattle } = await inTower();
+  otherSays({ type: 'createRoom', roomData: JSON.stringify({ level: 2, bFirst: true }) });
+  if (when === 'in his own room') press(game, 'PanelTeamStage.buttonTeam');
+  if (when === 'in a battle') {
+    game.tap('PanelTeamStage.buttonSingle');
+    game.untilPanels('PanelGame');
+  }
+  followLink();
+  if (when === 'in a battle') takeSettlement(game);
+  game.host.advance(2);
+  expect([game.screen.panels().at(-1), game.screen.textsOf('PanelInviteRoom.labelRoomId')]).toEqual([
+    'PanelInviteRoom',
+    [ROOM_ID],
+  ]);
+  game.tap('PanelInviteRoom.buttonStart');
+  expect([!!friendInBattle(), game.tips, game.errors]).toEqual([true, tips, []]);
 });
 
 test('a floor pays once a day, and the next day begins on the open screen', async () => {
