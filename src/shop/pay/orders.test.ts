@@ -225,7 +225,7 @@ test('the outcome of a payment is sent again until a list comes, whatever that l
 });
 
 test('a role for practice, which is made for nothing and thrown away, neither earns nor spends the account’s money', async () => {
-  const game = await buyer();
+  const game = await buyer({ account: 'gm' });
   const { mgrPay, mgrPayCurrency, mgrAccount, request } = await managers();
   mgrPay.pay(PACK);
   game.until(() => mgrPayCurrency.getCurrencyCount() === 60);
