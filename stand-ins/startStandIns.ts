@@ -79,12 +79,10 @@ async function answer(game: GameServer, request: IncomingMessage, response: Serv
   const { pathname, searchParams } = new URL(request.url ?? '/', 'http://localhost');
   if (request.method === 'OPTIONS') send(204, '');
   else if (pathname === '/login') send(200, game.login(searchParams.get('account') || 'player'));
-  else if (pathname === '/ranks')
-    send(
-      200,
-      JSON.stringify(game.leaderboard(searchParams.get('rankId') ?? '', searchParams.get('last') === 'true')),
-    );
-  else if (!['/game', '/till'].includes(pathname) || request.method !== 'POST') send(404, '');
+  else if (pathname === '/ranks') {
+    const { rankId = '', last, account } = Object.fromEntries(searchParams);
+    send(200, JSON.stringify(game.leaderboard(rankId, last === 'true', account)));
+  } else if (!['/game', '/till'].includes(pathname) || request.method !== 'POST') send(404, '');
   else {
     const body = await readBody(request);
     if (body === null) {

@@ -33,6 +33,9 @@ export interface Flow extends Size {
   justify?: 'start' | 'center' | 'end';
 }
 
+/** The pages of a controller that a view turns by index. */
+export const OFF_ON = ['0', '1'];
+
 const GAP = 16;
 const SHARE = { start: 0, center: 0.5, end: 1 } as const;
 

@@ -6,6 +6,7 @@ import {
   byPage,
   column,
   layers,
+  OFF_ON,
   type Piece,
   padded,
   pinned,
@@ -19,7 +20,6 @@ import { COLOR } from './skin';
 
 // What all leaderboards are made of. Their pictures lie in the package stageRank.
 
-const TWO = ['0', '1'];
 const PODIUM: [number, number] = [216, 368];
 const ROW: [number, number] = [PAGE_WIDTH, 104];
 /** How much higher the first stands than the other two. */
@@ -50,7 +50,7 @@ export const power = (fontSize = 24): Piece =>
 const plate = (controller: string, inner: Piece): Piece =>
   withController(
     controller,
-    TWO,
+    OFF_ON,
     layers(
       [picture('ui://base/plate'), when(controller, '1', picture('ui://base/plateOn')), padded(inner, 16, 0)],
       {

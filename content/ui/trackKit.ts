@@ -23,6 +23,7 @@ import {
   column,
   layers,
   node,
+  OFF_ON,
   type Piece,
   padded,
   pinned,
@@ -34,7 +35,6 @@ import { COLOR } from './skin';
 
 // What the growth fund and the battle pass share: a rail of levels, and two lanes of rewards beside it.
 
-const NO_YES = ['0', '1'];
 const RAIL = 128;
 const ROW_HEIGHT = CELL + 24;
 /** Two rewards fit into the advanced lane, and the normal one has the rest. */
@@ -119,7 +119,7 @@ export const fundPieces = (): Piece[] => [
       column([heading('', '成长基金', LEFT), note('', '升级即可领奖，高级版可补领全部', LEFT)], { gap: 0 }),
       withController(
         'CC_ctrlBCostEnough',
-        NO_YES,
+        OFF_ON,
         button('CC_buttonExtraUnlock', '解锁', { ...SMALL, icon: '' }),
       ),
     ]),

@@ -25,6 +25,7 @@ import {
   column,
   layers,
   type More,
+  OFF_ON,
   type Piece,
   padded,
   piece,
@@ -40,7 +41,6 @@ import { COLOR } from './skin';
 export const WHEEL_PACKAGES = ['lottery', 'itemEff'];
 export const shared = imagesOf('lottery');
 export const OUTLINED: More = { bold: true, outline: [COLOR.ink, 3] };
-export const OFF_ON = ['0', '1'];
 
 export const square = (x: number, y: number, side: number): Box => [x - side / 2, y - side / 2, side, side];
 

@@ -3,7 +3,6 @@ import { ERROR_CODE } from '../config/ERROR_CODE';
 import { Panels } from '../config/Panels';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
-import { FrameworkAdapter } from '../core/FrameworkAdapter';
 import { mgrItems } from '../items/mgrItems';
 import { GButton } from '../platform/toolkit/GButton';
 import { GComponent } from '../platform/toolkit/GComponent';
@@ -17,7 +16,7 @@ import { GRichTextField } from '../ui/controls/GRichTextField';
 import { mgrTip } from '../ui/feedback/mgrTip';
 import { react } from '../ui/feedback/reactions';
 import { bound, listOf, own, pages, view } from '../ui/view';
-import { CustomPanelBase } from '../ui/views/CustomPanelBase';
+import { PageDialogBase } from '../ui/views/PageDialogBase';
 import { ViewManager } from '../ui/views/ViewManager';
 import { CustomRuneItem } from './CustomRuneItem';
 import { CustomRuneUseItem } from './CustomRuneUseItem';
@@ -25,12 +24,10 @@ import { mgrRuneExtraction } from './mgrRuneExtraction';
 import { RUNES } from './runeFamily';
 
 const PAGE = { extraction: 0, resonance: 1 } as const;
-/** What its layout is drawn for. */
-const LEAST_HEIGHT = 1280;
 
 /** Extracts the tiers of runes, and lets extracted ones resonate. */
 @view
-export class PanelRuneMain extends bound(CustomPanelBase, 'ui://panelRuneExtraction/PanelRuneMain', {
+export class PanelRuneMain extends bound(PageDialogBase, 'ui://panelRuneExtraction/PanelRuneMain', {
   CC_ctrlPage: pages(2),
   CC_buttonPageRuneExtraction: [GButton, 'onClickExtractionPage'],
   CC_buttonPageUseRune: [GButton, 'onClickResonancePage'],
@@ -70,18 +67,6 @@ export class PanelRuneMain extends bound(CustomPanelBase, 'ui://panelRuneExtract
   private targetId: string | undefined;
   private selectedHole = 0;
   private bPageLocked = false;
-
-  override isHideAllBottomPanel(): boolean {
-    return true;
-  }
-
-  /** It lies in the middle like any dialog, and is as high as it can be there without reaching under a notch. */
-  override adapterResolution(): void {
-    const { y, yMax } = FrameworkAdapter.getSafeAreaRect();
-    const margin = Math.max(0, y, ViewManager.height - yMax);
-    this.setSize(this.width, Math.max(LEAST_HEIGHT, ViewManager.height - 2 * margin));
-    super.adapterResolution();
-  }
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
@@ -169,7 +154,7 @@ export class PanelRuneMain extends bound(CustomPanelBase, 'ui://panelRuneExtract
     this.refill();
   }
 
-  @CustomPanelBase.requireResourceLoaded
+  @PageDialogBase.requireResourceLoaded
   private playExtraction(fromId: string, runeId: string): void {
     this.loaderShowSelect.url = RUNES.rowOf(fromId)?.icon;
     this.loaderShowTarget.url = RUNES.rowOf(runeId)?.icon;

@@ -105,9 +105,11 @@ export class GameServer {
     }
   }
 
-  /** What it has committed to the host's rank service, which anybody may read. */
-  leaderboard(rankId: string, bLast = false): ServerEntry[] {
-    return leaderboardOf({ players: this.players, referee: this.referee, now: this.now() }, rankId, bLast);
+  /** What it has committed to the host's rank service, which anybody may read. The week is that of the reader's clock. */
+  leaderboard(rankId: string, bLast = false, readerOpenId = ''): ServerEntry[] {
+    const reader = this.players.find(readerOpenId);
+    const now = reader ? this.nowOf(reader) : this.now();
+    return leaderboardOf({ players: this.players, referee: this.referee, now }, rankId, bLast);
   }
 
   /** What the room server tells of a room whose members set out. */

@@ -5,6 +5,7 @@ import { CHANNELS, type ChannelKey } from './channels';
 import { HostSdk } from './HostSdk';
 import { NOTICES } from './login';
 import { PageScreen } from './PageScreen';
+import type { ServerEntry } from './Ranks';
 
 /**
  * Plays the host in a page of this machine. `?user=` chooses the player, so that two pages can be two players;
@@ -41,8 +42,10 @@ export const hostSdk = new HostSdk({
     const response = await fetch(`http://${address}/till`, { method: 'POST', body: JSON.stringify(request) });
     return response.json();
   },
-  boards: async (rankId, bLast) =>
-    (await fetch(`http://${address}/ranks?${new URLSearchParams({ rankId, last: `${bLast}` })}`)).json(),
+  async boards(rankId, bLast): Promise<ServerEntry[]> {
+    const asked = new URLSearchParams({ rankId, last: `${bLast}`, account: hostSdk.account });
+    return (await fetch(`http://${address}/ranks?${asked}`)).json();
+  },
   async login(account) {
     await port;
     const response = await fetch(`http://${address}/login?account=${encodeURIComponent(account)}`);

@@ -14,6 +14,8 @@ import type { Socket } from '../../src/platform/engine/doors';
 const PLAIN_NAME = /^[\p{L}\p{N}_-]+(\.[\p{L}\p{N}_-]+)*$/u;
 /** The rows above it are a sheet's head. */
 const FIRST_ROW = 4;
+/** The length of the longest request, whether it comes in one piece or in many. */
+export const MOST_REQUEST = 16_000_000;
 
 /** The folder that the save server keeps. It holds JSON files only, so a sheet is one too: the list of its rows. */
 export class SaveFolder {
@@ -23,6 +25,11 @@ export class SaveFolder {
   serve(socket: Socket): void {
     const seasion = new SeasionWS();
     seasion.setSocket(socket);
+    const read = socket.onmessage!;
+    socket.onmessage = (event) => {
+      if (seasion.revDataBuffer.length > MOST_REQUEST) seasion.close();
+      else read(event);
+    };
     seasion.on('data', (request: SaveRequest) => {
       try {
         const data = this.handle(request);
@@ -62,8 +69,9 @@ export class SaveFolder {
       throw new Error(`"${filePath}" is no JSON file inside the folder`);
     return names.reduce((above, name) => {
       const place = join(above, name);
-      if (lstatSync(place, { throwIfNoEntry: false })?.isSymbolicLink())
-        throw new Error(`"${filePath}" leads through a link`);
+      const found = lstatSync(place, { throwIfNoEntry: false });
+      if (found && !found.isDirectory() && !(found.isFile() && found.nlink === 1))
+        throw new Error(`"${filePath}" leads through a link, or to something that is no file`);
       return place;
     }, this.folder);
   }
@@ -73,7 +81,10 @@ const sheetFileOf = ({ filePath, sheetName }: SheetAddress): string => `${filePa
 
 function withCells(rows: SheetRow[], writes: readonly SheetRow[]): SheetRow[] {
   const cells = new Map(rows.map(({ rowNumber, data }) => [rowNumber, data]));
-  for (const { rowNumber, data } of writes) cells.set(rowNumber, { ...cells.get(rowNumber), ...data });
+  for (const { rowNumber, data } of writes) {
+    if (!Number.isSafeInteger(rowNumber) || rowNumber < 1) throw new Error(`There is no row "${rowNumber}"`);
+    cells.set(rowNumber, { ...cells.get(rowNumber), ...data });
+  }
   return [...cells].map(([rowNumber, data]) => ({ rowNumber, data }));
 }
 

@@ -1,11 +1,21 @@
 import { once } from 'node:events';
-import { mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
+import {
+  linkSync,
+  mkdirSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  symlinkSync,
+  writeFileSync,
+} from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { SeasionWS } from '../../src/developer/saveLink/SeasionWS';
 import type { Socket } from '../../src/platform/engine/doors';
+import { MOST_REQUEST } from './SaveFolder';
 import { startSaveServer } from './startSaveServer';
 
 const SHEET = { filePath: '表/a.xlsx', sheetName: 'Sheet1' };
@@ -29,7 +39,7 @@ async function start(origin: string) {
       seasion.once('data', ({ data }) => resolve(data.rows));
       seasion.write({ route: 'readExcel', data: SHEET });
     });
-  return { top, server, seasion, readSheet };
+  return { top, server, socket, seasion, readSheet };
 }
 
 test('it listens on loopback, keeps files, and writes cells beside those that a sheet has', async () => {
@@ -46,20 +56,51 @@ test('it writes nothing but JSON files inside its folder, and goes on after a ba
   const { top, seasion, readSheet } = await start('http://127.0.0.1:8080');
   const warned = vi.spyOn(console, 'warn').mockImplementation(() => {});
   symlinkSync(join(top, 'outside'), join(top, 'inside/link'));
-  const paths = ['../outside/a.json', join(top, 'outside/a.json'), '..\\a.json', 'link/a.json', 'a.ts', 7];
+  writeFileSync(join(top, 'kept'), 'kept');
+  linkSync(join(top, 'kept'), join(top, 'inside/twin.json'));
+  const paths = [
+    'twin.json',
+    '../outside/a.json',
+    join(top, 'outside/a.json'),
+    '..\\a.json',
+    'link/a.json',
+    'a.ts',
+    7,
+  ];
   const requests = [
     ...paths.map((filePath) => ({ route: 'keepInFile', data: { filePath, data: 1 } })),
     { route: 'writeExcel', data: { filePath: 'a', sheetName: '/../../outside/a', rows: [] } },
     { route: 'keepInFile', data: { filePath: 'a.json' } },
+    { route: 'writeExcel', data: { ...SHEET, rows: [{ rowNumber: 'x', data: {} }] } },
     { route: 'remove' },
     null,
   ];
   for (const request of requests) seasion.write(request);
   await readSheet();
   expect(warned).toHaveBeenCalledTimes(requests.length);
-  expect(readdirSync(top, { recursive: true }).sort()).toEqual(['inside', join('inside', 'link'), 'outside']);
+  expect(readdirSync(top, { recursive: true }).sort()).toEqual([
+    'inside',
+    join('inside', 'link'),
+    join('inside', 'twin.json'),
+    'kept',
+    'outside',
+  ]);
+  expect(readFileSync(join(top, 'kept'), 'utf8')).toBe('kept');
 });
 
-test('a page of another site cannot connect', async () => {
-  await expect(start('http://localhost.example.com')).rejects.toThrow('401');
+test.each([
+  { name: 'in one piece', pieces: 1, length: MOST_REQUEST + 1 },
+  { name: 'in many pieces', pieces: 4, length: MOST_REQUEST / 2 },
+])('a request that is too long $name ends its connection', async ({ pieces, length }) => {
+  const { socket } = await start('http://localhost');
+  socket.send('{"dataLength":9000000000}');
+  for (let i = 0; i < pieces; i++) socket.send('x'.repeat(length));
+  await once(socket, 'close');
 });
+
+test.each(['http://localhost.example.com', 'http://localhost@example.com', 'null'])(
+  'a page of %s cannot connect',
+  async (origin) => {
+    await expect(start(origin)).rejects.toThrow('401');
+  },
+);

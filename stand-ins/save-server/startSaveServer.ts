@@ -3,9 +3,8 @@ import type { AddressInfo } from 'node:net';
 import { WebSocketServer } from 'ws';
 import { SAVE_SERVER } from '../../src/developer/saveLink/saveMessages';
 import type { Socket } from '../../src/platform/engine/doors';
-import { SaveFolder } from './SaveFolder';
+import { MOST_REQUEST, SaveFolder } from './SaveFolder';
 
-const MOST_MESSAGE = 16_000_000;
 /** A browser lets every site that it shows connect to this machine, and says which one it is. */
 const OWN_PAGE = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/;
 
@@ -15,7 +14,7 @@ export async function startSaveServer(folder: string, port: number = SAVE_SERVER
   const server = new WebSocketServer({
     host: SAVE_SERVER.host,
     port,
-    maxPayload: MOST_MESSAGE,
+    maxPayload: MOST_REQUEST,
     verifyClient: ({ origin }: { origin?: string }) => origin === undefined || OWN_PAGE.test(origin),
   });
   server.on('connection', (socket) => saved.serve(socket as Socket));

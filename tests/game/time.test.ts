@@ -35,7 +35,7 @@ function backgroundOf(game: Game): string[] {
 test.each([
   { zone: 'Asia/Shanghai', bTapping: false },
   { zone: 'Asia/Shanghai', bTapping: true },
-  { zone: 'America/Bogota', bTapping: true },
+  { zone: 'America/New_York', bTapping: true },
   { zone: 'Pacific/Guadalcanal', bTapping: true },
 ])(
   'a day, a week and a round end under a player in $zone (tapping: $bTapping)',

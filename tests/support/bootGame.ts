@@ -96,7 +96,7 @@ export class Game {
       channel: options.channel,
       screen: this.hostScreen,
       login: (account) => this.server.login(account),
-      boards: (rankId, bLast) => this.server.leaderboard(rankId, bLast),
+      boards: (rankId, bLast) => this.server.leaderboard(rankId, bLast, this.sdk.account),
       till: (request) => this.server.till(request),
       gameServer: () => 'http://game/game',
     });

@@ -21,13 +21,12 @@ import {
   well,
   widget,
 } from '../kit';
-import { byPage, column, layers, pinned, row, when, withController } from '../layout';
+import { byPage, column, layers, OFF_ON, pinned, row, when, withController } from '../layout';
 import { COLOR } from '../skin';
 
 const url = (name: string): string => `ui://email/${name}`;
 /** What others have written is never read as markup. */
 const PLAIN = { markup: false };
-const NO_YES = ['0', '1'];
 
 const envelope = layers([
   byPage('CC_ctrlBOpen', {
@@ -90,7 +89,7 @@ const email: PackageForm = {
         button('CC_buttonOneKeyDelete', '删除已读', { key: 'Dark' }),
         withController(
           'CC_ctrlBCanTake',
-          NO_YES,
+          OFF_ON,
           button('CC_buttonOneKeyGet', '一键领取', {
             key: 'Green',
             gears: { look: { by: 'CC_ctrlBCanTake', pages: { 0: { greyed: true } } } },
@@ -103,7 +102,7 @@ const email: PackageForm = {
         name: 'PanelEmailDetail',
         title: '邮件详情',
         close: 'CC_buttonClose',
-        controllers: { CC_ctrlBReward: NO_YES, CC_ctrlBObtained: NO_YES },
+        controllers: { CC_ctrlBReward: OFF_ON, CC_ctrlBObtained: OFF_ON },
       },
       [
         column([heading('CC_labelTitle', '', { ...PLAIN, fontSize: 32 }), note('CC_labelSendTime')], {

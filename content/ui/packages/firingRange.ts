@@ -31,6 +31,7 @@ import {
   column,
   group,
   layers,
+  OFF_ON,
   type Piece,
   padded,
   row,
@@ -45,7 +46,6 @@ import { meterCard } from '../trainingKit';
 
 const own = (name: string): string => `ui://firingRange/${name}`;
 const FLAG = ['false', 'true'];
-const INDEX = ['0', '1'];
 const CLOSE = 'cc_buttonClose';
 const LIST_HEIGHT = 680;
 
@@ -274,7 +274,7 @@ const makers = [
     button('cc_buttonSave', '确定'),
   ]),
   widget(
-    { name: 'CustomFiringMonsterItem', width: PREVIEW[0], controllers: { CC_ctrlBSelect: INDEX } },
+    { name: 'CustomFiringMonsterItem', width: PREVIEW[0], controllers: { CC_ctrlBSelect: OFF_ON } },
     choice(
       'CC_ctrlBSelect',
       '1',

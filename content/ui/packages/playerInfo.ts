@@ -22,6 +22,7 @@ import {
   column,
   layers,
   node,
+  OFF_ON,
   type Piece,
   padded,
   piece,
@@ -56,7 +57,6 @@ export const sheet = sheetFor('playerInfo', {
   nobody: sign('M38 20a10 10 0 1 1 0-.1M9 50c0-20 38-20 38 0'),
 });
 
-const TWO = ['0', '1'];
 const square = (side: number) => ({ width: side, height: side });
 const effectHolder = (name: string, scale = 1): Piece =>
   node('', piece({ name, ...square(0), children: [] }), { scale, touchable: false });
@@ -64,7 +64,7 @@ const effectHolder = (name: string, scale = 1): Piece =>
 const headIn = (side: number): Piece =>
   withController(
     'CC_ctrlHaveHead',
-    TWO,
+    OFF_ON,
     layers([
       when('CC_ctrlHaveHead', '0', picture('ui://playerInfo/nobody', square(side / 2))),
       icon('CC_loaderHead', side),
@@ -80,7 +80,7 @@ const lookCell = (name: string, size: { width: number; height: number }, inner: 
     {
       name,
       ...size,
-      controllers: { CC_ctrlSelect: TWO, CC_ctrlUnlock: TWO, CC_ctrlUse: TWO, ...controllers },
+      controllers: { CC_ctrlSelect: OFF_ON, CC_ctrlUnlock: OFF_ON, CC_ctrlUse: OFF_ON, ...controllers },
     },
     layers(
       [
@@ -171,7 +171,7 @@ const playerInfo: PackageForm = {
       'CustomPlayerTitle',
       { width: 264, height: 128 },
       layers([icon('CC_loaderTitle', 240, { height: 76 }), effectHolder('CC_nodeEff')]),
-      { CC_ctrlDefault: TWO },
+      { CC_ctrlDefault: OFF_ON },
     ),
     dialog(
       {
@@ -267,7 +267,7 @@ const playerInfo: PackageForm = {
         name: 'PanelPlayerStyle',
         title: '个性形象',
         hint: true,
-        controllers: { CC_ctrlPage: ['0', '1', '2'], CC_ctrlTitleWorldBoss: TWO },
+        controllers: { CC_ctrlPage: ['0', '1', '2'], CC_ctrlTitleWorldBoss: OFF_ON },
       },
       [
         card(

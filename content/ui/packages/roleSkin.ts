@@ -16,7 +16,7 @@ import {
   strip,
   widget,
 } from '../kit';
-import { byPage, column, layers, middle, padded, pinned, row, when } from '../layout';
+import { byPage, column, layers, middle, OFF_ON, padded, pinned, row, when } from '../layout';
 import { COLOR } from '../skin';
 
 const GRADES = [
@@ -32,7 +32,6 @@ const TINTED = {
     color: { by: 'CC_ctrlQuality', pages: Object.fromEntries(GRADES.map(([, color], i) => [i, color])) },
   },
 };
-const YES_OR_NO = ['0', '1'];
 const CELL = { width: 172, height: 244 };
 
 const roleSkin: PackageForm = {
@@ -63,9 +62,9 @@ const roleSkin: PackageForm = {
         name: 'CustomRoleSkinItem',
         ...CELL,
         controllers: {
-          CC_ctrlBOwn: YES_OR_NO,
-          CC_ctrlBSelect: YES_OR_NO,
-          CC_ctrlBUse: YES_OR_NO,
+          CC_ctrlBOwn: OFF_ON,
+          CC_ctrlBSelect: OFF_ON,
+          CC_ctrlBUse: OFF_ON,
           CC_ctrlQuality: PAGES,
         },
       },

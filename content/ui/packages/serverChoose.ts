@@ -1,9 +1,8 @@
 import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import { button, choice, dialog, LEFT, label, list, note, picture, strip, well, widget } from '../kit';
-import { byPage, layers, node, row, when, withController } from '../layout';
+import { byPage, layers, node, OFF_ON, row, when, withController } from '../layout';
 import { COLOR } from '../skin';
 
-const TWO = ['0', '1'];
 const state = (words: string, color: string) =>
   row(
     [
@@ -21,7 +20,7 @@ const serverChoose: PackageForm = {
         name: 'CustomServerChoose1Item',
         width: 276,
         height: 76,
-        controllers: { CC_ctrlBSelect: TWO, CC_ctrlBRecommend: TWO },
+        controllers: { CC_ctrlBSelect: OFF_ON, CC_ctrlBRecommend: OFF_ON },
       },
       layers([
         picture('ui://base/tab'),
@@ -35,7 +34,11 @@ const serverChoose: PackageForm = {
       ]),
     ),
     widget(
-      { name: 'CustomServerChoose2Item', width: 536, controllers: { CC_ctrlBSelect: TWO, CC_ctrlBCur: TWO } },
+      {
+        name: 'CustomServerChoose2Item',
+        width: 536,
+        controllers: { CC_ctrlBSelect: OFF_ON, CC_ctrlBCur: OFF_ON },
+      },
       choice(
         'CC_ctrlBSelect',
         '1',
@@ -58,7 +61,7 @@ const serverChoose: PackageForm = {
       note('', '各服务器的角色与进度互不相通'),
       withController(
         'CC_ctrlBCanEnter',
-        TWO,
+        OFF_ON,
         node('', button('CC_buttonEnter', '确 定'), {
           gears: { look: { by: 'CC_ctrlBCanEnter', pages: { 0: { alpha: 0.5 } } } },
         }),

@@ -5,7 +5,7 @@ import { placed, SIGNS } from '../../art/iconKit';
 import { ruleText } from '../../tables/wheelItems';
 import { figureStand } from '../figureStand';
 import { button, icon, label, note, PAGE_WIDTH, part, picture, signed, strip, subPage, widget } from '../kit';
-import { at, byPage, column, layers, middle, padded, row, table } from '../layout';
+import { at, byPage, column, layers, middle, OFF_ON, padded, row, table } from '../layout';
 import { imagesOf, sheetFor } from '../pictures';
 import { centred, image } from '../placed';
 import { COLOR } from '../skin';
@@ -14,7 +14,6 @@ import {
   caption,
   captioned,
   DRAW_HEIGHT,
-  OFF_ON,
   OUTLINED,
   rateButton,
   rateDialog,

@@ -23,7 +23,7 @@ import {
   well,
   widget,
 } from '../kit';
-import { byPage, column, layers, node, padded, pinned, row, space, table, when } from '../layout';
+import { byPage, column, layers, node, OFF_ON, padded, pinned, row, space, table, when } from '../layout';
 import { picture as drawn, sheetFor } from '../pictures';
 import { playerHead } from '../playerKit';
 import { rewardCell } from '../rewardCell';
@@ -60,7 +60,6 @@ const url = (name: string): string => `ui://teamStage/${name}`;
 const REWARD = 88;
 const SMALL_ITEM = url('CustomTeamStageSmallItem');
 const STATE = 'CC_ctrlState';
-const OFF_ON = ['0', '1'];
 
 const captioned = (words: string, inner: Parameters<typeof node>[1]) =>
   column([inner, note('', words, { fontSize: 20, width: inner.width })], { gap: 2 });

@@ -5,14 +5,13 @@ import { placed, SIGNS, turned } from '../../art/iconKit';
 import { MIRACLE_SKIN, PITY } from '../../tables/twinWheels';
 import { CELL } from '../itemCells';
 import { PAGE_WIDTH, subPage } from '../kit';
-import { at, middle } from '../layout';
+import { at, middle, OFF_ON } from '../layout';
 import { fade, imagesOf, sheetFor } from '../pictures';
 import { centred, image } from '../placed';
 import { COLOR } from '../skin';
 import {
   CORNER,
   endless,
-  OFF_ON,
   OUTLINED,
   rateButton,
   rateDialog,

@@ -251,7 +251,26 @@ const firstReward = node(
   ),
 );
 
+const endlessNote = when(
+  'CC_ctrlDamageState',
+  'damage',
+  note('', '首领生命无尽\n按伤害排名', { width: 164, height: 72, singleLine: false }),
+);
+
 const attack = { width: 264, icon: TICKET };
+
+const attacks = withController(
+  'CC_ctrlSkip',
+  ['0', '1'],
+  row([
+    button('CC_buttonQuickChange', '快速讨伐', {
+      ...attack,
+      key: 'Blue',
+      gears: { look: { by: 'CC_ctrlSkip', pages: { 1: { greyed: true } } } },
+    }),
+    button('CC_buttonEnterChange', '挑 战', attack),
+  ]),
+);
 
 const worldBoss: PackageForm = {
   name: 'worldBoss',
@@ -266,24 +285,10 @@ const worldBoss: PackageForm = {
         back: 'CC_buttonClose',
         scenery: `${URL}sky`,
         controllers: { CC_ctrlState: ['ahead', 'current', 'cleared'], CC_ctrlChannel: ['default', 'taptap'] },
-        foot: withController(
-          'CC_ctrlSkip',
-          ['0', '1'],
-          row([
-            button('CC_buttonQuickChange', '快速讨伐', {
-              ...attack,
-              key: 'Blue',
-              gears: { look: { by: 'CC_ctrlSkip', pages: { 1: { greyed: true } } } },
-            }),
-            button('CC_buttonEnterChange', '挑 战', {
-              ...attack,
-              gears: {
-                text: { by: 'CC_ctrlPhase', pages: { settlement: '结算中' } },
-                look: { by: 'CC_ctrlPhase', pages: { settlement: { greyed: true } } },
-              },
-            }),
-          ]),
-        ),
+        foot: byPage('CC_ctrlPhase', {
+          challenge: attacks,
+          settlement: label('', '本期结算中，排名奖励通过邮件发放', { width: 544, color: COLOR.gold }),
+        }),
       },
       [
         head,
@@ -294,7 +299,7 @@ const worldBoss: PackageForm = {
             phase,
             roundButton('CC_buttonRight', 'next'),
             space(),
-            firstReward,
+            layers([firstReward, endlessNote]),
           ]),
         ),
       ],

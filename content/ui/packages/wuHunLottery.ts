@@ -4,14 +4,13 @@ import { line, oval, type Part, part, path } from '../../art/drawing';
 import { DEMON_BLADE, placed } from '../../art/hud/shapes';
 import { SIGNS } from '../../art/iconKit';
 import { button, card, dialog, heading, note, PAGE_WIDTH, paragraph, SMALL, stamp, subPage } from '../kit';
-import { at, middle, when } from '../layout';
+import { at, middle, OFF_ON, when } from '../layout';
 import { imagesOf, sheetFor } from '../pictures';
 import { centred, image } from '../placed';
 import { COLOR } from '../skin';
 import {
   CORNER,
   endless,
-  OFF_ON,
   OUTLINED,
   rateButton,
   rateDialog,

@@ -1,9 +1,8 @@
 import { ACTIVITY_CODE, ACTIVITY_ID, ACTIVITY_STAGE, ACTIVITY_TYPE } from '../../config/Const';
 import { db } from '../../config/db';
 import type { Row } from '../../config/tables';
-import { DAY_S } from '../../core/helpers/calendar';
+import { DAY_S, WEEK_S } from '../../core/helpers/calendar';
 
-export const WEEK_S = 7 * DAY_S;
 /** Monday 2026-04-27 05:00 in UTC+8. */
 export const FIRST_WEEK_START_S = 1777237200;
 /** The weekly buff runs from Friday 05:00 to Sunday 22:00. */

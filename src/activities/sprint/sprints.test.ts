@@ -1,15 +1,18 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { rowWith } from '../../../tests/support/accountTaps';
 import { bootGame, type Game } from '../../../tests/support/bootGame';
 import { closeGotItems } from '../../../tests/support/rewards';
 import { ACTIVITY_ID } from '../../config/Const';
 import { DAY_S } from '../../core/helpers/calendar';
+import type { GList } from '../../platform/toolkit/GList';
 import { activityInfoOf, isInProgress } from '../schedule/scheduleRules';
 import { SPRINTS } from './sprints';
 
 /** Noon of the device on a Wednesday in the middle of the blood-essence sprint, whatever its zone. */
 const MIDWEEK = '2026-06-24T12:00:00';
 const PANEL = 'PanelSprintXuejing';
+
+afterEach(() => vi.unstubAllEnvs());
 
 async function boot(now = MIDWEEK) {
   const game = await bootGame({ account: 'veteran', now });
@@ -155,4 +158,42 @@ test('the red point goes with the last thing that can be claimed, and a failed c
     true,
     [],
   ]);
+});
+
+test('a round that ends under the open screen begins anew, also when the first answer of its day gets lost', async () => {
+  vi.stubEnv('TZ', 'Asia/Shanghai');
+  const { game, mgrSprintXuejing: sprint } = await boot('2026-06-29T04:58:00+08:00');
+  openSprint(game);
+  const row = rowWith(game, `${PANEL}.listTask`, '挑战主线关卡3次');
+  expect(game.screen.textsOf(row)).toContain('领取');
+
+  game.server.troubles.set('*', { drop: true, times: 1 });
+  game.host.clock.pass(120_000);
+  game.host.advance(40);
+  expect(game.screen.textsOf(`${PANEL}.labelTime`)).toEqual(['6.29-7.5']);
+  expect(game.screen.textsOf(row)).toEqual(expect.arrayContaining(['0', '未完成']));
+  expect(sprint.isHaveCanTake()).toBe(false);
+});
+
+test('a slow tap on a reward opens the details of a gift only, and a drag from one scrolls the list', async () => {
+  const { game } = await boot();
+  const press = (row: string, rise = 0) => {
+    (game.screen.objectAt(`${row}.list`) as GList).rowOf(0)!.name = 'first';
+    const { x, y } = game.screen.placeOf(`${row}.list.first`)!;
+    game.host.touch('start', x, y);
+    for (let step = 1; step <= 5; step++) {
+      game.host.advance(0.05);
+      if (rise) game.host.touch('move', x, y + (rise * step) / 5);
+    }
+    game.host.touch('end', x, y + rise);
+    game.host.advance(1);
+    return game.screen.panels().at(-1);
+  };
+  openSprint(game);
+  const task = rowWith(game, `${PANEL}.listTask`, '挑战主线关卡3次');
+  expect(press(task)).toBe(PANEL);
+  expect(press(task, 200)).toBe(PANEL);
+  expect((game.screen.objectAt(`${PANEL}.listTask`) as GList).scrollPane!.posY).toBeGreaterThan(100);
+  game.tap(`${PANEL}.buttonPageGift`);
+  expect(press(rowWith(game, `${PANEL}.listGift`, '血精特惠礼包'))).toBe('PanelItemDetail');
 });

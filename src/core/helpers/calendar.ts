@@ -1,6 +1,7 @@
 import { time } from './clock';
 
 export const DAY_S = 86400;
+export const WEEK_S = 7 * DAY_S;
 
 /** Days, weeks and months of the device's own time zone. Times are in seconds since 1970. */
 const dateOf = (timeS: number) => new Date(timeS * 1000);
@@ -38,7 +39,7 @@ export function isOneWeek(first: number, second: number): boolean {
   const date = dateOf(first);
   const passed = weekday(date) * DAY_S + date.getHours() * 3600 + date.getMinutes() * 60 + date.getSeconds();
   const start = first - passed;
-  return start <= second && second <= start + 7 * DAY_S;
+  return start <= second && second <= start + WEEK_S;
 }
 
 /** A local date and time in milliseconds. Months count from 1. */

@@ -117,7 +117,7 @@ export function roomTool<Base extends new (...args: any[]) => Component>(base: B
 
     private runPass(builder: MeshBuilder, done?: () => void): void {
       builder.refine();
-      const { state, passes, polygons, intersectBound } = builder;
+      const { state, passes, polygons } = builder;
       const canvas = this.debugCanvas;
       if (this.bShowLog) console.error(`${state === 'done' ? '迭代完成' : '迭代次数'}: ${passes}`);
       if (state === 'done') {
@@ -129,10 +129,7 @@ export function roomTool<Base extends new (...args: any[]) => Component>(base: B
       }
       if (canvas) drawPass(canvas, builder, CROSSING_WIDTH / this.node.scaleX);
       if (state === 'refining') this.schedulePass(builder, done);
-      else {
-        const { START, END } = intersectBound!;
-        console.error(`碰撞体轮廓相交，无法生成寻路网格: (${START.x}, ${START.y}) - (${END.x}, ${END.y})`);
-      }
+      else console.error(builder.fault);
     }
   }
   return RoomTool;

@@ -3,7 +3,8 @@ import { EventHub } from '../../platform/engine/EventHub';
 
 const READ_HEAD = 1;
 const READ_BODY = 2;
-const HEADER = /\{.+?\}/;
+/** A line without a closing brace is matched too, or it would be searched again from each of its opening ones. */
+const HEADER = /\{.+?(?:(\})|$)/gm;
 
 /**
  * JSON messages on a socket, each behind a header that gives its length.
@@ -45,7 +46,7 @@ export class SeasionWS extends EventHub {
 
   /** False when the buffer holds no header yet. Whatever stands in front of one is dropped. */
   private readHead(): boolean {
-    const found = HEADER.exec(this.revDataBuffer);
+    const found = findHeader(this.revDataBuffer);
     if (!found) return false;
     this.revDataBuffer = this.revDataBuffer.slice(found.index + found[0].length);
     try {
@@ -73,4 +74,9 @@ export class SeasionWS extends EventHub {
     }
     return true;
   }
+}
+
+function findHeader(text: string): RegExpExecArray | undefined {
+  for (const found of text.matchAll(HEADER)) if (found[1]) return found;
+  return undefined;
 }

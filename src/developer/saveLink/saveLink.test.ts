@@ -15,6 +15,7 @@ test.each([
   { name: 'a frame that comes letter by letter', texts: ONE.split(''), messages: 1, errors: 0 },
   { name: 'two frames in one text', texts: [ONE + ONE], messages: 2, errors: 0 },
   { name: 'frames behind stray characters', texts: [`x${ONE}`, `\n${ONE}`], messages: 2, errors: 0 },
+  { name: 'a frame behind a flood of braces', texts: ['{'.repeat(1e6), `\n${ONE}`], messages: 1, errors: 0 },
   { name: 'a frame behind a body that is no JSON', texts: [framed('{oh'), ONE], messages: 1, errors: 1 },
   { name: 'a frame behind a header that is no JSON', texts: ['{oh}', ONE], messages: 1, errors: 1 },
   { name: 'a frame behind a header without a length', texts: ['{"a":1}', ONE], messages: 1, errors: 1 },

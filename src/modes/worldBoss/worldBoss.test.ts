@@ -165,13 +165,29 @@ test.each([
 });
 
 test('with Monday the settlement begins, in which nobody fights', async () => {
-  const { game, tap, text, held } = await atTheBoss({ now: '2024-05-05T23:59:00+08:00' });
+  const { game, text, held, mgrWorldBoss } = await atTheBoss({ now: '2024-05-05T23:59:00+08:00' });
   const tickets = held(TICKET);
   expect(text('labelWaitSettlementTime')).toMatch(/^0时0分\d+秒后结束$/);
   game.host.advance(60);
   expect(text('labelWaitChallengeTime')).toMatch(/^23时59分\d+秒后开启下一期$/);
-  tap('buttonEnterChange');
+  expect([text('buttonEnterChange'), text('buttonQuickChange')]).toEqual(['', '']);
+  mgrWorldBoss.start(3);
+  mgrWorldBoss.quickStart(3);
+  game.host.advance(1);
   expect([game.tips, held(TICKET)]).toEqual([['开始世界关卡失败'], tickets]);
+});
+
+test("by a developer's moved clock the week's places stay on show through Monday, and go on Tuesday", async () => {
+  const { game } = await atTheBoss();
+  const { request } = await import('../../net/request');
+  const { mgrRank } = await import('../../social/ranks/mgrRank');
+  const scoreAfter = (days: number) => {
+    game.answerOf((done) => request('server_time_add', { time: days * 86400 }, { done }));
+    mgrRank.clearAllCache();
+    game.answerOf((done) => mgrRank.requestCurrentRank('2', false, done));
+    return mgrRank.getCurSelfInfo('2')?.score;
+  };
+  expect([scoreAfter(5), scoreAfter(1)]).toEqual(['3037.5', undefined]);
 });
 
 test.each([

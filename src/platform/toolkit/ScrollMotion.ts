@@ -33,6 +33,8 @@ export abstract class ScrollMotion implements Runner {
   mouseWheelEnabled = true;
   snapToItem = false;
   snappingPolicy = 0;
+  /** Content that fits the view can still be pulled up and down, for a list that asks for more rows that way. */
+  alwaysPullable = false;
 
   /** Cuts the content to the view; holds the owner's content. */
   abstract readonly maskNode: SceneNode;
@@ -319,7 +321,7 @@ export abstract class ScrollMotion implements Runner {
   }
 
   private canMove(axis: Axis): boolean {
-    return this.overlap[axis] > 0;
+    return this.overlap[axis] > 0 || (axis === 'y' && this.alwaysPullable);
   }
   private throwOn(axis: Axis): boolean {
     const at = this.pos[axis];

@@ -103,7 +103,7 @@ test('a snapshot that is garbage, or names what this game lacks, gives empty slo
     profession: 'gone',
     useSkinId: 'gone',
     equipmentDatas: { WEAPON: { itemId: 'gone', param: {} }, RING: 'x', TOP: { itemId: 'equip_top_1' } },
-    propDatas: [null, { itemId: 'gone' }],
+    propDatas: [null, { itemId: 'gone' }, { itemId: 'prop_1', param: { star: 99 } }],
     petData: { itemId: 'gone', param: {} },
     learnedTalentIds: ['gone'],
     core2runeIds: { core_1: ['gone', null], core_2: 4 },
@@ -113,9 +113,10 @@ test('a snapshot that is garbage, or names what this game lacks, gives empty slo
     await look(snapshot);
     for (const path of ['comRole.nodePart2', 'comRole.nodePart7', 'buttonTalent', 'buttonPet', 'buttonRune'])
       tap(path);
-    expect([top(), text('comRole.labelName'), game.tips]).toEqual([
+    expect([top(), text('comRole.labelName'), text('comRole.listProp'), game.tips]).toEqual([
       PANEL,
       '玩家him_1',
+      '',
       ['该玩家暂无天赋', '该玩家暂无宠物', '该玩家暂无符文'],
     ]);
     close();

@@ -1,12 +1,12 @@
 import { GButton } from '../../platform/toolkit/GButton';
 import { bound, own, pages, view } from '../../ui/view';
-import { PageBase } from '../../ui/views/PageBase';
+import { PageDialogBase } from '../../ui/views/PageDialogBase';
 import { CustomPowerRank } from './CustomPowerRank';
 import { CustomStageRank } from './CustomStageRank';
 
 /** The leaderboards of the stages and of the fight power. Both pages load with it. */
 @view
-export class PanelRank extends bound(PageBase, 'ui://stageRank/PanelRank', {
+export class PanelRank extends bound(PageDialogBase, 'ui://stageRank/PanelRank', {
   CC_ctrlRankType: pages('stage', 'power'),
   CC_nodeStageRank: own(() => CustomStageRank),
   CC_nodePowerRank: own(() => CustomPowerRank),

@@ -2,7 +2,7 @@ import { GButton } from '../../platform/toolkit/GButton';
 import { bound, pages, view } from '../../ui/view';
 import { PageBase } from '../../ui/views/PageBase';
 
-/** The stage leaderboard on a screen of its own, whose layout holds the same page as the dialog. */
+/** The stage leaderboard on a screen of its own, whose layout holds the same page as `PanelRank`. */
 @view
 export class PanelStageRank extends bound(PageBase, 'ui://stageRank/PanelStageRank', {
   CC_ctrlRankType: pages(1),

@@ -44,6 +44,7 @@ export class RankPage {
     private readonly onOwnEntry?: () => void,
   ) {
     view.list.setVirtual();
+    view.list.scrollPane!.alwaysPullable = true;
     view.list.on(UI_EVENT.PULL_UP_RELEASE, () => this.onPullUpRelease());
     for (const place of [view.com1, view.com2, view.com3, view.itemMy]) place.fillClickCb(openDetail);
     this.showList();

@@ -1,5 +1,6 @@
 import { db } from '../../config/db';
 import type { Row } from '../../config/tables';
+import { WEEK_S } from '../../core/helpers/calendar';
 import { kept, type RoleRecordOf } from '../../core/managers/managerRecord';
 import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { SyncedRecordManager } from '../../core/managers/SyncedRecordManager';
@@ -9,7 +10,7 @@ import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { mgrRole } from '../../role/mgrRole';
 import { mgrRank, RANK_IDS } from './mgrRank';
 import { firstPowerWeekS, powerWeekOf } from './rankRules';
-import { rankWeekStartOf, WEEK_S } from './weeks';
+import { rankWeekStartOf } from './weeks';
 
 declare module '../../net/Protocol' {
   interface Protocol {

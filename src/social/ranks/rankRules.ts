@@ -1,8 +1,8 @@
 import { db } from '../../config/db';
 import type { Row } from '../../config/tables';
-import { getTimeByParam } from '../../core/helpers/calendar';
+import { getTimeByParam, WEEK_S } from '../../core/helpers/calendar';
 import { RANK_IDS } from './RankEntry';
-import { rankWeekStartOf, WEEK_S } from './weeks';
+import { rankWeekStartOf } from './weeks';
 
 export type RankReward = Row<'power_rank_reward_db'>;
 

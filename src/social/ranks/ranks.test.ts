@@ -23,7 +23,8 @@ async function entered(options: GameOptions = {}) {
 }
 
 test('the player finds himself and another real player among the samples, and pulls the list to its end', async () => {
-  const { game, mgrRank } = await entered();
+  // On so long a phone the first page does not fill the list.
+  const { game, mgrRank } = await entered({ width: 720, height: 1680 });
   game.server.login('veteran2');
   for (const path of ['PanelMain.buttonFighting', 'PanelStage.buttonRank']) {
     game.tap(path);
@@ -132,7 +133,7 @@ test('the week of the uploads turns five hours after that of the leaderboard', (
   expect(times.map((time) => rankWeekOf(time) - rankWeekOf(times[0]))).toEqual([0, 1, 1]);
 });
 
-test("at the week's end each place is paid once by mail, and the boss's first gets the title for a week", async () => {
+test("at the week's end each place is paid once by mail, and the boss's first gets the title for a week from its taking", async () => {
   let mails = (): EmailRecord[] => [];
   const { game, mgrRank } = await entered({
     now: '2024-05-05T23:58:00+08:00',
@@ -163,6 +164,7 @@ test("at the week's end each place is paid once by mail, and the boss's first ge
     {
       title: '世界首领讨伐榜奖励',
       attachments: [
+        { itemId: '3005', amount: 1 },
         { itemId: '511', amount: 600 },
         { itemId: '1', amount: 500 },
       ],
@@ -170,6 +172,9 @@ test("at the week's end each place is paid once by mail, and the boss's first ge
     { title: '战力榜奖励', content: expect.stringContaining(`第${place}名`), attachments },
   ]);
   const { mgrTitle } = await import('../../looks/mgrTitle');
-  expect((mgrTitle.getTitleEndTime('3005')! - secondsOf('2024-05-06T00:00:00')) / 86400).toBeCloseTo(7, 1);
+  const { mgrEmail } = await import('../mail/mgrEmail');
+  game.host.clock.pass(12 * 3600 * 1000);
+  game.answerOf((done) => mgrEmail.obtainEmailAttachment([mails()[0].id], done));
+  expect((mgrTitle.getTitleEndTime('3005')! - secondsOf('2024-05-06T12:00:00')) / 86400).toBeCloseTo(7, 1);
   expect(game.server.leaderboard('2')[0].uid).toBe('veteran_1');
 });

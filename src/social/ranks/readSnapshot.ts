@@ -40,9 +40,7 @@ export function readSnapshot(batchUserData: unknown): RankSnapshot {
     awakeningLevel: numberOf(data.awakeningLevel),
     vipLevel: numberOf(data.vipLevel),
     equipmentDatas: readWorn(recordOf(data.equipmentDatas)),
-    propDatas: recordsOf(data.propDatas).flatMap(({ itemId, param }) =>
-      idIn('prop_db', itemId) ? { itemId, amount: 1, param: { star: numberOf(param?.star) } } : [],
-    ),
+    propDatas: recordsOf(data.propDatas).flatMap(readProp),
     petData: readPet(recordOf(data.petData)),
     learnedTalentIds: idsIn('talent_db', data.learnedTalentIds),
     core2runeIds: Object.fromEntries(
@@ -88,6 +86,12 @@ function readPiece({ itemId, param }: Record<string, unknown>): EquipmentData | 
       enchantEntryIds: listOf(param.enchantEntryIds).map((id) => textOf(id) || null),
     },
   };
+}
+
+function readProp({ itemId, param }: Record<string, unknown>): RankSnapshot['propDatas'] {
+  const star = numberOf(recordOf(param).star);
+  const row = db.get_from_prop_star_db(textOf(itemId), star, true);
+  return row ? [{ itemId: textOf(itemId), amount: 1, param: { star } }] : [];
 }
 
 function readPet({ itemId, param }: Record<string, unknown>): PetData | null {

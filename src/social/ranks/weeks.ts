@@ -1,9 +1,8 @@
-import { DAY_S } from '../../core/helpers/calendar';
+import { DAY_S, WEEK_S } from '../../core/helpers/calendar';
 import { OFFSET_HOUR } from '../../core/helpers/QVDate';
 
 // The weeks of the leaderboards begin on Monday at midnight of the game's wall clock, five hours before the game's own.
 
-export const WEEK_S = 7 * DAY_S;
 /** 1970 began on a Thursday. */
 const FIRST_MONDAY_S = 4 * DAY_S - OFFSET_HOUR * 3600;
 

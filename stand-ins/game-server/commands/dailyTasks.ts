@@ -10,7 +10,7 @@ import {
 import { db } from '../../../src/config/db';
 import { DAY_S } from '../../../src/core/helpers/calendar';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
-import { claimTask, restartTasks } from '../baseTasks';
+import { claimTask, resendTasks, restartTasks } from '../baseTasks';
 import { asStacks, type Call } from '../Call';
 import type { Commands } from '../Commands';
 import { dayOf } from '../days';
@@ -20,6 +20,8 @@ import { Refusal } from '../Refusal';
 /** Day 0 was a Thursday. */
 const daysSinceMonday = (timeS: number): number => (dayOf(timeS) + 3) % 7;
 
+const baseTaskIds = () => Object.values(db.get_daily_task_db()).map(({ baseTaskId }) => baseTaskId);
+
 /** The tasks start when a client asks, not with each day: a role whose client never asks has none running. */
 function activityOf(call: Call): ActivityData {
   const { activityData } = call.record('mgrDailyTask', { activityData: NO_ACTIVITY });
@@ -28,10 +30,7 @@ function activityOf(call: Call): ActivityData {
     Object.assign(activityData, { weeklyStartTime: monday, weeklyActivity: 0, obtainedWeeklyRewardIdxs: [] });
   if (dayOf(activityData.dailyStartTime) !== dayOf(call.nowS)) {
     Object.assign(activityData, { dailyStartTime: call.nowS, dailyActivity: 0, obtainedDailyRewardIdxs: [] });
-    restartTasks(
-      call,
-      Object.values(db.get_daily_task_db()).map(({ baseTaskId }) => baseTaskId),
-    );
+    restartTasks(call, baseTaskIds());
   }
   return activityData;
 }
@@ -45,7 +44,11 @@ function claimTiers(call: Call, type: ACTIVITY_REWARD_TYPE, wanted: readonly num
 }
 
 export const dailyTaskCommands: Commands = {
-  daily_task_request_activity: activityOf,
+  daily_task_request_activity(call) {
+    const activityData = activityOf(call);
+    resendTasks(call, baseTaskIds());
+    return activityData;
+  },
   daily_task_obtain_activity(call, param) {
     const { baseTaskId, rewardItem } = rowOf('daily_task_db', text(param.taskId));
     const activityData = activityOf(call);

@@ -5,10 +5,9 @@ import { rankWeekOf } from '../../../src/social/ranks/weeks';
 import { asStacks, type Call } from '../Call';
 import type { Commands, Upkeep } from '../Commands';
 import { standingsOf } from '../leaderboards';
-import { sendMail } from '../mail';
+import { sendMail, timedTitle } from '../mail';
 import { memberOf, text } from '../params';
 import { enterResult, powerOf, rankUidOf, resultsOf } from '../standings';
-import { lendTitle } from './looks';
 
 const TITLE_DAYS = 7;
 const MOST_TEXT = 4000;
@@ -62,7 +61,6 @@ function enterPower(call: Call): number {
   return score;
 }
 
-/** A title runs out, and so cannot wait in a mail: it is lent at once. */
 function payPlace(
   call: Call,
   { rankId, name, place }: { rankId: RankId; name: string; place: number },
@@ -70,12 +68,13 @@ function payPlace(
   const rows = rankRewardsOf(rankId);
   const { rewards = [] } =
     rows.find((row) => holdsPlace(row, place)) ?? rows.find(({ rankRange }) => !rankRange.length) ?? {};
-  const titles = rewards.flatMap(([itemId]) => db.get_from_title_db(itemId, true) ?? []);
-  for (const { id } of titles) lendTitle(call, id, TITLE_DAYS);
-  const lent = titles.map((title) => `称号「${title.name}」已经发放，${TITLE_DAYS}天内有效。`);
+  const isTitle = (itemId: string): boolean => !!db.get_from_title_db(itemId, true);
+  const lent = rewards.some(([itemId]) => isTitle(itemId)) ? `称号自领取起${TITLE_DAYS}天内有效。` : '';
   sendMail(call, {
     title: `${name}奖励`,
-    content: [`少侠在已结算的一期${name}中位列第${place}名，奖励随信奉上。`, ...lent].join(''),
-    attachments: asStacks(rewards.filter(([itemId]) => !titles.some(({ id }) => id === itemId))),
+    content: `少侠在已结算的一期${name}中位列第${place}名，奖励随信奉上。${lent}`,
+    attachments: asStacks(rewards).map((stack) =>
+      isTitle(stack.itemId) ? timedTitle(stack.itemId, TITLE_DAYS) : stack,
+    ),
   });
 }

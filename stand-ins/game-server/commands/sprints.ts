@@ -11,7 +11,7 @@ import {
 import { SPRINT_KEYS, SPRINTS, type SprintKey } from '../../../src/activities/sprint/sprints';
 import { ACTIVITY_STAGE, E_GIFT_TYPE } from '../../../src/config/Const';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
-import { claimTask, lockTasks, restartTasks } from '../baseTasks';
+import { claimTask, lockTasks, resendTasks, restartTasks } from '../baseTasks';
 import { asStacks, type Call } from '../Call';
 import type { Commands, Daily, Goods, Start } from '../Commands';
 import { dayOf } from '../days';
@@ -19,6 +19,8 @@ import { text } from '../params';
 import { grantPairs } from '../products';
 import { Refusal } from '../Refusal';
 import { stageFieldsOf } from '../schedule';
+
+const baseTaskIdsOf = (key: SprintKey) => tasksOf(SPRINTS[key]).map(({ baseTaskId }) => baseTaskId);
 
 /** The record as it holds now: a new stage or round begins everything anew, a new day the daily gifts. */
 function recordOf(call: Call, key: SprintKey): SprintRecord {
@@ -38,8 +40,7 @@ function recordOf(call: Call, key: SprintKey): SprintRecord {
     stage.activityPeriodNew !== record.activityPeriodNew
   ) {
     Object.assign(record, stage, { bTaskTakedIds: [], giftTakedInRoundObj: {}, giftTakedInDayObj: {} });
-    const baseTaskIds = tasksOf(SPRINTS[key]).map(({ baseTaskId }) => baseTaskId);
-    (isOpen(record) ? restartTasks : lockTasks)(call, baseTaskIds);
+    (isOpen(record) ? restartTasks : lockTasks)(call, baseTaskIdsOf(key));
   }
   if (dayOf(record.dailyResetTime) !== dayOf(call.nowS))
     Object.assign(record, { giftTakedInDayObj: {}, dailyResetTime: call.nowS });
@@ -81,7 +82,11 @@ function sellerKeyOf(payId: string): SprintKey | undefined {
 function commandsOf(key: SprintKey): Commands {
   const sprint = SPRINTS[key];
   return {
-    [sprint.syncCmd]: (call: Call) => recordOf(call, key),
+    [sprint.syncCmd](call: Call) {
+      const record = recordOf(call, key);
+      resendTasks(call, baseTaskIdsOf(key));
+      return record;
+    },
 
     [sprint.taskCmd](call: Call, param: { taskId?: unknown }) {
       const task = taskOf(sprint, text(param.taskId));

@@ -13,6 +13,7 @@ import type { Call, Pairs } from '../Call';
 import type { Handled, Watch } from '../Commands';
 import { dayOf } from '../days';
 import { trialGateOf } from '../trials';
+import { MULTIPLE } from './wheels/drawing';
 
 /** How much a command that has been carried out counts for a task with this parameter. */
 type Counter = (handled: Handled, call: Call, taskParam: string) => number;
@@ -46,7 +47,7 @@ const boxesOf =
   (handled, ...rest) =>
     handled.param.category === category ? BOXES(handled, ...rest) : 0;
 
-const draws = ({ param }: Handled): number => (param.bMultiple ? 10 : 1);
+const draws = ({ param }: Handled): number => (param.bMultiple ? MULTIPLE : 1);
 
 /** A wheel's free draw is no command of its own: its result is pushed when the ad has ended. */
 const wheelDraws =

@@ -2,6 +2,7 @@ import type { MeshCircle } from '../../../battle/collision/navmesh/MeshCircle';
 import type { MeshEdge } from '../../../battle/collision/navmesh/MeshEdge';
 import { MeshTriangle } from '../../../battle/collision/navmesh/MeshTriangle';
 import { isSegmentIntersect } from '../../../core/helpers/geometry';
+import type { XY } from '../../../platform/math/points';
 import { Rect } from '../../../platform/math/Rect';
 import { Vec2 } from '../../../platform/math/Vec2';
 
@@ -28,6 +29,12 @@ export class DelaunayTriangulation {
     this.extraPoints = this.generateBoxTriangle(
       new Rect(x - OUTER_MARGIN, y - OUTER_MARGIN, width + 2 * OUTER_MARGIN, height + 2 * OUTER_MARGIN),
     );
+  }
+
+  /** A point that is not inside the outer rectangle would fold the triangles over. */
+  canHold({ x, y }: XY): boolean {
+    const [topLeft, , bottomRight] = this.extraPoints;
+    return x > topLeft.x && x < bottomRight.x && y > bottomRight.y && y < topLeft.y;
   }
 
   triangulateBowyerWaston(points: readonly Vec2[]): void {

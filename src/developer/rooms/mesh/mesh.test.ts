@@ -71,6 +71,16 @@ test.each([
     name: 'a corner on a level with the centre of a triangle',
     obstacles: [outline(0, -90, 90, 0, 0, 90), outline(300, -300, 400, 0, 300, 300, 200, 0)],
   },
+  { name: 'a rock just inside the border', obstacles: [outline(-723, 633, -576, 633, -576, 833, -723, 833)] },
+  {
+    name: 'rocks that share a side and a corner',
+    obstacles: [
+      outline(0, 0, 700, 300, 600, -200),
+      outline(70, 30, 350, 150, 0, 500),
+      outline(0, 0, -90, 9, -9, -90),
+    ],
+  },
+  { name: 'outlines without an area', obstacles: [[], outline(5, 5), outline(0, 90, 100, 190, 300, 390)] },
 ])('the mesh of $name covers the room and no more', ({ obstacles }) => {
   expectSound(build(obstacles), obstacles);
 });
@@ -99,9 +109,26 @@ test('corners that are half a unit apart become one point', () => {
   expect(builder.delaunay.points.filter((point) => point.distance(new Vec2(300, 0)) < 1)).toHaveLength(1);
 });
 
-test('outlines that cross each other fail the build', () => {
-  const builder = build([outline(-701, -13, 707, 3, 700, 90), outline(11, -603, 37, 611, 90, 600)]);
+test.each([
+  { name: 'across the border', ring: outline(-477, 650, -156, 650, -156, 950, -477, 950), lost: 321 * 200 },
+  { name: 'over a corner', ring: outline(900, 700, 1200, 700, 1200, 990, 900, 990), lost: 100 * 150 },
+  { name: 'along the border', ring: outline(-800, 850.05, 700, 849.8, 0, 750), lost: 1500 * 50 },
+  { name: 'that grazes the border', ring: outline(-682, 852, 298, 848, 0, 699), lost: 73124.9 },
+  { name: 'outside the room', ring: outline(1100, 0, 1300, 0, 1300, 200), lost: 0 },
+])('beside a rock $name, the rest of the room is walkable and nothing else', ({ ring, lost }) => {
+  const ground = build([ring]).polygons.filter(({ bObstacle }) => !bObstacle);
+  const area = ground.reduce((sum, { points }) => sum + areaOf(points), 0);
+  expect(Math.abs(MAP.width * MAP.height - lost - area)).toBeLessThan(1);
+});
+
+test.each([
+  { fault: '相交', obstacles: [outline(-701, -13, 707, 3, 700, 90), outline(11, -603, 37, 611, 90, 600)] },
+  { fault: '太远: (9000, 0)', obstacles: [outline(0, 0, 9000, 0, 0, 200)] },
+  { fault: '太远: (NaN, 5)', obstacles: [outline(0, 0, Number.NaN, 5, 100, 100)] },
+])('outlines that make no mesh fail the build: $fault', ({ obstacles, fault }) => {
+  const builder = build(obstacles);
   expect([builder.state, builder.polygons]).toEqual(['failed', []]);
+  expect(builder.fault.replace('，无法生成寻路网格', '')).toContain(fault);
 });
 
 test('a path leaves a cup by its opening', () => {

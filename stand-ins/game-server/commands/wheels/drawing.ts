@@ -1,7 +1,7 @@
 import { type DrawPrices, pricesOf } from '../../../../src/shop/lottery/drawPrices';
 import type { Call } from '../../Call';
 
-const MULTIPLE = 10;
+export const MULTIPLE = 10;
 
 /** Takes the primary price while the role has it, and answers the number of draws. */
 export function payForDraws(call: Call, prices: DrawPrices, bMultiple: boolean): number {

@@ -12,7 +12,7 @@ import {
   petRoundAt,
   petWheelConfig,
 } from '../../../../src/shop/lottery/pet/petWheelRules';
-import { claimTask, restartTasks } from '../../baseTasks';
+import { claimTask, resendTasks, restartTasks } from '../../baseTasks';
 import { asStacks, type Call } from '../../Call';
 import type { Commands, Daily, Start } from '../../Commands';
 import { dayOf } from '../../days';
@@ -26,6 +26,8 @@ import { drawByWeight, payForDraws } from './drawing';
 const ZONE_HOURS = 8;
 /** The small guarantee is a pet of this quality or a better one. */
 const SURE_QUALITY = 4;
+
+const baseTaskIds = () => Object.values(db.get_pet_wheel_task_db()).map(({ baseTaskId }) => baseTaskId);
 
 /** The record as it holds now: a new round clears the up item, a new day the tasks. The luck stays. */
 export function petWheelRecordOf(call: Call): PetWheelRecord {
@@ -44,10 +46,7 @@ export function petWheelRecordOf(call: Call): PetWheelRecord {
   if (record.round !== round || lastSeenS * 1000 < begin) Object.assign(record, { round, curUpItemId: '' });
   if (dayOf(lastSeenS) !== dayOf(call.nowS)) {
     record.taskInfos = freshTaskInfos(call.nowS);
-    restartTasks(
-      call,
-      Object.values(db.get_pet_wheel_task_db()).map(({ baseTaskId }) => baseTaskId),
-    );
+    restartTasks(call, baseTaskIds());
   }
   return record;
 }
@@ -57,7 +56,11 @@ export const petWheelDaily: Daily = (call) =>
   call.push(SERVER_2_CLIENT_CMD.PET_WHEEL_INFO_SYNC, petWheelRecordOf(call));
 
 export const petWheelCommands: Commands = {
-  pet_wheel_info_sync_request: petWheelRecordOf,
+  pet_wheel_info_sync_request(call) {
+    const record = petWheelRecordOf(call);
+    resendTasks(call, baseTaskIds());
+    return record;
+  },
 
   pet_wheel_set_up_item(call, param) {
     const curUpItemId = text(param.itemId);
