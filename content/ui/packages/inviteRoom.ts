@@ -124,7 +124,7 @@ const hosting = column(
   [
     byPage('CC_ctrlBOhterEnter', {
       0: label('CC_labelTip', '邀请好友，或把房间号告诉他', { color: COLOR.soft }),
-      1: label('', '队友已就位，出发吧！', { color: COLOR.green }),
+      1: label('', '已有玩家加入，出发吧！', { color: COLOR.green }),
     }),
     button('CC_buttonInvite', '邀请好友', { ...SMALL, key: 'Green', width: 200 }),
   ],

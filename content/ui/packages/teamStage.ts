@@ -176,7 +176,13 @@ const teamStage: PackageForm = {
               ),
             ),
             space(),
-            signed(glyph('clock', 32), 'CC_labelTime', 5, { fontSize: 26 }),
+            column(
+              [
+                signed(glyph('clock', 32), 'CC_labelTime', 5, { fontSize: 26 }),
+                note('', '后重置每日奖励', { fontSize: 22, width: 164 }),
+              ],
+              { gap: 0 },
+            ),
             shop,
           ]),
         ),

@@ -54,12 +54,13 @@ export abstract class StageListBase extends withChildren(CustomPanelBase, {
   /** What entering the selected stage costs. */
   protected abstract get cost(): [itemId: string, amount: number];
 
-  /** A selection beyond the list's end shows the last stage. */
+  /** A selection beyond the list's end shows the last stage, but cannot be entered. */
   protected refresh(): void {
     const index = this.stageIds.findLastIndex((stageId) => stageId <= this.selectedStageId);
     const stage = db.get_from_stage_db(this.stageIds[index]);
     this.listStages.scrollToView(index);
-    this.labelStageName.text = stage?.name ?? '';
+    const bBeyond = this.stageIds[index] < this.selectedStageId;
+    this.labelStageName.text = bBeyond ? '全部通关，点选一关再战' : (stage?.name ?? '');
     if (stage) this.labelStageName.color = Color.fromHex(stage.nameColor);
     this.labelStageDesc.text = stage?.desc ?? '';
     this.refreshEnergy();

@@ -21,7 +21,10 @@ test('a passed stage is chosen, its chest opened once, and it is fought at a mul
   const { mgrGameStage } = await import('../../battle/stage/mgrGameStage');
   mgrGameStage.getMaxMultiple = () => 2;
   press(game, 'PanelMain.buttonFighting', 'PanelStage.buttonEnter');
-  expect(game.tips).toEqual(['未解锁']);
+  expect([game.tips, game.screen.textsOf('PanelStage.labelStageName')]).toEqual([
+    ['未解锁'],
+    ['全部通关，点选一关再战'],
+  ]);
 
   const cell = cellOf(game, 'PanelStage', 6);
   const [diamonds, energy, potions] = [ITEM_ID.DIAMOND, ITEM_ID.ENERGY, ITEM_ID.EXP_POTION].map(held);
