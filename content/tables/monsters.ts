@@ -27,8 +27,8 @@ export const stageFigures = (
 export const monsterTables: TableRows = {
   monster_prefab_db: byMonster(monsterPrefab, rowOf),
   monster_db: {
-    /** The training ground starts with the numbered one. */
-    1: { ...stageFigures(0.5), monster101: stageFigures(1).monster! },
+    /** The training ground starts with the numbered one, which has to outlast a streak of blows. */
+    1: { ...stageFigures(0.5), monster101: { attributes: strength(9000, 30, 50, 4) } },
     2: stageFigures(0.65),
     3: stageFigures(1),
     4: stageFigures(1.3),

@@ -76,3 +76,18 @@ test.each([
   dev.game.host.advance(1);
   expect([dev.game.tips.at(-1), dev.game.errors]).toEqual([tip, []]);
 });
+
+test('in a battle no role is created, and an import ends it so that the next can start', async () => {
+  const dev = await asDeveloper();
+  const { game } = dev;
+  await dev.run('导出存档');
+  await dev.run('测试2');
+  game.untilPanels('PanelGame');
+  await dev.run('创建角色');
+  expect([game.tips.at(-1), game.sent.includes('account_create_role')]).toEqual(['请先退出战斗', false]);
+  await dev.run('导入存档');
+  game.untilPanels('PanelMain');
+  await dev.run('测试2');
+  game.untilPanels('PanelGame');
+  expect(game.errors).toEqual([]);
+});

@@ -1,4 +1,5 @@
 import { gunzipSync, gzipSync, strFromU8, strToU8 } from 'fflate';
+import { mgrGameStage } from '../battle/stage/mgrGameStage';
 import { Panels } from '../config/Panels';
 import { TaskManager } from '../core/flow/TaskManager';
 import { Base64RecordOutput } from '../core/helpers/Base64RecordOutput';
@@ -197,6 +198,8 @@ function reload(tip: string): void {
   tasks.start(() => {
     ViewManager.closeAllPanels();
     ViewManager.enterScene('SceneEmpty');
+    // A battle that was on has gone with its scene, and will never end.
+    mgrGameStage.cleanCurStageData();
     ViewManager.openPanel(Panels.PanelMain);
     mgrTip.showMsgTip(tip);
   });

@@ -9,7 +9,7 @@ const HOUR_S = 3600;
 const NOW = '2024-05-01T04:00:00Z';
 
 async function loggedIn(commands?: Commands) {
-  const game = await bootGame({ role: RETURNING, now: NOW, commands });
+  const game = await bootGame({ account: 'gm', role: RETURNING, now: NOW, commands });
   const { mgrAccount } = await import('./mgrAccount');
   const { mgrItems } = await import('../items/mgrItems');
   const { db } = await import('../config/db');

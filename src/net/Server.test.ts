@@ -23,7 +23,7 @@ function ask(ends: unknown[], name = 'echo'): void {
 }
 
 test('login, save, results in order, the server clock, and the token in no log', () => {
-  link = startLink({ account: 'a&b 人', now: () => Date.now() + 90_000_000 });
+  link = startLink({ account: 'a&b 人', isDeveloper: () => true, now: () => Date.now() + 90_000_000 });
   expect(logIn(link)).toBe('登录成功');
   expect(Server.url).toContain('?userId=a%26b%20%E4%BA%BA&channelId=138&serverId=1&gameId=517&token=');
   const heard: string[] = [];

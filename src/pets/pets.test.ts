@@ -80,7 +80,7 @@ test('a player finds his first pet on a boss, and taking it along makes him stro
 });
 
 test('the pet that follows is in the next battle with all that it has learned, and the battle is verified', async () => {
-  const { game, mgrPet, pet, batch, press, panel, dismiss } = await enter();
+  const { game, mgrPet, pet, batch, press, panel, dismiss } = await enter({ account: 'veteran-gm' });
   const cat = pet(4);
   mgrPet.debugSetPetElements(cat.itemId, cat.param.uuid, [1, 1, 1, 3, 3]);
   await openPanel(game, 'PanelPetMain');

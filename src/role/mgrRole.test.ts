@@ -53,7 +53,7 @@ async function roleWith(mgrRole: object, items: Record<string, number>) {
     Object.entries(items).map(([itemId, amount]) => [itemId, [{ itemId, amount }]]),
   );
   const game = await bootGame({
-    account: 'veteran',
+    account: 'veteran-gm',
     role: { mgrRole: { extraObtainedLevels: [], ...mgrRole }, mgrItems: { itemDatas } },
   });
   game.enter();

@@ -1,18 +1,19 @@
 import { expect, test } from 'vitest';
 import { bootGame } from '../../tests/support/bootGame';
+import { asDeveloper } from '../../tests/support/Developer';
 import type { PanelGame } from '../battle/screen/PanelGame';
 
 const METER = 'PanelGame.customPlayerFiringRangeInfo';
 
 /** The veteran has come from the main screen, and has not struck yet. */
-async function inDamageTest() {
-  const game = await bootGame({ account: 'veteran' });
-  game.enter();
+async function inDamageTest(account = 'veteran') {
+  const dev = await asDeveloper({ account });
+  const { game } = dev;
   game.tap('PanelMain.buttonFiring');
   game.until(() => game.screen.objectAt(METER));
   const hud = game.screen.objectAt('PanelGame') as PanelGame;
   const read = (path: string) => game.screen.textsOf(path)[0];
-  return { game, battle: hud.gameController, meter: hud.customPlayerFiringRangeInfo!, read };
+  return { dev, game, battle: hud.gameController, meter: hud.customPlayerFiringRangeInfo!, read };
 }
 
 test('sixty seconds from the first hit end in the result, and the player is back where he can start again', async () => {
@@ -72,4 +73,27 @@ test("the developers' damage test ends without a result", async () => {
   game.tap('PanelGameSetting.button1');
   game.untilPanels('PanelMain');
   expect(game.errors).toEqual([]);
+});
+
+test('the key of the presets opens nothing for a player', async () => {
+  const { dev, game } = await inDamageTest();
+  game.untilPanels('PanelGame');
+  await dev.chord('KEY_P');
+  expect(game.screen.panels()).toEqual(['PanelGame']);
+});
+
+test('a developer who saves a preset here stays his own role, and comes back to it from that preset', async () => {
+  const { dev, game, battle } = await inDamageTest('veteran-gm');
+  const { mgrAccount } = await import('../login/mgrAccount');
+  game.untilPanels('PanelGame');
+  await dev.chord('KEY_P');
+  dev.tap('PanelFiringPreset.buttonSaveNew');
+  expect(mgrAccount.getCurRoleId()).toBe(1);
+  dev.battle = battle;
+  dev.tap(`${dev.row('PanelFiringPreset.list', '预设2')}.buttonUse`);
+  dev.untilPresetApplied();
+  expect(mgrAccount.getCurRoleId()).toBe(2);
+  dev.tap('PanelGame.buttonSetting', 'PanelGameSetting.button1');
+  game.untilPanels('PanelMain');
+  expect([mgrAccount.getCurRoleId(), game.errors]).toEqual([1, []]);
 });

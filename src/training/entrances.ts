@@ -28,14 +28,14 @@ export function startDamageTestWithoutResult(): void {
 export function enterSandbox(): void {
   mgrFiringRange.loadKeyBindingSettings();
   mgrFiringRange.bRoleInvincible = true;
-  if (mgrAccount.getCurrentRole()?.type !== ROLE_TYPE.FIRING_RANGE)
-    mgrFiringRange.lastNormalRoleId = mgrAccount.getCurRoleId();
+  noteOwnRole();
   if (mgrFiringRange.hasDefaultPreset()) enterPreset(mgrFiringRange.getDefaultFiringPresetUid());
   else mgrFiringRange.setNewFiringRangePreset(builtInSetup(), enterPreset);
 }
 
 /** Loads the preset's role and starts the sandbox with him. A battle that runs is given up only once the server has switched. */
 export function enterPreset(uid: number, entered?: () => void): void {
+  noteOwnRole();
   mgrAccount.switchRole(uid, (ok) => {
     if (!ok) return;
     mgrGameStage.cleanCurStageData();
@@ -53,6 +53,11 @@ export function startSandboxStage(): void {
     multiple: 1,
     endCallback: leaveSandbox,
   });
+}
+
+function noteOwnRole(): void {
+  if (mgrAccount.getCurrentRole()?.type !== ROLE_TYPE.FIRING_RANGE)
+    mgrFiringRange.lastNormalRoleId = mgrAccount.getCurRoleId();
 }
 
 function leaveSandbox(): void {

@@ -1,6 +1,7 @@
 import { builtInSetup, type FiringPreset, type FiringSetup } from '../battle/runtime/FiringPreset';
 import { KEY_BINDING, type KeyBindings } from '../battle/runtime/KEY_BINDING';
 import type { PlayerSnapShot } from '../battle/runtime/PlayerSnapShot';
+import { ChannelManager } from '../channel/ChannelManager';
 import { db } from '../config/db';
 import { links } from '../core/links';
 import { kept } from '../core/managers/managerRecord';
@@ -122,6 +123,11 @@ export class mgrFiringRange extends WillResetRecordManager {
 
   // ---- presets ----
 
+  /** The keys also work in the players' damage test, and the list of presets leads into the sandbox. */
+  static get bOffersPresets(): boolean {
+    return ChannelManager.bDebugWhiteUser;
+  }
+
   static newPresetUId(): number {
     this._presetUid++;
     this.saveRecord();
@@ -152,11 +158,14 @@ export class mgrFiringRange extends WillResetRecordManager {
   /** The preset gets a role of its own, and becomes the default if there is none. */
   static setNewFiringRangePreset(setup: FiringSetup, callback?: (uid: number) => void): void {
     const bFirst = !this.hasDefaultPreset();
+    const played = mgrAccount.getCurrentRole();
     mgrAccount.createRole(ROLE_TYPE.FIRING_RANGE, (ok, role) => {
       if (!ok || !role) return;
       if (bFirst) this.defaultFiringRangePresetUid = role.id;
       this.store(setup, role.id);
-      callback?.(role.id);
+      // The server has switched to the new role, which is a copy of the one being played only if that is a preset's.
+      if (played?.type === ROLE_TYPE.NORMAL) mgrAccount.switchRole(played.id, () => callback?.(role.id));
+      else callback?.(role.id);
     });
   }
 

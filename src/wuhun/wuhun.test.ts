@@ -6,7 +6,7 @@ const ESSENCE = '119';
 
 /** The veteran has all locks of the dragon and the first two of the blade. */
 async function veteran(role?: GameOptions['role']) {
-  const game = await bootGame({ account: 'veteran', role });
+  const game = await bootGame({ account: 'veteran-gm', role });
   game.enter();
   const { mgrWuhun } = await import('./mgrWuhun');
   const { mgrItems } = await import('../items/mgrItems');

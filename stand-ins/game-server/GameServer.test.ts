@@ -148,7 +148,7 @@ test('a battle whose re-run has run out of frames is not won', () => {
 test('a battle pays only the role that fought it, and not a later one with its id', () => {
   const { NOT_TARGET_ROLE } = SERVER_ERROR_CODE;
   win();
-  ask('account_create_role', { type: 1 });
+  ask('set_huoke_data', { roleId: '2' });
   expect(ask('game_stage_end').code).toBe(NOT_TARGET_ROLE);
   ask('account_switch_role', { roleId: 1 });
   expect(ask('game_stage_end').data.bWin).toBe(true);
@@ -156,7 +156,7 @@ test('a battle pays only the role that fought it, and not a later one with its i
   ask('account_switch_role', { roleId: 2 });
   win();
   ask('account_delete_role', { roleId: 2 });
-  expect(ask('account_create_role', { type: 1 }).data.curRoleId).toBe(2);
+  expect(ask('account_create_role', { type: 0 }).data.curRoleId).toBe(2);
   expect(ask('game_stage_end').code).toBe(NOT_TARGET_ROLE);
 });
 
@@ -197,10 +197,19 @@ test('an account has one trial role at most, gets nothing out of it, and goes ba
   ask('exchange_cdk', { cdkStr: 'YONGZHE666' });
   expect([
     roleList.length,
+    ask('account_create_role', { type: 1 }).code,
     ask('account_create_role', { type: 2 }).code,
     ask('account_warehouse_put_item', { items: [{ itemId: '1', amount: 1 }] }).code,
+    ask('account_warehouse_remove_item', { items: [] }).code,
+    ask('account_warehouse_level_up').code,
     ask('account_delete_role', { roleId: curRoleId }).data.curRoleId,
-  ]).toEqual([3, SERVER_ERROR_CODE.CREATE_NON_NORMAL_ROLE, SERVER_ERROR_CODE.NOT_TARGET_ROLE, own]);
+  ]).toEqual([
+    3,
+    SERVER_ERROR_CODE.FAILED,
+    SERVER_ERROR_CODE.CREATE_NON_NORMAL_ROLE,
+    ...Array(3).fill(SERVER_ERROR_CODE.NOT_TARGET_ROLE),
+    own,
+  ]);
 });
 
 test('a free mode pays nothing, and the main chain is locked and priced', () => {

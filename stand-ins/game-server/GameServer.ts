@@ -1,3 +1,4 @@
+import { isObject } from '../../src/core/helpers/values';
 import { ROLE_TYPE } from '../../src/login/ROLE_TYPE';
 import type { RoomInfo } from '../../src/net/mgrNetworkWebSocket';
 import type { ServerResult } from '../../src/net/Protocol';
@@ -45,8 +46,9 @@ export interface HttpAnswer {
 
 /** Copying and storing a value takes a stack frame for each of its levels. */
 const MOST_DEPTH = 32;
-/** By its wire name a command is one that only developers may send. */
 const DEBUG_COMMAND = /^(debug_|server_time_|item_add_for_client$)/i;
+/** What the log says behind the name of a command that the white list has stopped. */
+export const FOR_DEVELOPERS = 'is for developers only';
 
 /** Holds the players' data and answers their commands. It knows nothing of how they arrive. */
 export class GameServer {
@@ -179,8 +181,8 @@ export class GameServer {
       this.log(`Nobody answers ${cmd}`);
       return [{ cmd, code: SERVER_ERROR_CODE.FAILED, data: null }];
     }
-    if (DEBUG_COMMAND.test(cmd) && !this.isDeveloper(openId)) {
-      this.log(`${cmd} is for developers only`);
+    if (isForDevelopers(cmd, param) && !this.isDeveloper(openId)) {
+      this.log(`${cmd} ${FOR_DEVELOPERS}`);
       return [{ cmd, code: SERVER_ERROR_CODE.FAILED, data: null }];
     }
     try {
@@ -202,6 +204,12 @@ export class GameServer {
       return [{ cmd, code: SERVER_ERROR_CODE.FAILED, data: null }];
     }
   }
+}
+
+/** The sandbox's roles are born grown, and there is no limit to their number. */
+function isForDevelopers(cmd: string, param: unknown): boolean {
+  if (cmd !== CLIENT_2_SERVER_CMD.ACCOUNT_CREATE_ROLE) return DEBUG_COMMAND.test(cmd);
+  return isObject(param) && param.type === ROLE_TYPE.FIRING_RANGE;
 }
 
 function isDeeperThan(levels: number, value: unknown): boolean {

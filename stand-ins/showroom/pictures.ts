@@ -19,7 +19,8 @@ const height = process.argv.includes('--tall') ? 1560 : 1280;
 const channel = process.argv.find((word) => word.startsWith('--channel='))?.slice(2) ?? 'channel=debug';
 
 prepareSampleGame();
-const standIns = await startStandIns();
+// The developers' panels are among the views.
+const standIns = await startStandIns({ isDeveloper: () => true });
 const server = await preview({
   configFile: false,
   logLevel: 'error',

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { bootGame } from '../../tests/support/bootGame';
 
 async function enterShowroom() {
-  const game = await bootGame({ account: 'veteran', width: 720, height: 1560 });
+  const game = await bootGame({ account: 'veteran-gm', width: 720, height: 1560 });
   const showroom = await import('./showView');
   game.enter();
   return { game, ...showroom };

@@ -3,9 +3,9 @@ import { KEY } from '../../src/platform/engine/keys';
 import { bootGame, type GameOptions } from './bootGame';
 import { Sandbox } from './sandbox';
 
-/** A white-listed veteran on the main screen, before a server that asks its white list. */
+/** A white-listed veteran on the main screen. */
 export async function asDeveloper(options: GameOptions = {}): Promise<Developer> {
-  const game = await bootGame({ account: 'veteran-gm', bAsksWhiteList: true, ...options });
+  const game = await bootGame({ account: 'veteran-gm', ...options });
   const { MsgHandler } = await import('../../src/core/bus/MsgHandler');
   const developer = new Developer(game, MsgHandler);
   game.enter();

@@ -6,7 +6,7 @@ import type { HeadlessHost, HeadlessOptions } from '../../src/platform/headless/
 import type { GList } from '../../src/platform/toolkit/GList';
 import type { Commands } from '../../stand-ins/game-server/Commands';
 import { accountCommands } from '../../stand-ins/game-server/commands/account';
-import { GameServer } from '../../stand-ins/game-server/GameServer';
+import { FOR_DEVELOPERS, GameServer } from '../../stand-ins/game-server/GameServer';
 import { growHero } from '../../stand-ins/game-server/growHero';
 import { VETERAN } from '../../stand-ins/game-server/newRole';
 import type { Records } from '../../stand-ins/game-server/Players';
@@ -18,7 +18,7 @@ import type { screenProbe } from '../../stand-ins/screenProbe';
 import { freshAssets, makeUpLikeTheBrowser } from './gameAssets';
 
 export interface GameOptions extends Pick<HeadlessOptions, 'flags' | 'now' | 'width' | 'height'> {
-  /** Who logs in; "veteran" is far along. */
+  /** Who logs in; "veteran" is far along. Only "gm" and names like "veteran-gm" may send debug commands. */
   account?: string;
   /** The channel that the host plays. */
   channel?: ChannelKey;
@@ -26,8 +26,6 @@ export interface GameOptions extends Pick<HeadlessOptions, 'flags' | 'now' | 'wi
   role?: Readonly<Record<string, Records>>;
   /** The first-charge gift pops up once in a run. Unless a test asks for that, only a newcomer meets it. */
   bOffersFirstCharge?: boolean;
-  /** Tests prepare players by debug commands, so the server takes them from anybody, unless it is told to ask its white list. */
-  bAsksWhiteList?: boolean;
   /** Answers of the game server, beside or in place of the usual. */
   commands?: Commands;
   /** Of the game server's rolls, which are the same in every run. */
@@ -139,14 +137,17 @@ export class Game {
   }
 
   private newServer(role?: GameOptions['role']): GameServer {
-    const { commands, seed = 1, file, bAsksWhiteList } = this.options;
+    const { commands, seed = 1, file } = this.options;
     return new GameServer({
       commands: { ...startingWith(role), ...commands },
       seed,
       file,
-      log: (text) => this.serverLog.push(text),
+      log: (text) => {
+        this.serverLog.push(text);
+        // Nothing that a player does may depend on a debug command.
+        if (text.endsWith(FOR_DEVELOPERS)) this.errors.push(text);
+      },
       now: () => Date.now(),
-      isDeveloper: bAsksWhiteList ? undefined : () => true,
     });
   }
 

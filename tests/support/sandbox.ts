@@ -3,9 +3,9 @@ import type { PanelGame } from '../../src/battle/screen/PanelGame';
 import type { GList } from '../../src/platform/toolkit/GList';
 import { bootGame, type Game } from './bootGame';
 
-/** The veteran has entered the sandbox for the first time, and its preset has been applied. */
+/** A white-listed veteran has entered the sandbox for the first time, and its preset has been applied. */
 export async function inSandbox(): Promise<Sandbox> {
-  const game = await bootGame({ account: 'veteran' });
+  const game = await bootGame({ account: 'veteran-gm' });
   const sandbox = new Sandbox(game, (await import('../../src/core/bus/MsgHandler')).MsgHandler);
   game.enter();
   (await import('../../src/training/entrances')).enterSandbox();

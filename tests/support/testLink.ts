@@ -74,7 +74,7 @@ export function startLink(options: GameServerOptions & { account?: string } = {}
   NativeBridge.init();
   SdkBridgeQVSDKV7.init();
 
-  const game = new GameServer({ log: () => {}, isDeveloper: () => true, ...options });
+  const game = new GameServer({ log: () => {}, ...options });
   host.http.reply('http://game/', ({ url, body }) => {
     const answer = game.handle(url, body!);
     return answer ? { ...answer, delayS: answer.lateMs / 1000 } : undefined;

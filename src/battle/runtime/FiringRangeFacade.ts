@@ -6,6 +6,7 @@ import type { PlayerSnapShot } from './PlayerSnapShot';
 /** What a battle reads of the training ground's settings, and what it reads where there are none. */
 const NEUTRAL = {
   curUsingKeyBindingSetting: null as KeyBindings | null,
+  bOffersPresets: false,
   debugRoleUp: false,
   debugRoleRight: false,
   debugRoleLeft: false,

@@ -28,7 +28,7 @@ export class FiringRangeSystem {
     SKILL: () => this.role.triggerBaseSkill(),
     ROLE_ATK_AUTO: () => this.changeRoleAtkAuto(),
     MONSTER_ATK_AUTO: () => this.changeMonsterAtkAuto(),
-    PRESET: () => this.open(Panels.PanelFiringPreset),
+    PRESET: () => this.gameContext.mgrFiringRange_bOffersPresets() && this.open(Panels.PanelFiringPreset),
   };
 
   /** The message bus drops the listeners once the battle is gone. */

@@ -5,7 +5,7 @@ import type { ItemStack } from '../../items/itemTypes';
 import type { PanelGameSettlement, SettlementContext } from './PanelGameSettlement';
 
 async function onMainScreen() {
-  const game = await bootGame({ role: { ...RETURNING, ...WITH_REALM } });
+  const game = await bootGame({ account: 'gm', role: { ...RETURNING, ...WITH_REALM } });
   const { ViewManager } = await import('../../ui/views/ViewManager');
   game.enter();
   const settle = (context: Partial<SettlementContext>): PanelGameSettlement => {

@@ -37,9 +37,8 @@ export function pickLatestStage(): void {
   );
 }
 
-/** As a launch from a channel's feed does. During a run the start would fail, and leave the trial role behind. */
+/** As a launch from a channel's feed does. */
 export function startTrial(roleId: TrialId, stageId: number): void {
-  if (mgrGameStage.isBusy()) return;
   const enterCallback = (): void => {
     mgrGame.resetHuoKeData();
     SdkBridgeQVSDKV7.reportChannelFeedSceneLoaded();

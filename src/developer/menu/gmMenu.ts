@@ -74,9 +74,9 @@ export function gmEntries(): PickerRow[] {
     entry('一键添加所有符文', () => addOneOfEach(Object.keys(db.get_rune_db()), '符文添加成功')),
     entry('切换当前最新关卡', battles.pickLatestStage),
     entry('无敌', () => flip(mgrFiringRange, 'bRoleInvincible')),
-    entry('房间配置', battles.pickRoom),
+    betweenRuns('房间配置', battles.pickRoom),
     entry('靶场', () => mgrDebug.enterFiringRange()),
-    entry('玩家靶场', () => mgrDebug.enterPlayerFiringRange()),
+    betweenRuns('玩家靶场', () => mgrDebug.enterPlayerFiringRange()),
     entry('添加所有宝石', () => addOneOfEach(Object.keys(db.get_gemstone_db()), '宝石添加成功')),
     entry('蓄力无cd', () => flip(mgrDebug, 'bDebugXuliNoCd')),
     entry('PanelTestLabelAtlas', () => ViewManager.openPanel(Panels.PanelTestLabelAtlas)),
@@ -108,11 +108,11 @@ export function gmEntries(): PickerRow[] {
     entry('世界boss界面', () => mgrWorldBoss.openPanelWorldBoss()),
     entry('韧性扣除打印开关', () => flip(_GameContext, 'bDebugLogCostToughness')),
     entry('尝试解锁道具', () => mgrProp.tryUnlockProp('prop_3')),
-    entry('进入获客关卡', () => battles.startTrial('1', 98001)),
-    entry('进入获客关卡2', () => battles.startTrial('2', 1)),
+    betweenRuns('进入获客关卡', () => battles.startTrial('1', 98001)),
+    betweenRuns('进入获客关卡2', () => battles.startTrial('2', 1)),
     entry('打开订阅', () => ViewManager.openPanel(Panels.PanelSubscribe)),
     entry('切换cdk 开关', () => account.toggleRemoteSwitch(db.COP_DB_ID.b_show_cdk, 'cdk开关')),
-    entry('创建角色', account.createRole),
+    betweenRuns('创建角色', account.createRole),
     staying('增加武魂熟练度等级', () => mgrWuhun.debugAddWuHunProficienLevel()),
     entry('增加武魂熟练度等级最大', () => mgrWuhun.debugAddWuHunProficienLevelMax()),
     entry('重置武魂熟练度等级', () => mgrWuhun.debugResetProficientLevel()),
@@ -123,7 +123,7 @@ export function gmEntries(): PickerRow[] {
     showLaunch,
     entry('下载验证数据', battles.pickVerifyUpload),
     entry('战斗验证', battles.askForVerifyTask),
-    entry('测试2', () =>
+    betweenRuns('测试2', () =>
       mgrDebug.preloadStageRes(1, () =>
         mgrGameStage.startMainStage({ stageId: 1, multiple: 1, enterCallback: null, bFirstGame: false }),
       ),
@@ -139,6 +139,11 @@ export function gmEntries(): PickerRow[] {
     entry('设置宠物元素', things.pickPetElements),
     entry('神之赐福', () => ViewManager.openPanel(Panels.PanelDivineBlessing)),
   ];
+}
+
+/** The menu also opens over a battle, which would go on behind whatever the entry has put in its place. */
+function betweenRuns(name: string, callback: () => void): PickerRow {
+  return entry(name, () => (mgrGameStage.isBusy() ? mgrTip.showMsgTip('请先退出战斗') : callback()));
 }
 
 /** Two entries, with a plus and with a minus where the name has "±". */

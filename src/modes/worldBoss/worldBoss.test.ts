@@ -178,7 +178,7 @@ test('with Monday the settlement begins, in which nobody fights', async () => {
 });
 
 test("by a developer's moved clock the week's places stay on show through Monday, and go on Tuesday", async () => {
-  const { game } = await atTheBoss();
+  const { game } = await atTheBoss({ account: 'veteran-gm' });
   const { request } = await import('../../net/request');
   const { mgrRank } = await import('../../social/ranks/mgrRank');
   const scoreAfter = (days: number) => {

@@ -225,7 +225,7 @@ test('the outcome of a payment is sent again until a list comes, whatever that l
 });
 
 test('a role for practice, which is made for nothing and thrown away, neither earns nor spends the account’s money', async () => {
-  const game = await buyer();
+  const game = await buyer({ account: 'gm' });
   const { mgrPay, mgrPayCurrency, mgrAccount, request } = await managers();
   mgrPay.pay(PACK);
   game.until(() => mgrPayCurrency.getCurrencyCount() === 60);
@@ -286,7 +286,7 @@ test('what a role has paid for before its deletion goes to the role that is left
 });
 
 test('an order is of any role unless its text names one, and a debug build pays without the host', async () => {
-  const game = await buyer({ flags: { DEBUG: true } });
+  const game = await buyer({ account: 'gm', flags: { DEBUG: true } });
   const { mgrPay } = await managers();
   const targetOf = (ext: string) => {
     mgrPay.curOrders = { a: { orderId: 'a', payId: PACK, time: 0, payStatus: 'PAYING', ext } };

@@ -40,7 +40,7 @@ test('mail is read, taken and deleted by taps; what is unread or untaken survive
 });
 
 test('a mail for another role is neither shown nor handed out; text is never markup; a pet and a card arrive whole', async () => {
-  const { game, mgrEmail } = await start('player');
+  const { game, mgrEmail } = await start('gm');
   const { mgrPayShop } = await import('../../shop/pay/mgrPayShop');
   mgrEmail.debugAddEmail('他人的', '', [{ itemId: '1', amount: 999 }], '{"roleId":"2"}');
   mgrEmail.testDebugAddEmail('pet_1', 3);
@@ -64,7 +64,7 @@ test('a mail for another role is neither shown nor handed out; text is never mar
 });
 
 test('a mail runs out after seven days, and a refused claim leaves it as it was', async () => {
-  const { game, mgrEmail } = await start('player');
+  const { game, mgrEmail } = await start('gm');
   tapThrough(game, 'PanelMain.buttonEmail');
   // The end of the week brings newer ones.
   const [{ id }] = mgrEmail.emails;

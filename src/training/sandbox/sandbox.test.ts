@@ -207,3 +207,18 @@ test('copies of a piece are made with the chosen entries; one is worn, and savin
   expect(battle.role.getBaseAttribute()).toEqual(baseData);
   expect([baseData.ATTACK < before.ATTACK!, game.errors]).toEqual([true, []]);
 });
+
+test('the tool panel clears the field, and brings changed talents into the battle when their page closes', async () => {
+  const sandbox = await inSandbox();
+  const { game, battle } = sandbox;
+  const entryIds = () => battle.gameContext.playerSnapShot.roleBatchData.entryIds;
+  sandbox.useTool('clearMonster');
+  expect(battle.enemies.items).toEqual([]);
+
+  const before = entryIds();
+  sandbox.tap('PanelFiringRange.talent');
+  (await import('../../talents/mgrTalent')).mgrTalent._refreshLearnedTalentIds([]);
+  expect(entryIds()).toEqual(before);
+  sandbox.tap('PanelTalent.buttonBack');
+  expect([entryIds().length < before.length, game.errors]).toEqual([true, []]);
+});

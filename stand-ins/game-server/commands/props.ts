@@ -1,6 +1,5 @@
 import { db } from '../../../src/config/db';
 import { ERROR_CODE } from '../../../src/config/ERROR_CODE';
-import { ROLE_TYPE } from '../../../src/login/ROLE_TYPE';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import type { PropSlots } from '../../../src/props/mgrProp';
 import { maxStarOf, PROP_SLOTS, SANDBOX_PROP_SLOTS } from '../../../src/props/propSums';
@@ -27,7 +26,7 @@ export const propCommands: Commands = {
   prop_unlock(call, param) {
     const propId = idIn('prop_db', param.propId);
     if (call.amountOf(propId) > 0) throw new Refusal(SERVER_ERROR_CODE.UNLOCKED);
-    if (!isForPractice(call) && !call.role.holds(rowOf('prop_db', propId).unlockCondition))
+    if (call.bOwnRole && !call.role.holds(rowOf('prop_db', propId).unlockCondition))
       throw new Refusal(SERVER_ERROR_CODE.CONDITION_NOT_MET);
     call.grant([newProp(call.players, propId)]);
     return { code: ERROR_CODE.SUCCESS };
@@ -72,10 +71,10 @@ export const propCommands: Commands = {
   },
   /** A role for practice is given the props that it asks for. */
   firing_prop_equip(call, param) {
-    const slots = isForPractice(call) ? SANDBOX_PROP_SLOTS : PROP_SLOTS;
+    const slots = call.bOwnRole ? PROP_SLOTS : SANDBOX_PROP_SLOTS;
     const propIds = listOf(param.propIds, slots, (id) => idIn('prop_db', id));
     for (const propId of propIds) {
-      if (isForPractice(call) && !call.amountOf(propId)) call.grant([newProp(call.players, propId)]);
+      if (!call.bOwnRole && !call.amountOf(propId)) call.grant([newProp(call.players, propId)]);
       ownedProp(call, propId);
     }
     return slot(call, propIds, slots);
@@ -87,10 +86,6 @@ export const propCommands: Commands = {
     return { code: ERROR_CODE.SUCCESS, showedUnlockPropIds: hand.showedUnlockPropIds };
   },
 };
-
-function isForPractice({ account }: Call): boolean {
-  return account.roleList.some(({ id, type }) => id === account.curRoleId && type !== ROLE_TYPE.NORMAL);
-}
 
 function ownedProp(call: Call, value: unknown): string {
   const propId = idIn('prop_db', value);

@@ -1,6 +1,5 @@
 import { type ITEM_CATEGORY, ITEM_ID } from '../../../src/config/Const';
 import type { ItemStack, ItemUuid } from '../../../src/items/itemTypes';
-import { ROLE_TYPE } from '../../../src/login/ROLE_TYPE';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import { type Call, MOST_AMOUNT } from '../Call';
 import type { Commands } from '../Commands';
@@ -15,16 +14,15 @@ const UNSHARED_IDS: readonly string[] = [ITEM_ID.ENERGY, ITEM_ID.EXP];
 
 export const warehouseCommands: Commands = {
   account_warehouse_level_up(call) {
+    demandOwnRole(call);
     const level = call.account.warehouseLevel + 1;
     call.spend(rowOf('warehouse_level_db', level, SERVER_ERROR_CODE.ACCOUNT_WAREHOUSE_LV_MAX).unlockMaterial);
     call.account.warehouseLevel = level;
     return level;
   },
-  /** Roles for a trial or for practice can be had again and again, with all that they start with. */
   account_warehouse_put_item(call, param) {
-    const { warehouseItems, roleList, curRoleId } = call.account;
-    if (roleList.find(({ id }) => id === curRoleId)?.type !== ROLE_TYPE.NORMAL)
-      throw new Refusal(SERVER_ERROR_CODE.NOT_TARGET_ROLE);
+    demandOwnRole(call);
+    const { warehouseItems } = call.account;
     for (const { itemId, amount, uuid } of movesOf(param.items, 1)) {
       if (!SHARED.includes(rowOf('item_db', itemId).category) || UNSHARED_IDS.includes(itemId))
         throw new Refusal(SERVER_ERROR_CODE.CONDITION_NOT_MET);
@@ -39,6 +37,7 @@ export const warehouseCommands: Commands = {
     return warehouseItems;
   },
   account_warehouse_remove_item(call, param) {
+    demandOwnRole(call);
     const { warehouseItems } = call.account;
     for (const { itemId, amount, uuid } of movesOf(param.items, -1)) {
       const held = storedOf(call, itemId, uuid);
@@ -51,6 +50,11 @@ export const warehouseCommands: Commands = {
     return warehouseItems;
   },
 };
+
+/** Roles for a trial or for practice can be had again and again, with all that they start with, and what they hold goes with them. */
+function demandOwnRole(call: Call): void {
+  if (!call.bOwnRole) throw new Refusal(SERVER_ERROR_CODE.NOT_TARGET_ROLE);
+}
 
 /** The amounts come with this sign, and are answered without it. */
 function movesOf(items: unknown, sign: 1 | -1) {

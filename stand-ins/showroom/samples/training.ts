@@ -38,4 +38,5 @@ export const trainingSamples: Samples = {
   PanelFiringProp: () => ({ gameController: battle }),
   PanelFiringRange: () => ({ gamecontroller: battle }),
   PanelFiringRangeSettlement: () => ({ damageTotal: 1284500, damagePerSecond: 21408, passTime: 60 }),
+  PanelSwordLevelUp: () => ({ level: 12, attributes: { ATTACK: 15, HP: 120, DEFENSE: 8 } }),
 };
