@@ -22,7 +22,7 @@ const ACTIVITIES: readonly (readonly [id: ACTIVITY_ID, name: string, desc: strin
   [ACTIVITY_ID.SPRINT_TREASURE_HUNT, '寻宝冲刺', '深挖矿洞，矿镐越挖越多', everyOtherWeek(2)],
   [ACTIVITY_ID.SPRINT_SKIN1, '幸运冲刺', '转动幸运转盘，好礼层层加码', everyOtherWeek(9)],
   [ACTIVITY_ID.SPRINT_WUHUN, '武魂冲刺', '参与神武现世，唤醒兵器之魂', everyOtherWeek(0)],
-  [ACTIVITY_ID.SPRINT_XUEJING, '血精冲刺', '闯关不停，钻石花多少都有回礼', WEEKLY],
+  [ACTIVITY_ID.SPRINT_XUEJING, '血精冲刺', '闯关不停，血晶花多少都有回礼', WEEKLY],
   [
     ACTIVITY_ID.SPRINT_SKIN2,
     '冥王冲刺',

@@ -19,7 +19,7 @@ const NAMES = ['', '普通', '优秀', '精良', '史诗', '传说', '神话', '
 export const itemTables: TableRows = {
   item_db: {
     1: {
-      ...item('钻石', 'COIN', 5, 'diamond', '闪耀的宝石，可以买到珍贵的东西。'),
+      ...item('血晶', 'COIN', 5, 'diamond', '赤红的晶石，可以买到珍贵的东西。'),
       access: [['STAGE', '1']],
     },
     2: { ...item('金币', 'COIN', 2, 'coin', '到处都收的硬通货。'), access: [['STAGE', '']] },

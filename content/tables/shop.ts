@@ -81,11 +81,11 @@ const SHOPS: Readonly<Record<string, Shop>> = {
   diamondShop: {
     type: 'DIAMOND',
     coin: ITEM_ID.DIAMOND,
-    costTip: '钻石不足',
+    costTip: '血晶不足',
     refreshType: 'DAY',
     offers: [
       ['每日好礼', [ITEM_ID.DIAMOND, 20], 1, FREE],
-      ['一把钻石', [ITEM_ID.DIAMOND, 30], 3, [], forAds('reward_shop_diamond', 1, 300)],
+      ['一把血晶', [ITEM_ID.DIAMOND, 30], 3, [], forAds('reward_shop_diamond', 1, 300)],
       ['一箱金币', [ITEM_ID.COIN, 3000], 2, [], forAds('reward_shop_goldCoin', 2)],
       ['体力补给', [ITEM_ID.ENERGY, 30], 4, [30, 50, 80]],
       ['一袋金币', [ITEM_ID.COIN, 1000], UNLIMITED, [25], says('到处都收的硬通货，多少都不嫌多。')],
@@ -105,7 +105,7 @@ const SHOPS: Readonly<Record<string, Shop>> = {
     offers: [
       ['火凤的馈赠', [ITEM_ID.GEM_BOX_KEY, 1], 1, FREE],
       ['一把印章', [ITEM_ID.PAY_CURRENCY, 10], 2, [], forAds('reward_shop_paidToken', 1, 600)],
-      ['一袋钻石', [ITEM_ID.DIAMOND, 100], UNLIMITED, [50], says('在血晶商店和宝箱商店都用得上。')],
+      ['一袋血晶', [ITEM_ID.DIAMOND, 100], UNLIMITED, [50], says('在血晶商店和宝箱商店都用得上。')],
       ['宝石钥匙串', [ITEM_ID.GEM_BOX_KEY, 10], 2, [80], sale(0.8), GEM_KEY],
       ['符文钥匙', [ITEM_ID.RUNE_BOX_KEY, 1], 10, [18], sale(0.9), RUNE_KEY],
       ['快捷领取券', [ITEM_ID.AD_FREE, 1], 20, [15], says('不必等待，直接领取一次奖励。')],
@@ -136,7 +136,7 @@ const SHOPS: Readonly<Record<string, Shop>> = {
   divinebBelssing: {
     type: 'DIVINE_BLESSING',
     coin: ITEM_ID.DIAMOND,
-    costTip: '钻石不足',
+    costTip: '血晶不足',
     refreshType: 'DAY',
     offers: [
       ['每日供奉', [ITEM_ID.DIVINE_BLESSING_COIN, 2], 1, FREE],
@@ -225,7 +225,7 @@ export const shopTables: TableRows = {
     goods_special_1: goodOf(SHOPS.diamondShop, ENERGY, 3),
   },
   ad_event_db: {
-    reward_shop_diamond: { name: '商店钻石', advId: '1001' },
+    reward_shop_diamond: { name: '商店血晶', advId: '1001' },
     reward_shop_goldCoin: { name: '商店金币', advId: '1001' },
     reward_shop_paidToken: { name: '商店火凤印章', advId: '1001' },
     reward_shop_blessing: { name: '商店供品', advId: '1001' },

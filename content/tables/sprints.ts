@@ -95,7 +95,7 @@ const PLANS: Readonly<Record<SprintKey, Plan>> = {
     extra: [ITEM_ID.ENHANCEMENT_STONE, 3],
     ladders: [
       [
-        [(n) => `消耗${n}钻石`, 'CONSUME_ITEM', DIAMOND],
+        [(n) => `消耗${n}血晶`, 'CONSUME_ITEM', DIAMOND],
         [100, 300, 800, 1500, 3000],
       ],
       [STAGES, [3, 12]],

@@ -73,7 +73,7 @@ test('a player takes the free good, buys by the dialog and at rising prices, and
   expect([held('17'), held('1')]).toEqual([5, 40]);
   expect(game.screen.textsOf(row('宝石钥匙')!)).toContain('已售罄');
   tap(game, `${row('体力补给')}.buttonBuy`);
-  expect([game.tips, sentOf(game, 'shop_buy')]).toEqual([['钻石不足'], 3]);
+  expect([game.tips, sentOf(game, 'shop_buy')]).toEqual([['血晶不足'], 3]);
 
   await game.restart();
   const again = await arrive(game);
@@ -87,11 +87,11 @@ test('goods for ads count their ads and cool down, and an open page has its good
   tap(game, 'PanelMain.buttonShop', `${SHOP}.buttonDiamondPage`);
   tap(game, `${row('一箱金币')}.buttonAd`);
   expect([held('2'), game.screen.textsOf(`${row('一箱金币')}.buttonAd`)]).toEqual([0, ['1/2']]);
-  for (const path of [() => `${row('一把钻石')}.buttonAd`, () => `${row('每日好礼')}.buttonBuyFree`]) {
+  for (const path of [() => `${row('一把血晶')}.buttonAd`, () => `${row('每日好礼')}.buttonBuyFree`]) {
     tap(game, path());
     backTo(game, 'PanelMainShop');
   }
-  expect(game.screen.textsOf(`${row('一把钻石')}.labelCding`)[0]).toMatch(/^04:5\d$/);
+  expect(game.screen.textsOf(`${row('一把血晶')}.labelCding`)[0]).toMatch(/^04:5\d$/);
   expect([row('每日好礼'), sentOf(game, 'shop_sync')]).toEqual([undefined, 0]);
 
   game.until(() => row('每日好礼'), 70);

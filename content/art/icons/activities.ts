@@ -23,7 +23,7 @@ export const ACTIVITY_LOOKS: Readonly<Record<number, readonly [item: string, lig
     [ACTIVITY_ID.SPRINT_TREASURE_HUNT]: ['pick', '#a97a3c', '#43281a'],
     [ACTIVITY_ID.SPRINT_SKIN1]: ['wish_coin', '#c45590', '#4a1a43'],
     [ACTIVITY_ID.SPRINT_WUHUN]: ['soul_charm', '#35969a', '#14333f'],
-    [ACTIVITY_ID.SPRINT_XUEJING]: ['diamond', '#b83a52', '#421325'],
+    [ACTIVITY_ID.SPRINT_XUEJING]: ['diamond', '#7a2a55', '#2c1025'],
     [ACTIVITY_ID.SPRINT_SKIN2]: ['nether_token', '#4f5ab0', '#1d1c45'],
     [ACTIVITY_ID.BUFF1_CL]: ['chiling', '#d9702f', '#57191c'],
   };

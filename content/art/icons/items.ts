@@ -33,7 +33,7 @@ const coin = (x: number, y: number, scale: number): string =>
 
 const ITEMS = {
   diamond: icon(
-    path('M-22,-28 H22 L39,-7 L0,37 L-39,-7Z', '#5fd0ff') +
+    path('M-22,-28 H22 L39,-7 L0,37 L-39,-7Z', '#ff4f72') +
       shine('M-21,-26 H0 L-15,-7 H-36Z', 0.55) +
       shine('M0,-26 L15,-7 H-15Z', 0.3) +
       shade('M15,-7 H36 L0,34Z', 0.22) +

@@ -138,7 +138,7 @@ const channelPanel: PackageForm = {
     dialog({ name: 'PanelWeiXinStartReward', title: '每日入口礼', hint: true }, [
       well(steps('把游戏添加到侧边栏', '每天从侧边栏进入游戏', '累计天数，领取每日奖励')),
       signed(icon('', 72, { url: DIAMOND }), 'CC_labelRewardAmount', 6, {
-        text: '钻石、体力等你拿',
+        text: '血晶、体力等你拿',
         color: COLOR.gold,
         width: 240,
       }),

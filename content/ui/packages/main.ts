@@ -182,8 +182,7 @@ const sides: ChildForm[] = [
   ...RIGHT_BUTTONS.map(([name, icon, words], i) =>
     featureButton(name, [icon, words], [616, 100 + i * STEP], { group: 'CC_layoutRightTop', ...RIGHT }),
   ),
-  // The edition that has it leaves the host's slots empty.
-  { name: 'CC_buttonOnline', src: 'ui://main/CustomMainOnline', box: [112, LEFT_TOP + 10] },
+  { name: 'CC_buttonOnline', src: 'ui://main/CustomMainOnline', box: [388, 100] },
   { name: 'CC_layoutLeft', kind: 'group', layout: 'column', gap: 6, box: [12, LEFT_TOP] },
   featureButton('CC_buttonEmail', ['mail', '邮件'], [12, LEFT_TOP], LEFT),
   featureButton('CC_buttonWarehouse', ['WAREHOUSE', '仓库'], [12, LEFT_TOP + STEP], LEFT),

@@ -138,7 +138,7 @@ const panelSeekTreasure: PackageForm = {
     page(
       {
         name: 'PanelSeekTreasure',
-        title: '遗迹寻宝',
+        title: '矿洞寻宝',
         back: 'CC_buttonBack',
         foot: note('', '敲开石块，再点露出的东西；找到门即可下一层'),
       },

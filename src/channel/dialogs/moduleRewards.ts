@@ -5,7 +5,7 @@ import type { CustomItem } from '../../items/CustomItem';
 const rewardsOf = (moduleId: CHANNEL_MODULE_DB_ID) =>
   db.get_from_channel_module_db(moduleId, true)?.rewards ?? [];
 
-/** The heading, and under it "[钻石]*50、[金币]*2000". */
+/** The heading, and under it "[血晶]*50、[金币]*2000". */
 export function rewardText(heading: string, moduleId: CHANNEL_MODULE_DB_ID): string {
   const pieces = rewardsOf(moduleId).map(([itemId, amount]) => {
     const item = db.get_from_item_db(itemId);
