@@ -1,5 +1,4 @@
-import { db } from '../../config/db';
-import { canAfford } from '../../items/costs';
+import { showCost } from '../../items/costs';
 import { heldAmountOf } from '../../items/heldAmount';
 import type { ItemStack } from '../../items/itemTypes';
 import { mgrItemRecover } from '../../items/mgrItemRecover';
@@ -57,11 +56,7 @@ export function fillDrawButton(screen: DrawButtons, { category, way, button: nam
     if (mgrBoxLottery.hasAdCount(category)) AdManager.onAdUiShow(level.dailyAdEventId);
     return;
   }
-  const [primary, secondary] = boxCostsOf(level, way === 'one' ? 1 : 10);
-  const bPrimary = canAfford(primary);
-  const [itemId, amount] = bPrimary ? primary : secondary;
-  button.icon = db.get_from_item_db(itemId)?.smallIcon;
-  button.title = bPrimary ? `${heldAmountOf(itemId)}/${amount}` : String(amount);
+  showCost(button, ...boxCostsOf(level, way === 'one' ? 1 : 10));
 }
 
 /**
