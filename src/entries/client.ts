@@ -1,6 +1,7 @@
 import './game';
 import { Panels } from '../config/Panels';
 import { LOAD_FAILED } from '../login/PanelLoading';
+import { roomServer } from '../net/roomServer';
 import { startBrowser } from '../platform/browser/startBrowser';
 import { assets } from '../platform/engine/assets';
 import { scenes } from '../platform/engine/scenes';
@@ -20,6 +21,9 @@ function keepSplash(): void {
   note.textContent = assets.bOffline ? LOAD_FAILED : usualNote;
   requestAnimationFrame(keepSplash);
 }
+
+const { content } = document.querySelector<HTMLMetaElement>('meta[name=room-server]')!;
+if (content) roomServer.address = content;
 
 try {
   await startBrowser(document.querySelector('canvas')!);
