@@ -32,7 +32,7 @@ const ENDINGS: Readonly<Record<PackedResource['kind'], string>> = {
   json: '.json',
   prefab: '.json',
   skeleton: '.json',
-  sound: '.wav',
+  sound: '.flac',
   drawing: '.svg',
 };
 
@@ -42,8 +42,31 @@ export function allResources(): PackedResource[] {
   ];
 }
 
-/** Writes all content below `folder`/content, in the files that the browser loads, with their list. */
-export async function packContent(folder: string): Promise<void> {
+/** What the game asks for one after another until the title is there. */
+const TITLE = [
+  'scenes/start',
+  'scenes/main',
+  'fgui/load',
+  'ui/title/dusk',
+  'ui/title/notice',
+  'ui/title/qrCode',
+  'ui/title/scan',
+  'fgui/base',
+  'ui/bench',
+  'ui/skin',
+  'ui/hall',
+  'ui/qualityFrames',
+  'ui/title/age12',
+  'cfg/db',
+  '_qvsdk_ui/game_logo',
+  'fgui/announcement',
+];
+
+/**
+ * Writes all content below `folder`/content, in the files that the browser loads, with their list. Answers the files
+ * that the page had better ask for at once.
+ */
+export async function packContent(folder: string): Promise<string[]> {
   const base = join(folder, 'content');
   rmSync(base, { recursive: true, force: true });
   const manifest: Record<string, ManifestEntry> = {};
@@ -56,6 +79,7 @@ export async function packContent(folder: string): Promise<void> {
     manifest[path] = { file, size, parts: parts && placesOf(path, parts) };
   }
   writeFileSync(join(base, 'manifest.json'), JSON.stringify(manifest satisfies Manifest));
+  return ['manifest.json', ...TITLE.map((path) => path + manifest[path].file)];
 }
 
 /** As long as those that the bundler gives to the code. */

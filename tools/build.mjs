@@ -3,6 +3,7 @@
  * Node. Run by itself, it builds what is handed over.
  */
 import { spawnSync } from 'node:child_process';
+import { readFileSync, writeFileSync } from 'node:fs';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import { build } from 'vite';
 import { compress } from './hosting.mjs';
@@ -91,7 +92,10 @@ async function buildClient(folder, { sourcemap = false, scripts = [], plugins = 
     },
   });
   const { packContent } = await loadPack();
-  await packContent(root + folder);
+  const ahead = await packContent(root + folder);
+  const links = ahead.map((file) => `<link rel="preload" as="fetch" crossorigin href="./content/${file}">`);
+  const page = `${root}${folder}/index.html`;
+  writeFileSync(page, readFileSync(page, 'utf8').replace('</head>', `${links.join('\n')}</head>`));
   await compress(root + folder);
 }
 

@@ -31,5 +31,6 @@ try {
   keepSplash();
 } catch (error) {
   console.error(error);
+  splash.className = 'failed';
   note.textContent = '这个浏览器无法显示游戏：需要 WebGL。';
 }

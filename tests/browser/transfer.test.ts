@@ -8,16 +8,16 @@ import { serveGame } from './servedGame';
 class Traffic {
   private bytes = 0;
   private readonly running = new Set<string>();
-  /** Of all that has been asked for, also what the browser had kept. */
-  readonly files: string[] = [];
+  /** What the page had not asked for by itself, before the game came to it: `TITLE` in content/pack.ts lacks it. */
+  readonly lateFiles: string[] = [];
 
   static async watch(page: Page): Promise<Traffic> {
     const traffic = new Traffic();
     const network = await page.context().newCDPSession(page);
-    network.on('Network.requestWillBeSent', ({ requestId, request: { url } }) => {
+    network.on('Network.requestWillBeSent', ({ requestId, request: { url }, initiator }) => {
       if (!url.startsWith('http')) return;
       traffic.running.add(requestId);
-      traffic.files.push(new URL(url).pathname);
+      if (initiator.type === 'script') traffic.lateFiles.push(new URL(url).pathname);
     });
     network.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
       if (traffic.running.delete(requestId)) traffic.bytes += encodedDataLength;
@@ -54,6 +54,7 @@ describe.skipIf(bNoBrowser)('on a slow network', () => {
     await page.goto(address);
     await player.until(title);
     const toTitle = await traffic.takeKilobytes();
+    expect(traffic.lateFiles).toEqual([]);
     await player.until(() => player.sees('PanelGame'), enter);
     const toFight = toTitle + (await traffic.takeKilobytes());
 
