@@ -55,4 +55,11 @@ export const ELITES: MonsterKinds = {
     row: { ...ELITE, defenseScale: 1.3, hpScale: 0.9, detectionId: 's_monster6_atk' },
     skills: ['FeiXieChuoDi', 'QianCiShaChe'],
   },
+  elite08: {
+    name: '魔殿卫',
+    figure: HORSE,
+    size: [130, 190],
+    row: { ...ELITE, TOUGHNESS: 180, defenseScale: 1.2 },
+    skills: ['XuLiShangTiao', 'XuanFengZhan'],
+  },
 };

@@ -43,6 +43,20 @@ export const ORDINARY: MonsterKinds = {
     skills: ['PenSheZiBaoZhiZhu'],
     hits: [[1, 3]],
   },
+  mon06: {
+    name: '铁钳蟹',
+    figure: SPIDER,
+    size: [120, 100],
+    row: { ...MONSTER, SPEED: 130, TOUGHNESS: 80, defenseScale: 1.6, hpScale: 0.8 },
+    skills: ['QianCiShaChe'],
+  },
+  mon07: {
+    name: '雪团精',
+    figure: RAM,
+    size: [100, 120],
+    row: { ...MONSTER, TOUGHNESS: 70, hpScale: 1.1 },
+    skills: ['GunDongChongJi'],
+  },
   mon08: {
     name: '灰鬃狼',
     figure: WOLF,
@@ -56,6 +70,27 @@ export const ORDINARY: MonsterKinds = {
     size: [100, 130],
     row: { ...MONSTER, TOUGHNESS: 80, hpScale: 1.1, detectionId: 'monster10_atk' },
     skills: ['ChongFengZiTai'],
+  },
+  mon10: {
+    name: '冰晶蝠',
+    figure: SPIDER,
+    size: [100, 120],
+    row: { ...MONSTER, SPEED: 260, TOUGHNESS: 40, hpScale: 0.7 },
+    skills: ['HouTiaoChongCi'],
+  },
+  mon11: {
+    name: '焰灵',
+    figure: PUFFBALL,
+    size: [90, 120],
+    row: { ...SHOOTER, RANGE: 420, SPEED: 180 },
+    skills: ['HouTiaoHuoQiu'],
+  },
+  mon12: {
+    name: '白骨卒',
+    figure: STONE_SOLDIER,
+    size: [90, 140],
+    row: { ...MONSTER, SPEED: 170, hpScale: 0.9 },
+    skills: ['ZuoYouLianChui'],
   },
   mon14: {
     name: '石甲兵',

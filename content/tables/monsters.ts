@@ -1,3 +1,4 @@
+import { range } from '../../src/config/enumerations';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
 import { byMonster, monsterPrefab, rowOf } from '../monsters/allMonsters';
@@ -33,12 +34,17 @@ const ROAD_STRENGTHS: readonly (readonly [health: number, attack: number])[] = [
   [10, 6.8],
 ];
 
+function roadFigures(stageId: number) {
+  const [health, attack] = ROAD_STRENGTHS[stageId - 1];
+  return stageFigures(health, attack, stageId);
+}
+
 export const monsterTables: TableRows = {
   monster_prefab_db: byMonster(monsterPrefab, rowOf),
   monster_db: {
-    ...Object.fromEntries(
-      ROAD_STRENGTHS.map(([health, attack], i) => [i + 1, stageFigures(health, attack, i + 1)]),
-    ),
+    ...Object.fromEntries(range(2, ROAD_STRENGTHS.length).map((id) => [id, roadFigures(id)])),
+    /** The training ground starts with the numbered one, which has to outlast a streak of blows. */
+    1: { ...roadFigures(1), monster101: figures(9000, 30, 50, 4) },
     98001: stageFigures(10),
     99991: stageFigures(1),
     99999: stageFigures(1),

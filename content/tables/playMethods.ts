@@ -38,7 +38,13 @@ const METHODS: Readonly<Record<PLAY_METHOD, readonly [name: string, words: strin
   PET: ['宠物', '带上伙伴，一起闯关', afterStage(4), onRolePage('functionPetEnter'), guided(170)],
   SHOP: ['商店', '开宝箱，每天还有免费的好礼', afterStage(4), onMain('functionShopEnter'), guided(250)],
   FIRST_CHARGE_GIFT: ['首充礼包', '连续三天领取厚礼', afterStage(5), { bSpeUnlock: true }],
-  TRANSFER: ['转职', '通过试炼，走上新的道路', afterStage(5), onRolePage('functionTransferEnter'), guided(180)],
+  TRANSFER: [
+    '转职',
+    '通过试炼，走上新的道路',
+    afterStage(5),
+    onRolePage('functionTransferEnter'),
+    guided(180),
+  ],
   WUHUN: ['武魂', '解开封印，唤醒兵器之魂', afterStage(6), onRolePage('functionWuhunEnter'), guided(200)],
   TARGET: ['靶场', '对着木人，试试新招的威力', afterStage(6), QUIET],
   GOD_DEMON_TOWER: ['神魔塔', '不耗体力，独闯或邀好友并肩登塔', afterStage(7), onMain('functionTeamEnter')],
@@ -49,7 +55,12 @@ const METHODS: Readonly<Record<PLAY_METHOD, readonly [name: string, words: strin
   REFINEMENT: ['洗练', '洗练装备，重新随机主属性', afterStage(8), QUIET],
   ENCHANTMENT: ['附魔', '把一件装备的词条附到另一件上', afterStage(8), QUIET],
   WORLD_BOSS: ['世界首领', '挑战首领，与天下勇者争锋', afterStage(9), inCamp('functionWorldBossEnter')],
-  CHAOS_DUNGEONS: ['混沌秘境', '深入秘境，夺取稀有装备', afterStage(10), inCamp('functionChaosDungeonsEnter')],
+  CHAOS_DUNGEONS: [
+    '混沌秘境',
+    '深入秘境，夺取稀有装备',
+    afterStage(10),
+    inCamp('functionChaosDungeonsEnter'),
+  ],
   PRIVILEGE_SHOP: [
     '特权与活动',
     '礼包、成长基金和限时活动都已开放',

@@ -124,7 +124,7 @@ function arenaRoom(waves: Foe[][]): RoomJson {
   };
   return roomOf({
     width: 1920,
-    background: 'game/bg/map1/ground1',
+    background: 'game/bg/meadow/way',
     fights: [{ x: -300, range: 300, waves: waves.map((wave) => wave.map(withRank)) }],
   });
 }
