@@ -71,8 +71,8 @@ const METHODS: Readonly<Record<PLAY_METHOD, readonly [name: string, words: strin
   FORGE2: ['词条工坊', '封印装备的词条，再把它换成更好的', afterStage(11), inCamp('functionForge2Enter')],
   SEAL: ['封印与渎灵', '留住好词条，换掉坏词条', afterStage(11), QUIET],
   EXTRACT: ['符文萃取', '在背包的符文页萃取符文，激发共鸣之力', afterStage(11)],
-  CORRUPTION: ['腐化', '放手一搏，让装备脱胎换骨', afterStage(12), inCamp('functionCorruptionEnter')],
   ELEMENT_DUNGEONS: ['元素秘境', '在背包里点开符文精华，从获取途径前往', afterStage(12)],
+  CORRUPTION: ['腐化', '放手一搏，让装备脱胎换骨', afterStage(12), inCamp('functionCorruptionEnter')],
 };
 
 const rowOf = (id: PLAY_METHOD): Method => {

@@ -13,6 +13,7 @@ import type { EquipmentData } from '../../src/equipment/EquipmentData';
 import { canWear, piecesInBag } from '../../src/equipment/forgeRules';
 import { wornBy } from '../../src/equipment/wornSums';
 import { ROLE_TYPE } from '../../src/login/ROLE_TYPE';
+import { SERVER_ERROR_CODE } from '../../src/net/SERVER_ERROR_CODE';
 import { refOf } from '../../src/pets/PetData';
 import { petsOf } from '../../src/pets/petSums';
 import { batchOf } from '../../src/role/batch';
@@ -54,7 +55,8 @@ function cardFor(role: RoleBase | undefined): number {
   });
 }
 
-const nameOf = ({ itemId, param }: EquipmentData) => ({ equipmentId: itemId, uuid: param.uuid });
+/** As the forge's commands name a piece. */
+export const nameOf = ({ itemId, param }: EquipmentData) => ({ equipmentId: itemId, uuid: param.uuid });
 
 export interface Fight {
   bWon: boolean;
@@ -159,7 +161,7 @@ export class ScriptedPlayer {
     this.tries('prop_replace', { propId: HAND[0], idx: 0 });
   }
 
-  /** Takes all that is to be had without a fight. */
+  /** Takes all that is to be had without a fight, and keeps his gold and stones. */
   grow(): void {
     while (this.tries('role_level_up', { bObtainExtraAttributes: false }));
     this.followFirstGuides();
@@ -167,10 +169,7 @@ export class ScriptedPlayer {
     if (this.isOpen('TALENT'))
       for (const talentId of Object.keys(db.get_talent_db())) this.tries('talent_learn', { talentId });
     for (const propId of HAND) while (this.tries('prop_upgrade', { propId }));
-    if (this.isOpen('FORGE1')) {
-      this.breakDown();
-      this.enhance();
-    }
+    if (this.isOpen('FORGE1')) this.breakDown();
     if (this.isOpen('INSET')) this.inlay();
     const [pet] = petsOf(this.role);
     if (pet && this.isOpen('PET')) this.tries('pet_set_follow_pet', refOf(pet));
@@ -204,8 +203,8 @@ export class ScriptedPlayer {
     });
   }
 
-  /** One level on each piece in turn, the best first. */
-  private enhance(): void {
+  /** Spends his gold and stones on his gear: one level on each piece in turn, the best first. */
+  enhance(): void {
     const step = (piece: EquipmentData) => this.tries('equipment_enhance', nameOf(piece));
     while (this.worn.sort((a, b) => b.param.quality - a.param.quality).filter(step).length);
   }
@@ -224,13 +223,15 @@ export class ScriptedPlayer {
   }
 
   private ask(cmd: string, param: object = {}): any {
+    this.call.code = SERVER_ERROR_CODE.SUCCESS;
     const answer = this.commands[cmd](this.call, param);
+    if (this.call.code) throw new Refusal(this.call.code);
     for (const upkeep of allUpkeeps()) upkeep(this.call);
     return answer;
   }
 
   /** Answers whether the server has done it. A refusal takes everything back, as it does there. */
-  private tries(cmd: string, param: object): boolean {
+  tries(cmd: string, param: object): boolean {
     const { player } = this.call;
     const before = structuredClone(player.roleStorages);
     try {
