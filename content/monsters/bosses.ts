@@ -1,4 +1,5 @@
 import { BULL, BUTCHER, FIRE_DRAKE, PANGOLIN, TURTLE } from '../art/figures/bosses';
+import { BONE_GENERAL, CROCODILE, DEMON_LORD, FOX_SPIRIT, MAGMA_GOLEM, YETI } from '../art/figures/farBosses';
 import { BOAR_KING } from '../art/figures/monsters';
 import { BOSS, type MonsterKinds } from './MonsterKind';
 
@@ -56,7 +57,7 @@ export const BOSSES: MonsterKinds = {
   },
   boss07: {
     name: '翻江鳄霸',
-    figure: FIRE_DRAKE,
+    figure: CROCODILE,
     size: [190, 230],
     row: { ...BOSS, SPEED: 150, hpScale: 0.95 },
     skills: ['FeiPu', 'HouTiaoChongCi'],
@@ -64,7 +65,7 @@ export const BOSSES: MonsterKinds = {
   },
   boss08: {
     name: '霜牙白猿',
-    figure: BUTCHER,
+    figure: YETI,
     size: [210, 250],
     row: { ...BOSS, TOUGHNESS: 340 },
     skills: ['DuoJiao', 'ShuangShouTiaoChui', 'ZuoYouLianChui'],
@@ -72,7 +73,7 @@ export const BOSSES: MonsterKinds = {
   },
   boss09: {
     name: '九尾雪狐',
-    figure: PANGOLIN,
+    figure: FOX_SPIRIT,
     size: [170, 240],
     row: { ...BOSS, SPEED: 200, TOUGHNESS: 260, hpScale: 0.9 },
     skills: ['YouYingShanBi', 'GaoKongShiZiZhan', 'XuanFengZhan'],
@@ -80,7 +81,7 @@ export const BOSSES: MonsterKinds = {
   },
   boss10: {
     name: '熔岩巨像',
-    figure: FIRE_DRAKE,
+    figure: MAGMA_GOLEM,
     size: [220, 270],
     row: { ...BOSS, SPEED: 90, TOUGHNESS: 420, defenseScale: 1.4 },
     skills: ['DuoJiao', 'XuLiPenHuo', 'ChuiDiYanTu'],
@@ -88,7 +89,7 @@ export const BOSSES: MonsterKinds = {
   },
   boss11: {
     name: '白骨鬼将',
-    figure: TURTLE,
+    figure: BONE_GENERAL,
     size: [190, 260],
     row: { ...BOSS, SPEED: 140 },
     skills: ['GuWu', 'ZhaoHuanHuoBan', 'XuanFengZhan', 'TiaoPi'],
@@ -96,7 +97,7 @@ export const BOSSES: MonsterKinds = {
   },
   boss12: {
     name: '万劫魔君',
-    figure: BULL,
+    figure: DEMON_LORD,
     size: [220, 290],
     row: { ...BOSS, TOUGHNESS: 420, attackScale: 0.9, hpScale: 1.15 },
     skills: ['KuangBao', 'HouTiaoHuoQiu', 'QianCiShaChe', 'XuanFengZhan', 'TiaoPi', 'DuoJiao'],

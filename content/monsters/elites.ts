@@ -1,6 +1,7 @@
 import { SCORPION } from '../art/figures/beasts';
 import { APE, CROW, HORSE, TIGER, TOAD } from '../art/figures/elites';
 import { OGRE } from '../art/figures/monsters';
+import { DEMON_GUARD } from '../art/figures/spirits';
 import { ELITE, type MonsterKinds, SHOOTER } from './MonsterKind';
 
 export const ELITES: MonsterKinds = {
@@ -57,7 +58,7 @@ export const ELITES: MonsterKinds = {
   },
   elite08: {
     name: '魔殿卫',
-    figure: HORSE,
+    figure: DEMON_GUARD,
     size: [130, 190],
     row: { ...ELITE, TOUGHNESS: 180, defenseScale: 1.2 },
     skills: ['XuLiShangTiao', 'XuanFengZhan'],

@@ -1,5 +1,6 @@
-import { PUFFBALL, RAM, SPIDER, SPORE_CAP, WOLF } from '../art/figures/beasts';
+import { CRAB, PUFFBALL, RAM, SPIDER, SPORE_CAP, WOLF } from '../art/figures/beasts';
 import { ARCHER, BOAR, DUMMY, STONE_SOLDIER } from '../art/figures/monsters';
+import { FIRE_IMP, ICE_BAT, SKELETON, SNOWBALL } from '../art/figures/spirits';
 import { MONSTER, type MonsterKinds, type MonsterRow, SHOOTER } from './MonsterKind';
 
 const SPITTER: MonsterRow = {
@@ -45,14 +46,14 @@ export const ORDINARY: MonsterKinds = {
   },
   mon06: {
     name: '铁钳蟹',
-    figure: SPIDER,
+    figure: CRAB,
     size: [120, 100],
     row: { ...MONSTER, SPEED: 130, TOUGHNESS: 80, defenseScale: 1.6, hpScale: 0.8 },
     skills: ['QianCiShaChe'],
   },
   mon07: {
     name: '雪团精',
-    figure: RAM,
+    figure: SNOWBALL,
     size: [100, 120],
     row: { ...MONSTER, TOUGHNESS: 70, hpScale: 1.1 },
     skills: ['GunDongChongJi'],
@@ -73,21 +74,21 @@ export const ORDINARY: MonsterKinds = {
   },
   mon10: {
     name: '冰晶蝠',
-    figure: SPIDER,
+    figure: ICE_BAT,
     size: [100, 120],
     row: { ...MONSTER, SPEED: 260, TOUGHNESS: 40, hpScale: 0.7 },
     skills: ['HouTiaoChongCi'],
   },
   mon11: {
     name: '焰灵',
-    figure: PUFFBALL,
+    figure: FIRE_IMP,
     size: [90, 120],
     row: { ...SHOOTER, RANGE: 420, SPEED: 180 },
     skills: ['HouTiaoHuoQiu'],
   },
   mon12: {
     name: '白骨卒',
-    figure: STONE_SOLDIER,
+    figure: SKELETON,
     size: [90, 140],
     row: { ...MONSTER, SPEED: 170, hpScale: 0.9 },
     skills: ['ZuoYouLianChui'],
