@@ -113,13 +113,11 @@ test('along the road he gains a weapon, enhances it, inlays a merged gem, and ta
     'SIGN',
     'TALENT',
     'FORGE1',
-    'WAR_ORDER',
     'PET',
     'SHOP',
     'PanelFirstChargeGift',
     'TRANSFER',
     'WUHUN',
-    'WISH_LOTTERY',
   ]);
 
   const { batch } = player;
