@@ -101,7 +101,7 @@ export function paintGround(
   paintSoil(sheet, ground, width, lot);
   paintFloor(sheet, ground, width, bArena);
   for (let i = 0; i < width / 18; i++) {
-    const [x, y] = [lot(20, width - 20), lot(ground.back ? 420 : 40, HEIGHT - 20)];
+    const [x, y] = [lot(20, width - 20), lot(ground.back ? 470 : 40, HEIGHT - 20)];
     const bFloor = isFloor(x, y);
     const things = bFloor ? ground.onWay : ground.strewn;
     if (things.length && (!bFloor || i % 3 === 0))
@@ -131,7 +131,7 @@ function paintSoil(sheet: Sheet, { soil, patches, back, bStraight }: Ground, wid
     sheet.place(shapes[i % 2], lot(0, width), lot(0, HEIGHT), lot(0.6, 1.9));
   if (!back) return;
   const [color, edge] = back;
-  const down = border(width, 372, bStraight ? 0 : 22, 1);
+  const down = border(width, 430, bStraight ? 0 : 22, 1);
   sheet.add(`<path d="${down} V0 H-40Z" fill="${color}" stroke="${edge}" stroke-width="12"/>`);
 }
 
@@ -159,7 +159,7 @@ function paintFloor(
   if (!bArena) return;
   lay(oval(width / 2, MIDDLE, ...ARENA, ''));
   sheet.add(
-    `<g transform="translate(${width / 2} ${MIDDLE}) scale(4.6 2.25)" opacity=".6" stroke-linecap="round" stroke-linejoin="round">${sign}</g>`,
+    `<g transform="translate(${width / 2} ${MIDDLE}) scale(3.5 1.7)" opacity=".6" stroke-linecap="round" stroke-linejoin="round">${sign}</g>`,
   );
 }
 
@@ -177,11 +177,11 @@ function rowsOf(
     return placed;
   };
   const fenced: Placed[] = [];
-  if (fence) for (let x = 100; x < width + 120; x += 240) fenced.push([fence, x, 470]);
+  if (fence) for (let x = 100; x < width + 120; x += 240) fenced.push([fence, x, 474]);
   // Fighters stand before the upper rows. The lower ones are so far down, or so low, that nobody stands behind them.
   return [
     ...row(tall, 170, 90, 190),
-    ...row(tall, 250, 330, 430),
+    ...row(tall, 250, 400, 490),
     ...fenced,
     ...row(rim, 220, bArena ? 500 : 570, 630),
     ...row(near, 340, 1080, 1130),

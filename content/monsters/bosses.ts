@@ -84,7 +84,7 @@ export const BOSSES: MonsterKinds = {
     figure: MAGMA_GOLEM,
     size: [220, 270],
     row: { ...BOSS, SPEED: 90, TOUGHNESS: 420, defenseScale: 1.4 },
-    skills: ['DuoJiao', 'XuLiPenHuo', 'ChuiDiYanTu'],
+    skills: ['DuoJiao', 'RouDanChongJi', 'ChuiDiYanTu'],
     clips,
   },
   boss11: {

@@ -21,17 +21,17 @@ export const stageFigures = (
 /** By stage of the road: how much its monsters endure, and how hard they hit. */
 const ROAD_STRENGTHS: readonly (readonly [health: number, attack: number])[] = [
   [0.5, 0.5],
-  [0.9, 0.75],
-  [1.2, 1.2],
-  [1.7, 1.6],
+  [0.9, 0.8],
+  [1.2, 1.4],
+  [1.7, 1.7],
   [3, 1.6],
-  [3.1, 2.2],
-  [4.5, 2.3],
-  [5.8, 2.4],
-  [6.8, 3.4],
-  [7, 6.4],
-  [10, 11],
-  [11.5, 6],
+  [3.1, 2.4],
+  [4.5, 2.1],
+  [5.8, 2.1],
+  [6.8, 3.3],
+  [7.5, 4.5],
+  [10.4, 10],
+  [10, 7],
 ];
 
 function roadFigures(stageId: number) {

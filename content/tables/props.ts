@@ -59,7 +59,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 10,
     type: 'MP',
     useType: 'NORMAL',
-    ...fromLevel(31),
+    ...fromLevel(36),
   },
   prop_4: {
     name: '熔岩魔瓶',
@@ -97,7 +97,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 35,
     type: 'SELF',
     useType: 'THROW',
-    ...fromLevel(32),
+    ...fromLevel(38),
   },
   prop_9: {
     name: '鬼神引',
@@ -106,7 +106,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 35,
     type: 'SELF',
     useType: 'NORMAL',
-    ...fromLevel(34),
+    ...fromLevel(40),
   },
   prop_10: {
     name: '诅咒娃娃',
@@ -115,7 +115,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 50,
     type: 'HURT',
     useType: 'THROW',
-    ...fromLevel(46),
+    ...fromLevel(50),
   },
   prop_11: {
     name: '冰霜守护号角',
@@ -133,7 +133,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 50,
     type: 'HP',
     useType: 'NORMAL',
-    ...fromLevel(50),
+    ...fromLevel(52),
   },
   prop_13: {
     name: '幻形药水',
@@ -142,7 +142,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 45,
     type: 'HURT',
     useType: 'THROW',
-    ...fromLevel(43),
+    ...fromLevel(48),
   },
   prop_14: {
     name: '治愈图腾',
@@ -160,7 +160,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 40,
     type: 'SELF',
     useType: 'NORMAL',
-    ...fromLevel(40),
+    ...fromLevel(46),
   },
   prop_16: {
     name: '空白书页',
@@ -169,7 +169,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 30,
     type: 'SELF',
     useType: 'NORMAL',
-    ...fromLevel(36),
+    ...fromLevel(42),
   },
   prop_17: {
     name: '寒霜砥石',
@@ -178,7 +178,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 35,
     type: 'SELF',
     useType: 'NORMAL',
-    ...fromLevel(38),
+    ...fromLevel(44),
   },
 };
 

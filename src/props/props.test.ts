@@ -202,7 +202,7 @@ test("another player's prop shows his stars, and nothing that would change the o
 });
 
 test('the main screen announces a new prop once', async () => {
-  const { game, props, ViewManager } = await openProps({ role: { mgrRole: { level: 31 } } });
+  const { game, props, ViewManager } = await openProps({ role: { mgrRole: { level: 36 } } });
   game.answerOf((done) => props.tryUnlockProp('prop_3', done));
   ViewManager.closePanel('PanelMainProp');
   game.untilPanels('PanelMain', 'PanelPropUnlock');

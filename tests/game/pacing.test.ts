@@ -79,8 +79,8 @@ test.each([1, 7717])(
     expect(useless).toEqual([]);
     expect(fights[0]).toMatchObject({ bWon: true });
     expect(fights[0].health).toBeGreaterThan(0.4);
-    const minutes = fights.reduce((sum, { seconds }) => sum + seconds / 60 + MINUTES_BETWEEN, 0);
-    expect([minutes > 45, minutes < 120], `${minutes} minutes`).toEqual([true, true]);
+    const minutes = player.fights.reduce((sum, { seconds }) => sum + seconds / 60 + MINUTES_BETWEEN, 0);
+    expect([minutes > 60, minutes < 120], `${minutes} minutes`).toEqual([true, true]);
 
     expect(Object.keys(db.get_play_method_db()).filter((id) => !player.isOpen(id))).toEqual([]);
     expect(player.role.record('mgrTalent').learnedTalentIds).toContain(WEAPON_SKILL_TALENT);

@@ -70,6 +70,8 @@ export interface Fight {
  * balance. He watches no ad, and uses a feature from the moment at which its condition holds.
  */
 export class ScriptedPlayer {
+  /** Of all fights that he has settled. */
+  readonly fights: Fight[] = [];
   private readonly call: Call;
   private readonly commands: Readonly<Record<string, (call: Call, param: object) => any>> = allCommands();
 
@@ -109,7 +111,9 @@ export class ScriptedPlayer {
     const result = this.play(snap);
     const bWon = isWon(verifiedBattle(this.call));
     this.ask(SETTLEMENTS[mode]!);
-    return { bWon, seconds: result.runTime, health: result.remainHp / result.maxHp };
+    const fight = { bWon, seconds: result.runTime, health: result.remainHp / result.maxHp };
+    this.fights.push(fight);
+    return fight;
   }
 
   /** How the fight would go if he left his props at home; nothing comes of it. */
@@ -117,9 +121,9 @@ export class ScriptedPlayer {
     const { player } = this.call;
     const before = structuredClone(player.roleStorages);
     this.call.record('mgrProp', {}).usingPropIds = [];
-    const fight = this.fight(stageId);
+    this.fight(stageId);
     player.roleStorages = before;
-    return fight;
+    return this.fights.pop()!;
   }
 
   /** Looks and taps once a second, and reports as the client does: the server fights it all again. */
