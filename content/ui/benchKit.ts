@@ -138,6 +138,6 @@ export function reshapeDialog({ name, noun, list, chosen, words, effects }: Resh
     section(`8阶及以上的${noun}`),
     well(list),
     ifChosen(costs('CC_nodeReshapeConsumeList')),
-    button('CC_buttonReshape', '重 塑'),
+    button('CC_buttonReshape', '重塑'),
   ]);
 }

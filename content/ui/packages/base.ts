@@ -15,7 +15,7 @@ const RING = Array.from({ length: 12 }, (_, i): ChildForm => {
 const base: PackageForm = {
   name: 'base',
   items: [
-    dialog({ name: 'PanelPrompt', title: '提 示' }, [
+    dialog({ name: 'PanelPrompt', title: '提示' }, [
       label('cc_labeContent', '', { fontSize: 32, leading: 10, height: 250 }),
       group(
         'CC_groupLayout',

@@ -7,6 +7,7 @@ import {
   dialog,
   glyph,
   heading,
+  hintSign,
   icon,
   LEFT,
   label,
@@ -24,6 +25,7 @@ import {
   widget,
 } from '../kit';
 import {
+  at,
   byPage,
   column,
   layers,
@@ -143,6 +145,11 @@ const info = widget(
 const CARD_HEIGHT = info.size![1];
 const STEP = CARD_HEIGHT + 16;
 
+const hintPlace = (lastCard: number): [number, number] => [
+  (CARD_WIDTH - 300) / 2,
+  lastCard + CARD_HEIGHT + 14,
+];
+
 /** A single card lies in the middle; of two, the one in the hole lies above. */
 const cards: ComponentForm = {
   name: 'PanelRuneResonance',
@@ -161,6 +168,14 @@ const cards: ComponentForm = {
       src: `${URL}CustomRuneInfo`,
       box: [0, STEP / 2],
       gears: { position: { by: 'CC_ctrlType', pages: { 0: [0, STEP / 2], 1: [0, STEP] } } },
+    },
+    {
+      box: [(CARD_WIDTH - 300) / 2, 0, 300, 44],
+      touchable: false,
+      gears: {
+        position: { by: 'CC_ctrlType', pages: { 0: hintPlace(STEP / 2), 1: hintPlace(STEP) } },
+      },
+      children: at([0, 0, 300, 44], hintSign()),
     },
   ],
 };
@@ -202,7 +217,7 @@ const altar = column(
     paragraph('CC_labelRuneDesc', '', 2.6, { fontSize: 24, align: 'center', leading: 6 }),
     row([
       column([price('CC_nodeConsume1'), price('CC_nodeConsume2')], { gap: 0 }),
-      button('CC_buttonExtraction', '萃 取'),
+      button('CC_buttonExtraction', '萃取'),
     ]),
   ],
   { gap: 8 },
