@@ -16,6 +16,7 @@ import {
   richLabel,
   roundButton,
   section,
+  shelf,
   well,
 } from './kit';
 import { byPage, column, layers, type More, type Piece, piece, pinned, row, when } from './layout';
@@ -95,15 +96,10 @@ export function mergePage({
       progress('CC_progressBarBlessValue', 'Gold', 'Percent'),
     ]),
     note('', '失败会损坏材料并积累祝福值，祝福值满时必定成功'),
-    well(
-      layers(
-        [
-          cells('CC_listItems', cellUrl, 4),
-          byPage(controller, { [full]: null, [empty]: nothing('', `没有可放入的${noun}`) }),
-        ],
-        { height: undefined },
-      ),
-    ),
+    shelf([
+      cells('CC_listItems', cellUrl, 5),
+      byPage(controller, { [full]: null, [empty]: nothing('', `没有可放入的${noun}，击败首领可以获得`) }),
+    ]),
   ]);
 }
 

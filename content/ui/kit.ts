@@ -194,6 +194,9 @@ function upon(ground: Piece, inner: Piece, x: number, y = x): Piece {
 export const card = (inner: Piece): Piece => upon(skin('plate'), inner, 20, 16);
 /** A sunken field, as wide as its room. */
 export const well = (inner: Piece): Piece => upon(skin('well'), inner, 16);
+/** A well for five cells in a line. It reaches a little beyond the page's width, which they fill. */
+export const shelf = (pieces: readonly Piece[]): Piece =>
+  layers([padded(skin('well'), -10, -4), ...pieces], { width: PAGE_WIDTH, height: undefined });
 /** A card that is lit on one page of a controller. */
 export const choice = (controller: string, page: string, inner: Piece): Piece =>
   upon(layers([skin('plate'), when(controller, page, skin('plateOn'))]), inner, 20, 16);

@@ -46,7 +46,7 @@ const base: PackageForm = {
       children: [
         image('plate', [0, 0, 320, 72], { follow: 'fill' }),
         { name: 'CC_loaderPic', kind: 'loader', box: [14, 12, 48, 48] },
-        text('CC_labelName', '', [74, 8, 230, 56], { follow: 'width' }),
+        centred('CC_labelName', '', [66, 8, 188, 56], { follow: 'width' }),
         {
           name: 'CC_buttonBg',
           kind: 'graph',

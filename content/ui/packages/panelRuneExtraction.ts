@@ -19,6 +19,7 @@ import {
   richLabel,
   SMALL,
   section,
+  shelf,
   tabs,
   tappable,
   well,
@@ -236,7 +237,7 @@ const extraction = column(
       }),
     ),
     coreTabs('CC_ctrlMainCorePage', 'CC_buttonExtractionCore'),
-    well(cells('CC_listRuneExtraction', RUNE, 4)),
+    shelf([cells('CC_listRuneExtraction', RUNE, 5)]),
   ],
   { height: undefined },
 );
@@ -250,7 +251,7 @@ const resonance = column(
     note('', '先选孔位，再点下方已萃取的符文'),
     space(2),
     coreTabs('CC_ctrlUseCorePage', 'CC_buttonUseCore'),
-    well(cells('CC_listRuneUse', RUNE, 4)),
+    shelf([cells('CC_listRuneUse', RUNE, 5)]),
   ],
   { height: undefined },
 );
