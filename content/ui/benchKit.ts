@@ -7,6 +7,7 @@ import {
   glyph,
   grid,
   icon,
+  ifEmpty,
   label,
   note,
   nothing,
@@ -106,14 +107,23 @@ export function mergePage({
 interface ReshapePlan {
   name: string;
   noun: string;
-  list: Piece;
+  list: string;
+  cellUrl: string;
   chosen: Piece;
   /** Under the chosen one: its name, and what it does. */
   words: Piece;
   effects: readonly number[];
 }
 
-export function reshapeDialog({ name, noun, list, chosen, words, effects }: ReshapePlan): ComponentForm {
+export function reshapeDialog({
+  name,
+  noun,
+  list,
+  cellUrl,
+  chosen,
+  words,
+  effects,
+}: ReshapePlan): ComponentForm {
   const ifChosen = (inner: Piece) => when('CC_ctrlSelect', '0', inner);
   const altar = layers(
     [
@@ -132,7 +142,7 @@ export function reshapeDialog({ name, noun, list, chosen, words, effects }: Resh
       1: note('', `选择一个${noun}，随机变为同阶的另一种`, { fontSize: 26 }),
     }),
     section(`8阶及以上的${noun}`),
-    well(list),
+    well(layers([cells(list, cellUrl, 4, 2), ifEmpty(list, `还没有8阶的${noun}`)])),
     ifChosen(costs('CC_nodeReshapeConsumeList')),
     button('CC_buttonReshape', '重塑'),
   ]);

@@ -185,6 +185,9 @@ export const nothing = (name: string, words: string): Piece =>
     { touchable: false },
   );
 
+/** Lies upon a list in `layers`, and shows while the list is empty. */
+export const ifEmpty = (list: string, words: string): Piece => nothing(`${list}None`, words);
+
 // ---- grounds ----
 
 function upon(ground: Piece, inner: Piece, x: number, y = x): Piece {

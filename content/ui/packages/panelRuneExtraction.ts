@@ -12,6 +12,7 @@ import {
   LEFT,
   label,
   note,
+  nothing,
   page,
   paragraph,
   part,
@@ -236,8 +237,23 @@ const extraction = column(
         1: altar,
       }),
     ),
-    coreTabs('CC_ctrlMainCorePage', 'CC_buttonExtractionCore'),
-    shelf([cells('CC_listRuneExtraction', RUNE, 5)]),
+    layers([
+      column(
+        [
+          coreTabs('CC_ctrlMainCorePage', 'CC_buttonExtractionCore'),
+          shelf([cells('CC_listRuneExtraction', RUNE, 5)]),
+        ],
+        { height: undefined },
+      ),
+      // One without a profession has no cores either, so this covers their tabs too.
+      node(
+        'CC_listRuneExtractionNone',
+        layers([picture('ui://base/plate'), nothing('', '转职之后，才有符文可以萃取')], {
+          width: undefined,
+          height: undefined,
+        }),
+      ),
+    ]),
   ],
   { height: undefined },
 );
@@ -312,7 +328,8 @@ const panelRuneExtraction: PackageForm = {
     reshapeDialog({
       name: 'PanelRuneReshape',
       noun: '符文',
-      list: cells('CC_listItems', RUNE, 4, 2),
+      list: 'CC_listItems',
+      cellUrl: RUNE,
       chosen: icon('CC_loaderRuneIcon', 124),
       words: column(
         [
