@@ -136,7 +136,7 @@ export function reshapeDialog({ name, noun, list, chosen, words, effects }: Resh
       1: note('', `选择一个${noun}，随机变为同阶的另一种`, { fontSize: 26 }),
     }),
     section(`8阶及以上的${noun}`),
-    well(list),
+    well(layers([list, nothing('CC_nodeNone', `还没有，去合成更高阶的${noun}吧`)])),
     ifChosen(costs('CC_nodeReshapeConsumeList')),
     button('CC_buttonReshape', '重 塑'),
   ]);
