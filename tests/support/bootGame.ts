@@ -51,6 +51,13 @@ export const RETURNING = {
 export const WITH_REALM = { mgrSecretRealm: { curSecretRealmInfo: { stageId: 50001, startTime: 2 ** 33 } } };
 
 /**
+ * The manager of conditions is switched off, the host has no keys, some of its answers have nobody who waits for them,
+ * and a reward without a server's command does not arrive.
+ */
+const USUAL_WARNINGS =
+  /^AluManager模块被禁用|^ChannelManager\.registerKeyboardListener|callback not found! -1|^进入下一个房间|无法通过客户端直接添加物品/;
+
+/**
  * Starts the whole game without a screen, with the sample content and the stand-ins. No time has passed when it
  * returns, so a test can still prepare troubles.
  *
@@ -76,6 +83,8 @@ export class Game {
   readonly serverLog: string[] = [];
   /** What the game or the server has logged as an error. */
   readonly errors: string[] = [];
+  /** All that the game copes with, but for what every run says. */
+  readonly warnings: string[] = [];
   /** Of this run, like the next two. */
   tips: string[] = [];
   host!: HeadlessHost;
@@ -83,8 +92,11 @@ export class Game {
   private readonly device = new Map<string, string>();
 
   constructor(private readonly options: GameOptions) {
-    for (const level of ['log', 'info', 'warn'] as const)
-      vi.spyOn(console, level).mockImplementation(() => {});
+    for (const level of ['log', 'info'] as const) vi.spyOn(console, level).mockImplementation(() => {});
+    vi.spyOn(console, 'warn').mockImplementation((...parts) => {
+      const text = parts.map(describe).join(' ');
+      if (!USUAL_WARNINGS.test(text)) this.warnings.push(text);
+    });
     vi.spyOn(console, 'error').mockImplementation((...parts) => {
       this.errors.push(parts.map(describe).join(' '));
     });
