@@ -17,7 +17,7 @@ export class Newcomer {
   private constructor(readonly game: Game) {}
 
   /** On the title screen. */
-  static async arrives(options: Pick<GameOptions, 'seed' | 'commands'> = {}): Promise<Newcomer> {
+  static async arrives(options: GameOptions = {}): Promise<Newcomer> {
     const player = new Newcomer(await bootGame(options));
     player.run = await managers();
     return player;

@@ -50,12 +50,18 @@ export const RETURNING = {
 /** The first secret realm is on offer to him, whatever the date. */
 export const WITH_REALM = { mgrSecretRealm: { curSecretRealmInfo: { stageId: 50001, startTime: 2 ** 33 } } };
 
-/**
- * The manager of conditions is switched off, the host has no keys, some of its answers have nobody who waits for them,
- * and a reward without a server's command does not arrive.
- */
-const USUAL_WARNINGS =
-  /^AluManager模块被禁用|^ChannelManager\.registerKeyboardListener|callback not found! -1|^进入下一个房间|无法通过客户端直接添加物品/;
+/** What a sound game says: of managers that are switched off or load again, of the host, and of rewards that no server gives. */
+const USUAL_WARNINGS = new RegExp(
+  [
+    '^AluManager模块被禁用',
+    '^ChannelManager.registerKeyboardListener',
+    'callback not found! -1',
+    '^mgrNetworkWebSocket 连接断开',
+    '^进入下一个房间',
+    '^配置表合并注册：重复注册',
+    '无法通过客户端直接添加物品',
+  ].join('|'),
+);
 
 /**
  * Starts the whole game without a screen, with the sample content and the stand-ins. No time has passed when it

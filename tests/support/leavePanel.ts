@@ -8,6 +8,7 @@ const WAYS_OUT = [
   'nodePage.buttonBack',
   'buttonCancel',
   'buttonOk',
+  'buttonStart',
   'button2',
   'button1',
 ];
