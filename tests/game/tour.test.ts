@@ -239,7 +239,7 @@ test('title', async () => {
 });
 
 test('beginner', async () => {
-  const randomFigureData = { category: 3, results: [], bObtained: true, eyeIdx: 6, bObtainedEye: false };
+  const randomFigureData = { category: 3, results: [], bObtained: true, eyeIdx: 6, bObtainedEye: true };
   const role = {
     mgrGameStage: { curStageId: 8, stageRevengeCount: 7 },
     mgrRole: { level: 30 },
@@ -250,6 +250,10 @@ test('beginner', async () => {
   const opened = await watchOpenings();
   player.tap('PanelLoading.buttonEnter');
   player.goBack();
-  expect([...opened]).toEqual(expect.arrayContaining(['PanelGuide', 'PanelUnlockNewPlayMethod']));
+  player.fight();
+  player.goBack();
+  expect([...opened]).toEqual(
+    expect.arrayContaining(['PanelGuide', 'PanelUnlockNewPlayMethod', 'PanelPropUnlock']),
+  );
   expect([await tour(game, AS_BEGINNER), game.errors, game.warnings]).toEqual(NOTHING);
 });
