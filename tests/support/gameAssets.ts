@@ -3,11 +3,12 @@ import type { HeadlessHost } from '../../src/platform/headless/startHeadless';
 
 const RESOURCES = allResources();
 
-/** The content has no fonts and materials of its own. All else that it lacks is an error. */
+/** Fonts and materials may be the browser's own. All else that the content lacks is an error. */
 export function makeUpLikeTheBrowser({ assets }: HeadlessHost): void {
   const load = assets.load.bind(assets);
   assets.load = (path, kind, answer) => {
-    if (kind === 'font' || kind === 'material') assets.add(path, {});
+    const bOwn = (kind === 'font' || kind === 'material') && !RESOURCES.some((one) => one.path === path);
+    if (bOwn) assets.add(path, {});
     load(path, kind, answer);
   };
 }
