@@ -24,13 +24,20 @@ class Traffic {
       if (!path || !traffic.running.delete(requestId)) return;
       traffic.bytes.set(path, (traffic.bytes.get(path) ?? 0) + encodedDataLength);
     });
+    network.on('Network.loadingFailed', ({ requestId }) => traffic.running.delete(requestId));
     await network.send('Network.enable');
     return traffic;
   }
 
+  /** For the next page: nothing tells how those end that the last one has left behind. */
+  clear(): void {
+    this.bytes.clear();
+    this.running.clear();
+  }
+
   /** With all that is still on its way. */
   async kilobytes(but: readonly string[] = []): Promise<number> {
-    await expect.poll(() => this.running.size, { timeout: 20_000 }).toBe(0);
+    await expect.poll(() => [...this.running.values()], { timeout: 20_000 }).toEqual([]);
     let sum = 0;
     for (const [path, bytes] of this.bytes) if (!but.includes(path)) sum += bytes;
     return sum / 1000;
@@ -73,8 +80,8 @@ describe.skipIf(bNoBrowser)('on a slow network', () => {
       (path) => /\/content\//.test(path) && !ahead.includes(path),
     );
 
-    traffic.bytes.clear();
     await page.goto('about:blank');
+    traffic.clear();
     await page.goto(address);
     await player.until(title);
     await player.until(async () => /PanelMain|PanelGame$/.test(`${await player.panels()}`), enter);
