@@ -86,13 +86,13 @@ export const ROAD: readonly RoadStage[] = [
   {
     landscape: 'graves',
     name: '枯骨陵',
-    desc: '白骨卒倒下一批，鬼将便再唤起一批。',
+    desc: '鬼将一声号令，白骨卒便越战越勇，先斩谁由你。',
     boss: 'boss11',
   },
   {
     landscape: 'hall',
     name: '万魔殿',
-    desc: '一路上见过的招式，魔君样样都会。',
+    desc: '一路上见过的招式，魔君大多都会。',
     boss: 'boss12',
   },
 ];

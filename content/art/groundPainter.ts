@@ -165,7 +165,7 @@ function paintFloor(
 
 /** All that stands around, in rows whose feet are between two heights. */
 function rowsOf(
-  { tall, rim, near, low = tall, fence }: Ground,
+  { tall, rim, near, low = tall, fence, back }: Ground,
   width: number,
   lot: Lot,
   bArena: boolean,
@@ -181,7 +181,7 @@ function rowsOf(
   // Fighters stand before the upper rows. The lower ones are so far down, or so low, that nobody stands behind them.
   return [
     ...row(tall, 170, 90, 190),
-    ...row(tall, 250, 400, 490),
+    ...(back ? row(tall, 250, 350, 420) : row(tall, 250, 400, 490)),
     ...fenced,
     ...row(rim, 220, bArena ? 500 : 570, 630),
     ...row(near, 340, 1080, 1130),

@@ -68,10 +68,10 @@ const road = (scenery: string, first: MonsterPlan[][], second: MonsterPlan[][]):
     { x: 500, range: 300, waves: second },
   ],
 });
-const lair = (scenery: string, boss: string): RoomPlan => ({
+const lair = (scenery: string, boss: string, company: MonsterPlan[] = []): RoomPlan => ({
   width: 1920,
   background: arenaIn(scenery),
-  fights: [{ x: 0, range: 300, waves: [[kind(boss)(380, 0, 1)]] }],
+  fights: [{ x: 0, range: 300, waves: [[kind(boss)(380, 0, 1), ...company]] }],
 });
 
 /** A wave in a wedge whose tip is at x. One that has to wait for another comes out of hiding, monster by monster. */
@@ -184,12 +184,17 @@ const WAYS: Readonly<Record<Landscape, RoomPlan>> = {
   ),
 };
 
+/** Those who stand by their boss. */
+const COMPANIES: Partial<Record<Landscape, MonsterPlan[]>> = {
+  graves: [bones(240, 110, 0), bones(240, -110, 0), bones(460, 90, 2)],
+};
+
 /** By the name under which `room_module_db` reads them. */
 export const PLANS: Readonly<Record<string, RoomPlan>> = {
   ...Object.fromEntries(
     ROAD.flatMap(({ landscape, boss }, i) => [
       [`map/room${2 * i + 1}`, WAYS[landscape]],
-      [`map/room${2 * i + 2}`, lair(landscape, boss)],
+      [`map/room${2 * i + 2}`, lair(landscape, boss, COMPANIES[landscape])],
     ]),
   ),
   'map/gate': {

@@ -92,7 +92,7 @@ export const BOSSES: MonsterKinds = {
     figure: BONE_GENERAL,
     size: [190, 260],
     row: { ...BOSS, SPEED: 140 },
-    skills: ['GuWu', 'ZhaoHuanHuoBan', 'XuanFengZhan', 'TiaoPi'],
+    skills: ['GuWu', 'XuLiXiaZhan', 'XuanFengZhan', 'TiaoPi'],
     clips,
   },
   boss12: {
