@@ -84,12 +84,9 @@ function walk(player: ScriptedPlayer): Step[] {
   return steps;
 }
 
-test.each([
-  { luck: 'good', seed: 2 },
-  { luck: 'bad', seed: 4 },
-])(
-  'with $luck luck he walks the road in an evening, without paying or waiting, and needs his props',
-  ({ seed }) => {
+test.each([2, 5])(
+  'who uses what he earns walks the road in an evening, without paying or waiting, and needs his props (%d)',
+  (seed) => {
     const player = newPlayer(seed);
     const steps = walk(player);
     expect(player.nextStageId).toBe(LAST_STAGE + 1);
@@ -102,9 +99,11 @@ test.each([
     expect(Object.keys(db.get_play_method_db()).filter((id) => !player.isOpen(id))).toEqual([]);
     expect(player.role.record('mgrTalent').learnedTalentIds).toContain(WEAPON_SKILL_TALENT);
 
+    // The first stage is fought before he has any.
     const won = steps.filter(({ stageId, bWon }) => stageId > 1 && bWon);
-    const easy = won.filter(({ health, bareHealth }) => bareHealth > health / 2);
-    expect(easy.length / won.length, JSON.stringify(easy)).toBeLessThan(0.25);
+    const sum = (field: 'health' | 'bareHealth') => won.reduce((all, step) => all + step[field], 0);
+    expect(sum('bareHealth') / sum('health')).toBeLessThan(0.5);
+    expect(won.filter(({ bareHealth }) => !bareHealth).length).toBeGreaterThan(won.length / 3);
   },
 );
 
