@@ -185,9 +185,9 @@ export const ELEMENT_STAGES = ladder(
   10001,
   [4, 6],
   [
-    ['霜纹石径', 'wolves', 7, 5],
-    ['雷鸣兽径', 'boars', 9, 5],
-    ['瘴气冰湖', 'spores', 10.5, 6],
+    ['霜纹石径', 'wolves', 5, 5],
+    ['雷鸣兽径', 'boars', 7.5, 5],
+    ['瘴气冰湖', 'spores', 9.5, 6],
     ['冰火两仪', 'stingers', 12, 6],
     ['惊电寒林', 'shadows', 14, 6],
     ['四象祭坛', 'warband', 16, 7],
