@@ -35,12 +35,13 @@ export const slip = (name: string, width: number): Piece =>
 export const onSlip = (name: string, width: number): Piece =>
   richLabel(name, '', { width, fontSize: 24, bold: true, color: COLOR.dark });
 
-/** So many cells in a line, in the middle of their well. */
+/** So many cells in a line, in the middle of their well; so are those that don't fill one. */
 export const cells = (name: string, cellUrl: string, columns: number, lines?: number): Piece =>
   grid(name, cellUrl, {
     width: columns * (CELL + 8) - 8,
     height: lines && Math.round(lines * (CELL + 8)) - 8,
     virtual: true,
+    align: 'center',
   });
 
 interface MergePlan {
