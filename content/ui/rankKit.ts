@@ -3,12 +3,12 @@ import { figureStand } from './figureStand';
 import { CELL } from './itemCells';
 import {
   icon,
+  ifEmpty,
   itemStrip,
   LEFT,
   label,
   list,
   note,
-  nothing,
   PAGE_WIDTH,
   part,
   picture,
@@ -166,10 +166,9 @@ export function leaderboard(topUrl: string, rowUrl: string): Piece[] {
     });
   return [
     row([2, 1, 3].map(stand), { gap: 12 }),
-    layers(
-      [list('CC_list', rowUrl, { gap: 8, virtual: true }), nothing('CC_nodeNone', '暂时没有排名，虚位以待')],
-      { height: undefined },
-    ),
+    layers([list('CC_list', rowUrl, { gap: 8, virtual: true }), ifEmpty('CC_list', '虚位以待')], {
+      height: undefined,
+    }),
     layers([
       picture('ui://base/well'),
       note('', '你还没有上榜', { width: 400, fontSize: 28 }),

@@ -25,7 +25,6 @@ const REVEAL_S = 0.3;
 /** Turns a gem or a rune of high quality into another kind. */
 export abstract class ReshapePanelBase extends withChildren(CustomPanelBase, {
   CC_ctrlSelect: pages(2),
-  CC_nodeNone: GComponent,
   CC_nodeReshapeConsumeList: own(() => CustomConsumeItemList),
   CC_nodeUiEff1: GComponent,
   CC_nodeUiEff2: GComponent,
@@ -104,7 +103,6 @@ export abstract class ReshapePanelBase extends withChildren(CustomPanelBase, {
       row.quality >= LEAST_RESHAPE_QUALITY && mgrItems.getItemAmount(row.id) > 0 ? row.id : [],
     );
     this.showCandidates(this.listed);
-    this.nodeNone.visible = !this.listed.length;
     this.ctrlSelect.selectedIndex = id ? 0 : 1;
     if (!id) return;
     this.nodeReshapeConsumeList.fillData(family.plan.reshapeCosts());

@@ -105,7 +105,7 @@ const customShopItem: PackageForm = {
           gap: 8,
         },
       ),
-      button('CC_buttonBuy', '购 买'),
+      button('CC_buttonBuy', '购买'),
     ]),
   ],
 };

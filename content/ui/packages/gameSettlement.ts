@@ -275,7 +275,7 @@ const gameSettlement: PackageForm = {
 
         { name: 'CC_btns', kind: 'group' },
         ...at([190, 858, 340, 96], button('CC_buttonDouble', '双倍奖励', { ...AD, group: 'CC_btns' })),
-        ...at([190, 972, 340, 96], button('CC_buttonOk', '确 定', { group: 'CC_btns' })),
+        ...at([190, 972, 340, 96], button('CC_buttonOk', '确定', { group: 'CC_btns' })),
         slotOf('jump_game_list', { box: [130, 1088, 460, 84] }),
       ],
     },

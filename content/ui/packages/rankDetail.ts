@@ -117,7 +117,7 @@ const role = pageOf(
       section('道具'),
       layers([
         strip('CC_listProp', `${URL}CustomRankDetailPropItem`, prop.size![1]),
-        note('CC_labelNoProp', '没有携带道具'),
+        note('CC_listPropNone', '没有携带道具'),
       ]),
     ],
     { gap: 10 },

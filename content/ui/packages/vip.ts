@@ -141,7 +141,7 @@ const vip: PackageForm = {
         ],
         { gap: 4 },
       ),
-      adButton('CC_buttonUnlock', '解 锁', 'CC_ctrlChannel'),
+      adButton('CC_buttonUnlock', '解锁', 'CC_ctrlChannel'),
     ]),
     widget(
       { name: 'CustomVipUnlockItem', width: DIALOG_WIDTH },

@@ -268,7 +268,7 @@ const attacks = withController(
       key: 'Blue',
       gears: { look: { by: 'CC_ctrlSkip', pages: { 1: { greyed: true } } } },
     }),
-    button('CC_buttonEnterChange', '挑 战', attack),
+    button('CC_buttonEnterChange', '挑战', attack),
   ]),
 );
 
