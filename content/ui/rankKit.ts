@@ -54,7 +54,13 @@ export const power = (fontSize = 24): Piece =>
   row(
     [
       note('', '战力', { width: 48, fontSize: 22 }),
-      label('CC_labelAtt', '', { ...LEFT, width: 4 * fontSize, fontSize, bold: true, color: COLOR.gold }),
+      label('CC_labelAtt', '', {
+        ...LEFT,
+        width: Math.round(3.4 * fontSize),
+        fontSize,
+        bold: true,
+        color: COLOR.gold,
+      }),
     ],
     { gap: 6 },
   );
@@ -167,6 +173,7 @@ export function leaderboard(topUrl: string, rowUrl: string): Piece[] {
   return [
     row([2, 1, 3].map(stand), { gap: 12 }),
     layers([list('CC_list', rowUrl, { gap: 8, virtual: true }), ifEmpty('CC_list', '虚位以待')], {
+      width: undefined,
       height: undefined,
     }),
     layers([
