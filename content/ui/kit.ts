@@ -410,6 +410,9 @@ export const itemGrid = (
   lines?: number,
   { columns = 4, ...look }: Look & { columns?: number } = {},
 ): Piece => grid(name, ITEM, { width: cellsLength(columns), height: lines && cellsLength(lines), ...look });
+/** The room of a list that `fitItems` fills. */
+export const itemRoom = (name: string, lines: number): Piece =>
+  node('', itemGrid(name, lines, { align: 'center' }), { opaque: false });
 export const itemStrip = (name: string, look: Look = {}): Piece => strip(name, ITEM, CELL, look);
 
 export const purse = (name: string): Piece => part(name, base('CustomCoinBar'), PURSE);
