@@ -46,7 +46,10 @@ const unlockNew: PackageForm = {
         cluster(
           'CC_buttonClose',
           [170, 700, 300, 44],
-          [centred('', '点击任意处继续', [0, 0, 300, 44], { fontSize: 24, color: COLOR.soft })],
+          [
+            image('veil', [0, 0, 300, 44]),
+            centred('', '点击任意处继续', [0, 0, 300, 44], { fontSize: 24, color: COLOR.soft }),
+          ],
         ),
       ].map((child) => ({ ...child, touchable: false })) as ChildForm[],
     },
