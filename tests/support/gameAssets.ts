@@ -16,10 +16,11 @@ export function makeUpLikeTheBrowser({ assets }: HeadlessHost): void {
 /** As the browser hands them over, but for pictures and sounds: those have only a size and a length. */
 export function freshAssets(): Record<string, unknown> {
   const files: Record<string, unknown> = {};
-  for (const { path, kind, data, size, parts = {} } of RESOURCES) {
+  for (const resource of RESOURCES) {
+    const { path, kind, size, parts = {} } = resource;
     if (kind === 'drawing') files[path] = { width: size?.[0], height: size?.[1] };
     else if (kind === 'sound') files[path] = { duration: 1 };
-    else files[path] = kind === 'binary' ? data : JSON.parse(JSON.stringify(data));
+    else files[path] = kind === 'binary' ? resource.data : JSON.parse(JSON.stringify(resource.data));
     for (const [name, { rect }] of Object.entries(parts)) files[name] = { width: rect[2], height: rect[3] };
   }
   return files;

@@ -280,7 +280,7 @@ const gameSettlement: PackageForm = {
 
         { name: 'CC_btns', kind: 'group' },
         ...at([190, 996, 340, 84], button('CC_buttonDouble', '双倍奖励', { ...AD, group: 'CC_btns' })),
-        ...at([190, 880, 340, 84], button('CC_buttonOk', '确 定', { group: 'CC_btns' })),
+        ...at([190, 880, 340, 84], button('CC_buttonOk', '确定', { group: 'CC_btns' })),
         slotOf('jump_game_list', { box: [130, 1088, 460, 84] }),
       ],
     },

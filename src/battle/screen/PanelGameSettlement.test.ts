@@ -59,7 +59,7 @@ test('a defeat without rewards says so, offers no doubling and is reported', asy
     '这次没有收获',
     '升级、换装、带上道具，再来挑战！',
     '失 败',
-    '确 定',
+    '确定',
   ]);
   expect(report.mock.calls).toEqual([[50102, 0]]);
 });
