@@ -1,11 +1,12 @@
 import type { SceneNode } from '../../src/platform/engine/SceneNode';
 import type { GList } from '../../src/platform/toolkit/GList';
 import { rowWith } from './accountTaps';
-import type { Game } from './bootGame';
+
 import { leavePanel } from './leavePanel';
+import type { Played } from './Played';
 
 /** A field of the panel to tap, or one that begins with another panel's name; or what the player does instead. */
-type Step = string | ((game: Game, panel: string) => unknown);
+type Step = string | ((game: Played, panel: string) => unknown);
 
 /** The way to each panel: the one that it opens from, and what is done there. */
 export type Routes = Readonly<Record<string, readonly [from: string, ...steps: Step[]]>>;
@@ -30,16 +31,17 @@ export const cell =
   (listPath: string, field: string, fits: (record: any) => boolean): Step =>
   (game, panel) => {
     const path = inPanel(panel, listPath);
-    const list = game.screen.objectAt(path) as GList;
+    const list = game.screen.objectAt(path) as GList<any>;
     for (let index = 0; index < list.numItems; index++) {
       if (!list.rowOf(index)) {
         list.scrollToView(index);
         game.host.advance(0.4);
       }
-      if (!fits(list.rowOf(index)[field])) continue;
+      const found: any = list.rowOf(index);
+      if (!fits(found[field])) continue;
       // Some lists let their cells pop in one after the other.
       game.host.advance(1);
-      game.host.click(list.rowOf(index).node);
+      game.host.click(found.node);
       return;
     }
     throw new Error(`No cell of ${path} fits`);
@@ -69,14 +71,16 @@ export const word =
     host.click(found[0]);
   };
 
-/** The names of all views that open from now on. */
-export async function watchOpenings(): Promise<Set<string>> {
+/** Runs this, and answers the names of all views that have opened meanwhile. */
+export async function openingsDuring(act: (opened: Set<string>) => unknown): Promise<Set<string>> {
   const { MsgHandler } = await import('../../src/core/bus/MsgHandler');
   const opened = new Set<string>();
   const witness = { bCallerValid: true };
   MsgHandler.registerListeners(witness, {
     VIEW_MANAGER_VIEW_OPEN: ({ viewName }) => opened.add(viewName),
   });
+  await act(opened);
+  MsgHandler.removeAllListeners(witness);
   return opened;
 }
 
@@ -84,9 +88,8 @@ export async function watchOpenings(): Promise<Set<string>> {
  * Goes from one panel to all that the routes open from it, and on from each of them, and comes back the same way.
  * Answers what went wrong.
  */
-export async function tour(game: Game, routes: Routes, start = 'PanelMain'): Promise<string[]> {
+export async function tour(game: Played, routes: Routes, start = 'PanelMain'): Promise<string[]> {
   const { screen, host } = game;
-  const opened = await watchOpenings();
   const top = (): string | undefined => screen.panels().at(-1);
   const isOpen = (panel: string): boolean => screen.panels().includes(panel);
   /** Until it is on top, or the player has been led away from it. */
@@ -98,7 +101,7 @@ export async function tour(game: Game, routes: Routes, start = 'PanelMain'): Pro
   };
   const faults: string[] = [];
 
-  const visit = async (from: string): Promise<void> => {
+  const visit = async (from: string, opened: Set<string>): Promise<void> => {
     for (const [panel, [opener, ...steps]] of Object.entries(routes)) {
       if (opener !== from) continue;
       opened.delete(panel);
@@ -111,7 +114,7 @@ export async function tour(game: Game, routes: Routes, start = 'PanelMain'): Pro
         for (let frame = 0; !opened.has(panel) && frame < PATIENCE_S * 60; frame++) host.frames();
         if (!opened.has(panel)) throw new Error(`came to ${screen.panels()}`);
         host.advance(0.5);
-        await visit(panel);
+        await visit(panel, opened);
         for (let taps = 0; top() === panel; taps++) {
           if (taps > MOST_TAPS_OUT) throw new Error('has no way out');
           leavePanel(game);
@@ -122,6 +125,6 @@ export async function tour(game: Game, routes: Routes, start = 'PanelMain'): Pro
       backTo(from);
     }
   };
-  await visit(start);
+  await openingsDuring((opened) => visit(start, opened));
   return faults;
 }
