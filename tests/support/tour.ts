@@ -37,11 +37,11 @@ export const cell =
         list.scrollToView(index);
         game.host.advance(0.4);
       }
-      const found: any = list.rowOf(index);
-      if (!fits(found[field])) continue;
+      const shown = () => list.rowOf(index) as any;
+      if (!fits(shown()[field])) continue;
       // Some lists let their cells pop in one after the other.
       game.host.advance(1);
-      game.host.click(found.node);
+      game.host.click(shown().node);
       return;
     }
     throw new Error(`No cell of ${path} fits`);
