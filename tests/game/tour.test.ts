@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest';
+import type { ChannelKey } from '../../stand-ins/host-sdk/channels';
 import { NOTICES } from '../../stand-ins/host-sdk/login';
-import { bootGame, RETURNING } from '../support/bootGame';
+import { alive } from '../support/alive';
+import { bootGame, type Game, RETURNING } from '../support/bootGame';
+import { asDeveloper } from '../support/Developer';
 import { leavePanel } from '../support/leavePanel';
 import { enterAsVeteran, MIGHTY, takeSettlement } from '../support/modeGame';
 import { Newcomer } from '../support/Newcomer';
@@ -11,12 +14,13 @@ import {
   AS_BEGINNER,
   AT_HOME,
   AT_THE_TITLE,
+  BY_DEVELOPERS,
   FOR_ONCE,
   IN_BATTLE,
-  ON_CHANNEL,
+  IN_PASSING,
   WITHOUT_ADS,
 } from '../support/routes';
-import { openingsDuring, tour } from '../support/tour';
+import { openingsDuring, type Routes, tour } from '../support/tour';
 
 /** A weekend, with its event. */
 const SATURDAY = Date.parse('2026-06-27T20:00:00+08:00');
@@ -24,23 +28,54 @@ const WEEK_MS = 7 * 86_400_000;
 
 const NOTHING = [[], [], []];
 
-test('the veteran reaches every panel and comes back', async () => {
+/** What went wrong on the way, by the player's eyes and by the game's own word. */
+const faultsOf = async (game: Game, routes: Routes, start?: string) => [
+  await tour(game, routes, start),
+  game.errors,
+  game.warnings,
+];
+
+test('the veteran reaches every panel and comes back; a second tour and battle leave nothing behind', async () => {
   const game = await enterAsVeteran(MIGHTY, { channel: 'all', now: SATURDAY });
   openRooms(game);
   game.sdk.notices = NOTICES;
   game.host.advance(2);
-  expect([await tour(game, { ...ON_CHANNEL, ...AT_HOME }), game.errors, game.warnings]).toEqual(NOTHING);
+  const fight = (): void => {
+    game.setOut();
+    takeSettlement(game);
+    game.host.advance(2);
+  };
+  expect(await faultsOf(game, { ...FOR_ONCE, ...AT_HOME })).toEqual(NOTHING);
+  expect([...(await openingsDuring(fight))]).toEqual(expect.arrayContaining(IN_PASSING.battle));
+  const before = await alive(game.host);
+
+  expect(await faultsOf(game, AT_HOME)).toEqual(NOTHING);
   game.setOut();
   game.until(() => game.screen.panels().at(-1) === 'PanelGame');
   game.host.advance(2);
-  expect([await tour(game, IN_BATTLE, 'PanelGame'), game.errors, game.warnings]).toEqual(NOTHING);
-  game.until(() => game.screen.panels().includes('PanelRoomLoading'), 100);
+  expect(await faultsOf(game, IN_BATTLE, 'PanelGame')).toEqual(NOTHING);
   takeSettlement(game);
+  game.host.advance(2);
+  expect(await alive(game.host)).toEqual(before);
+
   sleepUntil(game, SATURDAY + WEEK_MS);
-  expect([await tour(game, { ...A_WEEK_LATER, ...FOR_ONCE }), game.errors, game.warnings]).toEqual(NOTHING);
+  expect(await faultsOf(game, A_WEEK_LATER)).toEqual(NOTHING);
 });
 
-test('title', async () => {
+test.each<{ channel: ChannelKey; routes: Routes }>([
+  { channel: 'weixin', routes: { PanelShortcut2: ['PanelPlayerInfo', 'buttonSetting', leavePanel] } },
+  { channel: 'douyin', routes: { PanelUserInfoGuide: ['PanelPlayerInfo', 'buttonGetUserInfo'] } },
+])('channel $channel', async ({ channel, routes }) => {
+  const game = await bootGame({ account: 'veteran', channel, now: SATURDAY });
+  game.hostScreen.bCompletes = false;
+  game.enter();
+  game.host.advance(1);
+  expect(await faultsOf(game, { PanelPlayerInfo: ['PanelMain', 'buttonPlayerInfo'], ...routes })).toEqual(
+    NOTHING,
+  );
+});
+
+test('the title', async () => {
   const role = { ...RETURNING, mgrGameStage: { curStageId: 1, stageRevengeCount: 1 } };
   const game = await bootGame({ role, channel: 'taptap', now: SATURDAY });
   game.sdk.notices = NOTICES;
@@ -48,15 +83,15 @@ test('title', async () => {
   game.host.advance(1);
   leavePanel(game);
   game.until(() => game.screen.placeOf('PanelLoading.buttonEnter'));
-  expect([await tour(game, AT_THE_TITLE, 'PanelLoading'), game.errors, game.warnings]).toEqual(NOTHING);
+  expect(await faultsOf(game, AT_THE_TITLE, 'PanelLoading')).toEqual(NOTHING);
   game.enter();
-  expect([await tour(game, WITHOUT_ADS), game.errors, game.warnings]).toEqual(NOTHING);
+  expect(await faultsOf(game, WITHOUT_ADS)).toEqual(NOTHING);
 });
 
-test('beginner', async () => {
+test('a beginner', async () => {
   const randomFigureData = { category: 3, results: [], bObtained: true, eyeIdx: 6, bObtainedEye: true };
   const role = {
-    mgrGameStage: { curStageId: 8, stageRevengeCount: 7 },
+    mgrGameStage: { curStageId: 10, stageRevengeCount: 9 },
     mgrRole: { level: 30 },
     mgrTreasureHunt: { randomFigureData },
   };
@@ -68,8 +103,15 @@ test('beginner', async () => {
     player.fight();
     player.goBack();
   });
-  expect([...opened]).toEqual(
-    expect.arrayContaining(['PanelGuide', 'PanelUnlockNewPlayMethod', 'PanelPropUnlock']),
-  );
-  expect([await tour(game, AS_BEGINNER), game.errors, game.warnings]).toEqual(NOTHING);
+  expect([...opened]).toEqual(expect.arrayContaining(IN_PASSING.road));
+  expect(await faultsOf(game, AS_BEGINNER)).toEqual(NOTHING);
+});
+
+test('a developer', async () => {
+  const dev = await asDeveloper({ now: SATURDAY });
+  const routes = Object.entries(BY_DEVELOPERS).map(([panel, names]) => [
+    panel,
+    ['PanelMain', () => dev.run(...names)],
+  ]);
+  expect(await faultsOf(dev.game, Object.fromEntries(routes))).toEqual(NOTHING);
 });

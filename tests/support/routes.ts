@@ -132,8 +132,8 @@ export const AT_HOME: Routes = {
   ],
 };
 
-/** What a channel asks of the player, on its own buttons and when he is done with a screen. */
-export const ON_CHANNEL: Routes = {
+/** What comes once, or once a day. His channel asks for something when he is done with a screen. */
+export const FOR_ONCE: Routes = {
   PanelFollow: ['PanelPlayerInfo', 'buttonCdk', leavePanel],
   PanelSubscribe2: ['PanelPlayerInfo', 'buttonAnnouncement', leavePanel],
   PanelShortcut: ['PanelPlayerInfo', 'buttonSetting', leavePanel],
@@ -141,10 +141,6 @@ export const ON_CHANNEL: Routes = {
   PanelSideReward: ['PanelMain', slot('launch_reward')],
   PanelJumpGameReward: ['PanelMain', slot('jump_game_reward')],
   PanelChannelFeedSubscribe: ['PanelSetting', slot('channel_feed_subscribe')],
-};
-
-/** What the veteran does only once. */
-export const FOR_ONCE: Routes = {
   PanelGetItemDialog: ['PanelMain', 'buttonEnergy'],
   PanelSecretRealm: ['PanelMain', 'secretRealm.buttonSecretRealm'],
   PanelOpenBox: ['PanelMain', 'buttonShop', 'PanelMainShop.nodePage.pageBox.buttonAdOpen1'],
@@ -156,22 +152,12 @@ export const FOR_ONCE: Routes = {
     'PanelRuneMain.listRuneExtraction.children.0',
     'PanelRuneMain.buttonExtraction',
   ],
-  PanelProfessionSuccess: [
-    'PanelMain',
-    'buttonRole',
-    'PanelMainRole.nodePage.buttonProfession',
-    'PanelProfession.buttonTransfer',
-    'PanelTransfer.buttonTransfer',
-  ],
   PanelOpenFigure: [
     'PanelMain',
     'buttonExplore',
     'PanelMainCamp.nodePage.buttonTreasureHunt',
     ...[15, 16, 20, 21, 15].map((cover) => `PanelSeekTreasure.listTop.children.${cover}`),
   ],
-  PanelAccount: ['PanelMain', 'buttonPlayerInfo', 'PanelPlayerInfo.buttonChangeRole'],
-  PanelDeleRole: ['PanelAccount', 'buttonCreateRole', 'buttonLast', 'buttonDeleRole'],
-  PanelChangeRoleLoading: ['PanelAccount', 'buttonEnter'],
 };
 
 export const IN_BATTLE: Routes = {
@@ -189,6 +175,23 @@ export const A_WEEK_LATER: Routes = {
   PanelSprintBaoshi: ['PanelActivity', row('list', '宝石冲刺', 'buttonItem')],
   PanelSprintTreasure: ['PanelActivity', row('list', '寻宝冲刺', 'buttonItem')],
   PanelSprintWuhun: ['PanelActivity', row('list', '武魂冲刺', 'buttonItem')],
+  PanelProfessionSuccess: [
+    'PanelMain',
+    'buttonRole',
+    'PanelMainRole.nodePage.buttonProfession',
+    'PanelProfession.buttonTransfer',
+    'PanelTransfer.buttonTransfer',
+  ],
+  PanelFiringRangeSettlement: [
+    'PanelMain',
+    'buttonFiring',
+    ({ host }) => host.advance(5),
+    'PanelGame.buttonSetting',
+    'PanelGameSetting.button1',
+  ],
+  PanelAccount: ['PanelMain', 'buttonPlayerInfo', 'PanelPlayerInfo.buttonChangeRole'],
+  PanelDeleRole: ['PanelAccount', 'buttonCreateRole', 'buttonLast', 'buttonDeleRole'],
+  PanelChangeRoleLoading: ['PanelAccount', 'buttonEnter'],
 };
 
 export const WITHOUT_ADS: Routes = {
@@ -197,8 +200,66 @@ export const WITHOUT_ADS: Routes = {
 };
 
 export const AS_BEGINNER: Routes = {
-  PanelVipUnlock: ['PanelMain', 'buttonVip'],
   PanelGodSculpture: ['PanelMain', 'buttonExplore', 'PanelMainCamp.nodePage.buttonTreasureHunt'],
+  PanelVipUnlock: ['PanelMain', 'buttonVip'],
+  PanelVipLevelUp: ['PanelVipUnlock', 'buttonUnlock', 'buttonUnlock', 'buttonUnlock', leavePanel],
   PanelLottery: ['PanelMain', 'buttonLottery'],
   PanelPetWheelUpChoose: ['PanelLottery', 'buttonPagePet', 'pagePet.buttonUp'],
+};
+
+/** What a developer's sandbox opens by a key, a button or a touch on its monster. */
+export const IN_SANDBOX: Routes = {
+  PanelFiringAttribute: ['PanelGame', 'nodeFiringRangeRoot.children.0.buttonAttr'],
+};
+
+/** Entries of the developers' menu, and what is chosen in the menus behind them. */
+export const BY_DEVELOPERS: Readonly<Record<string, readonly string[]>> = {
+  PanelPickerAddItem: ['打开添加物品弹窗'],
+  PanelLabelEdit: ['战斗验证'],
+  PanelTestLabelAtlas: ['PanelTestLabelAtlas'],
+  PanelDebugNormalDistribution: ['正态分布'],
+  PanelWuHunLottery: ['进入武魂抽奖'],
+  PanelTestAssetsRelease: ['资源释放相关', 'loader测试界面'],
+  PanelFiringAddEquipment: ['添加装备', '霜华戒指', '3'],
+  PanelGameEditor: ['房间配置', '房间模版1'],
+};
+
+/** Panels that come by themselves while somebody plays. */
+export const IN_PASSING = {
+  road: ['PanelLoading', 'PanelGuide', 'PanelUnlockNewPlayMethod', 'PanelPropUnlock'],
+  battle: ['PanelGameLoading', 'PanelGame', 'PanelRoomLoading', 'PanelGameSettlement', 'PanelMain'],
+};
+
+const UNREGISTERED = 'no view stands under its name';
+const BY_TOOL_PANEL = 'only the tool panel of the sandbox opens it';
+
+/** Panels that no player and no developer can reach, and why. */
+export const NOTHING_OPENS: Readonly<Record<string, string>> = {
+  PanelActivityCalendar: 'its button is hidden',
+  PanelChessShopDetail: UNREGISTERED,
+  PanelColorEditor: 'only code that edits a colour opens it',
+  PanelDailyTask: 'the daily tasks are not started',
+  PanelDebugLogin: 'nothing asks for a login to another server',
+  PanelEntryDebug: BY_TOOL_PANEL,
+  PanelFiringEquipment: BY_TOOL_PANEL,
+  PanelFiringMonster: BY_TOOL_PANEL,
+  PanelFiringMonsterSelectPrefab: BY_TOOL_PANEL,
+  PanelFiringProp: BY_TOOL_PANEL,
+  PanelFiringRange: 'it opens on a message that nothing sends',
+  PanelGameAutoSkill: 'the hero uses his props by himself without an ad',
+  PanelGameSpeed: 'cards give the speeds, not ads',
+  PanelGodSculptureReward: UNREGISTERED,
+  PanelGrowthFund: UNREGISTERED,
+  PanelInviteReward: 'no button is bound to it',
+  PanelKeyBindingSetting: BY_TOOL_PANEL,
+  PanelPicker: 'the tips of the framework are switched off',
+  PanelQuickTip: 'nothing opens it',
+  PanelResetRecord: 'nothing opens it',
+  PanelSkipAd: 'tickets are spent without asking',
+  PanelStageRank: 'the leaderboards have its page',
+  PanelSwordLevelUp: UNREGISTERED,
+  PanelTask: UNREGISTERED,
+  PanelUserInfoGuideWechat: 'nothing opens it',
+  PanelWeiXinStartLogin: 'no control asks for the rewards of a start',
+  PanelWeiXinStartReward: 'no control asks for the rewards of a start',
 };

@@ -105,8 +105,10 @@ export async function tour(game: Played, routes: Routes, start = 'PanelMain'): P
     for (const [panel, [opener, ...steps]] of Object.entries(routes)) {
       if (opener !== from) continue;
       opened.delete(panel);
+      let last: Step = '';
       try {
         for (const step of steps) {
+          last = step;
           if (typeof step === 'string') game.tap(inPanel(from, step));
           else await step(game, from);
           host.advance(0.5);
@@ -120,7 +122,7 @@ export async function tour(game: Played, routes: Routes, start = 'PanelMain'): P
           leavePanel(game);
         }
       } catch (error) {
-        faults.push(`${panel}: ${(error as Error).message}`);
+        faults.push(`${panel}, at ${last}: ${(error as Error).message}`);
       }
       backTo(from);
     }
