@@ -1,3 +1,4 @@
+import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import type { ChannelKey } from '../../stand-ins/host-sdk/channels';
 import { NOTICES } from '../../stand-ins/host-sdk/login';
@@ -8,18 +9,8 @@ import { leavePanel } from '../support/leavePanel';
 import { enterAsVeteran, MIGHTY, takeSettlement } from '../support/modeGame';
 import { Newcomer } from '../support/Newcomer';
 import { openRooms } from '../support/openRooms';
-import { sleepUntil } from '../support/rewards';
-import {
-  A_WEEK_LATER,
-  AS_BEGINNER,
-  AT_HOME,
-  AT_THE_TITLE,
-  BY_DEVELOPERS,
-  FOR_ONCE,
-  IN_BATTLE,
-  IN_PASSING,
-  WITHOUT_ADS,
-} from '../support/routes';
+import { closeGotItems, sleepUntil } from '../support/rewards';
+import * as ways from '../support/routes';
 import { openingsDuring, type Routes, tour } from '../support/tour';
 
 /** A weekend, with its event. */
@@ -35,6 +26,23 @@ const faultsOf = async (game: Game, routes: Routes, start?: string) => [
   game.warnings,
 ];
 
+async function expectOpenings(panels: readonly string[], act: () => unknown): Promise<void> {
+  expect([...(await openingsDuring(act))]).toEqual(expect.arrayContaining([...panels]));
+}
+
+test('every panel is on a tour, or nothing opens it', () => {
+  const panels = readdirSync('src', { recursive: true, encoding: 'utf8' })
+    .filter((file) => /Panel\w+\.ts$/.test(file))
+    .flatMap(
+      (file) =>
+        /^export class (Panel\w+)\s+extends bound/m.exec(readFileSync(`src/${file}`, 'utf8'))?.[1] ?? [],
+    );
+  const { IN_PASSING, ON_CHANNELS, ...tables } = ways;
+  const rows = [...Object.values(tables), ...Object.values(ON_CHANNELS)].flatMap(Object.keys);
+  const known = new Set([...rows, ...Object.values(IN_PASSING).flat()]);
+  expect([...known].sort()).toEqual(panels.sort());
+});
+
 test('the veteran reaches every panel and comes back; a second tour and battle leave nothing behind', async () => {
   const game = await enterAsVeteran(MIGHTY, { channel: 'all', now: SATURDAY });
   openRooms(game);
@@ -45,28 +53,25 @@ test('the veteran reaches every panel and comes back; a second tour and battle l
     takeSettlement(game);
     game.host.advance(2);
   };
-  expect(await faultsOf(game, { ...FOR_ONCE, ...AT_HOME })).toEqual(NOTHING);
-  expect([...(await openingsDuring(fight))]).toEqual(expect.arrayContaining(IN_PASSING.battle));
+  expect(await faultsOf(game, { ...ways.FOR_ONCE, ...ways.AT_HOME })).toEqual(NOTHING);
+  await expectOpenings(ways.IN_PASSING.battle, fight);
   const before = await alive(game.host);
 
-  expect(await faultsOf(game, AT_HOME)).toEqual(NOTHING);
+  expect(await faultsOf(game, ways.AT_HOME)).toEqual(NOTHING);
   game.setOut();
   game.until(() => game.screen.panels().at(-1) === 'PanelGame');
   game.host.advance(2);
-  expect(await faultsOf(game, IN_BATTLE, 'PanelGame')).toEqual(NOTHING);
+  expect(await faultsOf(game, ways.IN_BATTLE, 'PanelGame')).toEqual(NOTHING);
   takeSettlement(game);
   game.host.advance(2);
   expect(await alive(game.host)).toEqual(before);
 
   sleepUntil(game, SATURDAY + WEEK_MS);
-  expect(await faultsOf(game, A_WEEK_LATER)).toEqual(NOTHING);
+  expect(await faultsOf(game, ways.A_WEEK_LATER)).toEqual(NOTHING);
 });
 
-test.each<{ channel: ChannelKey; routes: Routes }>([
-  { channel: 'weixin', routes: { PanelShortcut2: ['PanelPlayerInfo', 'buttonSetting', leavePanel] } },
-  { channel: 'douyin', routes: { PanelUserInfoGuide: ['PanelPlayerInfo', 'buttonGetUserInfo'] } },
-])('channel $channel', async ({ channel, routes }) => {
-  const game = await bootGame({ account: 'veteran', channel, now: SATURDAY });
+test.each(Object.entries(ways.ON_CHANNELS))('%s, when the player declines', async (channel, routes) => {
+  const game = await bootGame({ account: 'veteran', channel: channel as ChannelKey, now: SATURDAY });
   game.hostScreen.bCompletes = false;
   game.enter();
   game.host.advance(1);
@@ -75,7 +80,7 @@ test.each<{ channel: ChannelKey; routes: Routes }>([
   );
 });
 
-test('the title', async () => {
+test('the title, and the main screen of a channel without ads', async () => {
   const role = { ...RETURNING, mgrGameStage: { curStageId: 1, stageRevengeCount: 1 } };
   const game = await bootGame({ role, channel: 'taptap', now: SATURDAY });
   game.sdk.notices = NOTICES;
@@ -83,9 +88,38 @@ test('the title', async () => {
   game.host.advance(1);
   leavePanel(game);
   game.until(() => game.screen.placeOf('PanelLoading.buttonEnter'));
-  expect(await faultsOf(game, AT_THE_TITLE, 'PanelLoading')).toEqual(NOTHING);
+  expect(await faultsOf(game, ways.AT_THE_TITLE, 'PanelLoading')).toEqual(NOTHING);
   game.enter();
-  expect(await faultsOf(game, WITHOUT_ADS)).toEqual(NOTHING);
+  expect(await faultsOf(game, ways.WITHOUT_ADS)).toEqual(NOTHING);
+  await expectOpenings(ways.IN_PASSING.lateAnswer, () => {
+    game.server.troubles.set('request_emails', { late: 3000, times: 1 });
+    game.tap('PanelMain.buttonEmail');
+    game.host.advance(5);
+  });
+
+  game.sdk.notices = [];
+  await game.restart();
+  await expectOpenings(ways.IN_PASSING.otherDevice, () => {
+    game.tap('PanelLoading.buttonScan');
+    game.host.advance(1);
+  });
+  expect([game.errors, game.warnings]).toEqual([[], []]);
+});
+
+test('the gift that a feed has promised', async () => {
+  const game = await bootGame({ account: 'veteran', channel: 'feed', now: SATURDAY });
+  await expectOpenings(ways.IN_PASSING.feed, () => {
+    game.until(() => game.sdk.requests.some(({ cmd }) => cmd === '/c/onlineLogin'));
+    game.sdk.tell('/c/channelInfoResult', {
+      copInfo: '{}',
+      shareQuery: '{}',
+      channelFeedGameChannel: 1,
+    });
+    game.tap('PanelEnergyGift.buttonReceive');
+    closeGotItems(game);
+    game.untilPanels('PanelMain');
+  });
+  expect([game.errors, game.warnings]).toEqual([[], []]);
 });
 
 test('a beginner', async () => {
@@ -97,21 +131,29 @@ test('a beginner', async () => {
   };
   const player = await Newcomer.arrives({ role, now: SATURDAY });
   const { game } = player;
-  const opened = await openingsDuring(() => {
+  await expectOpenings(ways.IN_PASSING.road, () => {
     player.tap('PanelLoading.buttonEnter');
     player.goBack();
     player.fight();
     player.goBack();
   });
-  expect([...opened]).toEqual(expect.arrayContaining(IN_PASSING.road));
-  expect(await faultsOf(game, AS_BEGINNER)).toEqual(NOTHING);
+  expect(await faultsOf(game, ways.AS_BEGINNER)).toEqual(NOTHING);
 });
 
 test('a developer', async () => {
   const dev = await asDeveloper({ now: SATURDAY });
-  const routes = Object.entries(BY_DEVELOPERS).map(([panel, names]) => [
+  const { game } = dev;
+  const menu = Object.entries(ways.BY_DEVELOPERS).map(([panel, entries]) => [
     panel,
-    ['PanelMain', () => dev.run(...names)],
+    ['PanelMain', () => dev.run(...entries)],
   ]);
-  expect(await faultsOf(dev.game, Object.fromEntries(routes))).toEqual(NOTHING);
+  expect(await faultsOf(game, Object.fromEntries(menu))).toEqual(NOTHING);
+  await expectOpenings(ways.IN_PASSING.developer, async () => {
+    await dev.run('靶场');
+    dev.untilPresetApplied();
+    const [{ x, y }] = dev.battle.enemies.items;
+    dev.tapField(x, y + 40);
+    leavePanel(game);
+  });
+  expect(await faultsOf(game, ways.IN_SANDBOX, 'PanelGame')).toEqual(NOTHING);
 });

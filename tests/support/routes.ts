@@ -1,3 +1,4 @@
+import { KEY } from '../../src/platform/engine/keys';
 import { leavePanel } from './leavePanel';
 import { cell, type Routes, row, slot, word } from './tour';
 
@@ -207,9 +208,17 @@ export const AS_BEGINNER: Routes = {
   PanelPetWheelUpChoose: ['PanelLottery', 'buttonPagePet', 'pagePet.buttonUp'],
 };
 
-/** What a developer's sandbox opens by a key, a button or a touch on its monster. */
+/** What single channels ask on the player's card. */
+export const ON_CHANNELS: Readonly<Record<string, Routes>> = {
+  weixin: { PanelShortcut2: ['PanelPlayerInfo', 'buttonSetting', leavePanel] },
+  douyin: { PanelUserInfoGuide: ['PanelPlayerInfo', 'buttonGetUserInfo'] },
+};
+
+/** A developer in his sandbox. */
 export const IN_SANDBOX: Routes = {
   PanelFiringAttribute: ['PanelGame', 'nodeFiringRangeRoot.children.0.buttonAttr'],
+  PanelFiringPreset: ['PanelGame', ({ host }) => host.key(KEY.KEY_P)],
+  PanelFiringChangeName: ['PanelFiringPreset', 'list.children.0.buttonChangeName'],
 };
 
 /** Entries of the developers' menu, and what is chosen in the menus behind them. */
@@ -228,6 +237,10 @@ export const BY_DEVELOPERS: Readonly<Record<string, readonly string[]>> = {
 export const IN_PASSING = {
   road: ['PanelLoading', 'PanelGuide', 'PanelUnlockNewPlayMethod', 'PanelPropUnlock'],
   battle: ['PanelGameLoading', 'PanelGame', 'PanelRoomLoading', 'PanelGameSettlement', 'PanelMain'],
+  feed: ['PanelEnergyGift'],
+  developer: ['PanelPickerBig', 'PanelFiringMonsterEntryDebug'],
+  lateAnswer: ['PanelTimeout'],
+  otherDevice: ['PanelLoadQuit'],
 };
 
 const UNREGISTERED = 'no view stands under its name';
