@@ -4,6 +4,7 @@ import { cell, type Routes, row, slot, word } from './tour';
 
 const RESHAPING_STONE = '402';
 
+/** The veteran on a weekend, as often as he likes. */
 export const AT_HOME: Routes = {
   PanelPayCurrency: ['PanelMain', 'nodeDiamondBar.buttonAdd'],
   PanelEnergy: ['PanelMain', 'nodeEnergyBar.buttonAdd'],
@@ -18,7 +19,6 @@ export const AT_HOME: Routes = {
   PanelVip: ['PanelMain', 'buttonVip'],
   PanelItemDetail: ['PanelVip', 'listGift.children.0'],
   PanelFirstChargeGift: ['PanelMain', 'buttonFirstPay'],
-  PanelEquipmentDetail: ['PanelFirstChargeGift', 'listRewards.children.3'],
   PanelPay: ['PanelMain', 'buttonPay'],
   PanelPrompt: ['PanelPay', 'page1.nodeMonthCardPlus.buttonBuy'],
   PanelActivity: ['PanelMain', 'buttonActivity'],
@@ -36,7 +36,7 @@ export const AT_HOME: Routes = {
   PanelSkin2WheelDetail: ['PanelLottery', 'buttonPageSkin2', 'pageSkin2.buttonDetail'],
   PanelSevenDaySignIn: ['PanelMain', 'buttonSign'],
   PanelWarOrder: ['PanelMain', 'buttonTask'],
-  PanelWarOrderBuy: ['PanelWarOrder', 'list.children.0.list2.children.0'],
+  PanelWarOrderBuy: ['PanelWarOrder', 'buttonExtraUnlock'],
   PanelEmail: ['PanelMain', 'buttonEmail'],
   PanelEmailDetail: ['PanelEmail', 'listItems.children.0'],
   PanelPetInfo: [
@@ -53,7 +53,7 @@ export const AT_HOME: Routes = {
   PanelDivineBlessing: ['PanelStage', 'buttonDivine'],
   PanelDivineBlessingSelectPart: ['PanelDivineBlessing', 'loaderPart'],
   PanelRank: ['PanelStage', 'buttonRank'],
-  PanelRankRoleDetail: ['PanelRank', 'children.0'],
+  PanelRankRoleDetail: ['PanelRank', 'nodePowerRank.list.children.0'],
   PanelRankRoleEquipmentDetail: ['PanelRankRoleDetail', 'comRole.nodePart2'],
   PanelRankRoleRuneDetail: ['PanelRankRoleDetail', 'buttonRune', 'comRune.nodeRune1'],
   PanelRankReward: ['PanelRank', 'nodePowerRank.buttonReward'],
@@ -76,6 +76,11 @@ export const AT_HOME: Routes = {
     'nodePage.buttonMaterial',
     cell('nodePage.listItems', 'cellData', ({ itemId }) => itemId === RESHAPING_STONE),
     row('PanelItemDetail.listAccess', '元素秘境', 'buttonGo'),
+  ],
+  PanelEquipmentDetail: [
+    'PanelMainRole',
+    'nodePage.buttonEquipment',
+    cell('nodePage.listItems', 'cellData', ({ param }) => !!param),
   ],
   PanelEquipmentInfo: ['PanelMainRole', 'nodePage.nodePart2'],
   PanelBlacksmith: ['PanelMainRole', 'nodePage.buttonForge1'],

@@ -122,7 +122,8 @@ export async function tour(game: Played, routes: Routes, start = 'PanelMain'): P
           leavePanel(game);
         }
       } catch (error) {
-        faults.push(`${panel}, at ${last}: ${(error as Error).message}`);
+        const step = typeof last === 'string' ? last : 'its own step';
+        faults.push(`${panel}, at ${step}: ${(error as Error).message}`);
       }
       backTo(from);
     }
