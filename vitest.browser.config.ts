@@ -1,8 +1,9 @@
 import { defineConfig } from 'vitest/config';
 
-/** These tests drive a real browser against the built game: run `npm run build` first. */
+/** These tests drive a real browser against the built game. */
 export default defineConfig({
   test: {
+    globalSetup: 'tools/build-for-tests.mjs',
     include: ['tests/browser/**/*.test.ts'],
     fileParallelism: false,
     testTimeout: 120_000,

@@ -10,7 +10,7 @@ export interface ModeStage {
   /** The monsters of each wave before the boss. */
   waves: readonly (readonly string[])[];
   boss: string;
-  /** As a multiple of the road's third stage. */
+  /** The factor of `stageFigures`. */
   strength: number;
   equipLevel: number;
   /** The quality on which its equipment centres. */
@@ -115,8 +115,8 @@ export const CHAOS_STAGES = ladder(
   20001,
   [5, 7],
   [
-    ['裂隙边缘', 'boars', 5, 4],
-    ['嚎风回廊', 'wolves', 6, 4],
+    ['裂隙边缘', 'boars', 4.2, 4],
+    ['嚎风回廊', 'wolves', 5.5, 4],
     ['腐孢深井', 'spores', 7, 4],
     ['紫焰沙海', 'stingers', 8.5, 5],
     ['无光之林', 'shadows', 10, 5],
@@ -164,16 +164,16 @@ export const TOWER_STAGES = ladder(
   ],
 );
 
-/** One for each stage of the road from the fourth on, and weaker than it: a realm is a gift. */
+/** One for every two stages of the road from the fourth on, and weaker than they are: a realm is a gift. */
 export const REALM_STAGES = ladder(
   'realm',
   50101,
   [4, 5.5],
   [
-    ['桃源秘境', 'boars', 1, 4],
-    ['藏金秘境', 'wolves', 1.2, 5],
-    ['灵芝秘境', 'spores', 1.4, 6],
-    ['龙脉秘境', 'stingers', 1.7, 7],
+    ['桃源秘境', 'boars', 1.2, 4],
+    ['藏金秘境', 'wolves', 1.7, 5],
+    ['灵芝秘境', 'spores', 2.2, 6],
+    ['龙脉秘境', 'stingers', 3, 7],
   ],
 );
 const FIRST_STAGE_WITH_REALM = 4;
@@ -185,7 +185,8 @@ export const realmIdOf = ({ id }: ModeStage): number => id - 100;
 
 /** The realm that a win on this stage of the road may open. */
 export function realmAfter(stageId: number): number | undefined {
-  const stage = REALM_STAGES[Math.min(stageId - FIRST_STAGE_WITH_REALM, REALM_STAGES.length - 1)];
+  const step = Math.floor((stageId - FIRST_STAGE_WITH_REALM) / 2);
+  const stage = REALM_STAGES[Math.min(step, REALM_STAGES.length - 1)];
   return stage && realmIdOf(stage);
 }
 

@@ -1,31 +1,37 @@
 /**
- * Builds everything into dist/: the content in the forms the game loads, the client for the browser,
- * and the programs that run in Node (verifier, stand-ins).
+ * Builds into dist/: the client for the browser with its content in the forms the game loads, and programs that run in
+ * Node. Run by itself, it builds what is handed over.
  */
 import { spawnSync } from 'node:child_process';
+import { readFileSync, writeFileSync } from 'node:fs';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import { build } from 'vite';
+import { compress } from './hosting.mjs';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 const NODE_PROGRAMS = {
   pack: 'content/pack.ts',
-  verifier: 'src/entries/verifier.ts',
   'stand-ins': 'stand-ins/main.ts',
 };
 
 /** Tables and records name classes, so the bundler keeps their names. */
 const output = { keepNames: true };
 
-export async function buildNodeProgram(name, source = NODE_PROGRAMS[name], { sourcemap = false } = {}) {
+export async function buildNodeProgram(
+  name,
+  source = NODE_PROGRAMS[name],
+  { sourcemap = false, folder = 'dist/node', define } = {},
+) {
   await build({
     root,
     configFile: false,
     logLevel: 'warn',
     publicDir: false,
+    define,
     ssr: { noExternal: true, external: ['ws', 'playwright-core', 'vite'] },
     build: {
       ssr: source,
-      outDir: 'dist/node',
+      outDir: folder,
       emptyOutDir: false,
       target: 'node20',
       minify: false,
@@ -33,7 +39,7 @@ export async function buildNodeProgram(name, source = NODE_PROGRAMS[name], { sou
       rolldownOptions: { output: { ...output, entryFileNames: `${name}.mjs` } },
     },
   });
-  return pathToFileURL(`${root}dist/node/${name}.mjs`).href;
+  return pathToFileURL(`${root}${folder}/${name}.mjs`).href;
 }
 
 /** When and from which revision. Players and the host see it, so it names nobody. */
@@ -43,13 +49,31 @@ function buildStamp() {
   return `${new Date().toISOString().slice(0, 19).replace('T', ' ')} +0000-build-${revision}`;
 }
 
-function withScript(src) {
-  const handler = () => [{ tag: 'script', attrs: { type: 'module', src }, injectTo: 'body' }];
-  return { name: 'with-script', transformIndexHtml: { order: 'pre', handler } };
+/** The game's own code comes last: it expects that its host is there. */
+function withScripts(sources) {
+  const tags = sources.map((src) => ({
+    tag: 'script',
+    attrs: { type: 'module', src },
+    injectTo: 'body-prepend',
+  }));
+  return { name: 'with-scripts', transformIndexHtml: { order: 'pre', handler: () => tags } };
 }
 
-/** The page and, beside it, its content. A developer's page in another folder has one more script. */
-export async function buildGame({ sourcemap = false, folder = 'dist/client', script } = {}) {
+/** What is handed over is the game alone. */
+const ownCodeOnly = {
+  name: 'own-code-only',
+  generateBundle(_options, bundle) {
+    const strangers = Object.values(bundle)
+      .flatMap(({ moduleIds = [] }) => moduleIds)
+      .filter(
+        (id) => id.startsWith(root) && !/^(src|node_modules|index\.html)\b/.test(id.slice(root.length)),
+      );
+    if (strangers.length) this.error(`The client holds ${strangers.join(', ')}`);
+  },
+};
+
+/** The page and, beside it, its content. */
+async function buildClient(folder, { sourcemap = false, scripts = [], plugins = [] }) {
   await build({
     root,
     configFile: false,
@@ -57,7 +81,7 @@ export async function buildGame({ sourcemap = false, folder = 'dist/client', scr
     base: './',
     define: { __BUILD_STAMP__: JSON.stringify(buildStamp()) },
     publicDir: false,
-    plugins: script ? [withScript(script)] : [],
+    plugins: [withScripts(scripts), ...plugins],
     build: {
       outDir: folder,
       target: 'es2022',
@@ -67,13 +91,33 @@ export async function buildGame({ sourcemap = false, folder = 'dist/client', scr
       rolldownOptions: { output },
     },
   });
-  // Node keeps a module by its address, and an earlier build may have loaded this one.
-  const { packContent } = await import(`${await buildNodeProgram('pack')}?${Date.now()}`);
-  await packContent(root + folder);
+  const { packContent } = await loadPack();
+  const ahead = await packContent(root + folder);
+  const links = ahead.map((file) => `<link rel="preload" as="fetch" crossorigin href="./content/${file}">`);
+  const page = `${root}${folder}/index.html`;
+  writeFileSync(page, readFileSync(page, 'utf8').replace('</head>', `${links.join('\n')}</head>`));
+  await compress(root + folder);
 }
 
-if (process.argv[1] === fileURLToPath(import.meta.url)) {
-  await buildGame();
-  await buildNodeProgram('verifier');
-  await buildNodeProgram('stand-ins');
+/** Node keeps a module by its address, and an earlier build may have loaded this one. */
+async function loadPack() {
+  return import(`${await buildNodeProgram('pack')}?${Date.now()}`);
 }
+
+/** The game as this machine plays it: with a stand-in for its host and eyes for the tests, and with one more script. */
+export function buildGame({ sourcemap, folder = 'dist/client', script } = {}) {
+  const scripts = ['/stand-ins/host-sdk/page.ts', '/stand-ins/screenProbe.ts', script].filter(Boolean);
+  return buildClient(folder, { sourcemap, scripts });
+}
+
+/** What is handed over: the client for a host, and the verifier for a game server. */
+async function buildRelease() {
+  await buildClient('dist/release/client', { plugins: [ownCodeOnly] });
+  const { battleDocument } = await loadPack();
+  await buildNodeProgram('verifier', 'src/entries/verifierModule.ts', {
+    folder: 'dist/release',
+    define: { __BATTLE_DOCUMENT__: JSON.stringify(JSON.stringify(battleDocument())) },
+  });
+}
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) await buildRelease();

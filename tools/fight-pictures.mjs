@@ -8,6 +8,7 @@
  * --pet, --auto       a pet follows; props (and the demon blade) are on automatic
  * --monsters a,b      as in "game/monster/<a>_d"; "w_boss_01" makes it a fight against the world boss
  * --skills A,B        of the first kind of monster, in place of its own
+ * --landscape marsh   the ground is the arena of that landscape
  * --affixes, --domains   the world boss's entries, for him and for the hero
  * --each 'script'     runs before every step, with `battle` and `hero`: 'hero.anger = 100'
  * --when 'test'       the pictures wait for it: 'hero.skillSystem.getSkillByEntryId("…").bSkilling'

@@ -10,6 +10,7 @@ import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { preview } from 'vite';
 import { buildGame, buildNodeProgram } from './build.mjs';
+import { likeAHost } from './hosting.mjs';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
 const data = join(root, '.data');
@@ -97,7 +98,6 @@ async function buildAndRun() {
   });
 }
 
-/** Vite's preview compresses the files, and answers "not modified" for those that the browser has. */
 async function serve() {
   const tellPort = (_request, response) =>
     response.setHeader('content-type', 'application/json').end(JSON.stringify({ port: standInsPort }));
@@ -110,6 +110,7 @@ async function serve() {
     build: { outDir: 'dist/client' },
     preview: { host, port, strictPort: true },
     plugins: [
+      likeAHost,
       {
         name: 'stand-ins',
         configurePreviewServer: (server) => void server.middlewares.use('/stand-ins.json', tellPort),

@@ -1,256 +1,297 @@
+import type { Scenery } from '../modeStages';
 import type { PackedResource } from '../PackedResource';
-import { box, INK, line, oval, path, shade, shine, soft } from './drawing';
+import type { Landscape } from '../road';
+import { line, oval, path } from './drawing';
+import { type Ground, paintGround } from './groundPainter';
+import {
+  banner,
+  barrel,
+  boat,
+  bones,
+  brazier,
+  bush,
+  cactus,
+  crack,
+  crag,
+  crystal,
+  deadTree,
+  fir,
+  flower,
+  idol,
+  lantern,
+  lilies,
+  mound,
+  mushroom,
+  palisade,
+  pebble,
+  pillar,
+  pool,
+  post,
+  reeds,
+  ribs,
+  ripple,
+  rock,
+  tent,
+  tomb,
+  tree,
+  tuft,
+  vent,
+} from './scenery';
 
-interface Ground {
-  width: number;
-  grass: string;
-  dark: string;
-  light: string;
-  way: string;
-  wayEdge: string;
-  flowers: readonly string[];
-  tree: readonly [crown: string, light: string, trunk: string];
-  /** Rocks on which nobody can walk, by their middle. */
-  rocks?: readonly (readonly [x: number, y: number, size: number])[];
-  arena?: boolean;
-}
+const star = (rays: number, color: string, width = 5, inner = 30): string =>
+  Array.from({ length: rays }, (_, i) => {
+    const turn = (i * 360) / rays;
+    return `<path d="M0,${-inner} L0,-92" transform="rotate(${turn})" stroke="${color}" stroke-width="${width}"/>`;
+  }).join('');
+const ring = (radius: number, color: string, width = 4): string =>
+  `<circle r="${radius}" fill="none" stroke="${color}" stroke-width="${width}"/>`;
+const around = (count: number, radius: number, svg: string): string =>
+  Array.from(
+    { length: count },
+    (_, i) => `<g transform="rotate(${(i * 360) / count}) translate(0 ${-radius})">${svg}</g>`,
+  ).join('');
 
-const HEIGHT = 1680;
+const slabs = (joint: string): Ground['tile'] => [
+  180,
+  110,
+  line('M0,2 H180 M0,57 H180 M60,2 V57 M150,57 V112', joint, 5),
+];
 
-/** A mode's way, and the arena at its end. */
-const groundsOf = (scenery: string, colors: Omit<Ground, 'width'>): Record<string, Ground> => ({
-  [`game/bg/${scenery}/way`]: { ...colors, width: 2880 },
-  [`game/bg/${scenery}/arena`]: { ...colors, width: 1920, arena: true },
-});
-
-const GROUNDS: Readonly<Record<string, Ground>> = {
-  ...groundsOf('chaos', {
-    grass: '#5c4a7c',
-    dark: '#473a66',
-    light: '#735c98',
-    way: '#988aa8',
-    wayEdge: '#75688c',
-    flowers: ['#ff8ad8', '#c9a0ff'],
-    tree: ['#7a3a8c', '#a85cb8', '#352a44'],
-  }),
-  ...groundsOf('element', {
-    grass: '#a4c8dc',
-    dark: '#86aecb',
-    light: '#cfe6f2',
-    way: '#8c9cb8',
-    wayEdge: '#6f7fa0',
-    flowers: ['#ff9b5a', '#8fd8ff', '#ffe86a'],
-    tree: ['#5a94b8', '#d8eef8', '#4a4a66'],
-  }),
-  ...groundsOf('realm', {
-    grass: '#9cc873',
-    dark: '#84b464',
-    light: '#bcdc88',
-    way: '#f0dca4',
-    wayEdge: '#dcbc78',
-    flowers: ['#ff9bb8', '#ffd75a', '#fff3dc'],
-    tree: ['#f08aa8', '#ffc4d4', '#7a5136'],
-  }),
-  'game/bg/tower/arena': {
+const GROUNDS: Readonly<Record<Landscape | Scenery, Ground>> = {
+  meadow: {
     width: 1920,
-    grass: '#6c5058',
-    dark: '#56404a',
-    light: '#84646a',
-    way: '#b09c88',
-    wayEdge: '#8a7464',
-    flowers: ['#ffd75a'],
-    tree: ['#a83c34', '#d86a48', '#3a2830'],
-    arena: true,
+    rocks: [[340, 310]],
+    soil: '#86b96a',
+    patches: ['#76ab5e', '#97c877'],
+    way: ['#dcc08a', '#c4a370'],
+    strewn: [tuft('#5f9a4c'), tuft('#a9d888'), flower('#ff8f7a'), flower('#fff3dc'), flower('#ffd75a')],
+    onWay: [pebble('#b9b3bd')],
+    rim: [bush('#4f8f58', '#74b46a'), rock('#9a95a6', '#6fae4e'), bush('#5f9a4c', '#8cc46c'), post],
+    near: [bush('#4f8f58', '#74b46a')],
+    tall: [tree('#4f8f58', '#74b46a', '#7a5136'), tree('#5f9a4c', '#8cc46c', '#7a5136')],
+    sign:
+      around(14, 78, oval(0, 0, 11, 15, '#8f8799') + oval(-2, -3, 6, 8, '#b9b3bd')) + ring(40, '#c4a370', 5),
   },
-  'game/bg/map1/ground1': {
-    width: 1920,
-    grass: '#86b96a',
-    dark: '#6ea257',
-    light: '#9ccd7c',
-    way: '#dcc08a',
-    wayEdge: '#c4a370',
-    flowers: ['#ff8f7a', '#fff3dc', '#ffd75a'],
-    tree: ['#4f8f58', '#74b46a', '#7a5136'],
-    rocks: [[340, 310, 1]],
+  ford: {
+    soil: '#5f9fb0',
+    patches: ['#4f8ea4', '#74b2be'],
+    way: ['#dccba0', '#b8dcd8'],
+    back: ['#73a878', '#d8c79c'],
+    strewn: [ripple('#a8d8dc'), ripple('#8cc4cc'), lilies('#5fa36a', '#ffb8d0')],
+    onWay: [pebble('#b9b3bd'), pebble('#e8b8a0')],
+    rim: [reeds('#5f8f54'), boat, reeds('#6fa05c'), post, rock('#8f9aa6', '#6fae4e')],
+    near: [lilies('#5fa36a', '#fff3dc'), ripple('#a8d8dc')],
+    tall: [tree('#3f7a68', '#5fa384', '#6b4a3c'), reeds('#5f8f54'), tree('#4a8a70', '#6fb48c', '#6b4a3c')],
+    low: [reeds('#5f8f54'), lilies('#5fa36a', '#ffb8d0'), rock('#8f9aa6', '#6fae4e')],
+    sign: ring(86, '#c9b483', 5) + ring(60, '#c9b483', 4) + ring(34, '#c9b483', 3),
   },
-  'game/bg/map1/ground2': {
-    width: 2880,
-    grass: '#73a878',
-    dark: '#5b8f66',
-    light: '#8cc08a',
-    way: '#cdb894',
-    wayEdge: '#b09a76',
-    flowers: ['#c9a0ff', '#fff3dc', '#8fd8ff'],
-    tree: ['#3f7a68', '#5fa384', '#6b4a3c'],
+  ridge: {
+    soil: '#8c9a78',
+    patches: ['#7c8a6c', '#a0ac88'],
+    way: ['#c9b898', '#9c8c78'],
+    strewn: [tuft('#6a7a58'), pebble('#a8a4a8'), tuft('#a9b488')],
+    onWay: [pebble('#a8a4a8'), bones],
+    rim: [rock('#8a8794', '#7a9a58'), crag('#8a8794', '#b8b8c0'), bush('#5f7a50', '#7f9a64')],
+    near: [rock('#8a8794', '#7a9a58')],
+    tall: [crag('#7c7a8c', '#c8c8d0'), fir('#4a6f5c', '#6a8f6c'), crag('#8a8794', '#d8d8dc')],
+    sign: line('M-60,-60 Q-20,0 -50,70 M-10,-76 Q26,0 0,80 M44,-64 Q78,0 50,66', '#9c8c78', 13),
   },
-  'game/bg/map1/ground3': {
-    width: 1920,
-    grass: '#a98f78',
-    dark: '#8f7562',
-    light: '#c0a68c',
-    way: '#8c8391',
-    wayEdge: '#6f6676',
-    flowers: ['#ff9b5a', '#ffd75a'],
-    tree: ['#8a4a3c', '#b5664a', '#4f352f'],
-    arena: true,
+  marsh: {
+    soil: '#5f7a58',
+    patches: ['#506a50', '#708a5c'],
+    way: ['#9a8f6c', '#6f6a4c'],
+    strewn: [
+      pool('#4f7f6c', '#44583f', '#a8d86a'),
+      tuft('#8cae58'),
+      pool('#587a5c', '#44583f', '#c8a8e0'),
+      tuft('#44603f'),
+    ],
+    onWay: [pebble('#8c8a78'), oval(0, 0, 34, 10, '#6f7a4c', 'opacity=".6"')],
+    rim: [mushroom('#b8486a', '#ffe0d0'), reeds('#6a8a44'), deadTree('#5a4a48')],
+    near: [reeds('#6a8a44'), bush('#48683f', '#6a8a4c')],
+    tall: [mushroom('#8a55c8', '#b8f56a'), mushroom('#d0584a', '#fff3dc'), deadTree('#5a4a48')],
+    sign:
+      around(12, 76, oval(0, 0, 9, 12, '#b8486a') + oval(-2, -4, 3, 4, '#ffe0d0')) + ring(46, '#6f6a4c', 4),
   },
-  'game/bg/map1/ground4': {
-    width: 2880,
-    grass: '#5f8486',
-    dark: '#4c6c76',
-    light: '#769c94',
-    way: '#a9a294',
-    wayEdge: '#878276',
-    flowers: ['#c9a0ff', '#b8f56a', '#8fd8ff'],
-    tree: ['#564a82', '#7a68a8', '#43363e'],
+  desert: {
+    soil: '#dca868',
+    patches: ['#cf9658', '#e8bc80'],
+    way: ['#eccf9c', '#cfa468'],
+    strewn: [mound('#f0c888', '#c88c50'), mound('#ecc080', '#cf9658'), ripple('#c88c50')],
+    onWay: [pebble('#d0a880'), ripple('#dcb880')],
+    rim: [ribs, cactus, rock('#c0764c', '#d89860')],
+    near: [mound('#f0c888', '#c88c50'), bones],
+    tall: [crag('#b8603c', '#e08c54'), cactus, crag('#c87048', '#ecA060')],
+    sign: ring(30, '#cf8040', 9) + star(12, '#cf8040', 8, 46),
   },
-  'game/bg/map1/ground5': {
-    width: 2880,
-    grass: '#d0a468',
-    dark: '#b88850',
-    light: '#e2bc80',
-    way: '#e8d2a4',
-    wayEdge: '#c9a872',
-    flowers: ['#e0603a', '#fff3dc'],
-    tree: ['#c2603a', '#e89048', '#5f4030'],
+  nightwood: {
+    soil: '#34506a',
+    patches: ['#2a4258', '#40607a'],
+    way: ['#6f7a98', '#4f5a7c'],
+    strewn: [
+      tuft('#4f7a84'),
+      tuft('#24384c'),
+      flower('#a8d8ff'),
+      oval(0, 0, 90, 26, '#c8e0ff', 'opacity=".14"'),
+    ],
+    onWay: [pebble('#8c94ac'), oval(0, 0, 110, 30, '#d8e8ff', 'opacity=".16"')],
+    rim: [
+      deadTree('#2c2a44', oval(-8, -70, 4, 5, '#ffd75a') + oval(4, -70, 4, 5, '#ffd75a')),
+      bush('#2a4a58', '#3c6470'),
+      lantern('#ffc86a'),
+    ],
+    near: [bush('#2a4a58', '#3c6470')],
+    tall: [tree('#2c3f64', '#3f5a80', '#2a2640'), deadTree('#2c2a44'), tree('#2a4a58', '#3c6470', '#2a2640')],
+    sign: path('M30,-80 A84,84 0 1 0 80,44 A70,70 0 1 1 30,-80Z', '#b8c8e8', 'opacity=".5"'),
+  },
+  fortress: {
+    soil: '#b09468',
+    patches: ['#a08458', '#bea478'],
+    way: ['#a8a0a4', '#7c7480'],
+    tile: slabs('#8c848c'),
+    bStraight: true,
+    strewn: [tuft('#8c8a50'), pebble('#a8a4a8'), tuft('#8c8a50')],
+    onWay: [crack('#7c7480')],
+    fence: palisade,
+    rim: [barrel, banner('#c2303a', '#f0b640'), barrel],
+    near: [barrel, rock('#9a95a6', '#8c8a50')],
+    tall: [tent('#c9a878', '#a8443c'), banner('#c2303a', '#f0b640'), tent('#d8bc90', '#3f5f8a')],
+    sign:
+      ring(88, '#c2303a', 7) +
+      path(
+        'M-22,-16 C-60,-20 -66,-50 -48,-66 C-46,-46 -30,-40 -14,-38 L14,-38 C30,-40 46,-46 48,-66 C66,-50 60,-20 22,-16 L16,40 L0,56 L-16,40Z',
+        '#c2303a',
+      ),
+  },
+  snow: {
+    soil: '#dfeaf4',
+    patches: ['#c8dcec', '#f4faff'],
+    way: ['#b8c8dc', '#98b0cc'],
+    strewn: [mound('#ffffff', '#c0d4e8'), pebble('#a8b4c8'), mound('#fafdff', '#b8cee4')],
+    onWay: [oval(0, 0, 12, 6, '#98aecb'), pebble('#dce8f4'), oval(0, 0, 60, 16, '#d8ecfa')],
+    rim: [fir('#4f7f8c', '#f0f8ff'), rock('#9aa8bc', '#ffffff'), lantern('#ffc86a')],
+    near: [mound('#ffffff', '#b8cee4'), rock('#9aa8bc', '#ffffff')],
+    tall: [fir('#3f6f80', '#f0f8ff'), crag('#8a98b4', '#ffffff'), fir('#4f7f8c', '#ffffff')],
+    sign: star(6, '#f4faff', 9, 0) + around(6, 56, line('M-18,-18 L0,0 L18,-18', '#f4faff', 8)),
+  },
+  icecave: {
+    soil: '#4f7fb0',
+    patches: ['#4470a0', '#6494c0'],
+    way: ['#a8dcf0', '#78b4dc'],
+    back: ['#2c4878', '#7cc0e8'],
+    strewn: [crack('#8cc8ec'), pebble('#b8e4f8'), crack('#3c68a0')],
+    onWay: [crack('#e8faff'), crack('#84c0e0')],
+    rim: [crystal('#6cc0f0', '#d8f8ff'), crystal('#9a8cf0', '#e0dcff')],
+    near: [rock('#7ca8d0', '#d8f0ff')],
+    tall: [crystal('#5aa8e0', '#c8f0ff'), crag('#4a70a8', '#a8dcf4'), crystal('#8478e0', '#d8d0ff')],
+    sign: star(8, '#e8faff', 5, 0) + ring(62, '#e8faff', 3) + ring(28, '#e8faff', 3),
+  },
+  lava: {
+    soil: '#4a3640',
+    patches: ['#3c2a34', '#5c444a'],
+    way: ['#8c7474', '#e8642a'],
+    back: ['#2c1e2a', '#ff8a2a'],
+    strewn: [
+      pool('#ff8a2a', '#7c2c24', '#ffe08a'),
+      crack('#ff7a2a'),
+      pool('#f06a24', '#6c2824', '#ffd070'),
+      crack('#ff9a3a'),
+    ],
+    onWay: [crack('#e8642a'), pebble('#5c4a50')],
+    rim: [vent, rock('#5c4854', '#ff8a2a'), crystal('#c83c2c', '#ffb04a')],
+    near: [rock('#5c4854', '#ff8a2a')],
+    tall: [crag('#5a4050', '#ff8a3a'), vent, crag('#4c3444', '#e8642a')],
+    sign: star(9, '#ff8a2a', 9, 18) + ring(56, '#ff8a2a', 6),
+  },
+  graves: {
+    soil: '#6c7a70',
+    patches: ['#5c6a64', '#7c8a7c'],
+    way: ['#a8a494', '#7c7a74'],
+    tile: slabs('#94907f'),
+    strewn: [tuft('#4f6058'), bones, tuft('#8c9a80'), oval(0, 0, 130, 20, '#e8f0ec', 'opacity=".2"')],
+    onWay: [crack('#7c7a74'), pebble('#c8c4b4')],
+    rim: [tomb('#9a94a0'), lantern('#8cf0c0'), tomb('#8a8698'), deadTree('#4c4450')],
+    near: [bones, rock('#8a8698', '#5f7a68')],
+    tall: [deadTree('#4c4450'), tomb('#9a94a0'), deadTree('#584c58'), lantern('#8cf0c0')],
+    sign:
+      ring(84, '#5c8a78', 5) +
+      around(8, 64, line('M-20,-5 H20 M-20,5 H-4 M4,5 H20', '#5c8a78', 6)) +
+      ring(24, '#5c8a78', 6),
+  },
+  hall: {
+    soil: '#4c4058',
+    patches: ['#443850', '#54485f'],
+    tile: [160, 80, line('M0,40 L80,0 L160,40 L80,80Z', '#00000026', 5)],
+    way: ['#9c2c3c', '#e8b048'],
+    bStraight: true,
+    back: ['#2c2238', '#c89040'],
+    strewn: [crack('#342a40')],
+    onWay: [],
+    rim: [brazier('#b45cf0', '#f0d0ff'), idol('#6c6080', '#ff5a4a')],
+    near: [],
+    tall: [pillar('#6a5c80', '#c89040'), banner('#7c2038', '#e8b048')],
+    sign:
+      ring(90, '#e8b048', 4) +
+      ring(80, '#e8b048', 2) +
+      line('M0,-78 L46,63 L-74,-24 L74,-24 L-46,63Z', '#e8b048', 5) +
+      oval(0, 0, 20, 20, '#e8b048'),
+  },
+
+  chaos: {
+    soil: '#5c4a7c',
+    patches: ['#4c3c6c', '#6c5890'],
+    way: ['#988aa8', '#c070e0'],
+    strewn: [pool('#a050d8', '#44306a', '#f0b8ff'), crack('#c070f0'), tuft('#8a6ab0')],
+    onWay: [crack('#b48cd0'), pebble('#c8bcd8')],
+    rim: [crystal('#b050d8', '#f4c8ff'), deadTree('#3c2c50')],
+    near: [rock('#6c5c88', '#c070e0')],
+    tall: [crystal('#8a4ad0', '#e0b8ff'), crag('#4c3c68', '#b070e0'), deadTree('#3c2c50')],
+    sign: ring(84, '#c070f0', 6) + star(5, '#c070f0', 7, 0),
+  },
+  element: {
+    soil: '#a4c8dc',
+    patches: ['#90b8d0', '#b8dae8'],
+    way: ['#8c9cb8', '#6f7fa0'],
+    tile: slabs('#7c8ca8'),
+    strewn: [crack('#e0f4ff'), flower('#ff9b5a'), flower('#ffe86a'), mound('#dcf0fa', '#90b8d0')],
+    onWay: [crack('#6f7fa0')],
+    rim: [crystal('#ff8a4a', '#ffe0a0'), crystal('#5ac0f0', '#d8f8ff'), crystal('#f0c83a', '#fff8c0')],
+    near: [rock('#8ca4c0', '#e0f4ff')],
+    tall: [fir('#5a94b8', '#e8f8ff'), crystal('#5ac0f0', '#d8f8ff'), crag('#7c94b8', '#ffffff')],
+    sign: ring(84, '#ffe86a', 5) + star(4, '#ff9b5a', 10, 20) + ring(48, '#8fd8ff', 5),
+  },
+  realm: {
+    soil: '#9cc873',
+    patches: ['#8cbc68', '#b0d884'],
+    way: ['#f0dca4', '#dcbc78'],
+    strewn: [flower('#ff9bb8'), flower('#fff3dc'), tuft('#7cac58'), flower('#ffd75a')],
+    onWay: [pebble('#ffe0a0'), flower('#ffc4d4')],
+    rim: [bush('#e07a9c', '#ffb8cc'), lantern('#ffd98a'), bush('#6aa85c', '#98cc7c')],
+    near: [bush('#e07a9c', '#ffb8cc')],
+    tall: [tree('#f08aa8', '#ffc4d4', '#7a5136'), tree('#e878a0', '#ffb4cc', '#7a5136')],
+    sign: around(5, 44, oval(0, 0, 26, 40, '#ffb8cc')) + oval(0, 0, 18, 18, '#ffd75a'),
+  },
+  tower: {
+    soil: '#6c5058',
+    patches: ['#604650', '#785a60'],
+    way: ['#b09c88', '#d8a048'],
+    tile: slabs('#9c8874'),
+    bStraight: true,
+    back: ['#44303c', '#d8a048'],
+    strewn: [crack('#543c48')],
+    onWay: [crack('#8a7464')],
+    rim: [brazier('#ff8a3a', '#ffe08a'), idol('#8c7480', '#ffd75a')],
+    near: [],
+    tall: [pillar('#a8443c', '#d8a048'), banner('#3c3050', '#d8a048')],
+    sign: ring(88, '#a8443c', 6) + star(8, '#a8443c', 7, 30) + ring(30, '#a8443c', 6),
   },
 };
 
-/** Numbers that look like chance and are the same each time. */
-export function lots(seed: number): (from: number, to: number) => number {
-  let state = seed;
-  return (from, to) => {
-    state = (state * 1103515245 + 12345) % 2147483648;
-    return from + ((to - from) * state) / 2147483648;
-  };
-}
-
-const moved = (x: number, y: number, size: number, svg: string): string =>
-  `<g transform="translate(${Math.round(x)} ${Math.round(y)}) scale(${size.toFixed(2)})">${svg}</g>`;
-const inked = (svg: string, width = 4): string =>
-  `<g stroke="${INK}" stroke-width="${width}" stroke-linejoin="round" stroke-linecap="round">${svg}</g>`;
-
-const tuft = (color: string): string =>
-  line('M-14,0 Q-12,-12 -16,-18 M-4,0 Q-4,-16 -2,-24 M6,0 Q8,-12 14,-18', color, 5);
-const flower = (color: string): string =>
-  [0, 72, 144, 216, 288]
-    .map((turn) => `<ellipse cx="0" cy="-6" rx="4" ry="6" fill="${color}" transform="rotate(${turn})"/>`)
-    .join('') + oval(0, 0, 3.4, 3.4, '#f0a030');
-const pebble = oval(0, 3, 15, 8, '#00000022') + oval(0, -2, 13, 9, '#b9b3bd') + oval(-3, -5, 6, 3, '#d8d3dc');
-
-const rock = inked(
-  path('M-86,34 L-92,-16 L-50,-74 L12,-88 L66,-52 L92,2 L80,38 C30,56 -40,56 -86,34Z', '#9a95a6') +
-    shade('M-86,34 L-92,-16 L-50,-74 L-30,-20 L-46,46 C-62,44 -76,40 -86,34Z', 0.24) +
-    shine('M-44,-66 L10,-80 L56,-48 L8,-44Z', 0.35) +
-    line('M-26,-20 L8,-44 L24,4 M24,4 L62,10', '#6d677a', 5) +
-    path(
-      'M-70,36 C-64,20 -50,22 -46,34 C-36,22 -22,28 -22,44 C-40,48 -60,44 -70,36Z',
-      '#6fae4e',
-      'stroke-width="3"',
-    ),
-);
-
-const tree = ([crown, light, trunk]: Ground['tree']): string =>
-  soft(oval(0, 4, 74, 18, '#20102833')) +
-  inked(
-    path('M-14,4 C-8,-30 -10,-60 -16,-84 L16,-84 C10,-60 10,-30 18,4 C8,10 -6,10 -14,4Z', trunk) +
-      path(
-        'M-78,-82 C-98,-112 -76,-148 -50,-146 C-48,-186 -8,-204 16,-184 C46,-200 80,-172 70,-142 C100,-130 98,-88 68,-78 C48,-56 8,-58 -6,-70 C-30,-54 -66,-58 -78,-82Z',
-        crown,
-      ) +
-      soft(
-        path(
-          'M-58,-108 C-66,-130 -48,-142 -34,-136 C-32,-164 0,-178 18,-164 C8,-154 -8,-150 -10,-134 C-26,-138 -46,-128 -58,-108Z',
-          light,
-        ),
-      ) +
-      soft(path('M22,-116 C30,-132 54,-130 58,-114 C46,-118 34,-116 22,-116Z', light)),
-    5,
-  );
-
-const pillar = inked(
-  path('M-24,6 L-20,-118 L20,-118 L24,6 C10,14 -10,14 -24,6Z', '#8f8799') +
-    box(-30, -134, 60, 20, 6, '#a9a1b3') +
-    shade('M-24,6 L-20,-118 L-8,-118 L-10,12 C-16,11 -20,9 -24,6Z', 0.25) +
-    line('M-4,-90 L6,-70 L-2,-54', '#5d5668', 4),
-  5,
-);
-
-function paint(ground: Ground): string {
-  const { width, grass, dark, light, way, wayEdge, flowers, arena } = ground;
-  const lot = lots(width + grass.length * 7 + (arena ? 99 : 3));
-  const middle = HEIGHT / 2;
-  const parts: string[] = [`<rect width="${width}" height="${HEIGHT}" fill="${grass}"/>`];
-  for (let i = 0; i < width / 16; i++) {
-    const size = lot(50, 170);
-    parts.push(
-      oval(
-        Math.round(lot(0, width)),
-        Math.round(lot(0, HEIGHT)),
-        Math.round(size),
-        Math.round(size * 0.42),
-        i % 2 ? dark : light,
-        'opacity=".45"',
-      ),
-    );
-  }
-  // The way that the hero comes along.
-  const edge = (offset: number, up: number): string => {
-    const points: string[] = [];
-    for (let x = -40; x < width + 160; x += 160)
-      points.push(`${x},${Math.round(middle + up + Math.sin(x / 260 + offset) * 26)}`);
-    return points.join(' ');
-  };
-  const band = (half: number): string =>
-    `${edge(0.6, -half)} ${edge(2, half).split(' ').reverse().join(' ')}`;
-  parts.push(
-    `<polygon points="${band(172)}" fill="${wayEdge}"/><polygon points="${band(158)}" fill="${way}"/>`,
-  );
-  if (arena) {
-    const cx = width / 2;
-    parts.push(
-      oval(cx, middle, 660, 330, wayEdge),
-      oval(cx, middle, 640, 314, way),
-      `<g fill="none" stroke="${wayEdge}" stroke-width="10"><ellipse cx="${cx}" cy="${middle}" rx="500" ry="240"/><ellipse cx="${cx}" cy="${middle}" rx="300" ry="140"/></g>`,
-      line(
-        `M${cx - 300},${middle} L${cx},${middle - 140} L${cx + 300},${middle} L${cx},${middle + 140}Z`,
-        '#e0603a',
-        7,
-      ),
-      line(
-        `M${cx - 300},${middle} L${cx},${middle - 140} L${cx + 300},${middle} L${cx},${middle + 140}Z`,
-        '#ffc46a',
-        2.4,
-      ),
-    );
-  }
-  for (let i = 0; i < width / 26; i++) {
-    const [x, y] = [lot(20, width - 20), lot(40, HEIGHT - 20)];
-    const onWay = Math.abs(y - middle) < (arena ? 330 : 190);
-    const kind = lot(0, 1);
-    if (onWay) {
-      if (kind < 0.35) parts.push(moved(x, y, lot(0.5, 1), pebble));
-    } else if (kind < 0.6) parts.push(moved(x, y, lot(0.7, 1.2), tuft(kind < 0.3 ? dark : light)));
-    else if (kind < 0.85) parts.push(moved(x, y, lot(0.8, 1.3), flower(flowers[i % flowers.length])));
-    else parts.push(moved(x, y, lot(0.6, 1.3), pebble));
-  }
-  for (const [x, y, size] of ground.rocks ?? [])
-    parts.push(moved(width / 2 + x, middle - y + 40, size, rock));
-  // Trees stand where nobody fights: far up and far down.
-  const rows: [number, number][] = [];
-  for (let x = 20; x < width; x += 130) rows.push([x + lot(-30, 30), lot(70, 190)]);
-  for (let x = 80; x < width; x += 190) rows.push([x + lot(-40, 40), lot(HEIGHT - 60, HEIGHT + 60)]);
-  for (const [x, y] of rows.sort((a, b) => a[1] - b[1])) {
-    parts.push(moved(x, y, lot(0.85, 1.25), arena && lot(0, 1) < 0.4 ? pillar : tree(ground.tree)));
-  }
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${HEIGHT}" viewBox="0 0 ${width} ${HEIGHT}">${parts.join('')}</svg>`;
-}
-
 export function packGrounds(): PackedResource[] {
-  return Object.entries(GROUNDS).map(([path, ground]) => ({
-    path,
-    kind: 'drawing',
-    data: paint(ground),
-    size: [ground.width, HEIGHT],
-  }));
+  return Object.entries(GROUNDS).flatMap(([landscape, ground], i) =>
+    ['way', 'arena'].map((place, j): PackedResource => {
+      const { svg: data, size } = paintGround(ground, place === 'arena', 17 + 2 * i + j);
+      return { path: `game/bg/${landscape}/${place}`, kind: 'drawing', data, size };
+    }),
+  );
 }

@@ -1,6 +1,6 @@
 import type { PackedResource } from '../PackedResource';
 import { box, INK, line, oval, path, shade, shine } from './drawing';
-import { lots } from './grounds';
+import { lots } from './groundPainter';
 import { drawing, faint, gradient, pagoda, pine, placed, ridge, times } from './landscapes';
 
 // The scenes of the main screen, the role page and the camp. They are drawn in the units of the smallest screen, and

@@ -3,7 +3,7 @@ import { box, INK, line, oval, path } from './drawing';
 import { standing } from './fighter';
 import { HERO } from './figures/hero';
 import { BOAR, BOAR_KING } from './figures/monsters';
-import { lots } from './grounds';
+import { lots } from './groundPainter';
 
 // The pictures behind the title. They are as large as the largest screen; a smaller one shows their middle.
 

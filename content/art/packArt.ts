@@ -113,7 +113,8 @@ function packParts(path: string, all: Readonly<Record<string, Part>>, fineness?:
 function packFighter(path: string, plan: FighterPlan): PackedResource[] {
   const pictures = `${path}_parts`;
   return [
-    packParts(pictures, plan.parts as Record<string, Part>),
+    // A figure that is drawn small and stands large would show its pixels.
+    packParts(pictures, plan.parts as Record<string, Part>, plan.build.scale),
     { path, kind: 'skeleton', data: fighterForm(skeletonId(path), plan, SKELETONS[path], pictures) },
   ];
 }

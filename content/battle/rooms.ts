@@ -1,6 +1,7 @@
 import type { FightPos, MapActorRecord, RoomJson } from '../../src/battle/runtime/RoomJson';
 import { MODE_STAGES, type ModeStage, roomNamesOf } from '../modeStages';
 import { MONSTERS, monsterPrefab } from '../monsters/allMonsters';
+import { type Landscape, ROAD } from '../road';
 import { SAVED } from '../savedFiles';
 import { navigationMesh } from './navigationMesh';
 
@@ -35,32 +36,42 @@ const kind =
     y,
     after,
   });
-const [melee, archer, puffball, sporeCap, spider, wolf, ram, soldier] = [
+const [melee, archer, puffball, sporeCap, spider, crab, snowball, wolf, ram, bat, imp, bones, soldier] = [
   '01',
   '02',
   '03',
   '04',
   '05',
+  '06',
+  '07',
   '08',
   '09',
+  '10',
+  '11',
+  '12',
   '14',
 ].map((n) => kind(`mon${n}`));
-const [ogre, crow, toad, ape, tiger, horse, scorpion] = [1, 2, 3, 4, 5, 6, 7].map((n) => kind(`elite0${n}`));
+const [ogre, crow, toad, ape, tiger, horse, scorpion, guard] = [1, 2, 3, 4, 5, 6, 7, 8].map((n) =>
+  kind(`elite0${n}`),
+);
 const dummy = kind('mon_muren');
 
+const wayThrough = (scenery: string): string => `game/bg/${scenery}/way`;
+const arenaIn = (scenery: string): string => `game/bg/${scenery}/arena`;
+
 /** A long way with a fight in each half. */
-const road = (ground: number, first: MonsterPlan[][], second: MonsterPlan[][]): RoomPlan => ({
+const road = (scenery: string, first: MonsterPlan[][], second: MonsterPlan[][]): RoomPlan => ({
   width: 2880,
-  background: `game/bg/map1/ground${ground}`,
+  background: wayThrough(scenery),
   fights: [
     { x: -500, range: 300, waves: first },
     { x: 500, range: 300, waves: second },
   ],
 });
-const lair = (boss: string): RoomPlan => ({
+const lair = (scenery: string, boss: string, company: MonsterPlan[] = []): RoomPlan => ({
   width: 1920,
-  background: 'game/bg/map1/ground3',
-  fights: [{ x: 0, range: 300, waves: [[kind(boss)(380, 0, 1)]] }],
+  background: arenaIn(scenery),
+  fights: [{ x: 0, range: 300, waves: [[kind(boss)(380, 0, 1), ...company]] }],
 });
 
 /** A wave in a wedge whose tip is at x. One that has to wait for another comes out of hiding, monster by monster. */
@@ -70,20 +81,19 @@ const wedge = (names: readonly string[], x: number, bHidden = true): MonsterPlan
   );
 
 function roomsOfMode({ scenery, waves: [first, second, third], boss }: ModeStage): RoomPlan[] {
-  const arena = { ...lair(boss), background: `game/bg/${scenery}/arena` };
+  const arena = lair(scenery, boss);
   if (scenery === 'tower') {
     const waves = [wedge(first, 300, false), wedge(third, 300), wedge([boss], 380)];
     return [{ ...arena, fights: [{ x: 0, range: 300, waves }] }];
   }
-  const way = road(0, [wedge(first, -100, false), wedge(second, 60)], [wedge(third, 840)]);
-  return [{ ...way, background: `game/bg/${scenery}/way` }, arena];
+  return [road(scenery, [wedge(first, -100, false), wedge(second, 60)], [wedge(third, 840)]), arena];
 }
 
-/** By the name under which `room_module_db` reads them. */
-export const PLANS: Readonly<Record<string, RoomPlan>> = {
-  'map/room1': {
+/** What waits on the way to each boss. */
+const WAYS: Readonly<Record<Landscape, RoomPlan>> = {
+  meadow: {
     width: 1920,
-    background: 'game/bg/map1/ground1',
+    background: wayThrough('meadow'),
     obstacles: [
       [
         [260, 200],
@@ -101,54 +111,96 @@ export const PLANS: Readonly<Record<string, RoomPlan>> = {
       { x: 420, range: 200, waves: [[melee(500, 60, 0), melee(540, -80, 1), archer(600, 0, 2)]] },
     ],
   },
-  'map/room2': road(
-    2,
+  ford: road(
+    'ford',
     [
-      [melee(-100, 80), melee(-60, -80)],
+      [crab(-100, 80), melee(-60, -80)],
       [ogre(100, 0, 0), archer(260, 100, 1)],
     ],
-    [[archer(900, 60), archer(900, -60), soldier(760, 0, 1)]],
+    [[archer(900, 60), archer(900, -60), crab(760, 0, 1)]],
   ),
-  'map/room3': lair('boss01'),
-  'map/room4': {
-    width: 1920,
-    background: 'game/bg/map1/ground3',
-    fights: [
-      {
-        x: 0,
-        range: 300,
-        waves: [[{ prefab: 'game/monster/w_boss_01_d', x: 380, y: 0, id: 'boss', after: 1 }]],
-      },
-    ],
-  },
-  'map/room5': road(
-    2,
+  ridge: road(
+    'ridge',
     [
       [wolf(-100, 80), wolf(-40, -80)],
       [ram(200, 0, 0), wolf(160, 120, 1)],
     ],
     [[ape(860, 0, 0), ram(940, -80, 2)]],
   ),
-  'map/room6': lair('boss05'),
-  'map/room7': road(
-    4,
+  marsh: road(
+    'marsh',
     [
       [sporeCap(-100, 90), puffball(0, -80), puffball(120, 20, 1)],
       [sporeCap(100, -100, 0), spider(220, 60, 0), melee(0, 0, 0)],
     ],
     [[melee(720, 70), wolf(740, -70), toad(960, 0), sporeCap(1040, 260)]],
   ),
-  'map/room8': lair('boss03'),
-  'map/room9': road(
-    5,
+  desert: road(
+    'desert',
     [[soldier(-120, 0), spider(60, 110), spider(80, -110)]],
     [[scorpion(880, 0, 0), puffball(940, 100, 2), spider(1100, -120, 4)]],
   ),
-  'map/room10': lair('boss04'),
-  'map/room11': road(4, [[wolf(-80, 80), crow(0, -20, 0)]], [[tiger(860, 0, 0), archer(960, 100, 1)]]),
-  'map/room12': lair('boss02'),
-  'map/room13': road(5, [[ram(-40, 60), ram(40, -60, 1)]], [[horse(900, 0, 0), soldier(820, 110, 2)]]),
-  'map/room14': lair('boss06'),
+  nightwood: road('nightwood', [[wolf(-80, 80), crow(0, -20, 0)]], [[tiger(860, 0, 0), archer(960, 100, 1)]]),
+  fortress: road('fortress', [[ram(-40, 60), ram(40, -60, 1)]], [[horse(900, 0, 0), soldier(820, 110, 2)]]),
+  snow: road(
+    'snow',
+    [
+      [snowball(-80, 80), snowball(-20, -80)],
+      [wolf(120, 60, 0), wolf(160, -60, 1)],
+    ],
+    [[ape(880, 0, 0), snowball(960, 100, 2)]],
+  ),
+  icecave: road(
+    'icecave',
+    [
+      [bat(-100, 60), bat(-40, -80)],
+      [bat(140, 0, 0), snowball(200, 100, 1)],
+    ],
+    [[crow(880, 0, 0), bat(960, 100, 1), bat(980, -100, 2)]],
+  ),
+  lava: road(
+    'lava',
+    [
+      [imp(-60, 80), imp(0, -80)],
+      [soldier(140, 0, 0), imp(240, 60, 1)],
+    ],
+    [[scorpion(860, 0, 0), imp(980, 90, 1), imp(980, -90, 2)]],
+  ),
+  graves: road(
+    'graves',
+    [
+      [bones(-100, 80), bones(-60, -60)],
+      [bones(120, 0, 0), bones(160, 110, 1), bat(220, -100, 1)],
+    ],
+    [[toad(960, 0), bones(820, 80, 0), bones(840, -80, 1)]],
+  ),
+  hall: road(
+    'hall',
+    [
+      [guard(0, 0), imp(100, 110, 1)],
+      [horse(160, 0, 0), bones(220, 100, 1)],
+    ],
+    [[guard(860, 60, 0), guard(900, -80, 3)]],
+  ),
+};
+
+/** Those who stand by their boss. */
+const COMPANIES: Partial<Record<Landscape, MonsterPlan[]>> = {
+  graves: [bones(240, 110, 0), bones(240, -110, 0), bones(460, 90, 2)],
+};
+
+/** By the name under which `room_module_db` reads them. */
+export const PLANS: Readonly<Record<string, RoomPlan>> = {
+  ...Object.fromEntries(
+    ROAD.flatMap(({ landscape, boss }, i) => [
+      [`map/room${2 * i + 1}`, WAYS[landscape]],
+      [`map/room${2 * i + 2}`, lair(landscape, boss, COMPANIES[landscape])],
+    ]),
+  ),
+  'map/gate': {
+    ...lair('icecave', 'boss01'),
+    fights: [{ x: 0, range: 300, waves: [[{ ...kind('w_boss_01')(380, 0, 1), id: 'boss' }]] }],
+  },
   ...Object.fromEntries(
     MODE_STAGES.flatMap((stage) =>
       roomsOfMode(stage).map((plan, i) => [`map/${roomNamesOf(stage)[i]}`, plan]),
@@ -157,11 +209,11 @@ export const PLANS: Readonly<Record<string, RoomPlan>> = {
   /** The damage test: one dummy to strike, and two behind it for what hits many. */
   'map/targets': {
     width: 1920,
-    background: 'game/bg/map1/ground1',
+    background: wayThrough('meadow'),
     fights: [{ x: -500, range: 300, waves: [[dummy(-400, 0), dummy(-290, 110), dummy(-290, -110)]] }],
   },
   /** The sandbox places its monsters itself. */
-  'map/training': { width: 1920, background: 'game/bg/map1/ground1', fights: [] },
+  'map/training': { width: 1920, background: wayThrough('meadow'), fights: [] },
 };
 
 /** The room's file with open ground everywhere. */

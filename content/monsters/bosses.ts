@@ -1,4 +1,5 @@
 import { BULL, BUTCHER, FIRE_DRAKE, PANGOLIN, TURTLE } from '../art/figures/bosses';
+import { BONE_GENERAL, CROCODILE, DEMON_LORD, FOX_SPIRIT, MAGMA_GOLEM, YETI } from '../art/figures/farBosses';
 import { BOAR_KING } from '../art/figures/monsters';
 import { BOSS, type MonsterKinds } from './MonsterKind';
 
@@ -52,6 +53,54 @@ export const BOSSES: MonsterKinds = {
     size: [210, 270],
     row: { ...BOSS, TOUGHNESS: 380, attackScale: 0.85, hpScale: 1.1, detectionId: 'boss6_atk' },
     skills: ['KuangBao', 'TiaoPi', 'XuanFengZhan', 'DuoJiao', 'XuLiXiaZhan', 'XuLiShangTiao'],
+    clips,
+  },
+  boss07: {
+    name: '翻江鳄霸',
+    figure: CROCODILE,
+    size: [190, 230],
+    row: { ...BOSS, SPEED: 150, hpScale: 0.95 },
+    skills: ['FeiPu', 'HouTiaoChongCi'],
+    clips,
+  },
+  boss08: {
+    name: '霜牙白猿',
+    figure: YETI,
+    size: [210, 250],
+    row: { ...BOSS, TOUGHNESS: 340 },
+    skills: ['DuoJiao', 'ShuangShouTiaoChui', 'ZuoYouLianChui'],
+    clips,
+  },
+  boss09: {
+    name: '九尾雪狐',
+    figure: FOX_SPIRIT,
+    size: [170, 240],
+    row: { ...BOSS, SPEED: 200, TOUGHNESS: 260, hpScale: 0.9 },
+    skills: ['YouYingShanBi', 'GaoKongShiZiZhan', 'XuanFengZhan'],
+    clips,
+  },
+  boss10: {
+    name: '熔岩巨像',
+    figure: MAGMA_GOLEM,
+    size: [220, 270],
+    row: { ...BOSS, SPEED: 90, TOUGHNESS: 420, defenseScale: 1.4 },
+    skills: ['DuoJiao', 'RouDanChongJi', 'ChuiDiYanTu'],
+    clips,
+  },
+  boss11: {
+    name: '白骨鬼将',
+    figure: BONE_GENERAL,
+    size: [190, 260],
+    row: { ...BOSS, SPEED: 140 },
+    skills: ['GuWu', 'XuLiXiaZhan', 'XuanFengZhan', 'TiaoPi'],
+    clips,
+  },
+  boss12: {
+    name: '万劫魔君',
+    figure: DEMON_LORD,
+    size: [220, 290],
+    row: { ...BOSS, TOUGHNESS: 420, attackScale: 0.9, hpScale: 1.15 },
+    skills: ['KuangBao', 'HouTiaoHuoQiu', 'QianCiShaChe', 'XuanFengZhan', 'TiaoPi', 'DuoJiao'],
     clips,
   },
 };

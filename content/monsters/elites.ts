@@ -1,6 +1,7 @@
 import { SCORPION } from '../art/figures/beasts';
 import { APE, CROW, HORSE, TIGER, TOAD } from '../art/figures/elites';
 import { OGRE } from '../art/figures/monsters';
+import { DEMON_GUARD } from '../art/figures/spirits';
 import { ELITE, type MonsterKinds, SHOOTER } from './MonsterKind';
 
 export const ELITES: MonsterKinds = {
@@ -54,5 +55,12 @@ export const ELITES: MonsterKinds = {
     size: [150, 150],
     row: { ...ELITE, defenseScale: 1.3, hpScale: 0.9, detectionId: 's_monster6_atk' },
     skills: ['FeiXieChuoDi', 'QianCiShaChe'],
+  },
+  elite08: {
+    name: '魔殿卫',
+    figure: DEMON_GUARD,
+    size: [130, 190],
+    row: { ...ELITE, TOUGHNESS: 180, defenseScale: 1.2 },
+    skills: ['XuLiShangTiao', 'XuanFengZhan'],
   },
 };

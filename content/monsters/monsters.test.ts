@@ -4,6 +4,7 @@ import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
 import { monstersOf } from '../../src/battle/runtime/stageRooms';
 import { GAME_MODE } from '../../src/config/Const';
 import { db } from '../../src/config/db';
+import { range } from '../../src/config/enumerations';
 import { ROLE_TYPE } from '../../src/login/ROLE_TYPE';
 import { Call } from '../../stand-ins/game-server/Call';
 import { growHero } from '../../stand-ins/game-server/growHero';
@@ -15,9 +16,10 @@ import { enterStage } from '../../tests/support/enterStage';
 import { run } from '../../tests/support/plainBattle';
 import { MONSTER_MOVES } from '../art/monsterMoves';
 import { ROOMS } from '../battle/rooms';
+import { ROAD } from '../road';
 import { MONSTERS, monsterPrefab } from './allMonsters';
 
-const ROAD = [1, 2, 3, 4, 5, 6, 7];
+const STAGE_IDS = range(1, ROAD.length);
 
 beforeAll(prepareSampleGame);
 beforeEach(() => void vi.spyOn(console, 'log').mockImplementation(() => {}));
@@ -27,7 +29,7 @@ const skillIds = () => Object.keys(db.get_entry()).filter((id) => id.startsWith(
 
 test('every monster skill is on someone, and every kind but the dummies and the world boss is on the road', () => {
   const met = new Set(
-    ROAD.flatMap((id) => db.get_from_stage_db(id)!.roomModules)
+    STAGE_IDS.flatMap((id) => db.get_from_stage_db(id)!.roomModules)
       .flatMap((id) => monstersOf(ROOMS[db.get_from_room_module_db(id)!.readPath]))
       .map(({ actorResData }) => actorResData.prefabUrl!),
   );
@@ -69,9 +71,9 @@ function wins(snapshot: PlayerSnapShot, casts: Set<string>): boolean {
 test('a hero who takes his time sees every skill cast on the road, and comes to its end', () => {
   const errors = vi.spyOn(console, 'error');
   const casts = new Set<string>();
-  const unfinished = ROAD.filter((stageId) => {
+  const unfinished = STAGE_IDS.filter((stageId) => {
     const snapshot = grownHeroAt(stageId);
-    Object.assign(snapshot.roleBatchData.baseData, { HP: 1e7, ATTACK: 60 });
+    Object.assign(snapshot.roleBatchData.baseData, { HP: 1e7, ATTACK: 40 + 20 * stageId });
     return !wins(snapshot, casts);
   });
   expect([unfinished, skillIds().filter((id) => !casts.has(id))]).toEqual([[], []]);

@@ -1,5 +1,6 @@
-import { PUFFBALL, RAM, SPIDER, SPORE_CAP, WOLF } from '../art/figures/beasts';
+import { CRAB, PUFFBALL, RAM, SPIDER, SPORE_CAP, WOLF } from '../art/figures/beasts';
 import { ARCHER, BOAR, DUMMY, STONE_SOLDIER } from '../art/figures/monsters';
+import { FIRE_IMP, ICE_BAT, SKELETON, SNOWBALL } from '../art/figures/spirits';
 import { MONSTER, type MonsterKinds, type MonsterRow, SHOOTER } from './MonsterKind';
 
 const SPITTER: MonsterRow = {
@@ -43,6 +44,20 @@ export const ORDINARY: MonsterKinds = {
     skills: ['PenSheZiBaoZhiZhu'],
     hits: [[1, 3]],
   },
+  mon06: {
+    name: '铁钳蟹',
+    figure: CRAB,
+    size: [120, 100],
+    row: { ...MONSTER, SPEED: 130, TOUGHNESS: 80, defenseScale: 1.6, hpScale: 0.8 },
+    skills: ['QianCiShaChe'],
+  },
+  mon07: {
+    name: '雪团精',
+    figure: SNOWBALL,
+    size: [100, 120],
+    row: { ...MONSTER, TOUGHNESS: 70, hpScale: 1.1 },
+    skills: ['GunDongChongJi'],
+  },
   mon08: {
     name: '灰鬃狼',
     figure: WOLF,
@@ -56,6 +71,27 @@ export const ORDINARY: MonsterKinds = {
     size: [100, 130],
     row: { ...MONSTER, TOUGHNESS: 80, hpScale: 1.1, detectionId: 'monster10_atk' },
     skills: ['ChongFengZiTai'],
+  },
+  mon10: {
+    name: '冰晶蝠',
+    figure: ICE_BAT,
+    size: [100, 120],
+    row: { ...MONSTER, SPEED: 260, TOUGHNESS: 40, hpScale: 0.7 },
+    skills: ['HouTiaoChongCi'],
+  },
+  mon11: {
+    name: '焰灵',
+    figure: FIRE_IMP,
+    size: [90, 120],
+    row: { ...SHOOTER, RANGE: 420, SPEED: 180 },
+    skills: ['HouTiaoHuoQiu'],
+  },
+  mon12: {
+    name: '白骨卒',
+    figure: SKELETON,
+    size: [90, 140],
+    row: { ...MONSTER, SPEED: 170, hpScale: 0.9 },
+    skills: ['ZuoYouLianChui'],
   },
   mon14: {
     name: '石甲兵',

@@ -17,7 +17,7 @@ const BRIGHT = [0, 2, 4, 7, 9] as const;
 const DARK = [0, 3, 5, 7, 10] as const;
 const STEPS = '0123456789abcdef';
 
-const PIECES: Readonly<Record<string, Piece>> = {
+export const PIECES: Readonly<Record<string, Piece>> = {
   bgm_home: {
     beatsPerMinute: 84,
     key: 261.6,
@@ -50,11 +50,7 @@ const PIECES: Readonly<Record<string, Piece>> = {
   },
 };
 
-export function musicPieces(): Record<string, Float32Array> {
-  return Object.fromEntries(Object.entries(PIECES).map(([name, piece]) => [name, play(piece)]));
-}
-
-function play({ beatsPerMinute, key, scale, melody, bass, drums = '' }: Piece): Float32Array {
+export function play({ beatsPerMinute, key, scale, melody, bass, drums = '' }: Piece): Float32Array {
   const eighth = 30 / beatsPerMinute;
   const out = new Float32Array(Math.round(melody.length * eighth * RATE));
   const hertz = (sign: string, octave: number): number => {

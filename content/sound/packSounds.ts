@@ -1,6 +1,7 @@
 import type { PackedResource } from '../PackedResource';
-import { musicPieces } from './music';
-import { addVoice, RATE, type Voice, wav } from './synth';
+import { flac } from './flac';
+import { PIECES, play } from './music';
+import { addVoice, leveled, RATE, type Voice } from './synth';
 
 /** Families of effects; `high` raises the pitch, `long` stretches the time. */
 type Maker = (high: number, long: number) => readonly Voice[];
@@ -221,16 +222,32 @@ const SOUNDS: Readonly<Record<string, readonly [make: Maker, high?: number, long
   yaodao_atk5: [CUT, 0.7, 1.5],
 };
 
+function samplesOf([make, high = 1, long = 1]: readonly [
+  make: Maker,
+  high?: number,
+  long?: number,
+]): Float32Array {
+  const voices = make(high, long);
+  const length = Math.max(...voices.map((voice) => (voice.at ?? 0) + voice.length));
+  const samples = new Float32Array(Math.ceil((length + 0.02) * RATE));
+  for (const voice of voices) addVoice(samples, voice);
+  return samples;
+}
+
+/** Played only when the data is read: most tests know that there are sounds, and never hear one. */
+const soundOf = (name: string, samples: () => Float32Array, loudness: number): PackedResource => ({
+  path: `sound/${name}`,
+  kind: 'sound',
+  get data() {
+    return flac(leveled(samples(), loudness));
+  },
+});
+
 export function packSounds(): PackedResource[] {
-  const effects = Object.entries(SOUNDS).map(([name, [make, high = 1, long = 1]]): PackedResource => {
-    const voices = make(high, long);
-    const length = Math.max(...voices.map((voice) => (voice.at ?? 0) + voice.length));
-    const samples = new Float32Array(Math.ceil((length + 0.02) * RATE));
-    for (const voice of voices) addVoice(samples, voice);
-    return { path: `sound/${name}`, kind: 'sound', data: wav(samples, name === 'ui_click' ? 0.4 : 0.7) };
-  });
-  const pieces = Object.entries(musicPieces()).map(
-    ([name, samples]): PackedResource => ({ path: `sound/${name}`, kind: 'sound', data: wav(samples, 0.45) }),
-  );
-  return [...effects, ...pieces];
+  return [
+    ...Object.entries(SOUNDS).map(([name, sound]) =>
+      soundOf(name, () => samplesOf(sound), name === 'ui_click' ? 0.4 : 0.7),
+    ),
+    ...Object.entries(PIECES).map(([name, piece]) => soundOf(name, () => play(piece), 0.45)),
+  ];
 }

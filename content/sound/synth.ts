@@ -77,28 +77,10 @@ export function addPluck(out: Float32Array, at: number, hertz: number, gain: num
   }
 }
 
-/** 16 bits, one channel, as loud as it can be without breaking. */
-export function wav(samples: Float32Array, loudness = 0.8): Uint8Array {
+/** 16 bits, as loud as it can be without breaking. */
+export function leveled(samples: Float32Array, loudness = 0.8): Int16Array {
   let peak = 0.001;
   for (const sample of samples) peak = Math.max(peak, Math.abs(sample));
-  const bytes = new Uint8Array(44 + samples.length * 2);
-  const view = new DataView(bytes.buffer);
-  const text = (at: number, value: string): void => {
-    for (let i = 0; i < value.length; i++) bytes[at + i] = value.charCodeAt(i);
-  };
-  text(0, 'RIFF');
-  view.setUint32(4, 36 + samples.length * 2, true);
-  text(8, 'WAVEfmt ');
-  view.setUint32(16, 16, true);
-  view.setUint16(20, 1, true);
-  view.setUint16(22, 1, true);
-  view.setUint32(24, RATE, true);
-  view.setUint32(28, RATE * 2, true);
-  view.setUint16(32, 2, true);
-  view.setUint16(34, 16, true);
-  text(36, 'data');
-  view.setUint32(40, samples.length * 2, true);
   const factor = (loudness / peak) * 32767;
-  for (let i = 0; i < samples.length; i++) view.setInt16(44 + i * 2, samples[i] * factor, true);
-  return bytes;
+  return Int16Array.from(samples, (sample) => sample * factor);
 }

@@ -44,40 +44,40 @@ const MATERIALS: Readonly<Record<string, MaterialPlan>> = {
   },
   [MATERIAL.recast]: {
     look: ['重铸石', 3, 'recast_stone', '重铸装备，重新随机它的词条。'],
-    drop: [0.5, 15, 2],
+    drop: [0.7, 17, 2],
     also: 'EQUIP_BREAK',
   },
   [MATERIAL.refine]: {
     look: ['洗练砂', 4, 'refine_sand', '洗练装备，在范围内重新随机它的主属性。'],
-    drop: [0.4, 20, 2],
+    drop: [0.6, 17, 2],
     also: 'EQUIP_BREAK',
   },
   [MATERIAL.enchant]: {
     look: ['附魔粉尘', 5, 'enchant_dust', '把另一件装备的一条词条附到装备上。'],
-    drop: [0.4, 26, 3],
+    drop: [0.5, 19, 3],
     also: 'EQUIP_BREAK',
   },
   [MATERIAL.seal]: {
     look: ['封印符', 5, 'seal_charm', '封印一条词条。封印之后，才能将它渎灵。'],
-    drop: [0.4, 24],
+    drop: [0.7, 20, 2],
   },
   [MATERIAL.corrupt]: {
     look: ['腐化之血', 6, 'corrupt_blood', '腐化装备，福祸难料。腐化之后不能再锻造。'],
-    drop: [0.3, 32],
+    drop: [0.6, 22, 2],
     also: 'CHAOS',
   },
   [BLASPHEMY_STONE1]: {
     look: ['初级渎灵石', 4, 'blasphemy_1', '渎灵被封印的词条，从2条新词条中挑选。'],
-    drop: [0.4, 24],
+    drop: [0.6, 22],
   },
   [BLASPHEMY_STONE2]: {
     look: ['中级渎灵石', 5, 'blasphemy_2', '渎灵被封印的词条，从3条新词条中挑选。'],
-    drop: [0.15, 35],
+    drop: [0.15, 30],
     also: 'MATERIAL_MERGE',
   },
   [BLASPHEMY_STONE3]: {
     look: ['高级渎灵石', 6, 'blasphemy_3', '渎灵被封印的词条，从4条新词条中挑选。'],
-    drop: [0.05, 40],
+    drop: [0.05, 35],
     also: 'MATERIAL_MERGE',
   },
   [MATERIAL.repair]: { look: ['补天石', 4, 'repair_stone', '修复损坏的宝石孔。'], drop: [0.15, 10] },

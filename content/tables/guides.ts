@@ -51,7 +51,7 @@ export const guideTables: TableRows = {
   guide_db: {
     110: guide(
       '第一把武器',
-      tap('PanelMain/buttonRole', '首战告捷！首领留下了一把好刀，去看看吧'),
+      tap('PanelMain/buttonRole', '首战告捷！首领留下了一把好刀，点这里去看看'),
       tap(`${ROLE_PAGE}/listItems/0`, '就是它，点开看看', { completeEvents: [CARD_OPENS] }),
       tap('CustomEquipmentInfoGroupBtns/buttonWear', '穿上它！带绿箭头的装备，都能让战力更高'),
     ),

@@ -124,7 +124,7 @@ export const modeTables: TableRows = {
       ]),
     ),
   },
-  monster_db: byId(({ strength }) => stageFigures(strength, attackOf(strength))),
+  monster_db: byId(({ strength, equipLevel }) => stageFigures(strength, attackOf(strength), equipLevel)),
   room_module_db: Object.fromEntries(
     MODE_STAGES.flatMap(roomsOf).map(({ id, name }) => [id, roomModule(name)]),
   ),

@@ -1,40 +1,50 @@
+import { range } from '../../src/config/enumerations';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
 import { byMonster, monsterPrefab, rowOf } from '../monsters/allMonsters';
 
-/** A stage's figures of one kind of monster; `monster_prefab_db` scales them. */
-const strength = (
-  HP: number,
-  ATTACK: number,
-  DEFENSE: number,
-  EXP: number,
-): Row<'monster_db'>['attributes'] => [
-  ['HP', HP],
-  ['ATTACK', ATTACK],
-  ['DEFENSE', DEFENSE],
-  ['EXP', EXP],
-];
+/** `monster_prefab_db` scales them for each kind of monster. A fallen one leaves its experience. */
+const figures = (HP: number, ATTACK: number, DEFENSE: number, EXP: number): Partial<Row<'monster_db'>> => ({
+  attributes: Object.entries({ HP, ATTACK, DEFENSE, EXP }) as Row<'monster_db'>['attributes'],
+});
 
 export const stageFigures = (
   factor: number,
   attack = factor,
+  wealth = 1,
 ): Record<string, Partial<Row<'monster_db'>>> => ({
-  monster: { attributes: strength(600 * factor, 30 * attack, 50 * factor, 4) },
-  elite: { attributes: strength(2400 * factor, 45 * attack, 80 * factor, 15) },
-  boss: { attributes: strength(7200 * factor, 60 * attack, 100 * factor, 40) },
+  monster: figures(600 * factor, 30 * attack, 50 * factor, 10 * wealth),
+  elite: figures(2400 * factor, 45 * attack, 80 * factor, 30 * wealth),
+  boss: figures(7200 * factor, 60 * attack, 100 * factor, 100 * wealth),
 });
+
+/** By stage of the road: how much its monsters endure, and how hard they hit. */
+const ROAD_STRENGTHS: readonly (readonly [health: number, attack: number])[] = [
+  [0.5, 0.5],
+  [0.9, 0.8],
+  [1.2, 1.4],
+  [1.7, 1.7],
+  [3, 1.6],
+  [3.1, 2.4],
+  [4.5, 2.1],
+  [5.8, 2.1],
+  [6.8, 3.3],
+  [7.5, 4.5],
+  [10.4, 10],
+  [10, 7],
+];
+
+function roadFigures(stageId: number) {
+  const [health, attack] = ROAD_STRENGTHS[stageId - 1];
+  return stageFigures(health, attack, stageId);
+}
 
 export const monsterTables: TableRows = {
   monster_prefab_db: byMonster(monsterPrefab, rowOf),
   monster_db: {
+    ...Object.fromEntries(range(2, ROAD_STRENGTHS.length).map((id) => [id, roadFigures(id)])),
     /** The training ground starts with the numbered one, which has to outlast a streak of blows. */
-    1: { ...stageFigures(0.5), monster101: { attributes: strength(9000, 30, 50, 4) } },
-    2: stageFigures(0.65),
-    3: stageFigures(1),
-    4: stageFigures(1.3),
-    5: stageFigures(1.7),
-    6: stageFigures(2.05),
-    7: stageFigures(2.5),
+    1: { ...roadFigures(1), monster101: figures(9000, 30, 50, 4) },
     98001: stageFigures(10),
     99991: stageFigures(1),
     99999: stageFigures(1),

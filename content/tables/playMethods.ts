@@ -25,44 +25,54 @@ const QUIET: Method = { bNotShowUnlockAction: true };
 
 /**
  * In the order in which a new player meets them, which is also that of the notices that are due together.
- * No fight brings more than two: the seven stages take him to the levels 2, 5, 8, 11, 13, 15 and 17.
+ * The notices of new props count too: no fight may bring more than two.
  */
 const METHODS: Readonly<Record<PLAY_METHOD, readonly [name: string, words: string, ...Method[]]>> = {
   PROP: ['道具', '装配道具，在战斗中投掷克敌', afterStage(1), onMain('functionPropEnter'), guided(130)],
-  SIGN: ['七日签到', '每天回来看看，奖励拿不停', afterStage(2), onMain('functionSignEnter')],
+  SIGN: ['签到与战令', '每天签到领奖，出战还能升级战令', afterStage(2), onMain('functionSignEnter')],
+  WAR_ORDER: ['战令', '消耗体力升级战令，逐级领赏', afterStage(2), QUIET],
   DAILYTASK: ['每日任务', '完成任务，领取报酬', afterStage(2), QUIET],
   TALENT: ['天赋', '研习天赋，领悟新的招式', atLevel(5), onRolePage('functionTalentEnter'), guided(140)],
   FORGE1: ['锻造', '强化装备、镶嵌宝石，战力步步高升', afterStage(3), IN_FORGE, guided(150)],
   INSET: ['镶嵌', '为装备开孔，镶入宝石', afterStage(3), QUIET],
-  WAR_ORDER: ['战令', '消耗体力升级战令，逐级领赏', afterStage(3), onMain('functionWarOrderEnter')],
   PET: ['宠物', '带上伙伴，一起闯关', afterStage(4), onRolePage('functionPetEnter'), guided(170)],
   SHOP: ['商店', '开宝箱，每天还有免费的好礼', afterStage(4), onMain('functionShopEnter'), guided(250)],
   FIRST_CHARGE_GIFT: ['首充礼包', '连续三天领取厚礼', afterStage(5), { bSpeUnlock: true }],
-  TRANSFER: ['转职', '通过试炼，走上新的道路', atLevel(12), onRolePage('functionTransferEnter'), guided(180)],
+  TRANSFER: [
+    '转职',
+    '通过试炼，走上新的道路',
+    afterStage(5),
+    onRolePage('functionTransferEnter'),
+    guided(180),
+  ],
   WUHUN: ['武魂', '解开封印，唤醒兵器之魂', afterStage(6), onRolePage('functionWuhunEnter'), guided(200)],
-  WISH_LOTTERY: ['祈愿', '转动轮盘，求得珍宝', afterStage(6), onMain('functionWishLotteryEnter')],
+  TARGET: ['靶场', '对着木人，试试新招的威力', afterStage(6), QUIET],
   GOD_DEMON_TOWER: ['神魔塔', '不耗体力，独闯或邀好友并肩登塔', afterStage(7), onMain('functionTeamEnter')],
+  WISH_LOTTERY: ['祈愿', '转动轮盘，求得珍宝', afterStage(7), onMain('functionWishLotteryEnter')],
+  EXPLORE: ['探索', '走出营帐，到矿洞里寻宝', afterStage(8), inCamp('functionExploreEnter')],
+  WAREHOUSE: ['仓库', '存放物品，所有角色共用', afterStage(8), QUIET],
+  REFORGE: ['重铸、洗练与附魔', '为装备换上新的词条和主属性', afterStage(8), IN_FORGE],
+  REFINEMENT: ['洗练', '洗练装备，重新随机主属性', afterStage(8), QUIET],
+  ENCHANTMENT: ['附魔', '把一件装备的词条附到另一件上', afterStage(8), QUIET],
+  WORLD_BOSS: ['世界首领', '挑战首领，与天下勇者争锋', afterStage(9), inCamp('functionWorldBossEnter')],
+  CHAOS_DUNGEONS: [
+    '混沌秘境',
+    '深入秘境，夺取稀有装备',
+    afterStage(10),
+    inCamp('functionChaosDungeonsEnter'),
+  ],
   PRIVILEGE_SHOP: [
     '特权与活动',
     '礼包、成长基金和限时活动都已开放',
-    afterStage(7),
+    afterStage(10),
     onMain('functionButtonPay'),
   ],
-  GROWTH_FUND: ['成长基金', '一路成长，一路返利', afterStage(7), QUIET],
-
-  TARGET: ['靶场', '对着木人，试试新招的威力', atLevel(19), onMain('functionTargetEnter')],
-  REFORGE: ['重铸', '重铸装备，换一身新词条', atLevel(20), IN_FORGE],
-  WAREHOUSE: ['仓库', '存放物品，所有角色共用', atLevel(21)],
-  EXTRACT: ['符文萃取', '在背包的符文页萃取符文，激发共鸣之力', atLevel(22)],
-  EXPLORE: ['探索', '走出营帐，到矿洞里寻宝', atLevel(23), inCamp('functionExploreEnter')],
-  REFINEMENT: ['洗练', '洗练装备，重新随机主属性', atLevel(25), IN_FORGE],
-  WORLD_BOSS: ['世界首领', '挑战首领，与天下勇者争锋', atLevel(26), inCamp('functionWorldBossEnter')],
-  CHAOS_DUNGEONS: ['混沌秘境', '深入秘境，夺取稀有装备', atLevel(28), inCamp('functionChaosDungeonsEnter')],
-  FORGE2: ['词条工坊', '封印装备的词条，再把它换成更好的', atLevel(30), inCamp('functionForge2Enter')],
-  SEAL: ['封印与渎灵', '留住好词条，换掉坏词条', atLevel(30), QUIET],
-  ENCHANTMENT: ['附魔', '把一件装备的词条附到另一件上', atLevel(33), IN_FORGE],
-  CORRUPTION: ['腐化', '放手一搏，让装备脱胎换骨', atLevel(37), inCamp('functionCorruptionEnter')],
-  ELEMENT_DUNGEONS: ['元素秘境', '在背包里点开符文精华，从获取途径前往', atLevel(42)],
+  GROWTH_FUND: ['成长基金', '一路成长，一路返利', afterStage(10), QUIET],
+  FORGE2: ['词条工坊', '封印装备的词条，再把它换成更好的', afterStage(11), inCamp('functionForge2Enter')],
+  SEAL: ['封印与渎灵', '留住好词条，换掉坏词条', afterStage(11), QUIET],
+  EXTRACT: ['符文萃取', '在背包的符文页萃取符文，激发共鸣之力', afterStage(11)],
+  ELEMENT_DUNGEONS: ['元素秘境', '在背包里点开符文精华，从获取途径前往', afterStage(12)],
+  CORRUPTION: ['腐化', '放手一搏，让装备脱胎换骨', afterStage(12), inCamp('functionCorruptionEnter')],
 };
 
 const rowOf = (id: PLAY_METHOD): Method => {

@@ -59,7 +59,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 10,
     type: 'MP',
     useType: 'NORMAL',
-    ...fromLevel(13),
+    ...fromLevel(36),
   },
   prop_4: {
     name: '熔岩魔瓶',
@@ -79,7 +79,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 40,
     type: 'HURT',
     useType: 'THROW',
-    ...fromLevel(10),
+    ...afterStage(6),
   },
   prop_7: {
     name: '雷咒符',
@@ -88,7 +88,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 40,
     type: 'HURT',
     useType: 'THROW',
-    ...fromLevel(7),
+    ...afterStage(3),
   },
   prop_8: {
     name: '烟雾弹',
@@ -97,7 +97,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 35,
     type: 'SELF',
     useType: 'THROW',
-    ...fromLevel(18),
+    ...fromLevel(38),
   },
   prop_9: {
     name: '鬼神引',
@@ -106,7 +106,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 35,
     type: 'SELF',
     useType: 'NORMAL',
-    ...fromLevel(21),
+    ...fromLevel(40),
   },
   prop_10: {
     name: '诅咒娃娃',
@@ -115,7 +115,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 50,
     type: 'HURT',
     useType: 'THROW',
-    ...fromLevel(35),
+    ...fromLevel(50),
   },
   prop_11: {
     name: '冰霜守护号角',
@@ -133,7 +133,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 50,
     type: 'HP',
     useType: 'NORMAL',
-    ...fromLevel(38),
+    ...fromLevel(52),
   },
   prop_13: {
     name: '幻形药水',
@@ -142,7 +142,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 45,
     type: 'HURT',
     useType: 'THROW',
-    ...fromLevel(33),
+    ...fromLevel(48),
   },
   prop_14: {
     name: '治愈图腾',
@@ -151,7 +151,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 40,
     type: 'HP',
     useType: 'NORMAL',
-    ...fromLevel(16),
+    ...afterStage(9),
   },
   prop_15: {
     name: '风暴旗帜',
@@ -160,7 +160,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 40,
     type: 'SELF',
     useType: 'NORMAL',
-    ...fromLevel(30),
+    ...fromLevel(46),
   },
   prop_16: {
     name: '空白书页',
@@ -169,7 +169,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 30,
     type: 'SELF',
     useType: 'NORMAL',
-    ...fromLevel(24),
+    ...fromLevel(42),
   },
   prop_17: {
     name: '寒霜砥石',
@@ -178,12 +178,12 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
     needMp: 35,
     type: 'SELF',
     useType: 'NORMAL',
-    ...fromLevel(27),
+    ...fromLevel(44),
   },
 };
 
 /** The prop page tells how to get the first one that the player lacks. */
-const UNLOCK_ORDER = [1, 2, 11, 4, 7, 6, 3, 14, 8, 9, 16, 17, 15, 13, 10, 12].map(
+const UNLOCK_ORDER = [1, 2, 11, 4, 7, 6, 14, 3, 8, 9, 16, 17, 15, 13, 10, 12].map(
   (number) => `prop_${number}`,
 );
 

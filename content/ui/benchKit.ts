@@ -7,6 +7,7 @@ import {
   glyph,
   grid,
   icon,
+  ifEmpty,
   label,
   note,
   nothing,
@@ -16,6 +17,7 @@ import {
   richLabel,
   roundButton,
   section,
+  shelf,
   well,
 } from './kit';
 import { byPage, column, layers, type More, type Piece, piece, pinned, row, when } from './layout';
@@ -95,29 +97,33 @@ export function mergePage({
       progress('CC_progressBarBlessValue', 'Gold', 'Percent'),
     ]),
     note('', '失败会损坏材料并积累祝福值，祝福值满时必定成功'),
-    well(
-      layers(
-        [
-          cells('CC_listItems', cellUrl, 4),
-          byPage(controller, { [full]: null, [empty]: nothing('', `没有可放入的${noun}`) }),
-        ],
-        { height: undefined },
-      ),
-    ),
+    shelf([
+      cells('CC_listItems', cellUrl, 5),
+      byPage(controller, { [full]: null, [empty]: nothing('', `没有可放入的${noun}，击败首领可以获得`) }),
+    ]),
   ]);
 }
 
 interface ReshapePlan {
   name: string;
   noun: string;
-  list: Piece;
+  list: string;
+  cellUrl: string;
   chosen: Piece;
   /** Under the chosen one: its name, and what it does. */
   words: Piece;
   effects: readonly number[];
 }
 
-export function reshapeDialog({ name, noun, list, chosen, words, effects }: ReshapePlan): ComponentForm {
+export function reshapeDialog({
+  name,
+  noun,
+  list,
+  cellUrl,
+  chosen,
+  words,
+  effects,
+}: ReshapePlan): ComponentForm {
   const ifChosen = (inner: Piece) => when('CC_ctrlSelect', '0', inner);
   const altar = layers(
     [
@@ -136,8 +142,8 @@ export function reshapeDialog({ name, noun, list, chosen, words, effects }: Resh
       1: note('', `选择一个${noun}，随机变为同阶的另一种`, { fontSize: 26 }),
     }),
     section(`8阶及以上的${noun}`),
-    well(list),
+    well(layers([cells(list, cellUrl, 4, 2), ifEmpty(list, `还没有8阶的${noun}`)])),
     ifChosen(costs('CC_nodeReshapeConsumeList')),
-    button('CC_buttonReshape', '重 塑'),
+    button('CC_buttonReshape', '重塑'),
   ]);
 }

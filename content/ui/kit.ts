@@ -185,6 +185,9 @@ export const nothing = (name: string, words: string): Piece =>
     { touchable: false },
   );
 
+/** Lies upon a list in `layers`, and shows while the list is empty. */
+export const ifEmpty = (list: string, words: string): Piece => nothing(`${list}None`, words);
+
 // ---- grounds ----
 
 function upon(ground: Piece, inner: Piece, x: number, y = x): Piece {
@@ -194,6 +197,9 @@ function upon(ground: Piece, inner: Piece, x: number, y = x): Piece {
 export const card = (inner: Piece): Piece => upon(skin('plate'), inner, 20, 16);
 /** A sunken field, as wide as its room. */
 export const well = (inner: Piece): Piece => upon(skin('well'), inner, 16);
+/** A well for five cells in a line. It reaches a little beyond the page's width, which they fill. */
+export const shelf = (pieces: readonly Piece[]): Piece =>
+  layers([padded(skin('well'), -10, -4), ...pieces], { width: PAGE_WIDTH, height: undefined });
 /** A card that is lit on one page of a controller. */
 export const choice = (controller: string, page: string, inner: Piece): Piece =>
   upon(layers([skin('plate'), when(controller, page, skin('plateOn'))]), inner, 20, 16);
@@ -404,6 +410,9 @@ export const itemGrid = (
   lines?: number,
   { columns = 4, ...look }: Look & { columns?: number } = {},
 ): Piece => grid(name, ITEM, { width: cellsLength(columns), height: lines && cellsLength(lines), ...look });
+/** The room of a list that `fitItems` fills. */
+export const itemRoom = (name: string, lines: number): Piece =>
+  node('', itemGrid(name, lines, { align: 'center' }), { opaque: false });
 export const itemStrip = (name: string, look: Look = {}): Piece => strip(name, ITEM, CELL, look);
 
 export const purse = (name: string): Piece => part(name, base('CustomCoinBar'), PURSE);
@@ -461,11 +470,17 @@ interface DialogPlan extends Plan {
   close?: string;
   /** Below the frame; true says that a tap beside it closes it. */
   hint?: string | true;
+  /** For a panel that hides all others: it would stand in the dark without a ground of its own. */
+  inHall?: boolean;
 }
+
+/** How to go on, for what has no button to do so. It is readable upon whatever lies below. */
+export const hintSign = (words = '点击空白处关闭'): Piece =>
+  layers([skin('hint'), note('', words, { color: COLOR.text })], { width: 300, height: 44 });
 
 /** The pieces stand under each other in the common frame, which is as high as they need. */
 export function dialog(
-  { title, titleName = '', close, hint, ...plan }: DialogPlan,
+  { title, titleName = '', close, hint, inHall, ...plan }: DialogPlan,
   pieces: readonly Piece[],
 ): ComponentForm {
   const content = column([space(title === undefined ? 0 : 20), ...pieces, space(0)], { gap: 20 });
@@ -481,13 +496,17 @@ export function dialog(
       ? [pinned(piece({ name: close, src: base('ButtonClose'), width: 76, height: 76 }), [1, 0])]
       : []),
   ]);
-  const below = hint
-    ? [layers([skin('veil'), note('', hint === true ? '点击空白处关闭' : hint, { width: 300, height: 44 })])]
-    : [];
-  return widget(
+  const below = hint ? [hintSign(hint === true ? undefined : hint)] : [];
+  const form = widget(
     { width: DIALOG_WIDTH + 104, opaque: false, ...plan, transitions: { ...POP, ...plan.transitions } },
-    node('body', column([body, ...below], { gap: 0 }), { opaque: false }),
+    node('body', column([body, ...below], { gap: -8 }), { opaque: false }),
   );
+  const [width, height] = form.size!;
+  const hall = picture(base('hall')).place({
+    box: [(width - 960) / 2, (height - 1680) / 2, 960, 1680],
+    holds: ['middle', 'middle'],
+  });
+  return inHall ? { ...form, children: [...hall, ...form.children!] } : form;
 }
 
 interface PagePlan extends Plan {

@@ -48,6 +48,12 @@ export function sheetFor(name: string, pictures: Pictures): Sheet {
   };
 }
 
+/** A font that draws words in place of some signs, for texts whose letters stand for pictures. */
+export function fontFor(name: string, signs: Readonly<Record<string, string>>): Sheet {
+  const path = `font/${name}`;
+  return { resource: { path, kind: 'json', data: { signs } }, images: [{ name, kind: 'font', file: path }] };
+}
+
 /** Makes the children that show one package's pictures. */
 export const imagesOf =
   (packageName: string) =>

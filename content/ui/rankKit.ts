@@ -1,7 +1,20 @@
 import type { ComponentForm } from '../../src/platform/toolkit/PackageForm';
 import { figureStand } from './figureStand';
 import { CELL } from './itemCells';
-import { icon, itemStrip, LEFT, label, list, note, PAGE_WIDTH, part, picture, tappable, widget } from './kit';
+import {
+  icon,
+  itemStrip,
+  LEFT,
+  label,
+  list,
+  note,
+  nothing,
+  PAGE_WIDTH,
+  part,
+  picture,
+  tappable,
+  widget,
+} from './kit';
 import {
   byPage,
   column,
@@ -153,7 +166,10 @@ export function leaderboard(topUrl: string, rowUrl: string): Piece[] {
     });
   return [
     row([2, 1, 3].map(stand), { gap: 12 }),
-    list('CC_list', rowUrl, { gap: 8, virtual: true }),
+    layers(
+      [list('CC_list', rowUrl, { gap: 8, virtual: true }), nothing('CC_nodeNone', '暂时没有排名，虚位以待')],
+      { height: undefined },
+    ),
     layers([
       picture('ui://base/well'),
       note('', '你还没有上榜', { width: 400, fontSize: 28 }),

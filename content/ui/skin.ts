@@ -112,6 +112,10 @@ const PARTS: Pictures = {
   ],
   selected: [picture(64, 64, rect([3, 3, 58, 58, 17], 'none', 'stroke="#fff3c8" stroke-width="6"')), 24],
   veil: [picture(48, 48, rect([1, 1, 46, 46, 16], COLOR.ink, 'fill-opacity="0.86"')), 20],
+  hint: [
+    picture(48, 44, rect([1, 1, 46, 42, 21], '#8f6532') + rect([3, 3, 42, 38, 19], COLOR.ink)),
+    [22, 0, 22, 0],
+  ],
   stamp: [
     picture(48, 48, rect([3, 3, 42, 42, 10], '#fff', 'fill-opacity="0.1" stroke="#fff" stroke-width="4"')),
     16,

@@ -11,6 +11,7 @@ interface WarehousePlan {
   /** Above the bag's cells. */
   bagTabs?: Piece;
   hint: string;
+  inHall?: boolean;
 }
 
 function shelf(title: string, side: 'Bag' | 'Warehouse', tabs: Piece | undefined): Piece {

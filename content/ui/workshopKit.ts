@@ -14,12 +14,13 @@ import {
   page,
   picture,
   roundButton,
+  shelf,
   strip,
   tappable,
   well,
   widget,
 } from './kit';
-import { byPage, column, layers, node, type Piece, padded, piece, pinned, row, sized, when } from './layout';
+import { byPage, column, layers, node, type Piece, piece, pinned, row, sized, when } from './layout';
 import { COLOR } from './skin';
 
 // What the forge and the entry workshop are both made of.
@@ -188,15 +189,11 @@ export function workshop({
             },
           ),
           strip('CC_listEquipmentType', 'ui://blacksmith/CustomEquipType', FILTER[1], { gap: 7 }),
-          layers(
-            [
-              padded(picture('ui://base/well'), -10, -4),
-              itemGrid('CC_listEquipmentBag', undefined, { columns: 5, virtual: true }),
-              byPage('CC_ctrlEquipment', { some: null, none: nothing('', '没有符合条件的装备') }),
-              ...(overList ? [overList] : []),
-            ],
-            { height: undefined },
-          ),
+          shelf([
+            itemGrid('CC_listEquipmentBag', undefined, { columns: 5, virtual: true }),
+            byPage('CC_ctrlEquipment', { some: null, none: nothing('', '没有符合条件的装备') }),
+            ...(overList ? [overList] : []),
+          ]),
         ],
         { gap: GAP + 2, height: undefined },
       ),

@@ -1,6 +1,7 @@
 import './game';
 import { Panels } from '../config/Panels';
 import { LOAD_FAILED } from '../login/PanelLoading';
+import { roomServer } from '../net/roomServer';
 import { startBrowser } from '../platform/browser/startBrowser';
 import { assets } from '../platform/engine/assets';
 import { scenes } from '../platform/engine/scenes';
@@ -21,11 +22,15 @@ function keepSplash(): void {
   requestAnimationFrame(keepSplash);
 }
 
+const { content } = document.querySelector<HTMLMetaElement>('meta[name=room-server]')!;
+if (content) roomServer.address = content;
+
 try {
   await startBrowser(document.querySelector('canvas')!);
   scenes.load('start');
   keepSplash();
 } catch (error) {
   console.error(error);
+  splash.className = 'failed';
   note.textContent = '这个浏览器无法显示游戏：需要 WebGL。';
 }

@@ -1,12 +1,14 @@
 import { _ActorClassRegister } from '../battle/registry/_ActorClassRegister';
 import { type BattleFiles, prepareBattles } from '../battle/runtime/prepareBattles';
 import { QuickBattleSimulator } from '../battle/runtime/QuickBattleSimulator';
+import type { RoomJson } from '../battle/runtime/RoomJson';
 import { _AutoExportDb_init } from '../config/db';
 import { readTables, type TableDocument } from '../config/tableStore';
 import type { EngineLink } from '../core/EngineLink';
 import { links } from '../core/links';
 
 export { onBattleVerify_Test } from '../battle/runtime/onBattleVerify_Test';
+export { QuickBattleSimulator };
 
 /** A run without a screen has nothing to load or to copy. */
 const noEngine: EngineLink = {
@@ -22,16 +24,26 @@ const noEngine: EngineLink = {
   loadUIPackage: (_folder, _name, answer) => answer(null),
 };
 
-/**
- * Once, before the first battle. `loadJson` must answer inside the call: the answer of a verification
- * step is final when the step returns.
- */
-export function prepareVerifier(files: BattleFiles & { tables: TableDocument }): void {
+/** Everything that battles are made of, as one document. */
+export interface BattleDocument extends Omit<BattleFiles, 'mathData' | 'loadJson'> {
+  tables: TableDocument;
+  /** Bytes. They come made, since engines differ in the last digits of a sine. */
+  mathData: readonly number[];
+  /** By path. */
+  rooms: Readonly<Record<string, RoomJson>>;
+}
+
+/** Once, before the first battle. */
+export function prepareVerifier({ tables, mathData, rooms, ...files }: BattleDocument): void {
   links.engine = noEngine;
-  readTables(files.tables);
+  readTables(tables);
   _AutoExportDb_init();
   _ActorClassRegister.init();
-  prepareBattles(files);
+  prepareBattles({
+    ...files,
+    mathData: Uint8Array.from(mathData),
+    loadJson: (path, answer) => answer(Object.hasOwn(rooms, path) ? rooms[path] : null),
+  });
 }
 
 /** Drops the battles whose end never came; call it now and then. Answers how many there were. */

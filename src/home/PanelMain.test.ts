@@ -31,10 +31,7 @@ test('a closed feature is hidden, or locked and tells what opens it', async () =
   expect(isShown(game, 'PanelMain.buttonWarehouse')).toBe(false);
   game.tap('PanelMain.buttonProp');
   game.tap('PanelMain.buttonExplore');
-  expect([game.tips, game.screen.panels()]).toEqual([
-    ['通过第1关后解锁', '等级达到23级后解锁'],
-    ['PanelMain'],
-  ]);
+  expect([game.tips, game.screen.panels()]).toEqual([['通过第1关后解锁', '通过第8关后解锁'], ['PanelMain']]);
 
   // Developers get into the camp, but not into its workshop.
   (await import('../channel/ChannelManager')).ChannelManager.bDebugWhiteUser = true;
@@ -44,9 +41,9 @@ test('a closed feature is hidden, or locked and tells what opens it', async () =
   expect(isShown(game, 'PanelMainCamp.nodePage.nodeTitleForge1Lock')).toBe(true);
   const signOf = (place: string) => game.screen.textsOf(`PanelMainCamp.nodePage.${place}`);
   expect(signOf('buttonForge1')).toEqual(['词条工坊', game.tips[2]]);
-  expect(signOf('buttonChaos')).toEqual(['混沌秘境', '等级达到28级后解锁']);
+  expect(signOf('buttonChaos')).toEqual(['混沌秘境', '通过第10关后解锁']);
   game.tap('PanelMainCamp.nodePage.buttonChaos');
-  expect(game.tips[3]).toBe('等级达到28级后解锁');
+  expect(game.tips[3]).toBe('通过第10关后解锁');
 });
 
 test.each([

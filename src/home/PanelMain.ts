@@ -49,6 +49,7 @@ declare module '../ui/view' {
   }
 }
 
+const ROAD_ENDS = '这条路已经走到尽头！神魔塔、秘境和世界首领，还在等你。';
 const PUMP_S = 0.5;
 /** Each nudge makes the wait for the next one so much longer. */
 const NUDGE_DELAY_S = 5;
@@ -236,16 +237,17 @@ export class PanelMain extends bound(CustomPanelBase, 'ui://main/PanelMain', {
     this.showStage();
   }
 
-  /** Who has passed them all may fight the last one again. */
+  /** Who has passed them all may fight the last one again, and hears where to go from here. */
   private showStage(): void {
     const stageId = mgrGameStage.curStage;
     const stage = db.get_from_stage_db(stageId);
     const { energyId, consume } = db.get_from_stage_base_config_db(1)!;
     this.labelStageNumber.text = `第${stageId}关`;
     this.labelStageName.text = stage?.name ?? '';
-    this.labelStageDesc.text = stage?.desc ?? '';
+    const bAllPassed = mgrGameStage.isStagePassed(stageId);
+    this.labelStageDesc.text = bAllPassed ? ROAD_ENDS : (stage?.desc ?? '');
     this.labelCost.text = `消耗${db.get_from_item_db(energyId)?.name} ${consume}`;
-    this.buttonFighting.title = mgrGameStage.isStagePassed(stageId) ? '再次挑战' : '开始冒险';
+    this.buttonFighting.title = bAllPassed ? '再次挑战' : '开始冒险';
   }
 
   /** The fight button nudges a player who does nothing, ever more rarely. */

@@ -38,7 +38,7 @@ const rowsWith = (changes: Partial<Record<PLAY_METHOD, object>>) => async () => 
 };
 
 test('features are announced one by one, and the icon flies to the button that has appeared', async () => {
-  const { game } = await comeHome(['WAREHOUSE', 'PET']);
+  const { game } = await comeHome(['EXTRACT', 'PET']);
   expect(readNotice(game)).toBe('宠物');
   expect(game.screen.panels()).toEqual(['PanelMain', 'PanelMainRole', NOTICE]);
   expect(game.screen.placeOf('PanelMainRole.nodePage.buttonPet')).toBeNull();
@@ -56,35 +56,34 @@ test('features are announced one by one, and the icon flies to the button that h
   game.host.advance(2);
   expect(game.screen.panels()).toEqual(['PanelMain', 'PanelMainRole']);
   game.tap('PanelMainRole.nodePage.buttonBack');
-  expect(readNotice(game)).toBe('仓库');
+  expect(readNotice(game)).toBe('符文萃取');
   dismiss(game);
 
   await game.restart();
   game.enter();
   game.host.advance(2);
   expect(game.screen.panels()).toEqual(['PanelMain']);
-  expect(game.screen.placeOf('PanelMain.buttonWarehouse')).not.toBeNull();
   expect(game.errors).toEqual([]);
 });
 
 test('a refused confirmation holds up no other notice, and is sent again without haste', async () => {
   const { game, mgrPlayMethod } = await comeHome(
-    ['WAREHOUSE', 'EXTRACT'],
-    rowsWith({ EXTRACT: { unlockCondition: '' } }),
+    ['EXTRACT', 'ELEMENT_DUNGEONS'],
+    rowsWith({ ELEMENT_DUNGEONS: { unlockCondition: '' } }),
   );
   game.server.troubles.set('play_method_changed', { refuse: true });
-  expect(readNotice(game)).toBe('仓库');
-  dismiss(game);
   expect(readNotice(game)).toBe('符文萃取');
+  dismiss(game);
+  expect(readNotice(game)).toBe('元素秘境');
   game.host.advance(5);
-  expect([confirmations(game), mgrPlayMethod.isPlayMethodUnlocked('WAREHOUSE')]).toEqual([2, false]);
+  expect([confirmations(game), mgrPlayMethod.isPlayMethodUnlocked('EXTRACT')]).toEqual([2, false]);
 
   game.server.troubles.set('play_method_changed', null);
-  game.until(() => mgrPlayMethod.isPlayMethodUnlocked('WAREHOUSE'));
+  game.until(() => mgrPlayMethod.isPlayMethodUnlocked('EXTRACT'));
 });
 
 test.each([
-  { name: 'a target that nobody registers', rows: { WAREHOUSE: { target: 'nowhere' } } },
+  { name: 'a target that nobody registers', rows: { EXTRACT: { target: 'nowhere' } } },
   { name: 'a special row that nothing announces', rows: { PET: { bSpeUnlock: true } } },
   {
     name: 'a feature whose guide is not due',
@@ -92,36 +91,36 @@ test.each([
   },
 ])('$name stops nothing', async ({ rows }) => {
   const { game, mgrPlayMethod } = await comeHome(
-    ['WAREHOUSE', ...(Object.keys(rows) as PLAY_METHOD[])],
+    ['EXTRACT', ...(Object.keys(rows) as PLAY_METHOD[])],
     rowsWith(rows),
   );
-  expect(readNotice(game)).toBe('仓库');
+  expect(readNotice(game)).toBe('符文萃取');
   dismiss(game);
   game.host.advance(2);
-  expect([game.screen.panels(), mgrPlayMethod.isPlayMethodUnlocked('WAREHOUSE')]).toEqual([
+  expect([game.screen.panels(), mgrPlayMethod.isPlayMethodUnlocked('EXTRACT')]).toEqual([
     ['PanelMain'],
     true,
   ]);
 });
 
 test('a notice that falls due while a battle is starting waits until he is back', async () => {
-  const { game, db } = await comeHome(['WAREHOUSE'], rowsWith({ WAREHOUSE: NEVER }));
+  const { game, db } = await comeHome(['EXTRACT'], rowsWith({ EXTRACT: NEVER }));
   game.server.troubles.set('game_stage_start', { late: 1500 });
   game.setOut();
-  db.get_from_play_method_db('WAREHOUSE')!.unlockCondition = '';
+  db.get_from_play_method_db('EXTRACT')!.unlockCondition = '';
   game.untilPanels('PanelGame');
   expect(confirmations(game)).toBe(0);
 });
 
 test('the role page announces the feature that it was opened with when it closes', async () => {
-  const { game, db } = await comeHome(['WAREHOUSE', 'PET'], rowsWith({ WAREHOUSE: NEVER, PET: NEVER }));
+  const { game, db } = await comeHome(['EXTRACT', 'PET'], rowsWith({ EXTRACT: NEVER, PET: NEVER }));
   const { ViewManager } = await import('../ui/views/ViewManager');
-  ViewManager.openPanel('PanelMainRole', { playMethodUnlockedId: 'WAREHOUSE' });
+  ViewManager.openPanel('PanelMainRole', { playMethodUnlockedId: 'EXTRACT' });
   game.host.advance(1);
-  for (const id of ['WAREHOUSE', 'PET']) db.get_from_play_method_db(id)!.unlockCondition = '';
+  for (const id of ['EXTRACT', 'PET']) db.get_from_play_method_db(id)!.unlockCondition = '';
   game.tap('PanelMainRole.nodePage.buttonBack');
   // The scan alone would have begun with the pets.
-  expect(readNotice(game)).toBe('仓库');
+  expect(readNotice(game)).toBe('符文萃取');
 });
 
 test('a quiet feature is open while its condition holds, and the server never hears of it', async () => {
@@ -145,5 +144,4 @@ test('in material mode every feature is open, and no notice or guide comes', asy
   game.enter();
   game.host.advance(2);
   expect(game.screen.panels()).toEqual(['PanelMain']);
-  expect(game.screen.placeOf('PanelMain.buttonWarehouse')).not.toBeNull();
 });

@@ -87,6 +87,14 @@ test('a group shares its cooldown, which begins with the opening', () => {
   expect(AdManager.getRemainCd('trigger_PanelShop')).toBe(30);
   AdManager.openAdEvent('trigger_PanelShop');
   expect(shownAds()).toEqual(['open 2001 inter']);
+
+  const log = vi.spyOn(console, 'log').mockImplementation(() => {});
+  AdManager.bDebug = true;
+  AdManager.openAdEvent('trigger_PanelShop');
+  AdManager.bDebug = false;
+  expect(shownAds()).toHaveLength(1);
+  expect(log).toHaveBeenCalledWith('  未通过检测:', 'cd中');
+
   link.host.advance(31);
   expect(AdManager.checkCanOpen('trigger_PanelShop')).toBe(true);
 });

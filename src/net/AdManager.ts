@@ -45,6 +45,8 @@ export class AdManager extends Manager {
   static bCustomAdEnabled = true;
   /** Reward ads succeed without being shown. */
   static bRewardAdDirectSuccess = false;
+  /** Logs why a gate is shut, and opens the ad all the same. */
+  static bDebug = false;
   /** The next opening's number, by which its results find their caller. */
   static AD_EVENT_SERIAL_NUMBER = 0;
   static readonly serialNumber_2_fRewardCallback = new Map<unknown, AdCallback>();
@@ -117,10 +119,7 @@ export class AdManager extends Manager {
   ): boolean {
     const event = db.get_from_ad_event_db(adEventId, true);
     if (!event || !meetsCondition(event)) return false;
-    if (!bSkipRatio) {
-      const ratio = ratioOf(event);
-      if (ratio < 100 && random(1, 100) > ratio) return false;
-    }
+    if (!bSkipRatio && !winsDraw(event)) return false;
     if (!bIgnoreCd && AdManager.getRemainCd(adEventId) > 0) return false;
     if (!bIgnoreCount && AdManager.getRemainCount(adEventId) <= 0) return false;
     return AdManager.checkGuideStateByCopId(event.ratioCopId);
@@ -135,6 +134,23 @@ export class AdManager extends Manager {
     if (adEventId === undefined) return super.isEnabled();
     const event = db.get_from_ad_event_db(adEventId, true);
     return !!event && meetsCondition(event) && ratioOf(event) > 0;
+  }
+
+  /** Why an ad would not open now; it draws for itself. */
+  static _debug_checkCanOpen(adEventId: string): string | undefined {
+    const event = db.get_from_ad_event_db(adEventId, true);
+    if (!event) return `ad_event_db未配置[${adEventId}`;
+    if (!meetsCondition(event)) return `condition[${event.condition}]未通过`;
+    if (!winsDraw(event)) return `cop[${event.ratioCopId}-${event.ratioCopIndex}]概率未通过`;
+    if (AdManager.getRemainCd(adEventId) > 0) return 'cd中';
+  }
+
+  /** Why an ad could never open. */
+  static _debug_isEnabled(adEventId: string): string | undefined {
+    const event = db.get_from_ad_event_db(adEventId, true);
+    if (!event) return `ad_event_db未配置[${adEventId}`;
+    if (!meetsCondition(event)) return `condition[${event.condition}]未通过`;
+    if (ratioOf(event) <= 0) return `cop[${event.ratioCopId}-${event.ratioCopIndex}]概率为0`;
   }
 
   /** In seconds, like the next. */
@@ -181,7 +197,10 @@ export class AdManager extends Manager {
       console.warn('AdManager.openAdEvent adEventData not found! adEventId:', adEventId);
       return;
     }
-    if (!bSkipCheck && !bFreeAd && !AdManager.checkCanOpen(adEventId)) return;
+    if (!bSkipCheck && !bFreeAd && !AdManager.checkCanOpen(adEventId)) {
+      if (!AdManager.bDebug) return;
+      console.log('  未通过检测:', AdManager._debug_checkCanOpen(adEventId));
+    }
     const serialNumber = AdManager.AD_EVENT_SERIAL_NUMBER++;
     const present = Object.entries(userData ?? {}).filter(([, value]) => value != null);
     const request: UserData = { ...Object.fromEntries(present), adEventId, serialNumber };
@@ -297,6 +316,11 @@ function meetsCondition({ condition }: AdEvent): boolean {
 /** Percent. */
 function ratioOf({ ratioCopId, ratioCopIndex }: AdEvent): number {
   return ratioCopId ? CopManager.getNumberValue(ratioCopId, ratioCopIndex) : 100;
+}
+
+function winsDraw(event: AdEvent): boolean {
+  const ratio = ratioOf(event);
+  return ratio >= 100 || random(1, 100) <= ratio;
 }
 
 /** Events of one group share their cooldown. */

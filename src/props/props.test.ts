@@ -89,7 +89,7 @@ test('a prop dragged into a slot and raised is in the next battle, and there aft
 test('a miss, a slip, a locked prop, a slot and a refusal move nothing', async () => {
   const { game, props } = await openProps();
   lift(game, gridCell(0))(gridCell(0));
-  expect(game.screen.textsOf(gridCell(2))).toContain('角色达到7级解锁');
+  expect(game.screen.textsOf(gridCell(2))).toContain('通关第3关解锁');
   lift(game, slot(1))(slot(3));
   const { x, y } = game.screen.placeOf(gridCell(0))!;
   game.host.touch('start', x, y);
@@ -202,7 +202,7 @@ test("another player's prop shows his stars, and nothing that would change the o
 });
 
 test('the main screen announces a new prop once', async () => {
-  const { game, props, ViewManager } = await openProps({ role: { mgrRole: { level: 13 } } });
+  const { game, props, ViewManager } = await openProps({ role: { mgrRole: { level: 36 } } });
   game.answerOf((done) => props.tryUnlockProp('prop_3', done));
   ViewManager.closePanel('PanelMainProp');
   game.untilPanels('PanelMain', 'PanelPropUnlock');

@@ -96,7 +96,7 @@ test('what a level has unlocked stays so after an awakening', async () => {
   ];
   const before = conditions.filter(ownRole.holds);
   game.answerOf((done) => role._debugReincarnation(done));
-  expect(role.getLevel()).toBe(0);
+  expect(role.getLevel()).toBe(1);
   expect(before.filter((condition) => !ownRole.holds(condition))).toEqual([]);
 });
 
@@ -104,7 +104,7 @@ test('an awakened hero counts his levels anew and keeps all that they gave', asy
   const { game, role } = await roleWith({ level: 60, extraObtainedLevels: ALL_EXTRAS }, { 206: 5 });
   const power = role.calcFightPower(role.getBatchData());
   expect(game.answerOf((done) => role.tryAwaken(done))[0]).toBe(true);
-  expect([role.getAwakeningLevel(), role.getLevel(), role.getExtraAdAmount()]).toEqual([1, 0, 0]);
-  expect(role.getRoleData().attributes).toMatchObject({ HP: 60 * 40, ATTACK: 60 * 5 });
+  expect([role.getAwakeningLevel(), role.getLevel(), role.getExtraAdAmount()]).toEqual([1, 1, 0]);
+  expect(role.getRoleData().attributes).toMatchObject({ HP: 60 * 40 + 60, ATTACK: 60 * 5 });
   expect(role.calcFightPower(role.getBatchData())).toBeGreaterThan(power);
 });

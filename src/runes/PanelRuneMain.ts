@@ -3,6 +3,7 @@ import { ERROR_CODE } from '../config/ERROR_CODE';
 import { Panels } from '../config/Panels';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
+import { formatSigal2Chinese } from '../core/helpers/numbers';
 import { mgrItems } from '../items/mgrItems';
 import { GButton } from '../platform/toolkit/GButton';
 import { GComponent } from '../platform/toolkit/GComponent';
@@ -236,5 +237,5 @@ function showCost(node: GComponent, cost: readonly [itemId: string, amount: numb
   const held = mgrItems.getItemAmount(itemId);
   (node.findChild('icon') as GLoader).url = db.get_from_item_db(itemId)?.icon;
   node.findChild('amount')!.text =
-    `[color=${held >= needed ? '#1dca53' : '#da6161'}]${held}[/color]/${needed}`;
+    `[color=${held >= needed ? '#1dca53' : '#da6161'}]${formatSigal2Chinese(held)}[/color]/${needed}`;
 }

@@ -5,7 +5,7 @@ import { allStarts } from './features';
 import { growHero } from './growHero';
 import type { Player } from './Players';
 
-export const NEW_HERO = { level: 0, profession: 'profession' };
+export const NEW_HERO = { level: 1, profession: 'profession' };
 
 /** An account whose name begins so is far along from its first login on, for looking at features and trying them. */
 export const VETERAN = 'veteran';

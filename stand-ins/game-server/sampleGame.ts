@@ -1,8 +1,4 @@
-import { ATTACK_SHAPES } from '../../content/battle/attackShapes';
-import { mathTables } from '../../content/battle/mathTables';
-import { serverData } from '../../content/battle/prefabs';
-import { ROOMS } from '../../content/battle/rooms';
-import { sampleTables } from '../../content/tables/packTables';
+import { battleDocument } from '../../content/battle/battleDocument';
 import { db } from '../../src/config/db';
 import { links } from '../../src/core/links';
 import { prepareVerifier } from '../../src/entries/verifier';
@@ -11,13 +7,7 @@ import { ITEM_EXTENSIONS } from '../../src/items/itemExtensions';
 /** Loads tables and battle data, once, before the first player. A client's engine that is there already stays. */
 export function prepareSampleGame(): void {
   const { engine } = links;
-  prepareVerifier({
-    tables: sampleTables(),
-    serverData: serverData(),
-    mathData: mathTables(),
-    attackShapes: ATTACK_SHAPES,
-    loadJson: (path, answer) => answer(ROOMS[path] ?? null),
-  });
+  prepareVerifier(battleDocument());
   if (engine) links.engine = engine;
   // Everything that can be owned is an item.
   for (const combine of Object.values(ITEM_EXTENSIONS)) combine(db.get_item_db());

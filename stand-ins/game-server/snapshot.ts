@@ -2,7 +2,7 @@ import { ROOMS } from '../../content/battle/rooms';
 import type { MonsterResultInfo, PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
 import { monstersOf } from '../../src/battle/runtime/stageRooms';
 import type { StageStart } from '../../src/battle/stage/mgrGameStage';
-import { ACTOR_CATEGORY, ITEM_ID } from '../../src/config/Const';
+import { ACTOR_CATEGORY, ATTRIBUTE, ITEM_ID } from '../../src/config/Const';
 import { db } from '../../src/config/db';
 import { wornBy } from '../../src/equipment/wornSums';
 import type { ItemStack } from '../../src/items/itemTypes';
@@ -67,17 +67,17 @@ function roomsOf(stageId: number): string[] {
   return modules.map((id) => db.get_from_room_module_db(id)!.readPath);
 }
 
-/** Everyone leaves coins and experience, the more the better the stage's equipment is, and some leave equipment too. */
+/** Everyone leaves the experience that his row names and half as many coins, and some leave equipment too. */
 function decideMonsters(call: Call, start: StageStart, path: string): MonsterResultInfo[] {
-  const wealth = db.get_from_stage_db(start.stageId)?.equipLevel || 1;
   const expBonus = Number(batchOf(call.role).baseData.ROLE_EXP_BONUS ?? 0);
-  return monstersOf(ROOMS[path]).map(({ actorResData }, idx) => {
+  return monstersOf(ROOMS[path]).map(({ id, actorResData }, idx) => {
     const kind = db.get_from_monster_prefab_db(actorResData.prefabUrl ?? '', true)?.category;
-    const factor = wealth * (kind === ACTOR_CATEGORY.BOSS ? 10 : kind === ACTOR_CATEGORY.ELITE ? 3 : 1);
+    const { attributes = [] } = db.get_from_monster_db(start.stageId, id, true) ?? {};
+    const [, exp = 0] = attributes.find(([name]) => name === ATTRIBUTE.EXP) ?? [];
     const dropItems: ItemStack[] = [
       ...(kind === ACTOR_CATEGORY.BOSS ? rollBossLoot(call) : []),
-      { itemId: ITEM_ID.EXP, amount: Math.round(10 * factor * (1 + expBonus)) },
-      { itemId: ITEM_ID.COIN, amount: 5 * factor },
+      { itemId: ITEM_ID.EXP, amount: Math.round(exp * (1 + expBonus)) },
+      { itemId: ITEM_ID.COIN, amount: Math.round(exp / 2) },
       ...rollEquipmentDrops(call, start, kind),
     ];
     return { idx, dropItems };

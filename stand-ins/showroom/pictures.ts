@@ -4,30 +4,37 @@ import { launchChromium } from '../../tests/browser/openBrowser';
 import { VETERAN } from '../game-server/newRole';
 import { prepareSampleGame } from '../game-server/sampleGame';
 import { startStandIns } from '../startStandIns';
+import { POOR, poorCommands } from './poorPlayer';
 
 /** Time for a view to come in, and for its pictures to load. */
 const SETTLE_MS = 1200;
 const MOST_MS = 180_000;
-const WIDTH = 720;
+/** Of the players' screens in design units, the usual one is the smallest: none is wider than 960 or higher than 1680. */
+const USUAL = '720x1280';
+const LONG = '720x1560';
 const SHEET = 'dist/pictures/all.png';
 const SHEET_COLUMNS = 4;
 
 type Place = { x: number; y: number } | null;
 
-const names = process.argv.slice(2).filter((word) => !word.startsWith('--'));
-const height = process.argv.includes('--tall') ? 1560 : 1280;
-const channel = process.argv.find((word) => word.startsWith('--channel='))?.slice(2) ?? 'channel=debug';
+const words = process.argv.slice(2);
+const names = words.filter((word) => !word.startsWith('--'));
+const optionOf = (name: string) => words.find((word) => word.startsWith(`--${name}=`))?.split('=')[1];
+const [width, height] = (optionOf('size') ?? (words.includes('--tall') ? LONG : USUAL))
+  .split('x')
+  .map(Number);
+const user = words.includes('--poor') ? POOR : VETERAN;
 
 prepareSampleGame();
 // The developers' panels are among the views.
-const standIns = await startStandIns({ isDeveloper: () => true });
+const standIns = await startStandIns({ isDeveloper: () => true, commands: poorCommands });
 const server = await preview({
   configFile: false,
   logLevel: 'error',
   build: { outDir: 'dist/showroom' },
   preview: { port: 0, host: '127.0.0.1' },
 });
-const address = `${server.resolvedUrls!.local[0]}?user=${VETERAN}&servers=${standIns.port}&${channel}`;
+const address = `${server.resolvedUrls!.local[0]}?user=${user}&servers=${standIns.port}&channel=${optionOf('channel') ?? 'debug'}`;
 
 if (names.length) {
   await takePictures();
@@ -39,7 +46,7 @@ console.log(`The showroom is at ${address}&view=KitPage   (Ctrl+C ends it)`);
 async function takePictures(): Promise<void> {
   const browser = await launchChromium();
   const pictures: Buffer[] = [];
-  const page = await browser.newPage({ viewport: { width: WIDTH, height } });
+  const page = await browser.newPage({ viewport: { width, height } });
   let name = '';
   /** Whether the game stands as the start left it, so that the next view can do without a new start. */
   let bSound = false;
@@ -92,10 +99,10 @@ async function bringUp(page: Page, name: string): Promise<void> {
 
 async function saveSheet(page: Page, pictures: readonly Buffer[]): Promise<void> {
   const images = pictures.map(
-    (png) => `<img width="${WIDTH / 2}" src="data:image/png;base64,${png.toString('base64')}">`,
+    (png) => `<img width="${width / 2}" src="data:image/png;base64,${png.toString('base64')}">`,
   );
   await page.setViewportSize({
-    width: (Math.min(pictures.length, SHEET_COLUMNS) * WIDTH) / 2,
+    width: (Math.min(pictures.length, SHEET_COLUMNS) * width) / 2,
     height: height / 2,
   });
   await page.setContent(`<body style="margin: 0; font-size: 0">${images.join('')}`);

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { flac } from '../../content/sound/flac';
 import { bNoBrowser, TestBrowser } from './openBrowser';
 import { colorAt, distance } from './pixels';
 
@@ -74,6 +75,23 @@ describe.skipIf(bNoBrowser)('in the browser', () => {
     expect(distance('#f3a712', await colorAt(page, 22, 10))).toBeLessThan(12);
     expect(distance('#76b041', await colorAt(page, 38, 32 + 38))).toBeLessThan(12);
     expect(errors).toEqual([]);
+    await page.close();
+  });
+
+  test('sounds unpack to what was packed', async () => {
+    const { page } = await browser.openPage('renderers');
+    const samples = Int16Array.from({ length: 9000 }, (_, i) =>
+      i < 5000 ? Math.sin(i / 9) * 9000 + Math.sin(i * i) * 300 : (i % 7) * (i % 11 ? 5 : -2000),
+    );
+    const unpacked = await page.evaluate(
+      async (bytes) => {
+        const context = new OfflineAudioContext(1, 1, 16_000);
+        const sound = await context.decodeAudioData(Uint8Array.from(bytes).buffer);
+        return Array.from(sound.getChannelData(0), (value) => Math.round(value * 32768));
+      },
+      [...flac(samples)],
+    );
+    expect(unpacked).toEqual([...samples]);
     await page.close();
   });
 

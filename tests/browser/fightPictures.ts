@@ -13,6 +13,7 @@ const OPTIONS = {
   attributes: text(),
   monsters: text('mon01,mon01,mon02'),
   skills: text(),
+  landscape: text(),
   affixes: text(),
   domains: text(),
   each: text(),
@@ -73,6 +74,7 @@ function planOf(values: ReturnType<typeof parseArgs<{ options: typeof OPTIONS }>
       bPet: values.pet,
     },
     bAutoProp: values.auto,
+    landscape: values.landscape,
     rooms: [[prefabs.map((prefab, i) => ({ prefab, x: -100 + 50 * i, y: [0, 110, -110][i % 3], after: 0 }))]],
     monsterSkills: values.skills ? { [prefabs[0]]: list(values.skills) } : {},
     worldBoss: prefabs[0].includes('w_boss')

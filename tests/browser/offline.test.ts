@@ -6,7 +6,7 @@ import { serveGame } from './servedGame';
 describe.skipIf(bNoBrowser)('without a network', () => {
   const { openGame } = serveGame();
 
-  test('the curtain of a room change lifts, and the room comes once the network is back', {
+  test('the start can be tried again, and a room that is missing comes once the network is back', {
     timeout: 600_000,
   }, async () => {
     const { page, errors } = await openGame('', {
@@ -20,6 +20,15 @@ describe.skipIf(bNoBrowser)('without a network', () => {
     page.on('requestfailed', (request) => owed.add(request.url()));
     page.on('requestfinished', (request) => owed.delete(request.url()));
     const curtain = async () => (await player.panels()).includes('PanelRoomLoading');
+
+    await page.route('**/assets/*.js', (route) => route.abort('internetdisconnected'));
+    await page.reload();
+    await page.getByText('点击重试').waitFor();
+    await picture('no-code');
+    await page.unrouteAll();
+    const again = page.waitForEvent('load');
+    await page.mouse.click(180, 320);
+    await again;
 
     await player.pressFor('PanelLoading.buttonEnter', 'PanelGame');
     await player.until(() => player.sees('PanelGame'));

@@ -2,6 +2,7 @@ import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { build, type PreviewServer, preview } from 'vite';
+import { likeAHost } from '../../tools/hosting.mjs';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'chrome'];
 /** WebGL without a graphics card. */
@@ -62,6 +63,7 @@ export class TestBrowser {
       configFile: false,
       logLevel: 'error',
       build: { outDir: 'dist' },
+      plugins: [likeAHost],
       preview: { port: 0, host: '127.0.0.1' },
     });
     const { port } = server.httpServer.address() as { port: number };

@@ -18,5 +18,5 @@ export function serveGame() {
   /** @param query what the address has beside the stand-ins' port, like "&user=veteran" */
   const openGame = (query: string, options: Parameters<TestBrowser['open']>[1]) =>
     browser.open(`/client/index.html?servers=${standIns.port}${query}`, options);
-  return { serverLog, openGame };
+  return { serverLog, openGame, browser: () => browser, standIns: () => standIns };
 }

@@ -222,9 +222,10 @@ test('a monster has a bar over its head from its first wound to its death, and t
   expect(bar.progressBarRed.value).toBeCloseTo(100 * monster.hpRatio);
   expect(bar.progressBarBloodSlow.value).toBeGreaterThan(bar.progressBarRed.value);
   const { x, y } = bar.localToGlobal(bar.width / 2, bar.height);
-  const camera = battle.cameraSystem.nodePos;
-  expect(Math.abs(x - (360 + monster.x - camera.x))).toBeLessThan(10);
-  expect(Math.abs(y - (640 - monster.y + camera.y - monster.bloodHeight))).toBeLessThan(10);
+  const { shownPos, shownScale } = battle.cameraSystem;
+  const head = monster.y + monster.bloodHeight;
+  expect(Math.abs(x - (360 + (monster.x - shownPos.x) / shownScale))).toBeLessThan(10);
+  expect(Math.abs(y - (640 - (head - shownPos.y) / shownScale))).toBeLessThan(10);
 
   game.until(() => monster.bDead);
   game.host.frames(2);

@@ -12,7 +12,7 @@ const expectAllVerified = ({ game }: Newcomer): void => {
 test('a new player levels up, learns a talent and slots a thrown prop; the next battle has them, also after a restart', async () => {
   const player = await Newcomer.arrives();
   const first = player.fight('PanelLoading.buttonEnter');
-  expect(first).toMatchObject({ roleLevel: 0, usingPropIds: [], roleBatchData: { entryIds: [] } });
+  expect(first).toMatchObject({ roleLevel: 1, usingPropIds: [], roleBatchData: { entryIds: [] } });
   player.goBack();
   player.fight();
   player.levelUp();
@@ -113,13 +113,11 @@ test('along the road he gains a weapon, enhances it, inlays a merged gem, and ta
     'SIGN',
     'TALENT',
     'FORGE1',
-    'WAR_ORDER',
     'PET',
     'SHOP',
     'PanelFirstChargeGift',
     'TRANSFER',
     'WUHUN',
-    'WISH_LOTTERY',
   ]);
 
   const { batch } = player;

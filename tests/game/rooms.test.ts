@@ -18,13 +18,13 @@ import { bootGame, type Game, RETURNING } from '../support/bootGame';
 import { connectSaveServer } from '../support/saveServer';
 
 /** The first room of the second stage. */
-const FORD = { id: 2, prefab: 'map/prefab/room2', path: 'map/room2', file: 'resources/map/room2.json' };
+const FORD = { id: 3, prefab: 'map/prefab/room3', path: 'map/room3', file: 'resources/map/room3.json' };
 const BOAR = monsterPrefab('mon01');
 
 /** The wall stands across the way from (-500, 400) to (500, 400). */
 const WALLED: RoomPlan = {
   width: 1920,
-  background: 'game/bg/map1/ground1',
+  background: 'game/bg/meadow/way',
   obstacles: [
     [
       [-60, 150],
@@ -82,7 +82,7 @@ function ship(game: Game, room: RoomJson): void {
 
 function expectVerifiedWin(game: Game, room: RoomJson): void {
   game.until(() => game.screen.panels().includes('PanelGameSettlement'), 300);
-  const kills = monstersOf(room).length + monstersOf(ROOMS['map/room3']).length;
+  const kills = monstersOf(room).length + monstersOf(ROOMS['map/room4']).length;
   expect(game.serverLog).toEqual([
     expect.stringMatching(`stage 2: won, ${kills} kills verified. Both sides`),
   ]);
@@ -90,7 +90,7 @@ function expectVerifiedWin(game: Game, room: RoomJson): void {
 
 test('a new room is exported, fought and verified, and a path goes round its wall', async () => {
   const { game, saved, ViewManager, openEditor, pressExport } = await enterGame(
-    roomPrefabOf('room2', WALLED),
+    roomPrefabOf('room3', WALLED),
   );
   await openEditor();
   pressExport();
@@ -148,11 +148,11 @@ test('all rooms are exported in turn, and the files that ship are those of their
   const appearS =
     SKELETONS[monsterSkeleton('boss01')].appear * db.get_from_monster_prefab_db(boss)!.appearProgress;
   expect(cellsOf(1)).toEqual([1, 'pig;pig;archer;pig;pig;archer', expect.any(Number), '']);
-  expect(cellsOf(3).slice(2)).toEqual([expect.closeTo(700 / speed + 1 + appearS + 1.3), `boss;${boss}`]);
+  expect(cellsOf(2).slice(2)).toEqual([expect.closeTo(700 / speed + 1 + appearS + 1.3), `boss;${boss}`]);
 });
 
 test('the editor zooms within its bounds, follows a drag, and draws a path between two clicks', async () => {
-  const { game, openEditor, pressExport } = await enterGame(roomPrefabOf('room2', WALLED));
+  const { game, openEditor, pressExport } = await enterGame(roomPrefabOf('room3', WALLED));
   const panel = await openEditor();
   const { camera, graphics } = panel.comGame!;
   const heightAfter = (scroll: number, times: number) => {
@@ -192,7 +192,7 @@ test('a room whose outlines cross ends in an error, and nothing is written', asy
     ],
   ];
   const { game, saved, openEditor, pressExport } = await enterGame(
-    roomPrefabOf('room2', { ...WALLED, obstacles }),
+    roomPrefabOf('room3', { ...WALLED, obstacles }),
   );
   await openEditor();
   pressExport();
@@ -208,9 +208,9 @@ const boar = (name: string, x: number, monsterId = 'monster'): NodePlan => ({
 
 /** A room of the plan above, with these parts in place of its own. */
 function roomWith(parts: Record<string, NodePlan[]>, plan = WALLED): NodePlan {
-  const own = roomPrefabOf('room2', plan).children!.filter(({ name }) => !parts[name]);
+  const own = roomPrefabOf('room3', plan).children!.filter(({ name }) => !parts[name]);
   return {
-    name: 'room2',
+    name: 'room3',
     children: [...own, ...Object.entries(parts).map(([name, children]) => ({ name, children }))],
   };
 }
@@ -284,8 +284,8 @@ test("the map editor writes its waves, leaves the author's nodes alone, and its 
     Graphics: {},
     MapEditerController: {
       graphics: ref('tool/Graphics'),
-      root: ref('room2'),
-      roomId: '2',
+      root: ref('room3'),
+      roomId: '3',
       pathNode1: ref('startPos'),
       pathNode2: ref('endPos'),
     },
@@ -318,7 +318,7 @@ test("the map editor writes its waves, leaves the author's nodes alone, and its 
     ],
     [],
   ]);
-  expect(tool.getChildByPath('room2/actors/group').childCount).toBe(members.length);
+  expect(tool.getChildByPath('room3/actors/group').childCount).toBe(members.length);
   expect(controller.graphics!.calls.at(-2)).toEqual(['line', 830, 0]);
   expect([game.tips, faultsOf(game)]).toEqual([['ctrl+1可导出寻路配置'], ['没有componentMonster']]);
 

@@ -27,6 +27,8 @@ export interface FightPlan {
   hero: Build;
   ally?: Build;
   bAutoProp?: boolean;
+  /** The landscape whose arena is the ground; else it is that of the first stage's way. */
+  landscape?: string;
   /** Room by room, wave by wave. A boss ends the fight when he falls. */
   rooms: Foe[][][];
   /** By prefab, in place of the skills that these monsters have. */
@@ -61,7 +63,9 @@ export function openArena(plan: FightPlan): Arena {
   if (hpScale) for (const row of Object.values(db.get_monster_prefab_db())) change(row, { hpScale });
   for (const [id, params] of Object.entries(plan.params ?? {})) change(db.get_from_entry(id)!, { params });
 
-  const rooms = Object.fromEntries(plan.rooms.map((waves, i) => [`arena/${i}`, arenaRoom(waves)]));
+  const rooms = Object.fromEntries(
+    plan.rooms.map((waves, i) => [`arena/${i}`, arenaRoom(waves, plan.landscape)]),
+  );
   const roomModules = Object.keys(rooms).map((readPath, i) => {
     const id = FIRST_ROOM_ID + i;
     Object.assign(db.get_room_module_db(), { [id]: { id, readPath } });
@@ -117,14 +121,14 @@ export function inArena<T>(plan: FightPlan, run: (snapshot: PlayerSnapShot) => T
   }
 }
 
-function arenaRoom(waves: Foe[][]): RoomJson {
+function arenaRoom(waves: Foe[][], landscape?: string): RoomJson {
   const withRank = (foe: Foe): MonsterPlan => {
     const category = db.get_from_monster_prefab_db(foe.prefab)?.category;
     return { ...foe, id: category === 'MONSTER' ? 'monster' : category === 'ELITE' ? 'elite' : 'boss' };
   };
   return roomOf({
     width: 1920,
-    background: 'game/bg/map1/ground1',
+    background: `game/bg/${landscape ? `${landscape}/arena` : 'meadow/way'}`,
     fights: [{ x: -300, range: 300, waves: waves.map((wave) => wave.map(withRank)) }],
   });
 }

@@ -3,10 +3,7 @@ import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { build, type Rolldown } from 'vite';
-import { ATTACK_SHAPES } from '../../content/battle/attackShapes';
-import { mathTables } from '../../content/battle/mathTables';
-import { serverData } from '../../content/battle/prefabs';
-import { sampleTables } from '../../content/tables/packTables';
+import { battleDocument } from '../../content/battle/battleDocument';
 import type { EngineInput, FoughtFight } from './otherEngine';
 
 /** What a page has and the bare engine lacks. */
@@ -31,13 +28,7 @@ export async function hashesOnJavaScriptCore(fights: FoughtFight[]): Promise<str
       rolldownOptions: { output: { keepNames: true } },
     },
   })) as Rolldown.RolldownOutput[];
-  const files = {
-    tables: sampleTables(),
-    serverData: serverData(),
-    mathData: [...mathTables()],
-    attackShapes: ATTACK_SHAPES,
-  };
-  const input = JSON.stringify({ files, fights } satisfies EngineInput);
+  const input = JSON.stringify({ files: battleDocument(), fights } satisfies EngineInput);
   const folder = mkdtempSync(join(tmpdir(), 'battles-'));
   try {
     const script = join(folder, 'battles.js');

@@ -1,5 +1,5 @@
-import { SPRINTS } from '../../src/activities/sprint/sprints';
 import { bootGame, type Game, type GameOptions } from './bootGame';
+import { leavePanel } from './leavePanel';
 
 export const ROLE_PAGE = 'PanelMainRole.nodePage';
 
@@ -7,35 +7,6 @@ const FIGHT_S = 300;
 /** The cells of the bag that need no scrolling. */
 const IN_VIEW = 10;
 const NOTICES = /^Panel(UnlockNewPlayMethod|PropUnlock|FirstChargeGift)$/;
-/** The way out of each page. Any other panel is a dialog, and closes at a tap beside it. */
-const WAYS_BACK: Readonly<Record<string, string>> = {
-  PanelMainRole: 'nodePage.buttonBack',
-  PanelMainProp: 'nodePage.buttonClose',
-  PanelMainShop: 'nodePage.buttonClose',
-  PanelOpenBox: 'buttonClose',
-  PanelMainCamp: 'nodePage.buttonClose',
-  PanelSeekTreasure: 'buttonBack',
-  PanelSevenDaySignIn: 'buttonBack',
-  PanelWarOrder: 'buttonClose',
-  PanelVip: 'buttonBack',
-  PanelActivity: 'buttonClose',
-  ...Object.fromEntries(Object.values(SPRINTS).map(({ panel }) => [panel, 'buttonClose'])),
-  PanelRoleLevelUp: 'buttonClose',
-  PanelTalent: 'buttonBack',
-  PanelGemstoneMerge: 'buttonBack',
-  PanelBlacksmith: 'buttonClose',
-  PanelPay: 'buttonBack',
-  PanelPetMain: 'buttonClose',
-  PanelLottery: 'buttonClose',
-  PanelProfession: 'buttonClose',
-  PanelWorldBoss: 'buttonClose',
-  PanelWorldBossRank: 'buttonClose',
-  PanelWuhun: 'buttonClose',
-  PanelStage: 'buttonClose',
-  PanelStageChaos: 'buttonClose',
-  PanelStageElement: 'buttonClose',
-  PanelTeamStage: 'buttonClose',
-};
 
 /** A new account that is played by touches alone. The managers are only read. */
 export class Newcomer {
@@ -46,7 +17,7 @@ export class Newcomer {
   private constructor(readonly game: Game) {}
 
   /** On the title screen. */
-  static async arrives(options: Pick<GameOptions, 'seed' | 'commands'> = {}): Promise<Newcomer> {
+  static async arrives(options: GameOptions = {}): Promise<Newcomer> {
     const player = new Newcomer(await bootGame(options));
     player.run = await managers();
     return player;
@@ -140,9 +111,7 @@ export class Newcomer {
 
   /** Out of the panel on top. */
   leave(): void {
-    const way = WAYS_BACK[this.top!];
-    if (way) this.tap(`${this.top}.${way}`);
-    else this.tapBeside();
+    leavePanel(this.game);
   }
 
   /** Taps his props in turn until this panel comes; answers the snapshot of the battle. */

@@ -1,11 +1,19 @@
+import type { RoleBase } from '../../src/battle/actors/heroes/RoleBase';
+import type { ResultCompareInfo } from '../../src/battle/runtime/controller/BattleCommands';
+import { PlayerCommand } from '../../src/battle/runtime/controller/PlayerCommand';
 import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
-import { LOGIC_STEP, QuickBattleSimulator } from '../../src/battle/runtime/QuickBattleSimulator';
+import {
+  QuickBattleSimulator,
+  type SimulationResult,
+  type VerifyEntry,
+} from '../../src/battle/runtime/QuickBattleSimulator';
 import { GAME_MODE, ITEM_ID } from '../../src/config/Const';
 import { db } from '../../src/config/db';
 import type { EquipmentData } from '../../src/equipment/EquipmentData';
-import { piecesInBag } from '../../src/equipment/forgeRules';
+import { canWear, piecesInBag } from '../../src/equipment/forgeRules';
 import { wornBy } from '../../src/equipment/wornSums';
 import { ROLE_TYPE } from '../../src/login/ROLE_TYPE';
+import { SERVER_ERROR_CODE } from '../../src/net/SERVER_ERROR_CODE';
 import { refOf } from '../../src/pets/PetData';
 import { petsOf } from '../../src/pets/petSums';
 import { batchOf } from '../../src/role/batch';
@@ -24,7 +32,31 @@ const FIRST_PROFESSION = 'profession_1_1';
 const NOW = Date.parse('2026-12-23T16:00:00+08:00');
 const HAND = ['prop_4', 'prop_1', 'prop_2', 'prop_11'];
 
-const nameOf = ({ itemId, param }: EquipmentData) => ({ equipmentId: itemId, uuid: param.uuid });
+const SETTLEMENTS: Readonly<Partial<Record<GAME_MODE, string>>> = {
+  [GAME_MODE.MAIN]: 'game_stage_end',
+  [GAME_MODE.TEAM_STAGE]: 'TEAM_STAGE_SETTLEMENT',
+  [GAME_MODE.WORLD_BOSS]: 'world_boss_end',
+  [GAME_MODE.CHAOS_DUNGEONS]: 'chaos_dungeons_end_level',
+  [GAME_MODE.ELEMENT_DUNGEONS]: 'element_dungeons_end_level',
+};
+
+const NAME = 'scripted';
+const FRAMES_A_LOOK = 60;
+const LOOKS_A_SLICE = 10;
+const REACH = 480;
+
+/** The first card that would help now and that the hero can pay for; -1 for none. */
+function cardFor(role: RoleBase | undefined): number {
+  if (!role?.controller.findAttackEnemy(role, REACH)) return -1;
+  const { propSystem: hand, mp, hp, HP } = role;
+  return hand.curPropIds.findIndex((id) => {
+    const bHeals = db.get_from_prop_db(id)?.type === 'HP';
+    return mp >= hand.getMpCost(id) && (!bHeals || hp < 0.6 * HP);
+  });
+}
+
+/** As the forge's commands name a piece. */
+export const nameOf = ({ itemId, param }: EquipmentData) => ({ equipmentId: itemId, uuid: param.uuid });
 
 export interface Fight {
   bWon: boolean;
@@ -38,6 +70,8 @@ export interface Fight {
  * balance. He watches no ad, and uses a feature from the moment at which its condition holds.
  */
 export class ScriptedPlayer {
+  /** Of all fights that he has settled. */
+  readonly fights: Fight[] = [];
   private readonly call: Call;
   private readonly commands: Readonly<Record<string, (call: Call, param: object) => any>> = allCommands();
 
@@ -70,24 +104,52 @@ export class ScriptedPlayer {
     return this.role.holds(db.get_from_play_method_db(feature)!.unlockCondition);
   }
 
-  /** Only a stage of the road is settled: the fight in another mode brings him nothing. */
   fight(stageId: number, mode: GAME_MODE = GAME_MODE.MAIN, ext?: object): Fight {
     const start = { stageId, mode, ext, screenWidth: 720, screenHeight: 1280 };
     const snap: PlayerSnapShot = this.ask('game_stage_start', start).snap;
     snap.randomSeed += this.seed;
-    let fight!: Fight;
-    const own = structuredClone(snap);
-    QuickBattleSimulator.genSimulatorPlayerSnapShotData(stageId, 1, false, snap.mode, own, (ready) =>
-      QuickBattleSimulator.runSimulation('scripted', -1, ready!, ({ result, currentFrame }, simulator) => {
-        simulator.release();
-        this.ask('verrify_end_battle', { rInfo: result });
-        const health = result!.remainHp / Number(snap.roleBatchData.baseData.HP);
-        const bWon =
-          mode === GAME_MODE.MAIN ? this.ask('game_stage_end').bWin : isWon(verifiedBattle(this.call));
-        fight = { bWon, seconds: currentFrame * LOGIC_STEP, health };
-      }),
-    );
+    const result = this.play(snap);
+    const bWon = isWon(verifiedBattle(this.call));
+    this.ask(SETTLEMENTS[mode]!);
+    const fight = { bWon, seconds: result.runTime, health: result.remainHp / result.maxHp };
+    this.fights.push(fight);
     return fight;
+  }
+
+  /** How the fight would go if he left his props at home; nothing comes of it. */
+  fightBare(stageId: number): Fight {
+    const { player } = this.call;
+    const before = structuredClone(player.roleStorages);
+    this.call.record('mgrProp', {}).usingPropIds = [];
+    this.fight(stageId);
+    player.roleStorages = before;
+    return this.fights.pop()!;
+  }
+
+  /** Looks and taps once a second, and reports as the client does: the server fights it all again. */
+  private play(snap: PlayerSnapShot): ResultCompareInfo {
+    const own = structuredClone(snap);
+    QuickBattleSimulator.genSimulatorPlayerSnapShotData(snap.stageId, 1, false, snap.mode, own, (ready) =>
+      QuickBattleSimulator.runSimulation(NAME, 0, ready!),
+    );
+    const { gameController: battle } = QuickBattleSimulator.getSimulator(NAME)!;
+    let rInfo!: ResultCompareInfo;
+    let verifyList: VerifyEntry[] = [];
+    for (let bEnded = false, frame = 1; !bEnded; frame += FRAMES_A_LOOK) {
+      const param = cardFor(battle!.role);
+      const entry = { frame, commands: param < 0 ? null : [{ command: PlayerCommand.UseProp, param }] };
+      const take = (run: SimulationResult): void => {
+        bEnded = run.ended;
+        rInfo = run.result!;
+      };
+      QuickBattleSimulator.runToFrame(NAME, frame + FRAMES_A_LOOK - 1, take, [entry]);
+      verifyList.push(entry);
+      if (!bEnded && verifyList.length < LOOKS_A_SLICE) continue;
+      this.ask('verrify_battle_process', { verifyList, rInfo });
+      verifyList = [];
+    }
+    this.ask('verrify_end_battle', { rInfo });
+    return rInfo;
   }
 
   /** As if he had waited for the energy of one more fight. */
@@ -101,17 +163,17 @@ export class ScriptedPlayer {
     this.wearTheBest();
     this.tries('prop_unlock', { propId: HAND[0] });
     this.tries('prop_replace', { propId: HAND[0], idx: 0 });
-    this.ask('set_auto_prop_info', { bOpenAutoProp: true });
   }
 
-  /** Takes all that is to be had without a fight. */
+  /** Takes all that is to be had without a fight, and keeps his gold and stones. */
   grow(): void {
     while (this.tries('role_level_up', { bObtainExtraAttributes: false }));
     this.followFirstGuides();
     for (const [idx, propId] of HAND.entries()) this.tries('prop_replace', { propId, idx });
     if (this.isOpen('TALENT'))
       for (const talentId of Object.keys(db.get_talent_db())) this.tries('talent_learn', { talentId });
-    if (this.isOpen('FORGE1')) this.enhance();
+    for (const propId of HAND) while (this.tries('prop_upgrade', { propId }));
+    if (this.isOpen('FORGE1')) this.breakDown();
     if (this.isOpen('INSET')) this.inlay();
     const [pet] = petsOf(this.role);
     if (pet && this.isOpen('PET')) this.tries('pet_set_follow_pet', refOf(pet));
@@ -137,8 +199,16 @@ export class ScriptedPlayer {
     }
   }
 
-  /** One level on each piece in turn, the best first. */
-  private enhance(): void {
+  /** All that he could wear and does not. */
+  private breakDown(): void {
+    const equipments = piecesInBag(this.role).filter(({ itemId }) => canWear(this.role, itemId));
+    this.ask('equipment_break_down', {
+      equipments: equipments.map(({ itemId, param }) => ({ itemId, uuid: param.uuid })),
+    });
+  }
+
+  /** Spends his gold and stones on his gear: one level on each piece in turn, the best first. */
+  enhance(): void {
     const step = (piece: EquipmentData) => this.tries('equipment_enhance', nameOf(piece));
     while (this.worn.sort((a, b) => b.param.quality - a.param.quality).filter(step).length);
   }
@@ -157,13 +227,15 @@ export class ScriptedPlayer {
   }
 
   private ask(cmd: string, param: object = {}): any {
+    this.call.code = SERVER_ERROR_CODE.SUCCESS;
     const answer = this.commands[cmd](this.call, param);
+    if (this.call.code) throw new Refusal(this.call.code);
     for (const upkeep of allUpkeeps()) upkeep(this.call);
     return answer;
   }
 
   /** Answers whether the server has done it. A refusal takes everything back, as it does there. */
-  private tries(cmd: string, param: object): boolean {
+  tries(cmd: string, param: object): boolean {
     const { player } = this.call;
     const before = structuredClone(player.roleStorages);
     try {

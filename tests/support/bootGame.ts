@@ -50,6 +50,19 @@ export const RETURNING = {
 /** The first secret realm is on offer to him, whatever the date. */
 export const WITH_REALM = { mgrSecretRealm: { curSecretRealmInfo: { stageId: 50001, startTime: 2 ** 33 } } };
 
+/** What a sound game says: of managers that are switched off or load again, of the host, and of rewards that no server gives. */
+const USUAL_WARNINGS = new RegExp(
+  [
+    '^AluManager模块被禁用',
+    '^ChannelManager.registerKeyboardListener',
+    'callback not found! -1',
+    '^mgrNetworkWebSocket 连接断开',
+    '^进入下一个房间',
+    '^配置表合并注册：重复注册',
+    '无法通过客户端直接添加物品',
+  ].join('|'),
+);
+
 /**
  * Starts the whole game without a screen, with the sample content and the stand-ins. No time has passed when it
  * returns, so a test can still prepare troubles.
@@ -76,6 +89,8 @@ export class Game {
   readonly serverLog: string[] = [];
   /** What the game or the server has logged as an error. */
   readonly errors: string[] = [];
+  /** All that the game copes with, but for what every run says. */
+  readonly warnings: string[] = [];
   /** Of this run, like the next two. */
   tips: string[] = [];
   host!: HeadlessHost;
@@ -83,8 +98,11 @@ export class Game {
   private readonly device = new Map<string, string>();
 
   constructor(private readonly options: GameOptions) {
-    for (const level of ['log', 'info', 'warn'] as const)
-      vi.spyOn(console, level).mockImplementation(() => {});
+    for (const level of ['log', 'info'] as const) vi.spyOn(console, level).mockImplementation(() => {});
+    vi.spyOn(console, 'warn').mockImplementation((...parts) => {
+      const text = parts.map(describe).join(' ');
+      if (!USUAL_WARNINGS.test(text)) this.warnings.push(text);
+    });
     vi.spyOn(console, 'error').mockImplementation((...parts) => {
       this.errors.push(parts.map(describe).join(' '));
     });

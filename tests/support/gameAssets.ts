@@ -3,11 +3,12 @@ import type { HeadlessHost } from '../../src/platform/headless/startHeadless';
 
 const RESOURCES = allResources();
 
-/** The content has no fonts and materials of its own. All else that it lacks is an error. */
+/** Fonts and materials may be the browser's own. All else that the content lacks is an error. */
 export function makeUpLikeTheBrowser({ assets }: HeadlessHost): void {
   const load = assets.load.bind(assets);
   assets.load = (path, kind, answer) => {
-    if (kind === 'font' || kind === 'material') assets.add(path, {});
+    const bOwn = (kind === 'font' || kind === 'material') && !RESOURCES.some((one) => one.path === path);
+    if (bOwn) assets.add(path, {});
     load(path, kind, answer);
   };
 }
@@ -15,10 +16,11 @@ export function makeUpLikeTheBrowser({ assets }: HeadlessHost): void {
 /** As the browser hands them over, but for pictures and sounds: those have only a size and a length. */
 export function freshAssets(): Record<string, unknown> {
   const files: Record<string, unknown> = {};
-  for (const { path, kind, data, size, parts = {} } of RESOURCES) {
+  for (const resource of RESOURCES) {
+    const { path, kind, size, parts = {} } = resource;
     if (kind === 'drawing') files[path] = { width: size?.[0], height: size?.[1] };
     else if (kind === 'sound') files[path] = { duration: 1 };
-    else files[path] = kind === 'binary' ? data : JSON.parse(JSON.stringify(data));
+    else files[path] = kind === 'binary' ? resource.data : JSON.parse(JSON.stringify(resource.data));
     for (const [name, { rect }] of Object.entries(parts)) files[name] = { width: rect[2], height: rect[3] };
   }
   return files;

@@ -131,6 +131,36 @@ export const SCORPION: FighterPlan = {
   manners: { atk: 'thrust' },
 };
 
+// ---- 铁钳蟹 ----
+
+const SHELL = '#d8603c';
+
+export const CRAB: FighterPlan = {
+  build: { ...BUILD, hip: 30, neck: 8, shoulder: [26, 34, 4], legs: [-2, -8], scale: 1.1 },
+  parts: {
+    body: part(
+      [-58, -50, 116, 72],
+      path('M-52,-6 C-54,-44 50,-48 54,-8 C46,18 -44,18 -52,-6Z', SHELL) +
+        path('M-40,4 C-20,16 24,16 44,2 C34,16 -26,18 -40,4Z', BONE, 'stroke-width="2"') +
+        shade('M-52,-6 C-53,-28 -34,-36 -18,-38 C-36,-26 -38,-4 -26,9 C-40,7 -50,2 -52,-6Z') +
+        spots('#f0906a', [-16, -24, 7], [6, -30, 5], [-30, -12, 4]) +
+        line('M12,-8 Q24,0 38,-10', '#2c1b2b', 3.4),
+    ),
+    head: part(
+      [-6, -66, 56, 50],
+      limb('M10,-22 L8,-42 M30,-22 L34,-42', SHELL, 4) +
+        spots('#fff', [8, -48, 9], [35, -48, 9]) +
+        angryEye(9, -47, '#fff') +
+        angryEye(36, -47, '#fff'),
+    ),
+    armF: pincer('#e8743c', 40),
+    armB: pincer(darker(SHELL), 96),
+    legF: crawlers(SHELL, -50, -26, 20),
+    legB: crawlers(darker(SHELL), -58, -36, 34),
+  },
+  manners: { atk: 'thrust' },
+};
+
 // ---- 灰鬃狼 ----
 
 const PELT = '#8791a6';

@@ -1,27 +1,20 @@
 import { box, line, oval, part, path, shade, shine } from '../drawing';
-import type { Build, FighterPlan } from '../fighter';
-import { BONE, BUILD, claws, darker, eyes, GOLD, head, limb, limbs, STEEL, spots } from './monsterParts';
-
-const HUGE: Build = {
-  ...BUILD,
-  neck: 44,
-  shoulder: [20, -26, 27],
-  legs: [15, -16],
-  tail2: [-8, 22],
-  scale: 1.65,
-};
-
-const barrel = (fur: string, belly: string, more: string) =>
-  part(
-    [-48, -54, 98, 80],
-    path('M-28,-46 C-46,-28 -46,2 -32,12 C-12,20 18,20 36,11 C48,-2 44,-30 28,-46Z', fur) +
-      path('M4,-42 C26,-42 40,-22 37,0 C24,14 2,14 -6,0 C-12,-20 -6,-36 4,-42Z', belly, 'stroke="none"') +
-      shade('M-28,-46 C-46,-28 -46,2 -32,12 C-24,15 -16,16 -10,16 C-28,-2 -28,-28 -18,-46Z') +
-      more,
-  );
-const belt = (cloth: string) =>
-  path('M-41,-6 C-14,4 20,4 43,-6 L37,14 C16,23 -12,23 -33,15Z', cloth) +
-  line('M-41,-6 C-14,4 20,4 43,-6', GOLD, 4);
+import type { FighterPlan } from '../fighter';
+import {
+  BONE,
+  barrel,
+  belt,
+  claws,
+  darker,
+  eyes,
+  GOLD,
+  HUGE,
+  head,
+  limb,
+  limbs,
+  STEEL,
+  spots,
+} from './monsterParts';
 
 // ---- 铁钩熊屠 ----
 

@@ -95,7 +95,7 @@ const accountRoles: PackageForm = {
       ),
       paragraph('CC_labelTip', '', 4),
       input('CC_labelPutSure', '删除角色', { maxLength: 12 }),
-      button('CC_buttonSure', '确 认', { key: 'Red' }),
+      button('CC_buttonSure', '确认', { key: 'Red' }),
     ]),
     widget(
       { name: 'CustomAccountRole', width: 320 },

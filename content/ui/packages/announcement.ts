@@ -30,7 +30,7 @@ const announcement: PackageForm = {
         ),
       ]),
     ),
-    dialog({ name: 'PanelAnnounceMent', title: '公 告', close: 'CC_buttonClose' }, [
+    dialog({ name: 'PanelAnnounceMent', title: '公告', close: 'CC_buttonClose' }, [
       strip('CC_listTitles', 'ui://announcement/CustomAnnouncementTitle', 76),
       heading('CC_labelTitle', '', { fontSize: 32 }),
       article('CC_labelContent', '', { height: 560 }),

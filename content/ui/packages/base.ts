@@ -15,7 +15,7 @@ const RING = Array.from({ length: 12 }, (_, i): ChildForm => {
 const base: PackageForm = {
   name: 'base',
   items: [
-    dialog({ name: 'PanelPrompt', title: '提 示' }, [
+    dialog({ name: 'PanelPrompt', title: '提示' }, [
       label('cc_labeContent', '', { fontSize: 32, leading: 10, height: 250 }),
       group(
         'CC_groupLayout',
@@ -46,7 +46,7 @@ const base: PackageForm = {
       children: [
         image('plate', [0, 0, 320, 72], { follow: 'fill' }),
         { name: 'CC_loaderPic', kind: 'loader', box: [14, 12, 48, 48] },
-        text('CC_labelName', '', [74, 8, 230, 56], { follow: 'width' }),
+        centred('CC_labelName', '', [66, 8, 188, 56], { follow: 'width' }),
         {
           name: 'CC_buttonBg',
           kind: 'graph',

@@ -39,7 +39,7 @@ const price = withController(
 const offer = byPage('CC_buyTypeCtrl', {
   free: button('CC_buttonBuyFree', '免费领取', { ...KEY, key: 'Green' }),
   coin: price,
-  ad: adButton('CC_buttonAd', '', 'CC_channel', { ...KEY, key: 'Blue' }),
+  ad: adButton('CC_buttonAd', '', 'CC_channel', KEY),
   cding: signed(glyph('clock', 32), 'CC_labelCding'),
 });
 
@@ -105,7 +105,7 @@ const customShopItem: PackageForm = {
           gap: 8,
         },
       ),
-      button('CC_buttonBuy', '购 买'),
+      button('CC_buttonBuy', '购买'),
     ]),
   ],
 };

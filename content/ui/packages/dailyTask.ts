@@ -81,7 +81,7 @@ const dailyTask: PackageForm = {
   name: 'dailyTask',
   items: [
     task,
-    dialog({ name: 'PanelDailyTask', title: '每日任务', close: 'CC_buttonClose' }, [
+    dialog({ name: 'PanelDailyTask', title: '每日任务', close: 'CC_buttonClose', inHall: true }, [
       column(
         [
           space(0),

@@ -2,8 +2,20 @@ import { tierText } from '../../../src/equipment/EquipmentData';
 import type { ChildForm, ComponentForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import { ENTRY_ROW, EQUIPMENT_CARD } from '../equipmentSizes';
 import { QUALITY_COLORS } from '../itemCells';
-import { button, COST, glyph, label, note, part, progress, roundButton, SMALL, widget } from '../kit';
-import { at, byPage, column, layers, piece, row, sized, space, when, withController } from '../layout';
+import {
+  button,
+  COST,
+  glyph,
+  hintSign,
+  label,
+  note,
+  part,
+  progress,
+  roundButton,
+  SMALL,
+  widget,
+} from '../kit';
+import { at, byPage, column, layers, piece, row, space, when, withController } from '../layout';
 import { fade, imagesOf, picture, rect, sheetFor } from '../pictures';
 import { centred, image, richText, SCREEN, text } from '../placed';
 import { COLOR } from '../skin';
@@ -415,15 +427,7 @@ export const cardPanel = (
       name: 'CC_closeTip',
       box: [0, 0, SCREEN[0], 56],
       touchable: false,
-      children: at(
-        [0, 12, SCREEN[0], 44],
-        layers([
-          layers([
-            piece({ kind: 'image', src: 'ui://base/veil' }),
-            sized(note('', '点击空白处关闭'), { width: 300, height: 44 }),
-          ]),
-        ]),
-      ),
+      children: at([0, 12, SCREEN[0], 44], layers([hintSign()])),
     },
   ],
 });

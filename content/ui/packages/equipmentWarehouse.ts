@@ -2,7 +2,6 @@ import { range } from '../../../src/config/enumerations';
 import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import { glyph, label, picture, widget } from '../kit';
 import { byPage, layers, piece, row } from '../layout';
-import { SCREEN } from '../placed';
 import { COLOR } from '../skin';
 import { warehouseDialog } from '../warehouseKit';
 
@@ -13,6 +12,7 @@ const form = warehouseDialog({
   name: 'PanelEquipWarehouse',
   title: '装备仓库',
   hint: '勾选后点击装备直接存取',
+  inHall: true,
   storeTabs: row(
     range(1, 6).map((n) =>
       piece({
@@ -25,7 +25,6 @@ const form = warehouseDialog({
     { gap: 8 },
   ),
 });
-const [width, height] = form.size ?? SCREEN;
 
 const equipmentWarehouse: PackageForm = {
   name: 'equipmentWarehouse',
@@ -50,14 +49,7 @@ const equipmentWarehouse: PackageForm = {
         }),
       ]),
     ),
-    {
-      ...form,
-      // The panels below are hidden, so it brings a ground of its own.
-      children: [
-        { kind: 'image', src: 'ui://base/hall', box: [(width - 960) / 2, (height - 1680) / 2, 960, 1680] },
-        ...(form.children ?? []),
-      ],
-    },
+    form,
   ],
 };
 export default equipmentWarehouse;

@@ -40,11 +40,17 @@ const buttonAuto: ComponentForm = {
     }),
     art('knobOn', [0, 0, 84, 84], shownOn('CC_controllerAuto', 'open')),
     art('lock', [26, 12, 32, 32], shownOn('CC_controllerAuto', 'lock')),
-    outlined('state', '', [10, 12, 64, 34], 24, {
-      color: COLOR.gold,
-      gears: { text: { by: 'CC_controllerAuto', pages: { open: '开', close: '关' } } },
+    outlined('title', '自动', [10, 42, 64, 28], 22, {
+      gears: {
+        position: { by: 'CC_controllerAuto', pages: { lock: [10, 42], close: [10, 16], open: [10, 16] } },
+      },
     }),
-    outlined('title', '自动', [10, 42, 64, 28], 20),
+    outlined('state', '', [10, 42, 64, 26], 19, {
+      gears: {
+        text: { by: 'CC_controllerAuto', pages: { open: '已开', close: '已关' } },
+        color: { by: 'CC_controllerAuto', pages: { open: COLOR.gold, close: COLOR.soft } },
+      },
+    }),
     { name: 'CC_nodeAutoSkillCountdown', kind: 'group' },
   ],
 };

@@ -1,6 +1,11 @@
 import type { ChildForm, ComponentForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import { art, MIDDLE, meter, meterOf, outlined, shownOn, spot } from '../hudKit';
+import { fontFor } from '../pictures';
 import { COLOR } from '../skin';
+
+/** Of all numbers that float over the field. */
+export const sheet = fontFor('numbers', { e: ' 经验', 命: '未命中', 闪: '闪避', 无: '无敌' });
+const NUMBERS = 'ui://game/numbers';
 
 const ELEMENT_COLORS = { FIRE: '#ff9a3c', POISON: '#b5ec4a', ICE: '#8fe6ff', ELECTRIC: '#d9b0ff' };
 const tinted = (kind: string, outline: string) =>
@@ -85,6 +90,7 @@ const QI_PAGES = QI_COLORS.map((_, i) => String(i));
 const gameGauges: PackageForm = {
   name: 'game',
   items: [
+    ...sheet.images,
     {
       name: 'CustomValue1',
       size: [320, 72],
@@ -96,6 +102,7 @@ const gameGauges: PackageForm = {
         outlined('CC_labelValue', '', [160, 36, 320, 50], 52, {
           pivot: MIDDLE,
           anchor: true,
+          font: NUMBERS,
           outline: [COLOR.ink, 4],
           gears: {
             color: { by: 'type', pages: NUMBER_LOOKS },
@@ -106,11 +113,11 @@ const gameGauges: PackageForm = {
     },
     {
       name: 'CustomExp',
-      // It is put at the hero's feet, and shows over his head.
-      size: [160, 230],
-      pivot: [0.5, 1],
+      // It is put at the hero's feet, and shows behind his head, beside the numbers of the blows.
+      size: [160, 250],
+      pivot: [0.95, 1],
       anchor: true,
-      children: [outlined('CC_labelExp', '', [0, 23, 160, 34], 24, { color: '#a8f0ff' })],
+      children: [outlined('CC_labelExp', '', [0, 23, 160, 34], 26, { font: NUMBERS, color: '#a8f0ff' })],
     },
     {
       name: 'CustomSkillName',
@@ -144,6 +151,7 @@ const gameGauges: PackageForm = {
       children: [
         art('trough', [24, 12, 180, 22]),
         ...QI_COLORS.map((_, i) => meter(`CC_layer${i + 1}`, `qi${i}`, [42, 16, 158, 14], 0)),
+        outlined('', '气刃', [42, 12, 158, 22], 18, { color: COLOR.soft }),
         spot('cc_nodeQiRen', 22, 22),
         art('sword', [-2, -2, 48, 48], { name: 'CC_layer0' }),
         ...QI_PAGES.slice(1).map((_, i) =>

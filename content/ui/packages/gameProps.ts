@@ -33,7 +33,7 @@ const slot: ComponentForm = {
     {
       name: 'CC_loaderIcon',
       kind: 'loader',
-      box: [16, 14, 116, 116],
+      box: [23, 30, 102, 102],
       pivot: MIDDLE,
       touchable: false,
       gears: { show: FILLED, look: { by: 'CC_ctrlCanUse', pages: { false: { greyed: true, alpha: 0.7 } } } },
@@ -41,10 +41,11 @@ const slot: ComponentForm = {
     {
       name: 'CC_loaderCopyIcon',
       kind: 'loader',
-      box: [39, 38, 70, 70],
+      box: [39, 46, 70, 70],
       touchable: false,
       gears: { show: FILLED, look: { by: 'CC_ctrlCanUse', pages: { false: { greyed: true, alpha: 0.7 } } } },
     },
+    outlined('CC_labelName', '', [8, 7, 132, 30], 22, { gears: { show: FILLED } }),
     host('CC_nodeStrong'),
     art('troughRim', [20, 134, 108, 42], { gears: { show: FILLED } }),
     art('drop', [28, 139, 32, 32], { gears: { show: FILLED } }),

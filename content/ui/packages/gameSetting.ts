@@ -13,7 +13,7 @@ const gameSetting: PackageForm = {
   items: [
     ...sheet.images,
     volumeSlider('gameSetting', 'CustomGameSetttingSlider'),
-    dialog({ name: 'PanelGameSetting', title: '暂 停' }, [
+    dialog({ name: 'PanelGameSetting', title: '暂停' }, [
       setting('音乐', slider('CC_comMusic')),
       setting('音效', slider('CC_comSound')),
       setting(

@@ -5,7 +5,7 @@ import type {
   TrackForm,
 } from '../../../src/platform/toolkit/PackageForm';
 import { slotOf } from '../channelEntries';
-import { AD, button, itemGrid } from '../kit';
+import { AD, button, itemRoom } from '../kit';
 import { at } from '../layout';
 import { fade, imagesOf, picture, rect, sheetFor } from '../pictures';
 import { centred, image, text } from '../placed';
@@ -215,8 +215,8 @@ const when = (controller: string, page: string): Partial<ChildForm> => ({
   gears: { show: [controller, page] },
 });
 
-/** Below the rewards. */
-const STRIP: ChildForm['box'] = [64, 846, 592, 108];
+/** Below the frame. */
+const STRIP: ChildForm['box'] = [64, 990, 592, 96];
 
 /** A caption and its figure, in the strip. */
 const figure = (name: string, caption: string, y: number, group: string): ChildForm[] => [
@@ -243,17 +243,17 @@ const gameSettlement: PackageForm = {
       },
       children: [
         { src: 'ui://gameSettlement/Glory', box: [-90, -260], ...when('CC_winCtrl', 'true') },
-        image('frame', [34, 320, 652, 520]),
-        own('rule', [92, 412, 170, 16]),
-        own('rule', [458, 412, 170, 16], { flip: 'horizontal' }),
-        centred('', '获得奖励', [270, 396, 180, 48], { fontSize: 32, bold: true, color: COLOR.gold }),
-        image('well', [64, 458, 592, 350]),
-        ...at([92, 476, 536, 318], itemGrid('CC_listItems')),
-        image('emptyBag', [300, 520, 120, 120], {
+        image('frame', [34, 320, 652, 664]),
+        own('rule', [92, 408, 170, 16]),
+        own('rule', [458, 408, 170, 16], { flip: 'horizontal' }),
+        centred('', '获得奖励', [270, 392, 180, 48], { fontSize: 32, bold: true, color: COLOR.gold }),
+        image('well', [64, 446, 592, 420]),
+        ...at([92, 454, 536, 404], itemRoom('CC_listItems', 3)),
+        image('emptyBag', [300, 536, 120, 120], {
           name: 'CC_nodeNoneReward',
           ...when('CC_bHaveRewardCtrl', 'false'),
         }),
-        centred('', '这次没有收获', [160, 660, 400, 48], {
+        centred('', '这次没有收获', [160, 676, 400, 48], {
           color: COLOR.soft,
           ...when('CC_bHaveRewardCtrl', 'false'),
         }),
@@ -262,20 +262,20 @@ const gameSettlement: PackageForm = {
 
         { name: 'CC_worldBossDamage', kind: 'group', gears: { show: ['CC_ctrlWorldBoss', 'true'] } },
         image('plate', STRIP, { group: 'CC_worldBossDamage' }),
-        ...figure('CC_labelCurDamage', '本次伤害', 854, 'CC_worldBossDamage'),
-        ...figure('CC_labelHistoryDamage', '最高伤害', 902, 'CC_worldBossDamage'),
-        own('record', [540, 856, 104, 40], {
+        ...figure('CC_labelCurDamage', '本次伤害', 994, 'CC_worldBossDamage'),
+        ...figure('CC_labelHistoryDamage', '最高伤害', 1038, 'CC_worldBossDamage'),
+        own('record', [540, 996, 104, 40], {
           name: 'CC_nodeNewHistory',
           group: 'CC_worldBossDamage',
           visible: false,
         }),
         { name: 'CC_worldBossProgress', kind: 'group', visible: false },
         image('plate', STRIP, { group: 'CC_worldBossProgress' }),
-        ...figure('CC_labelCurProgress', '讨伐进度', 878, 'CC_worldBossProgress'),
+        ...figure('CC_labelCurProgress', '讨伐进度', 1016, 'CC_worldBossProgress'),
 
         { name: 'CC_btns', kind: 'group' },
-        ...at([190, 858, 340, 96], button('CC_buttonDouble', '双倍奖励', { ...AD, group: 'CC_btns' })),
-        ...at([190, 972, 340, 96], button('CC_buttonOk', '确 定', { group: 'CC_btns' })),
+        ...at([190, 996, 340, 84], button('CC_buttonDouble', '双倍奖励', { ...AD, group: 'CC_btns' })),
+        ...at([190, 880, 340, 84], button('CC_buttonOk', '确定', { group: 'CC_btns' })),
         slotOf('jump_game_list', { box: [130, 1088, 460, 84] }),
       ],
     },

@@ -1,5 +1,5 @@
 import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
-import { cells, mergePage, onSlip, reshapeDialog, slip } from '../benchKit';
+import { mergePage, onSlip, reshapeDialog, slip } from '../benchKit';
 import { heading, item } from '../kit';
 import { column, layers } from '../layout';
 
@@ -18,7 +18,8 @@ const gemstone: PackageForm = {
     reshapeDialog({
       name: 'PanelGemstoneReshape',
       noun: '宝石',
-      list: cells('CC_listGemStone', CELL_URL, 4, 2),
+      list: 'CC_listGemStone',
+      cellUrl: CELL_URL,
       chosen: item('CC_reshapeItem'),
       words: column(
         [

@@ -11,6 +11,8 @@ const fund = scaled(
 
 const growthFund: PackageForm = {
   name: 'growthFund',
-  items: [dialog({ name: 'PanelGrowthFund', title: '成长基金', close: 'CC_buttonClose' }, [fund])],
+  items: [
+    dialog({ name: 'PanelGrowthFund', title: '成长基金', close: 'CC_buttonClose', inHall: true }, [fund]),
+  ],
 };
 export default growthFund;

@@ -75,7 +75,7 @@ const levelUp: PackageForm = {
           column([
             label('', '普通升级', { bold: true }),
             sized(middle(gain('CC_nodeAttribute1')), { height: 3 * GAIN[1] + 16 }),
-            button('CC_buttonLevelUp', '升 级', { ...KEY, fontSize: 32 }),
+            button('CC_buttonLevelUp', '升级', { ...KEY, fontSize: 32 }),
           ]),
         ),
         card(

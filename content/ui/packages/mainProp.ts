@@ -216,8 +216,8 @@ const mainProp: PackageForm = {
         back: 'CC_buttonClose',
         foot: row([
           space(),
-          button('CC_buttonDown', '卸 下', { key: 'Dark', width: 200 }),
-          button('CC_buttonLevelUp', '升 级'),
+          button('CC_buttonDown', '卸下', { key: 'Dark', width: 200 }),
+          button('CC_buttonLevelUp', '升级'),
         ]),
       },
       [

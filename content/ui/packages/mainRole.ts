@@ -16,7 +16,7 @@ import {
   progress,
   tabs,
 } from '../kit';
-import { at, byPage, column, filling, group, layers, row, space, when } from '../layout';
+import { at, byPage, column, filling, group, layers, node, row, space, when } from '../layout';
 import { centred, image, SCREEN, text } from '../placed';
 import { COLOR } from '../skin';
 
@@ -155,7 +155,16 @@ const bagContent = column(
     layers(
       [
         grid('CC_listItems', 'ui://itemEff/CustomItem', { columns: 5 }),
-        when('CC_controllerListEmpty', 'true', nothing('', '这里还空着，去冒险吧')),
+        node(
+          '',
+          byPage('CC_pageCtrl2', {
+            equipment: nothing('', '击败首领，收获装备'),
+            gemstone: nothing('', '击败首领，收获宝石'),
+            rune: nothing('', '转职之后，击败首领收获符文'),
+            material: nothing('', '击败首领，收获材料'),
+          }),
+          { gears: { show: ['CC_controllerListEmpty', 'true'] }, touchable: false },
+        ),
       ],
       { width: undefined, height: undefined },
     ),

@@ -31,7 +31,7 @@ const panelEnergy: PackageForm = {
           ],
           { gap: 4 },
         ),
-        adButton('CC_buttonAd', '领 取', 'CC_ctrlChannel'),
+        adButton('CC_buttonAd', '领取', 'CC_ctrlChannel'),
         row(
           [
             note('', '今日剩余次数', { width: 150 }),

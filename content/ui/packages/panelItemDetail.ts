@@ -53,7 +53,7 @@ const merge = column(
       slider('CC_sliderMerge'),
       roundButton('CC_buttonAdd', 'plus'),
     ]),
-    button('CC_buttonMerge', '合 成'),
+    button('CC_buttonMerge', '合成'),
   ],
   { gap: 18 },
 );

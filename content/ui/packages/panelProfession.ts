@@ -396,7 +396,7 @@ const panelProfession: PackageForm = {
             ],
             { gap: 4 },
           ),
-          button('CC_buttonTransfer', '转 换'),
+          button('CC_buttonTransfer', '转换'),
         ]),
       ],
     ),

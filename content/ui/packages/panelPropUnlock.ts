@@ -1,5 +1,5 @@
 import type { ChildForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
-import { button, heading, label, note, picture } from '../kit';
+import { button, heading, hintSign, label, picture } from '../kit';
 import { at, column, layers, node, padded, space } from '../layout';
 import { SCREEN } from '../placed';
 
@@ -14,7 +14,7 @@ const content = column([
   heading('CC_labelName', '', { fontSize: 44 }),
   label('CC_labelDesc'),
   space(16),
-  button('CC_buttonClose', '收 下'),
+  button('CC_buttonClose', '收下'),
   space(52),
 ]);
 
@@ -41,14 +41,7 @@ const panelPropUnlock: PackageForm = {
       },
       children: [
         ...at([40, 240, 640, 814], node('words', words, { opaque: false, follow: 'center' })),
-        ...at(
-          [210, 1040, 300, 44],
-          node(
-            'CC_nodeTip',
-            layers([picture('ui://base/veil'), note('', '点击空白处关闭', { width: 300, height: 44 })]),
-            { touchable: false, follow: 'center' },
-          ),
-        ),
+        ...at([210, 1040, 300, 44], node('CC_nodeTip', hintSign(), { touchable: false, follow: 'center' })),
         {
           name: 'CC_nodeProp',
           box: [445, 1190, 1, 1],

@@ -1,4 +1,4 @@
-import type { AssetForm, ComponentForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
+import type { AssetForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import {
   AD,
   type ButtonLook,
@@ -24,7 +24,6 @@ import {
 } from '../kit';
 import { byPage, column, layers, node, type Piece, row, when, withController } from '../layout';
 import { picture as drawing, sheetFor } from '../pictures';
-import { backdrop } from '../placed';
 import { COLOR } from '../skin';
 
 export const sheet = sheetFor('panelRoleLevelAd', {
@@ -120,54 +119,40 @@ const levelRow = widget(
   ),
 );
 
-/** For a dialog that hides all panels below it, and would stand in the dark. */
-function inHall(form: ComponentForm): ComponentForm {
-  const [width, height] = form.size!;
-  const hall = backdrop('ui://base/hall');
-  const [, , hallWidth = 0, hallHeight = 0] = hall.box!;
-  hall.box = [(width - hallWidth) / 2, (height - hallHeight) / 2, hallWidth, hallHeight];
-  return { ...form, children: [hall, ...form.children!] };
-}
-
 const panelRoleLevelAd: PackageForm = {
   name: 'panelRoleLevelAd',
   items: [
     ...sheet.images,
     ...ATTRIBUTE_ICONS,
     levelRow,
-    inHall(
-      dialog({ name: 'PanelRoleLevelAd', title: '等级成长', close: 'CC_buttonClose' }, [
-        row([
-          label('', '成长值', { ...LEFT, width: 96, bold: true }),
-          progress('CC_progressBar', 'Green', 'Plain'),
-          label('CC_labelProgress', '', { width: 84, align: 'right', bold: true, color: COLOR.green }),
-        ]),
-        list('CC_listItems', 'ui://panelRoleLevelAd/CustomLevelAdItem', { height: 552, gap: 8 }),
-        well(
-          column(
-            [
-              row([
-                heading('CC_labelCurLevel', '未觉醒', { fontSize: 32, width: 120 }),
-                beforeMax(
-                  row([
-                    glyph('arrow', 36),
-                    heading('CC_labelNextLevel', '1觉', { fontSize: 32, width: 120 }),
-                  ]),
-                ),
-              ]),
-              gain('CC_labelCurValue1', 'CC_labelNextValue1', beforeMax),
-              beforeMax(conditions),
-            ],
-            { gap: 10 },
-          ),
-        ),
-        byPage('CC_ctrlMax', {
-          more: row([cost('CC_nodeEnchantCost'), button('CC_buttonZhuanshen', '觉 醒')], { gap: 32 }),
-          max: AT_MAX,
-        }),
+    dialog({ name: 'PanelRoleLevelAd', title: '等级成长', close: 'CC_buttonClose', inHall: true }, [
+      row([
+        label('', '成长值', { ...LEFT, width: 96, bold: true }),
+        progress('CC_progressBar', 'Green', 'Plain'),
+        label('CC_labelProgress', '', { width: 84, align: 'right', bold: true, color: COLOR.green }),
       ]),
-    ),
-    dialog({ name: 'PanelZhuanshen', title: '觉 醒', hint: true }, [
+      list('CC_listItems', 'ui://panelRoleLevelAd/CustomLevelAdItem', { height: 552, gap: 8 }),
+      well(
+        column(
+          [
+            row([
+              heading('CC_labelCurLevel', '未觉醒', { fontSize: 32, width: 120 }),
+              beforeMax(
+                row([glyph('arrow', 36), heading('CC_labelNextLevel', '1觉', { fontSize: 32, width: 120 })]),
+              ),
+            ]),
+            gain('CC_labelCurValue1', 'CC_labelNextValue1', beforeMax),
+            beforeMax(conditions),
+          ],
+          { gap: 10 },
+        ),
+      ),
+      byPage('CC_ctrlMax', {
+        more: row([cost('CC_nodeEnchantCost'), button('CC_buttonZhuanshen', '觉醒')], { gap: 32 }),
+        max: AT_MAX,
+      }),
+    ]),
+    dialog({ name: 'PanelZhuanshen', title: '觉醒', hint: true }, [
       richLabel('CC_labelLevel', '', { fontSize: 34, bold: true, color: COLOR.gold }),
       well(gain('CC_labelCur1', 'CC_labelNext1', (inner) => when('CC_bMax', 'false', inner))),
       byPage('CC_bMax', {
@@ -193,7 +178,7 @@ const panelRoleLevelAd: PackageForm = {
               { gap: 2 },
             ),
           ),
-          button('CC_buttonReincarnation', '觉 醒'),
+          button('CC_buttonReincarnation', '觉醒'),
         ]),
         true: AT_MAX,
       }),

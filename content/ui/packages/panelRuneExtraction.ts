@@ -7,10 +7,12 @@ import {
   dialog,
   glyph,
   heading,
+  hintSign,
   icon,
   LEFT,
   label,
   note,
+  nothing,
   page,
   paragraph,
   part,
@@ -18,12 +20,14 @@ import {
   richLabel,
   SMALL,
   section,
+  shelf,
   tabs,
   tappable,
   well,
   widget,
 } from '../kit';
 import {
+  at,
   byPage,
   column,
   layers,
@@ -143,6 +147,11 @@ const info = widget(
 const CARD_HEIGHT = info.size![1];
 const STEP = CARD_HEIGHT + 16;
 
+const hintPlace = (lastCard: number): [number, number] => [
+  (CARD_WIDTH - 300) / 2,
+  lastCard + CARD_HEIGHT + 14,
+];
+
 /** A single card lies in the middle; of two, the one in the hole lies above. */
 const cards: ComponentForm = {
   name: 'PanelRuneResonance',
@@ -161,6 +170,14 @@ const cards: ComponentForm = {
       src: `${URL}CustomRuneInfo`,
       box: [0, STEP / 2],
       gears: { position: { by: 'CC_ctrlType', pages: { 0: [0, STEP / 2], 1: [0, STEP] } } },
+    },
+    {
+      box: [(CARD_WIDTH - 300) / 2, 0, 300, 44],
+      touchable: false,
+      gears: {
+        position: { by: 'CC_ctrlType', pages: { 0: hintPlace(STEP / 2), 1: hintPlace(STEP) } },
+      },
+      children: at([0, 0, 300, 44], hintSign()),
     },
   ],
 };
@@ -202,7 +219,7 @@ const altar = column(
     paragraph('CC_labelRuneDesc', '', 2.6, { fontSize: 24, align: 'center', leading: 6 }),
     row([
       column([price('CC_nodeConsume1'), price('CC_nodeConsume2')], { gap: 0 }),
-      button('CC_buttonExtraction', '萃 取'),
+      button('CC_buttonExtraction', '萃取'),
     ]),
   ],
   { gap: 8 },
@@ -220,8 +237,23 @@ const extraction = column(
         1: altar,
       }),
     ),
-    coreTabs('CC_ctrlMainCorePage', 'CC_buttonExtractionCore'),
-    well(cells('CC_listRuneExtraction', RUNE, 4)),
+    layers([
+      column(
+        [
+          coreTabs('CC_ctrlMainCorePage', 'CC_buttonExtractionCore'),
+          shelf([cells('CC_listRuneExtraction', RUNE, 5)]),
+        ],
+        { height: undefined },
+      ),
+      // One without a profession has no cores either, so this covers their tabs too.
+      node(
+        'CC_listRuneExtractionNone',
+        layers([picture('ui://base/plate'), nothing('', '转职之后，才有符文可以萃取')], {
+          width: undefined,
+          height: undefined,
+        }),
+      ),
+    ]),
   ],
   { height: undefined },
 );
@@ -235,7 +267,7 @@ const resonance = column(
     note('', '先选孔位，再点下方已萃取的符文'),
     space(2),
     coreTabs('CC_ctrlUseCorePage', 'CC_buttonUseCore'),
-    well(cells('CC_listRuneUse', RUNE, 4)),
+    shelf([cells('CC_listRuneUse', RUNE, 5)]),
   ],
   { height: undefined },
 );
@@ -296,7 +328,8 @@ const panelRuneExtraction: PackageForm = {
     reshapeDialog({
       name: 'PanelRuneReshape',
       noun: '符文',
-      list: cells('CC_listItems', RUNE, 4, 2),
+      list: 'CC_listItems',
+      cellUrl: RUNE,
       chosen: icon('CC_loaderRuneIcon', 124),
       words: column(
         [

@@ -100,7 +100,7 @@ const pet: PackageForm = {
                 node(
                   'CC_buttonNodeGuide',
                   byPage('CC_bFollowing', {
-                    0: button('CC_buttonFollow', '跟 随', { key: 'Green', width: 200, height: 80 }),
+                    0: button('CC_buttonFollow', '跟随', { key: 'Green', width: 200, height: 80 }),
                     1: stamp('跟随中'),
                   }),
                 ),
@@ -123,7 +123,7 @@ const pet: PackageForm = {
       talentCard('CC_labelTalentName', 'CC_labelTalentDesc'),
       skillSlots(14),
     ]),
-    cardDialog('PanelPetStarUp', '升 星', [
+    cardDialog('PanelPetStarUp', '升星', [
       portrait(BESIDE_FIGURE, node('CC_imageEvolveTip', stamp('即将进化'))),
       talentCard('CC_labelSkillName', 'CC_labelSkillDesc'),
       skillSlots(14),
@@ -156,15 +156,15 @@ const pet: PackageForm = {
       ),
       note('', '失败会消耗材料并积累祝福，祝福满时必定成功', { height: 28 }),
       costs('CC_nodeConsume'),
-      button('CC_buttonStarUp', '升 星'),
+      button('CC_buttonStarUp', '升星'),
     ]),
     dialog({ name: 'PanelPetSelect', title: '选择材料', hint: true }, [
       richLabel('CC_labelTitle'),
       well(layers([petGrid(3.4), nothing('CC_nodeNone', '没有同品级的其他宠物')])),
       note('', '跟随中或已锁定的宠物不能消耗'),
-      button('CC_buttonSelect', '确 定'),
+      button('CC_buttonSelect', '确定'),
     ]),
-    dialog({ name: 'PanelPetRelease', title: '放 生', hint: true }, [
+    dialog({ name: 'PanelPetRelease', title: '放生', hint: true }, [
       layers(
         [
           column([
@@ -192,7 +192,7 @@ const pet: PackageForm = {
                 }),
               ]),
             ),
-            button('CC_buttonRelease', '放 生', { key: 'Red' }),
+            button('CC_buttonRelease', '放生', { key: 'Red' }),
           ]),
           floating(LIMIT_LIST, {
             name: 'CC_nodeBreakSetting',
@@ -225,7 +225,7 @@ const pet: PackageForm = {
         ]),
       ),
       costs('CC_nodeConsumeList'),
-      button('CC_buttonLearn', '学 习'),
+      button('CC_buttonLearn', '学习'),
     ]),
   ],
 };

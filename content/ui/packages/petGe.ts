@@ -342,7 +342,7 @@ const petGe: PackageForm = {
                   ],
                   { gap: 0, height: 56 },
                 ),
-                button('CC_buttonReset', '重 置', { key: 'Dark' }),
+                button('CC_buttonReset', '重置', { key: 'Dark' }),
               ],
               { gap: 4 },
             ),
@@ -356,7 +356,7 @@ const petGe: PackageForm = {
                   ),
                   when('CC_ctrlNum', '5', note('', '已全部点亮')),
                 ]),
-                button('CC_buttonAdd', '点 亮', {
+                button('CC_buttonAdd', '点亮', {
                   gears: { look: { by: 'CC_ctrlNum', pages: { 5: { greyed: true } } } },
                 }),
               ],
@@ -372,10 +372,7 @@ const petGe: PackageForm = {
         name: 'PanelPetEleMerge',
         title: '基石合成',
         back: 'CC_buttonClose',
-        foot: row([
-          button('CC_buttonOneKey', '一键合成', { key: 'Dark' }),
-          button('CC_buttonMerge', '合 成'),
-        ]),
+        foot: row([button('CC_buttonOneKey', '一键合成', { key: 'Dark' }), button('CC_buttonMerge', '合成')]),
       },
       [
         middle(

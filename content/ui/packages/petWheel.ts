@@ -330,7 +330,7 @@ const petWheel: PackageForm = {
         }),
       ),
       note('', '选定后本期不可更改', OUTLINED),
-      button('CC_buttonSure', '确 定'),
+      button('CC_buttonSure', '确定'),
     ]),
   ],
 };

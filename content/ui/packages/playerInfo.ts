@@ -318,7 +318,7 @@ const playerInfo: PackageForm = {
             2: grid('CC_listHead', 'ui://playerInfo/CustomPlayerHead', { height: 400 }),
           }),
         ),
-        button('CC_buttonUse', '使 用'),
+        button('CC_buttonUse', '使用'),
       ],
     ),
     bonusDialog('PanelTitleAddAtt', '称号加成', '拥有即生效，无需佩戴', '还没有带加成的称号'),

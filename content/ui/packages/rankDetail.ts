@@ -115,7 +115,10 @@ const role = pageOf(
         ),
       ]),
       section('道具'),
-      strip('CC_listProp', `${URL}CustomRankDetailPropItem`, prop.size![1]),
+      layers([
+        strip('CC_listProp', `${URL}CustomRankDetailPropItem`, prop.size![1]),
+        note('CC_labelNoProp', '没有携带道具'),
+      ]),
     ],
     { gap: 10 },
   ),

@@ -98,8 +98,8 @@ const roleSkin: PackageForm = {
         back: 'CC_buttonClose',
         foot: byPage('CC_ctrlState', {
           0: button('CC_buttonGet', '前往获取', { key: 'Green', width: 340 }),
-          1: button('CC_buttonUse', '穿 戴', { width: 340 }),
-          2: button('CC_buttonTakeOff', '卸 下', { key: 'Dark', width: 340 }),
+          1: button('CC_buttonUse', '穿戴', { width: 340 }),
+          2: button('CC_buttonTakeOff', '卸下', { key: 'Dark', width: 340 }),
         }),
       },
       [

@@ -62,7 +62,7 @@ const serverChoose: PackageForm = {
       withController(
         'CC_ctrlBCanEnter',
         OFF_ON,
-        node('', button('CC_buttonEnter', '确 定'), {
+        node('', button('CC_buttonEnter', '确定'), {
           gears: { look: { by: 'CC_ctrlBCanEnter', pages: { 0: { alpha: 0.5 } } } },
         }),
       ),

@@ -39,7 +39,7 @@ const settingDialogs: PackageForm = {
         onPitch: picture('ui://base/switchOn', SWITCH),
       }),
     ),
-    dialog({ name: 'PanelSetting', title: '设 置', close: 'CC_buttonClose' }, [
+    dialog({ name: 'PanelSetting', title: '设置', close: 'CC_buttonClose' }, [
       volume('音乐', 'CC_comMusic', 'CC_buttonMusic'),
       volume('音效', 'CC_comSound', 'CC_buttonSound'),
       explained('节省内存', '关闭界面后释放资源，再次打开会稍慢', toggle('CC_buttonDisableAutoRelease')),
@@ -56,7 +56,7 @@ const settingDialogs: PackageForm = {
     dialog({ name: 'PanelCdk', title: '兑换码', hint: true }, [
       note('', '留意公告，领取专属礼包'),
       input('CC_inputText', '请输入兑换码', { maxLength: 32 }),
-      button('CC_buttonSure', '兑 换'),
+      button('CC_buttonSure', '兑换'),
     ]),
   ],
 };

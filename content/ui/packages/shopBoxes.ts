@@ -153,7 +153,7 @@ const opening = widget(
             GEMSTONE: drawButtons(1, 'BoxAdAgainButton'),
             RUNE: drawButtons(2, 'BoxAdAgainButton'),
           }),
-          button('CC_buttonClose', '收 下', { key: 'Dark' }),
+          button('CC_buttonClose', '收下', { key: 'Dark' }),
         ],
         { gap: 28 },
       ),

@@ -181,7 +181,7 @@ const price = (iconName: string): Piece =>
 
 const enter = (iconName: string): Piece[] => [
   price(iconName),
-  button('CC_buttonEnter', '出 发', { fontSize: 36 }),
+  button('CC_buttonEnter', '出发', { fontSize: 36 }),
 ];
 
 const potion = row(

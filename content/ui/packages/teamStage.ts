@@ -236,7 +236,7 @@ const teamStage: PackageForm = {
         digit(0),
         key('CC_buttonDelete', '删除'),
       ]),
-      button('CC_buttonJoin', '加 入'),
+      button('CC_buttonJoin', '加入'),
     ]),
   ],
 };

@@ -1,5 +1,7 @@
 import type { ChildForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import { cluster, OUTLINED } from '../homeKit';
+import { hintSign } from '../kit';
+import { at } from '../layout';
 import { imagesOf, picture, sheetFor } from '../pictures';
 import { centred, image } from '../placed';
 import { COLOR } from '../skin';
@@ -43,11 +45,7 @@ const unlockNew: PackageForm = {
         { name: 'CC_loaderIcon', kind: 'loader', box: [320, 310, 200, 200], pivot: [0.5, 0.5], anchor: true },
         centred('CC_labelName', '', [40, 480, 560, 80], { fontSize: 56, color: COLOR.gold, ...OUTLINED }),
         centred('CC_labelDesc', '', [20, 566, 600, 48], { fontSize: 30, ...OUTLINED }),
-        cluster(
-          'CC_buttonClose',
-          [170, 700, 300, 44],
-          [centred('', '点击任意处继续', [0, 0, 300, 44], { fontSize: 24, color: COLOR.soft })],
-        ),
+        cluster('CC_buttonClose', [170, 628, 300, 44], at([0, 0, 300, 44], hintSign('点击任意处继续'))),
       ].map((child) => ({ ...child, touchable: false })) as ChildForm[],
     },
   ],

@@ -111,12 +111,12 @@ const vip: PackageForm = {
           heading('CC_labelTitle'),
           roundButton('CC_buttonRight', 'next', 64),
         ]),
-        well(list('CC_listBenefits', url('CustomVIPOnePrivilege'), { gap: 6 })),
+        list('CC_listBenefits', url('CustomVIPOnePrivilege'), { gap: 8 }),
         gift,
       ],
     ),
     widget(
-      { name: 'CustomVIPOnePrivilege', width: PAGE_WIDTH - 32 },
+      { name: 'CustomVIPOnePrivilege', width: PAGE_WIDTH },
       node(
         'CC_nodeContent',
         benefit(STAR, byPage('CC_bValueChanged', { false: null, true: tag('', '提升') })),
@@ -141,7 +141,7 @@ const vip: PackageForm = {
         ],
         { gap: 4 },
       ),
-      adButton('CC_buttonUnlock', '解 锁', 'CC_ctrlChannel'),
+      adButton('CC_buttonUnlock', '解锁', 'CC_ctrlChannel'),
     ]),
     widget(
       { name: 'CustomVipUnlockItem', width: DIALOG_WIDTH },
@@ -168,10 +168,7 @@ const vip: PackageForm = {
       withController(
         'CC_state',
         ['current', 'next'],
-        column([
-          heading('CC_labelLevel'),
-          well(list('CC_listBenefits', url('CustomVIPOnePrivilege'), { gap: 6 })),
-        ]),
+        column([heading('CC_labelLevel'), list('CC_listBenefits', url('CustomVIPOnePrivilege'), { gap: 8 })]),
       ),
     ),
   ],

@@ -268,7 +268,7 @@ const attacks = withController(
       key: 'Blue',
       gears: { look: { by: 'CC_ctrlSkip', pages: { 1: { greyed: true } } } },
     }),
-    button('CC_buttonEnterChange', '挑 战', attack),
+    button('CC_buttonEnterChange', '挑战', attack),
   ]),
 );
 
@@ -305,7 +305,7 @@ const worldBoss: PackageForm = {
       ],
     ),
     dialog({ name: 'PanelQuickTip', title: '快速讨伐', hint: true }, [
-      paragraph('CC_labelContent', '消耗一张门票，按最好成绩直接领奖。', 2, { align: 'center' }),
+      paragraph('CC_labelContent', '消耗一张门票，按最好成绩直接领奖。', 1, { align: 'center' }),
       note('CC_labelBloodNum', '无尽重境中至少要打空一管血'),
       checkBox('CC_buttonGou', 'CC_ctrlGou', '不再提示'),
     ]),

@@ -20,6 +20,8 @@ const KEEP = 0.95;
 const APPROACH = 0.05;
 const ATTACHED_WITHIN = 2;
 const DESIGN_HEIGHT = 1334;
+/** How much of the battle's view the player sees: from near, the fighters are large. */
+const SHOWN = 0.75;
 
 /**
  * Where the battle looks. Queries, the boss's entrance and summons read it, so it moves in every run, and
@@ -28,6 +30,8 @@ const DESIGN_HEIGHT = 1334;
 export class CameraSystem {
   /** The view's centre in the room. */
   readonly nodePos: XY = { x: 0, y: 0 };
+  /** The centre of what the player sees. Only the presentation reads it. */
+  readonly shownPos: XY = { x: 0, y: 0 };
   cameraMinX = 0;
   cameraMaxX = 0;
   cameraMinY = 0;
@@ -49,6 +53,11 @@ export class CameraSystem {
     readonly gameController: GameController,
   ) {
     this.placeNode();
+  }
+
+  /** Room units in one of the screen's. */
+  get shownScale(): number {
+    return SHOWN * this._orthoHeightScale;
   }
 
   get orthoHeightScale(): number {
@@ -85,11 +94,12 @@ export class CameraSystem {
     this.curOrthoHeightScale = KEEP * this.curOrthoHeightScale + APPROACH * this.targetOrthoHeightScale;
     if (this.camera) {
       const height = this.gameController.comGame?.designHeight ?? DESIGN_HEIGHT;
-      this.camera.orthoHeight = (height / 2) * this.curOrthoHeightScale;
+      this.camera.orthoHeight = (height / 2) * SHOWN * this.curOrthoHeightScale;
     }
     if (!this.bStarted) this.follow(true);
-    this.bStarted = true;
     this.follow(false);
+    if (this.camera) this.followClosely(!this.bStarted);
+    this.bStarted = true;
     this.placeNode();
   }
 
@@ -147,6 +157,19 @@ export class CameraSystem {
     const bSmooth = !bSnap && !bShaking;
     nodePos.x = this.clampX((bSmooth ? KEEP * nodePos.x + APPROACH * x : x) + shift.x);
     nodePos.y = this.clampY((bSmooth ? KEEP * nodePos.y + APPROACH * y : y) + shift.y);
+  }
+
+  /** The same for the player's view, which has more room to move in. */
+  private followClosely(bSnap: boolean): void {
+    if (!this.cameraFollowTarget) return;
+    const { aim, shownPos, ditheringShifting: shift } = this;
+    const { halfWidth, halfHeight } = this.gameController;
+    const spare = (1 - SHOWN) * this._orthoHeightScale;
+    const [spareX, spareY] = [halfWidth * spare, halfHeight * spare];
+    const x = clamp(aim.x, this.cameraMinX - spareX, this.cameraMaxX + spareX);
+    const y = clamp(aim.y, this.cameraMinY - spareY, this.cameraMaxY + spareY);
+    shownPos.x = (bSnap ? x : KEEP * shownPos.x + APPROACH * x) + shift.x;
+    shownPos.y = (bSnap ? y : KEEP * shownPos.y + APPROACH * y) + shift.y;
   }
 
   /** Whether a shake ran in this update. */
@@ -235,7 +258,7 @@ export class CameraSystem {
   }
 
   private placeNode(): void {
-    this.camera?.node.setPosition(this.nodePos.x, this.nodePos.y);
+    this.camera?.node.setPosition(this.shownPos.x, this.shownPos.y);
   }
 }
 

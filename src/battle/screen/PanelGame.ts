@@ -253,7 +253,7 @@ export class PanelGame
   addExp(role: Actor, amount: number): void {
     if (!role.resNode) return;
     const floater = this.nodeHurtValueRoot.addChild(this.expPool.get());
-    const { x, y } = fieldToLayer(role, this.nodeHurtValueRoot, 1);
+    const { x, y } = fieldToLayer(role, this.nodeHurtValueRoot);
     floater.setPosition(x, y);
     floater.fillData(amount, () => {
       floater.removeFromParent();

@@ -10,6 +10,8 @@ import { mgrGameStage } from '../stage/mgrGameStage';
 /** The real load fills the bar up to here; the rest hides the battle's first moments. */
 const LOADED = 50;
 const FULL = 100;
+/** The bar's steps a second. */
+const STEPS_A_SECOND = 60;
 
 /** A tenth of the way in each frame, and the last bit at once. */
 function approach(shown: number, target: number): number {
@@ -18,7 +20,11 @@ function approach(shown: number, target: number): number {
 
 declare module '../../ui/view' {
   interface Contexts {
-    PanelGameLoading: { type: GAME_LOADING_TYPE; callback?: (() => void) | null };
+    PanelGameLoading: {
+      type: GAME_LOADING_TYPE;
+      /** Runs on the way in when all is loaded, on the way out when the bar is full. */
+      callback?: (() => void) | null;
+    };
   }
 }
 
@@ -29,7 +35,6 @@ export class PanelGameLoading extends bound(PanelBase, 'ui://gameLoading/PanelGa
   CC_labelProgress: GTextField,
   CC_progressBar: GProgressBar,
 }) {
-  /** The callback runs on the way in when all is loaded, on the way out when the bar is full. */
   /** The battle's list of resources is there, and the bar follows it. */
   bUpdaterRunning = false;
   private _loadingProgress = 0;
@@ -47,9 +52,14 @@ export class PanelGameLoading extends bound(PanelBase, 'ui://gameLoading/PanelGa
     this.startLoading();
   }
 
-  override update(): void {
-    if (this.context.type === GAME_LOADING_TYPE.out) this.fillOutLoadingProgress();
-    else if (this.bUpdaterRunning) this.fillLoadingProgress();
+  /** On the way in the battle already runs below: a slow device catches up, rather than have it fought unseen. */
+  override update(dt: number): void {
+    if (this.context.type === GAME_LOADING_TYPE.out) {
+      this.fillOutLoadingProgress();
+      return;
+    }
+    const steps = Math.max(1, Math.round(dt * STEPS_A_SECOND));
+    for (let i = 0; i < steps && this.bUpdaterRunning && !this.bClosing; i++) this.fillLoadingProgress();
   }
 
   fillLoadingProgress(): void {

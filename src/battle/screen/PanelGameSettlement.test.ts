@@ -54,7 +54,7 @@ test('a defeat without rewards says so, offers no doubling and is reported', asy
   const { game, settle } = await onMainScreen();
   const report = vi.spyOn((await import('../../net/StatisticalManager')).StatisticalManager, 'onStageEnd');
   settle({ bWin: false, gameMode: GAME_MODE.ADVENTURE, stageId: 2, accumulateDropItems: [] });
-  expect(game.screen.textsOf('PanelGameSettlement')).toEqual(['获得奖励', '这次没有收获', '失 败', '确 定']);
+  expect(game.screen.textsOf('PanelGameSettlement')).toEqual(['获得奖励', '这次没有收获', '失 败', '确定']);
   expect(report.mock.calls).toEqual([[50102, 0]]);
 });
 

@@ -24,7 +24,7 @@ test('the bag shows all but experience, and a tap beside it lets the battle go o
   const { game, open, battle } = await inBattle();
   open('buttonBag');
   expect([game.screen.textsOf('PanelGameBag.listItems'), battle.bGameLogicPause]).toEqual([['x80'], true]);
-  game.tap('PanelGameBag.listItems');
+  game.host.tap(120, 640);
   expect(game.screen.panels()).toContain('PanelGameBag');
   game.host.tap(360, 60);
   game.host.advance(0.2);

@@ -5,6 +5,7 @@ import { MsgHandler } from '../../core/bus/MsgHandler';
 import { levelRowOf } from '../../equipment/equipmentAttributes';
 import { mgrEquipment } from '../../equipment/mgrEquipment';
 import type { CustomItem } from '../../items/CustomItem';
+import { fitItems } from '../../items/fitItems';
 import type { ItemStack } from '../../items/itemTypes';
 import { mgrPet } from '../../pets/mgrPet';
 import type { GList } from '../../platform/toolkit/GList';
@@ -75,4 +76,5 @@ export function showRewards(
     cell.fillData({ itemId, type: 'item', amount, param, idx, fOnClick, showDelayTime: delayOf?.(idx) });
   };
   list.numItems = stacks.length;
+  fitItems(list);
 }

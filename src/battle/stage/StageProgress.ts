@@ -43,7 +43,7 @@ export class StageProgress extends WillResetRecordManager {
   static lastTimerUploadRankTime = 0;
   static lastUploadPower = 0;
 
-  /** 0 until he has chosen one; a load makes that the current stage. */
+  /** 0 until he has chosen one; a load makes that the current stage, or the last one once all are passed. */
   static curSelectStageId = 0;
   static bShowFightWord = true;
 
@@ -77,7 +77,7 @@ export class StageProgress extends WillResetRecordManager {
 
   static override loadRecord(): void {
     super.loadRecord();
-    this.curSelectStageId ||= this.curStageId;
+    this.curSelectStageId ||= this.curStage;
   }
 
   /** The last stage once all are passed. */

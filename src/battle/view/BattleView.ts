@@ -150,6 +150,7 @@ export class BattleView implements BattlePresentation {
     const { root, cameraSystem } = this.battle;
     if (!widget || !root) return { x: 0, y: 0 };
     const { x, y } = root.convertToNodeSpaceAR(widget.node.worldPosition);
-    return { x: x + cameraSystem.nodePos.x, y: y + cameraSystem.nodePos.y };
+    const { shownPos, shownScale } = cameraSystem;
+    return { x: shownPos.x + x * shownScale, y: shownPos.y + y * shownScale };
   }
 }

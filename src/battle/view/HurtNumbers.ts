@@ -119,10 +119,10 @@ export class HurtNumbers {
     const layer = panel!.getHurtValueRoot();
     layer.addChild(com);
     const { x, y } = layer.node.convertToNodeSpaceAR(gPos);
-    const { nodePos, orthoHeightScale } = cameraSystem;
+    const { shownPos, shownScale } = cameraSystem;
     const offset = OFFSETS[category];
-    com.x = layer.width / 2 + (x - nodePos.x) / orthoHeightScale + offset.x + 5;
-    com.y = layer.height / 2 + (nodePos.y - y) / orthoHeightScale + offset.y - 80;
+    com.x = layer.width / 2 + (x - shownPos.x) / shownScale + offset.x + 5;
+    com.y = layer.height / 2 + (shownPos.y - y) / shownScale + offset.y - 80;
 
     const slot = this.takeSlot(this.slots[category]);
     const scale = bSpecial ? SPECIAL_SCALE : SCALES[slot];

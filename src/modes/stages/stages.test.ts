@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import type { Game } from '../../../tests/support/bootGame';
 import { enterAsVeteran, MIGHTY, press, takeSettlement } from '../../../tests/support/modeGame';
 import { ITEM_ID } from '../../config/Const';
+import { db } from '../../config/db';
 import type { CustomStageItem } from './CustomStageItem';
 
 /** The path of a stage's cell, which must be in view. */
@@ -20,13 +21,11 @@ test('a passed stage is chosen, its chest opened once, and it is fought at a mul
   const held = await heldOf();
   const { mgrGameStage } = await import('../../battle/stage/mgrGameStage');
   mgrGameStage.getMaxMultiple = () => 2;
-  press(game, 'PanelMain.buttonFighting', 'PanelStage.buttonEnter');
-  expect([game.tips, game.screen.textsOf('PanelStage.labelStageName')]).toEqual([
-    ['未解锁'],
-    ['全部通关，点选一关再战'],
-  ]);
+  press(game, 'PanelMain.buttonFighting');
+  const last = db.get_from_stage_db(mgrGameStage.curStageId - 1)!;
+  expect(game.screen.textsOf('PanelStage.labelStageName')).toEqual([last.name]);
 
-  const cell = cellOf(game, 'PanelStage', 6);
+  const cell = cellOf(game, 'PanelStage', 11);
   const [diamonds, energy, potions] = [ITEM_ID.DIAMOND, ITEM_ID.ENERGY, ITEM_ID.EXP_POTION].map(held);
   press(game, `${cell}.buttonBox`);
   game.host.advance(2);
@@ -36,7 +35,7 @@ test('a passed stage is chosen, its chest opened once, and it is fought at a mul
   expect([held(ITEM_ID.DIAMOND) - diamonds, game.tips.at(-1)]).toEqual([50, '已领取']);
 
   press(game, cell, 'PanelStage.buttonAddReward', 'PanelStage.buttonAddReward', 'PanelStage.buttonUseExp');
-  expect(game.screen.textsOf('PanelStage')).toEqual(expect.arrayContaining(['夜鸦林', '2倍奖励', '-10']));
+  expect(game.screen.textsOf('PanelStage')).toEqual(expect.arrayContaining(['枯骨陵', '2倍奖励', '-10']));
   game.tap('PanelStage.buttonEnter');
   game.untilPanels('PanelGame');
   const drops = mgrGameStage

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { BrowserAssets } from './BrowserAssets';
 
-const MANIFEST = { assets: { boss: { file: 'boss.json' } } };
+const MANIFEST = { boss: { file: '-1a2b3c4d.json' } };
 
 /** Asks for the boss from a server that answers as it is told, and later with the file. */
 function loadBoss(trouble: () => Response, troubleMs: number) {
@@ -42,7 +42,7 @@ test.each([
 test.each([404, 500])('a server that keeps answering %i fails the load', async (status) => {
   const { door, answer } = loadBoss(() => new Response('', { status }), 60_000);
   await vi.waitFor(
-    () => expect(answer.mock.calls).toEqual([[new Error(`content/boss.json: ${status}`)]]),
+    () => expect(answer.mock.calls).toEqual([[new Error(`content/boss-1a2b3c4d.json: ${status}`)]]),
     10_000,
   );
   expect(door.bOffline).toBe(false);

@@ -48,11 +48,10 @@ export class BrowserAssets implements AssetDoor {
     const name = path.replace(/\/(spriteFrame|texture)$/, '');
     const isPicture = kind === 'spriteFrame' || kind === 'texture';
     if (isPicture && /^(https?:|data:)/.test(name)) return pictureOf(await loadImage(name));
-    const { assets } = await (this.manifest ??= this.loadManifest());
-    const entry = Object.hasOwn(assets, name) ? assets[name] : null;
-    if (!entry) return standIn(name, kind);
-    if (isPicture) return this.picture(entry, kind);
-    const file = await this.download(entry.file, progress);
+    const found = lookUp(await (this.manifest ??= this.loadManifest()), name);
+    if (!found) return standIn(name, kind);
+    if (isPicture) return this.picture(found, kind);
+    const file = await this.download(found.file, progress);
     switch (kind) {
       case 'text':
         return file.text();
@@ -63,7 +62,7 @@ export class BrowserAssets implements AssetDoor {
         return { duration: source.duration, source };
       }
       case 'any':
-        return entry.file.endsWith('.json')
+        return found.file.endsWith('.json')
           ? JSON.parse(await file.text())
           : new Uint8Array(await file.arrayBuffer());
       default:
@@ -81,7 +80,7 @@ export class BrowserAssets implements AssetDoor {
   }
 
   /** Parts of one picture share its texture. */
-  private async picture({ file, size, rect, insets }: ManifestEntry, kind: string): Promise<unknown> {
+  private async picture({ file, size, place }: FoundAsset, kind: string): Promise<unknown> {
     let loading = this.pictures.get(file)?.deref();
     if (!loading) {
       const source = this.download(file)
@@ -96,12 +95,13 @@ export class BrowserAssets implements AssetDoor {
     holders.set(texture, loading);
     if (kind === 'texture') return texture;
     const { width, height } = texture;
+    const frame = { width, height, source: texture };
+    if (!place) return frame;
+    const [x, y, partWidth, partHeight, ...insets] = place;
     return {
-      width,
-      height,
-      source: texture,
-      rect: rect && { x: rect[0], y: rect[1], width: rect[2], height: rect[3] },
-      insets,
+      ...frame,
+      rect: { x, y, width: partWidth, height: partHeight },
+      insets: insets.length ? insets : undefined,
     };
   }
 
@@ -141,6 +141,26 @@ interface LoadingPicture {
   texture: Promise<Texture>;
 }
 const holders = new WeakMap<Texture, LoadingPicture>();
+
+interface FoundAsset extends Pick<ManifestEntry, 'size'> {
+  /** From the manifest on. */
+  file: string;
+  /** Of one that is a part of the picture in the file. */
+  place?: readonly number[];
+}
+
+function lookUp(manifest: Manifest, name: string): FoundAsset | null {
+  const entryOf = (path: string) => (Object.hasOwn(manifest, path) ? manifest[path] : undefined);
+  const own = entryOf(name);
+  if (own) return { file: name + own.file, size: own.size };
+  for (let end = name.lastIndexOf('/'); end > 0; end = name.lastIndexOf('/', end - 1)) {
+    const path = name.slice(0, end);
+    const { file, size, parts } = entryOf(path) ?? {};
+    const part = name.slice(end + 1);
+    if (parts && Object.hasOwn(parts, part)) return { file: path + file, size, place: parts[part] };
+  }
+  return null;
+}
 
 /** In place of what the content lacks; not everything can be made up. */
 function standIn(name: string, kind: string): unknown {

@@ -1,14 +1,17 @@
-/** What the packed content says of a path. */
+/** The packed content: what is known of each asset, by its path. */
+export type Manifest = Readonly<Record<string, ManifestEntry>>;
+
 export interface ManifestEntry {
-  /** From the manifest on. */
+  /**
+   * Completes the path to the name of its file. It holds a hash of what is in the file, so that a browser may
+   * keep the file for ever.
+   */
   file: string;
   /** Of a drawing, in design units; it is made as fine as the window shows it. */
-  size?: [width: number, height: number];
-  /** The part of the picture that the path means. */
-  rect?: [x: number, y: number, width: number, height: number];
-  insets?: [left: number, top: number, right: number, bottom: number];
-}
-
-export interface Manifest {
-  assets: Readonly<Record<string, ManifestEntry>>;
+  size?: readonly [width: number, height: number];
+  /**
+   * Pictures that lie on this one, by the rest of their paths: left, top, width and height, then the edges that a
+   * stretched picture keeps, if it has any.
+   */
+  parts?: Readonly<Record<string, readonly number[]>>;
 }

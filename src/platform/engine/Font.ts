@@ -21,6 +21,8 @@ export class Font extends Asset {
   /** The size that its pictures were drawn for; 0 without pictures. */
   size = 0;
   lineHeight = 0;
+  /** Signs in whose place it draws other words. */
+  signs: Readonly<Record<string, string>> = {};
 
   constructor(
     public family = '',
@@ -28,6 +30,13 @@ export class Font extends Asset {
   ) {
     super();
     if (glyphs) this.glyphs = glyphs;
+  }
+
+  /** A text as it is drawn. */
+  spell(text: string): string {
+    let spelt = text;
+    for (const [sign, words] of Object.entries(this.signs)) spelt = spelt.replaceAll(sign, words);
+    return spelt;
   }
 
   get isBitmap(): boolean {

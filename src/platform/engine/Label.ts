@@ -68,7 +68,7 @@ export class Label extends Renderer implements TextStyle {
       this.layoutSize = size;
       const maxWidth = this.overflow === 'none' ? 0 : width;
       this._layout = layoutText(
-        this.text,
+        this.font?.spell(this.text) ?? this.text,
         this,
         this.wrap ? maxWidth : 0,
         this.overflow === 'shrink' ? { width, height } : undefined,

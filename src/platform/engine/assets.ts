@@ -58,7 +58,7 @@ const MAKERS: { readonly [K in AssetKind]: (raw: any, path: string) => AssetKind
   skeleton: (raw) => new SkeletonData(raw),
   material: (raw, path) => makeMaterial(raw, path),
   audio: (raw) => new AudioClip(raw?.duration ?? 0, raw?.source),
-  font: (raw) => new Font(raw?.family ?? ''),
+  font: (raw) => Object.assign(new Font(raw?.family ?? ''), { signs: raw?.signs ?? {} }),
   any: (raw) => (raw instanceof Uint8Array ? new BinaryAsset(raw) : new JsonAsset(raw)),
 };
 

@@ -89,10 +89,15 @@ export class GList<Row = any> extends GComponent {
   get numItems(): number {
     return this.count;
   }
-  /** Renders at once, also when the number is the same. */
+  /**
+   * Renders at once, also when the number is the same. A sibling that is named like the list, with "None" behind it,
+   * shows only while there are no items.
+   */
   set numItems(value: number) {
     const count = Math.max(0, Math.floor(value) || 0);
     this.count = count;
+    const none = this.parent?.getChild(`${this.name}None`);
+    if (none) none.visible = !count;
     if (this.sizes.length > count) this.sizes.length = count;
     for (const [index, row] of [...this.rows]) if (index >= count) this.putBack(index, row);
     this.render(true);

@@ -48,6 +48,7 @@ export class CustomPaySpend extends bound(CustomComponentBase, 'ui://pay/CustomP
     this.labelDesc.text = desc;
     this.labelTarget.text = `/${target}`;
     this.labelCur.text = row.bDaily ? '' : String(Math.min(reached, target));
+    this.labelTarget.visible = !row.bDaily;
 
     const state = mgrSpend.getTaskState(id);
     this.ctrlState.selectedIndex = STATE_PAGES[state] ?? 0;

@@ -81,6 +81,16 @@ describe('a virtual list', () => {
   });
 });
 
+test('the sign beside a list shows only while the list is empty', () => {
+  const rows = list({ name: 'rows' });
+  const sign = rows.parent!.addChild(stage.show({ name: 'rowsNone', kind: 'text', box: [0, 0, 100, 50] }));
+  const seen = [0, 2, 0].map((count) => {
+    rows.numItems = count;
+    return sign.visible;
+  });
+  expect(seen).toEqual([true, false, true]);
+});
+
 test('a finger scrolls without a click, throws, and the content comes back from beyond its end', () => {
   const rows = list();
   const clicked = vi.fn();

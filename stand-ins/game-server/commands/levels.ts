@@ -7,6 +7,7 @@ import { awakeningObstacle, maxLevelOf, mayBeEarnedWithoutAd } from '../../../sr
 import type { Growth } from '../../../src/role/mgrRole';
 import type { Call } from '../Call';
 import type { Commands } from '../Commands';
+import { NEW_HERO } from '../newRole';
 import { flag, rowOf, whole } from '../params';
 import { Refusal } from '../Refusal';
 import { useEarnedAd } from './ads';
@@ -55,7 +56,7 @@ export const levelCommands: Commands = {
 };
 
 function growthOf(call: Call): Growth {
-  return call.record('mgrRole', { level: 0, awakeningLevel: 0, extraObtainedLevels: [] });
+  return call.record('mgrRole', { level: 1, awakeningLevel: 0, extraObtainedLevels: [] });
 }
 
 /** Answers only the growth, without the rest of the role's record. */
@@ -71,7 +72,7 @@ function addLevel(call: Call, bExtras: boolean): Growth {
   return grow(call, { level: level + 1 });
 }
 
-function awaken(call: Call, tiers: number, level = 0): Growth {
+function awaken(call: Call, tiers: number, level = NEW_HERO.level): Growth {
   const awakeningLevel = growthOf(call).awakeningLevel + tiers;
   rowOf('role_awakening_db', awakeningLevel, SERVER_ERROR_CODE.MAX_LEVEL);
   return grow(call, {

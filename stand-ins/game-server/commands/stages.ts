@@ -1,5 +1,6 @@
 import type { VerifyTask } from '../../../src/battle/runtime/VerifyTask';
 import { GAME_MODE, ITEM_ID, TRAINING_MODES } from '../../../src/config/Const';
+import { db } from '../../../src/config/db';
 import type { ItemStack } from '../../../src/items/itemTypes';
 import { isChaosStagePassed } from '../../../src/modes/dungeons/dungeonRules';
 import type { ReplyOf } from '../../../src/net/Protocol';
@@ -140,7 +141,8 @@ function settlementOf(
   return {
     curStageId,
     bWin: isWon(battle),
-    bChangeSelectStageId: bNext,
+    // After the last stage of the road there is nothing to move on to.
+    bChangeSelectStageId: bNext && !!db.get_from_stage_db(curStageId, true),
     stageRevengeCount,
     bUseExpPotion,
     bUploadRank: bNext,

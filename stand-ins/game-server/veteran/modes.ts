@@ -10,7 +10,7 @@ export const modeVeteran: Start = (call) => {
   call.record('mgrGameStage', {}).obtainedFirstStageIds = [1, 2, 3, 4, 20001];
   call.record('mgrChaosDungeons', {}).curLevel = 4;
   call.record('mgrElementDungeons', {}).curLevel = 2;
-  call.record('mgrSecretRealm', {}).curSecretRealmInfo = { stageId: realmAfter(7)!, startTime: call.nowS };
+  call.record('mgrSecretRealm', {}).curSecretRealmInfo = { stageId: realmAfter(12)!, startTime: call.nowS };
   Object.assign(towerOf(call), {
     firstPassedLevels: [1, 2],
     todayPassedLevels: [1],

@@ -1,6 +1,7 @@
 import { ITEM_ID } from '../../../src/config/Const';
 import { asStacks } from '../Call';
 import type { Start } from '../Commands';
+import { rollPet } from '../commands/pets/owning';
 import { addWarOrderExp } from '../commands/tracks';
 import { sendMail } from '../mail';
 
@@ -21,10 +22,13 @@ export const welfareVeteran: Start = (call) => {
   sendMail(call, {
     title: '维护补偿',
     content: '亲爱的勇者：\n服务器维护已经结束，让你久等了。请收下这份心意，继续冒险吧！',
-    attachments: asStacks([
-      [ITEM_ID.DIAMOND, 100],
-      [ITEM_ID.ENERGY, 30],
-      [ITEM_ID.ENHANCEMENT_STONE, 10],
-    ]),
+    attachments: [
+      ...asStacks([
+        [ITEM_ID.DIAMOND, 100],
+        [ITEM_ID.ENERGY, 30],
+        [ITEM_ID.ENHANCEMENT_STONE, 10],
+      ]),
+      rollPet(call, 'pet_2', { quality: 4 }),
+    ],
   });
 };

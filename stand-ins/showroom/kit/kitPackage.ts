@@ -118,7 +118,7 @@ export const KIT: PackageForm = {
         button('', '一键领取'),
       ],
     ),
-    dialog({ name: 'KitForm', title: '设 置', close: 'CC_buttonClose' }, [
+    dialog({ name: 'KitForm', title: '设置', close: 'CC_buttonClose' }, [
       setting('音乐', sized(slider(''), { width: 380 })),
       setting('伤害数字', toggle('CC_buttonSwitch', 'CC_ctrlOn')),
       input('', '请输入兑换码'),

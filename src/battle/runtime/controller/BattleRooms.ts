@@ -17,6 +17,7 @@ import { isA } from './fieldClasses';
 
 const WARNING_S = 1;
 const BOSS_DISTANCE = 500;
+const DOOR_BEHIND = 24;
 const BLOODLINE_MATERIAL = '2d/materials/spine2dOuterGlow-shine-blood';
 
 /** Blue doors lead to ordinary rooms, the last one has its own. */
@@ -189,7 +190,8 @@ export abstract class BattleRooms extends BattleFighters {
       prefab: open,
       life: -1,
       mode: LIFE_EFFECT_MODE.NONE,
-      pos: this.doorPos,
+      // Behind the hero who steps into it.
+      pos: { x: this.doorPos.x, y: this.doorPos.y + DOOR_BEHIND },
     });
     const door = this.addSpineEff(params);
     door?.playAnim(`${clips}_chuxian`, false, 1, () => door.playAnim(`${clips}_xunhuan`, true));

@@ -23,8 +23,9 @@ export abstract class ActorBarBase<A extends FightActor = FightActor> extends Cu
     if (!actor?.resNode || !parent) return;
     this.refresh(actor);
     if (!this.visible) return;
-    const { x, y } = fieldToLayer(actor, parent, actor.controller.cameraSystem.orthoHeightScale);
-    this.setPosition(x + offset.x, y - offset.y - actor.bloodHeight);
+    const { x, y } = fieldToLayer(actor, parent);
+    const { shownScale } = actor.controller.cameraSystem;
+    this.setPosition(x + offset.x, y - offset.y - actor.bloodHeight / shownScale);
     this.sortingOrder = actor.zIndex;
   }
 

@@ -17,6 +17,7 @@ import { hostPrefab, hostSkeleton, particlesOf } from '../hostedEffects';
 export class CustomGameProp extends bound(CustomComponentBase, 'ui://game/CustomGameProp', {
   CC_loaderIcon: GLoader,
   CC_loaderCopyIcon: GLoader,
+  CC_labelName: GTextField,
   CC_labelNeedMp: GTextField,
   CC_ctrlLock: FLAG,
   CC_ctrlCanUse: FLAG,
@@ -57,6 +58,7 @@ export class CustomGameProp extends bound(CustomComponentBase, 'ui://game/Custom
     this.propId = propId;
     this.propStarConfig = this.starRowOf(propId);
     this.loaderIcon.url = this.propStarConfig?.icon;
+    this.labelName.text = db.get_from_prop_db(propId)?.name ?? '';
     this.showCost();
     const copiedId = propId === PROP_ID.KongBaiShuYe && this.propSystem.lastUsePropId;
     this.loaderCopyIcon.visible = !!copiedId;

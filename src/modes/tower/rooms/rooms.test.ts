@@ -1,7 +1,8 @@
-import { expect, test, vi } from 'vitest';
-import { type RoomPeer, RoomServer } from '../../../../stand-ins/room-server/RoomServer';
+import { expect, test } from 'vitest';
+import type { RoomPeer } from '../../../../stand-ins/room-server/RoomServer';
 import type { GameOptions } from '../../../../tests/support/bootGame';
 import { enterAsVeteran, FEEBLE, MIGHTY, press, takeSettlement } from '../../../../tests/support/modeGame';
+import { openRooms } from '../../../../tests/support/openRooms';
 import { ITEM_ID } from '../../../config/Const';
 
 const ROOM_ID = '100001';
@@ -11,22 +12,7 @@ const TOWER = ['PanelMain', 'PanelTeamStage'];
 /** The veteran on the tower's screen, with a room server behind his sockets and a second player at it. */
 async function inTower(attributes: object = MIGHTY, options: GameOptions = {}) {
   const game = await enterAsVeteran(attributes, options);
-  const rooms = new RoomServer((room) => game.server.hearRoomStart(room));
-  const { sockets } = game.host;
-  const open = sockets.open.bind(sockets);
-  vi.spyOn(sockets, 'open').mockImplementation((url) => {
-    const socket = open(url);
-    const query = new URL(url).searchParams;
-    const send = (text: string) => void setTimeout(() => socket.receive(text), 0);
-    const peer = { userId: query.get('userId')!, userData: query.get('userData')!, send };
-    const close = socket.close.bind(socket);
-    socket.send = (text) => rooms.receive(peer, text);
-    socket.close = () => {
-      rooms.leave(peer);
-      close();
-    };
-    return socket;
-  });
+  const rooms = openRooms(game);
   const card = (await import('../../../login/mgrGame')).mgrGame.packRoleFriendInfo();
   Object.assign(card.batchData.baseData, MIGHTY);
   game.server.login('other');

@@ -1,0 +1,78 @@
+import { spawnSync } from 'node:child_process';
+import { copyFileSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
+import type { VerifyTask } from '../../src/battle/runtime/VerifyTask';
+import { fightLogicOnly } from '../replay/rerun';
+import { prepareSample, snapshotOf } from '../replay/sampleStage';
+import { bNoBrowser } from './openBrowser';
+import { serveGame } from './servedGame';
+
+/** What `npm run build` hands over. */
+const RELEASE = 'dist/release';
+
+function run(folder: string, ...args: string[]): string {
+  const { status, stdout, stderr } = spawnSync(process.execPath, args, { cwd: folder, encoding: 'utf8' });
+  if (status !== 0) throw new Error(stderr || stdout);
+  return stdout;
+}
+
+beforeAll(() => void run('.', 'tools/build.mjs'), 240_000);
+
+describe('the verifier', () => {
+  const folder = mkdtempSync(join(tmpdir(), 'game-server-'));
+  afterAll(() => rmSync(folder, { recursive: true }));
+
+  test('judges battles with nothing but its one module', () => {
+    for (const level of ['log', 'info'] as const) vi.spyOn(console, level).mockImplementation(() => {});
+    prepareSample();
+    const snap = snapshotOf(1);
+    const rInfo = fightLogicOnly(snap, {}).result;
+    const battleThatTells = (figures: typeof rInfo): VerifyTask[] => [
+      { state: 1, snap },
+      { state: 3, rInfo: figures },
+    ];
+    const battles = {
+      honest: battleThatTells(rInfo),
+      boasting: battleThatTells({ ...rInfo, remainHp: rInfo.remainHp + 1 }),
+    };
+
+    copyFileSync(join(RELEASE, 'verifier.mjs'), join(folder, 'verifier.mjs'));
+    writeFileSync(join(folder, 'battles.json'), JSON.stringify(battles));
+    writeFileSync(
+      join(folder, 'server.mjs'),
+      `import { readFileSync } from 'node:fs';
+      import { onBattleVerify_Test } from './verifier.mjs';
+      console.log = () => {};
+      const verdicts = Object.entries(JSON.parse(readFileSync('battles.json', 'utf8'))).map(
+        ([name, steps]) => [name, steps.map((step) => onBattleVerify_Test(name, step))],
+      );
+      process.stdout.write(JSON.stringify(Object.fromEntries(verdicts)));`,
+    );
+    expect(JSON.parse(run(folder, 'server.mjs'))).toEqual({ honest: [true, true], boasting: [true, false] });
+  });
+});
+
+describe.skipIf(bNoBrowser)('the client', () => {
+  const { standIns, browser } = serveGame();
+
+  test("starts a fight in the page of a host that has only its own script beside the game's", {
+    timeout: 600_000,
+  }, async () => {
+    const page = readFileSync(join(RELEASE, 'client/index.html'), 'utf8')
+      .replace('<head>', '<head><base href="/release/client/">')
+      .replace('</body>', `<script type="module">${readFileSync('docs/host.js', 'utf8')}</script></body>`);
+    mkdirSync('dist/hosted', { recursive: true });
+    writeFileSync('dist/hosted/index.html', page);
+
+    const opened = await browser().open(`/hosted/index.html?gameServer=http://127.0.0.1:${standIns().port}`);
+    await opened.page.waitForRequest((request) => !!request.postData()?.includes('verrify_begin_battle'), {
+      timeout: 300_000,
+    });
+    expect(
+      await opened.page.evaluate(() => ['hostSdk', 'screenProbe'].filter((name) => name in window)),
+    ).toEqual([]);
+    expect(opened.errors).toEqual([]);
+  });
+});

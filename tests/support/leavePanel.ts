@@ -1,0 +1,23 @@
+import type { Game } from './bootGame';
+
+/** What leads out of a panel, the best way first. One without any of these closes at a tap beside it. */
+const WAYS_OUT = [
+  'buttonClose',
+  'buttonBack',
+  'nodePage.buttonClose',
+  'nodePage.buttonBack',
+  'buttonCancel',
+  'buttonOk',
+  'buttonStart',
+  'button2',
+  'button1',
+];
+
+/** Taps the way out of the panel on top. */
+export function leavePanel({ screen, host }: Game): void {
+  const panel = screen.panels().at(-1);
+  const way = WAYS_OUT.find((field) => screen.placeOf(`${panel}.${field}`));
+  const { x, y } = (way && screen.placeOf(`${panel}.${way}`)) || { x: 4, y: 640 };
+  host.tap(x, y);
+  host.advance(1);
+}
