@@ -7,6 +7,7 @@ export default defineConfig({
     silent: 'passed-only',
     // Whole battles are fought, also on a busy machine.
     testTimeout: 60_000,
+    pool: 'threads',
     experimental: { fsModuleCache: true },
     exclude: [...configDefaults.exclude, 'tests/browser/**'],
   },

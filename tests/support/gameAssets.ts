@@ -20,7 +20,7 @@ export function freshAssets(): Record<string, unknown> {
     const { path, kind, size, parts = {} } = resource;
     if (kind === 'drawing') files[path] = { width: size?.[0], height: size?.[1] };
     else if (kind === 'sound') files[path] = { duration: 1 };
-    else files[path] = kind === 'binary' ? resource.data : JSON.parse(JSON.stringify(resource.data));
+    else files[path] = () => (kind === 'binary' ? resource.data : structuredClone(resource.data));
     for (const [name, { rect }] of Object.entries(parts)) files[name] = { width: rect[2], height: rect[3] };
   }
   return files;

@@ -5,14 +5,17 @@ import { breathing, shown, swell, track } from '../tracks';
 const TURN = 2 * Math.PI;
 const clamped = (value: number): number => Math.min(1, Math.max(0, value));
 
+/** How far apart the places are at which its bend is worked out. */
+const STRIDE = 4;
+
 /** It rears behind the hero with its head above his, and waves run down its body. */
 const rearing: Spine = (at, behind) => {
   let [x, y] = [-22, 262 + 8 * Math.sin(at * TURN)];
-  for (let done = 0; done < behind; done += 1) {
+  for (let done = 0; done < behind; done += STRIDE) {
     const bend = clamped(done / 70);
     const heading =
       bend * (1.35 + 1.3 * Math.sin((done - 20) / 44)) + 0.2 * Math.sin(done / 60 - at * TURN) - 0.1;
-    const step = Math.min(1, behind - done);
+    const step = Math.min(STRIDE, behind - done);
     x -= Math.cos(heading) * step;
     y -= Math.sin(heading) * step;
   }

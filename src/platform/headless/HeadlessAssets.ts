@@ -5,7 +5,8 @@ import type { SkeletonForm } from '../engine/SkeletonData';
 
 /**
  * Assets by path: a document, bytes, `{width, height}` for a picture, `{duration}` for a sound, a node for a prefab.
- * A path that isn't there is an error, but for scenes, which are then empty.
+ * A function makes the asset when it is first asked for. A path that isn't there is an error, but for scenes, which
+ * are then empty.
  */
 export class HeadlessAssets implements AssetDoor {
   /** Paths asked for, in order. */
@@ -62,7 +63,12 @@ export class HeadlessAssets implements AssetDoor {
   }
 
   private find(path: string, kind: string): unknown {
-    const file = this.files.get(path) ?? this.files.get(path.replace(/\/(spriteFrame|texture)$/, ''));
+    const place = this.files.has(path) ? path : path.replace(/\/(spriteFrame|texture)$/, '');
+    let file = this.files.get(place);
+    if (typeof file === 'function') {
+      file = file();
+      this.files.set(place, file);
+    }
     if (file !== undefined) return file;
     if (kind === 'bundle') return null;
     if (path.startsWith('scenes/')) return new SceneNode(path.slice('scenes/'.length));
