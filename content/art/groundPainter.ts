@@ -182,7 +182,7 @@ function rowsOf(
   return [
     ...row(tall, 170, 90, 190),
     ...row(tall, 240, 280, 340),
-    ...(back ? row(tall, 220, 430, 490) : row(tall, 220, 450, 550)),
+    ...(back || fence ? row(tall, 220, 430, 490) : row(tall, 220, 450, 550)),
     ...fenced,
     ...row(rim, 220, 590, 640),
     ...(bArena ? row(near, 340, 1210, 1250) : row(near, 340, 1080, 1130)),
