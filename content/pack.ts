@@ -42,35 +42,58 @@ export function allResources(): PackedResource[] {
   ];
 }
 
-/** What the game asks for one after another until the title is there. */
+/** What the game comes to on its way to the title. With each goes what it shows, like a figure's pictures. */
 const TITLE = [
-  'scenes/start',
-  'scenes/main',
-  'fgui/load',
-  'ui/title/dusk',
-  'ui/title/notice',
-  'ui/title/qrCode',
-  'ui/title/scan',
-  'fgui/base',
-  'ui/bench',
-  'ui/skin',
-  'ui/hall',
-  'ui/qualityFrames',
-  'ui/title/age12',
-  'cfg/db',
-  '_qvsdk_ui/game_logo',
-  'fgui/announcement',
+  ...['scenes/start', 'scenes/main', 'fgui/load', 'fgui/base', 'cfg/db', 'fgui/announcement'],
+  ...['ui/skin', 'ui/bench', 'ui/hall', 'ui/qualityFrames', '_qvsdk_ui/game_logo'],
+];
+const FIRST_FIGHT = [
+  ...[
+    'cfg/AttackShape',
+    'cfg/all_server_data',
+    'cfg/all_server_math_data',
+    'scenes/SceneGame',
+    'map/room1',
+    'map/room3',
+  ],
+  ...['fgui/itemEff', 'fgui/gameLoading', 'fgui/game', 'fgui/channel', 'fgui/gamePlayerFiring', 'ui/hud'],
+  ...['ui/itemEff', 'ui/gameLoading', 'ui/channel', 'game/RoleDefault', 'game/effRoleAtk/role_atk_d'],
+  ...[
+    'game/effMonsterAtk/BulletMonster',
+    'game/effect/DropItem',
+    'game/effect/DoorBoss',
+    'game/effect/roomTransition',
+    '2d/icon/item',
+    'sound/bgm_battle',
+  ],
+  ...['517_chuguai_01', '517_room_kqq_purple', '517_ui_qianghua', '517_dj_16'].map(
+    (name) => `2d/animNode/prefab/${name}`,
+  ),
+  ...[
+    'art/effect_base',
+    'art/effect_dark',
+    'art/effect_gold',
+    'art/effect_thunder',
+    '2d/spine/ui_shuaxin_d/ui_shuaxin',
+  ],
+  ...['atk_1', 'atk_2', 'atk_3', 'heroHit', 'wakeUp', 'ui_click'].map((name) => `sound/${name}`),
 ];
 
-/**
- * Writes all content below `folder`/content, in the files that the browser loads, with their list. Answers the files
- * that the page had better ask for at once.
- */
-export async function packContent(folder: string): Promise<string[]> {
+/** Files that a browser had better have before the game comes to them. */
+export interface FilesAhead {
+  /** From the first moment on. */
+  title: string[];
+  /** While the player looks at the title. */
+  firstFight: string[];
+}
+
+/** Writes all content below `folder`/content, in the files that the browser loads, with their list. */
+export async function packContent(folder: string): Promise<FilesAhead> {
   const base = join(folder, 'content');
   rmSync(base, { recursive: true, force: true });
   const manifest: Record<string, ManifestEntry> = {};
-  for (const { path, kind, data, size, parts } of allResources()) {
+  const resources = allResources();
+  for (const { path, kind, data, size, parts } of resources) {
     const bytes = typeof data === 'string' || data instanceof Uint8Array ? data : JSON.stringify(data);
     const file = `-${hashOf(bytes)}${ENDINGS[kind]}`;
     const target = join(base, path + file);
@@ -79,7 +102,29 @@ export async function packContent(folder: string): Promise<string[]> {
     manifest[path] = { file, size, parts: parts && placesOf(path, parts) };
   }
   writeFileSync(join(base, 'manifest.json'), JSON.stringify(manifest satisfies Manifest));
-  return ['manifest.json', ...TITLE.map((path) => path + manifest[path].file)];
+  const filesOf = (paths: readonly string[]) =>
+    withWhatTheyShow(resources, paths).map((path) => path + manifest[path].file);
+  return { title: ['manifest.json', ...filesOf(TITLE)], firstFight: filesOf(FIRST_FIGHT) };
+}
+
+/** The resources named, and all whose paths they hold. */
+function withWhatTheyShow(resources: readonly PackedResource[], paths: readonly string[]): string[] {
+  const byPath = new Map(
+    resources.flatMap((one) =>
+      [one.path, ...Object.keys(one.parts ?? {})].map((path) => [path, one] as const),
+    ),
+  );
+  const found = new Set<PackedResource>();
+  const add = (path: string): void => {
+    const resource = byPath.get(path.replace(/\/(spriteFrame|texture)$/, ''));
+    if (!resource || found.has(resource)) return;
+    found.add(resource);
+    // The tables name everything.
+    if (!['json', 'prefab', 'skeleton'].includes(resource.kind) || resource.path === 'cfg/db') return;
+    for (const [, text] of JSON.stringify(resource.data).matchAll(/"([^"]*)"/g)) add(text);
+  };
+  for (const path of paths) add(path);
+  return [...found].map(({ path }) => path);
 }
 
 /** As long as those that the bundler gives to the code. */

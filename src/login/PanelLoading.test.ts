@@ -39,7 +39,10 @@ describe('up to the choice', () => {
     game.sdk.troubles.set('/c/loginGameServer', { late: 2000 });
     game.tap(ENTER);
     game.host.advance(1);
-    game.enter();
+    game.tap(ENTER);
+    // A notice that he has not closed when the game begins goes with the title.
+    game.tap('PanelLoading.buttonAge');
+    game.untilPanels('PanelMain');
     expect(askedOf(game, '/c/loginGameServer')).toMatchObject([{ data: { serverId: 12 } }]);
     expect(askedOf(game, '/c/setVersion')).toMatchObject([{ data: { patchPid: '15' } }]);
     expect(game.screen.textsOf('PanelMain')).toContain('雾隐渡口');

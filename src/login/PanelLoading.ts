@@ -339,6 +339,8 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
     setUpBattles();
     Timer.callLater(TICK_S, () => this.close(true), this.node);
     mgrGame.updateAdInGuideByCop();
+    // Left open while the game was loading, it would stay beneath the first screen.
+    ViewManager.getPanelByViewName(Panels.PanelAge)?.close();
     openFirstScreen(startTrial);
   }
 

@@ -356,7 +356,9 @@ export class GList<Row = any> extends GComponent {
     }
     let to = from;
     while (to < this.count && start(to) < at + view) to++;
-    if (this.layout === 'grid') while (from > 0 && start(from - 1) === start(from)) from--;
+    // Pulled beyond its end, the list has no item in view.
+    if (this.layout === 'grid' && from < this.count)
+      while (from > 0 && start(from - 1) === start(from)) from--;
     return [from, to];
   }
 

@@ -68,6 +68,17 @@ describe('a virtual list', () => {
     expect(rows.height).toBe(80 + 20 + 50 + 80 + 50 + 50);
     expect(rows.numChildren).toBe(6);
   });
+
+  test('may be pulled out of sight as a grid', () => {
+    const rows = list({ virtual: true, layout: 'grid', box: [0, 0, 210, 200] });
+    rows.numItems = 10;
+    stage.press(50, 150);
+    stage.move(50, -1000);
+    expect(shown(rows)).toEqual([]);
+    stage.release(50, -1000);
+    stage.host.advance(3);
+    expect(shown(rows)).toEqual(['2', '3', '4', '5', '6', '7', '8', '9']);
+  });
 });
 
 test('the sign beside a list shows only while the list is empty', () => {

@@ -313,8 +313,8 @@ describe('death', () => {
         1,
       ]);
       hero.addControlToEnemy('VERTIGO', boss, 0.1);
-      // The clip takes 2 s, the pet 3.4.
-      run(battle, seconds(5.2));
+      // The clip takes 0.6 s, the pet 3.4.
+      run(battle, seconds(3.8));
       expect(boss.isValid).toBe(true);
       run(battle, seconds(0.4));
       expect([boss.isValid, battle.isHaveEnemyAlive(), battle.killedMonsterNum]).toEqual([false, false, 1]);
