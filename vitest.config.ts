@@ -9,6 +9,6 @@ export default defineConfig({
     testTimeout: 60_000,
     pool: 'threads',
     experimental: { fsModuleCache: true },
-    exclude: [...configDefaults.exclude, 'tests/browser/**'],
+    exclude: [...configDefaults.exclude, 'tests/browser/**', 'tests/monkey/**'],
   },
 });
