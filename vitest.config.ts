@@ -22,7 +22,7 @@ export default defineConfig({
           name: 'threads',
           pool: 'threads',
           include: ['{src,stand-ins,content,tests}/**/*.test.ts'],
-          exclude: [...configDefaults.exclude, 'tests/browser/**', ...TRAVELLERS],
+          exclude: [...configDefaults.exclude, 'tests/browser/**', 'tests/monkey/**', ...TRAVELLERS],
         },
       },
       { extends: true, test: { name: 'time zones', pool: 'forks', include: TRAVELLERS } },

@@ -163,7 +163,7 @@ function ladder(
 export const CHAOS_STAGES = ladder(
   'chaos',
   20001,
-  [5, 7],
+  [6, 8],
   [
     ['裂隙边缘', 'boars', 4.2, 4],
     ['嚎风回廊', 'wolves', 5.5, 4],
@@ -183,7 +183,7 @@ export const CHAOS_STAGES = ladder(
 export const ELEMENT_STAGES = ladder(
   'element',
   10001,
-  [4, 6],
+  [6, 8],
   [
     ['霜纹石径', 'wolves', 5, 5],
     ['雷鸣兽径', 'boars', 7.5, 5],
@@ -199,7 +199,7 @@ export const ELEMENT_STAGES = ladder(
 export const TOWER_STAGES = ladder(
   'tower',
   60001,
-  [4, 7],
+  [4.5, 8],
   [
     ['神魔塔·蛮牙', 'boars', 2.7, 3],
     ['神魔塔·撼地', 'wolves', 3.8, 3],
@@ -218,7 +218,7 @@ export const TOWER_STAGES = ladder(
 export const REALM_STAGES = ladder(
   'realm',
   50101,
-  [4, 5.5],
+  [4, 6.5],
   [
     ['桃源秘境', 'boars', 1.2, 4],
     ['藏金秘境', 'wolves', 1.7, 5],

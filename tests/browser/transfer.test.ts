@@ -4,7 +4,7 @@ import { bNoBrowser } from './openBrowser';
 import { Player } from './Player';
 import { serveGame } from './servedGame';
 
-/** The page asks for what comes next before the game does. A change of the art may leave a few files out of its list. */
+/** The page asks for what comes next before the game does. Its list, content/filesAhead.ts, may lack a few files. */
 const MOST_LATE_FILES = 5;
 
 /** What comes over the network, as packed as it comes, from the game's host and the game server. */
@@ -88,10 +88,9 @@ describe.skipIf(bNoBrowser)('on a slow network', () => {
     const again = await traffic.kilobytes();
 
     console.info(`The title: ${toTitle} kB, the first fight: ${toFight} kB, the next visit: ${again} kB`);
-    console.info(`Not asked for ahead: ${late}`);
     expect(toTitle).toBeLessThan(1000);
     expect(toFight).toBeLessThan(2500);
-    expect(late.length).toBeLessThanOrEqual(MOST_LATE_FILES);
+    expect(late.slice(MOST_LATE_FILES)).toEqual([]);
     expect(again).toBeLessThan(100);
     expect(errors).toEqual([]);
   });

@@ -38,7 +38,8 @@ export function rowWith(game: Played, listPath: string, words: string): string {
   throw new Error(`No row says ${words}`);
 }
 
-export function tapBeside(game: Game): void {
-  game.host.tap(4, 640);
-  game.host.advance(1);
+/** In a corner, which no dialog reaches. */
+export function tapBeside({ host }: Played): void {
+  host.tap(10, 10);
+  host.advance(1);
 }

@@ -1,0 +1,37 @@
+import { vi } from 'vitest';
+import { Dice } from '../replay/Dice';
+import { bootGame } from '../support/bootGame';
+import { Monkey } from './Monkey';
+
+const CHANNELS = ['debug', 'weixin', 'douyin', 'all', 'taptap', 'kuaishou', 'oppo', 'qq'] as const;
+/** How the game tells of a second tap on an ad's button, and of answers that were refused or lost. */
+const TOLERATED = /^(正在播放广告：|广告播放失败：|上传在线时间1分钟失败)/;
+const SHOWN_ACTIONS = 15;
+
+/** Lets a monkey play. Answers the faults, each with what he did before. */
+export async function play(seed: number, actions: number) {
+  const chance = new Dice(-seed);
+  const game = await bootGame({
+    account: seed % 3 ? 'veteran' : 'player',
+    channel: CHANNELS[seed % CHANNELS.length],
+    seed,
+  });
+  vi.spyOn(Math, 'random').mockImplementation(() => chance.next());
+  const monkey = new Monkey(game, new Dice(seed));
+  await monkey.comeIn();
+  const faults: string[] = [];
+  const tell = (fault: unknown): void => {
+    const last = monkey.log.slice(-SHOWN_ACTIONS).join('\n  ');
+    faults.push(`${fault}\nAfter seed ${seed}:\n  ${last}\n  on ${game.screen.panels()}`);
+  };
+  try {
+    while (monkey.actions < actions) {
+      await monkey.act();
+      for (const error of game.errors.splice(0)) if (!TOLERATED.test(error)) tell(error);
+      for (const fault of monkey.faults.splice(0)) tell(fault);
+    }
+  } catch (error) {
+    tell((error as Error).stack);
+  }
+  return { faults, panels: [...monkey.seen].sort(), done: monkey.actions };
+}
