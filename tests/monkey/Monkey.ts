@@ -14,14 +14,16 @@ const MOST_STEPS_HOME = 150;
 /** The login has gone over to another device, and the player can only leave the game. */
 const LEFT = 'PanelLoadQuit';
 
+const GARBLED = /undefined|null|NaN|Infinity|\[object/;
+
 /** What he gets up to, and how often out of a thousand times. */
 const WHIMS: Readonly<Record<Whim, number>> = {
-  tapSomething: 800,
+  tapSomething: 787,
   tapAnywhere: 40,
   drag: 80,
   wait: 50,
-  troubles: 20,
-  sleep: 3,
+  troubles: 30,
+  sleep: 6,
   goHome: 4,
   logInAgain: 3,
 };
@@ -71,6 +73,8 @@ export class Monkey {
     this.actions++;
     const { dice, top } = this;
     for (const panel of this.panels) this.seen.add(panel);
+    const garbled = this.game.screen.textsOf(`${top}`).filter((text) => GARBLED.test(text));
+    if (garbled.length) this.faults.push(`${top} says ${garbled}`);
     if (top === LEFT) await this.reopen();
     else if (top === 'PanelTimeout' && dice.chance(0.5)) this.advance(1);
     else if (top === 'PanelGuide' && dice.chance(0.5)) this.followGuide();

@@ -3,9 +3,25 @@ import { Dice } from '../replay/Dice';
 import { bootGame } from '../support/bootGame';
 import { Monkey } from './Monkey';
 
-const CHANNELS = ['debug', 'weixin', 'douyin', 'all', 'taptap', 'kuaishou', 'oppo', 'qq'] as const;
+const CHANNELS = [
+  'debug',
+  'weixin',
+  'douyin',
+  'all',
+  'taptap',
+  'kuaishou',
+  'oppo',
+  'qq',
+  'toutiao',
+  'bilibili',
+  'baidu',
+  'game4399',
+  'feed',
+] as const;
 /** How the game tells of a second tap on an ad's button, and of answers that were refused or lost. */
 const TOLERATED = /^(正在播放广告：|广告播放失败：|上传在线时间1分钟失败)/;
+/** What the server says of a battle that both sides have seen alike, or that nobody has finished. */
+const PLAYED_FAIR = /: (given up|left, |(won|lost), .*Both sides)/;
 const SHOWN_ACTIONS = 15;
 
 /** Lets a monkey play. Answers the faults, each with what he did before. */
@@ -28,6 +44,7 @@ export async function play(seed: number, actions: number) {
     while (monkey.actions < actions) {
       await monkey.act();
       for (const error of game.errors.splice(0)) if (!TOLERATED.test(error)) tell(error);
+      for (const line of game.serverLog.splice(0)) if (!PLAYED_FAIR.test(line)) tell(line);
       for (const fault of monkey.faults.splice(0)) tell(fault);
     }
   } catch (error) {

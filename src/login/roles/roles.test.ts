@@ -229,6 +229,7 @@ test('another server has another player; one that turns him away leaves him in h
   expect(game.readPrompt()).toEqual(['服务器维护中，请稍后再试', '切换服务器']);
   tapThrough(game, 'PanelPrompt.button1');
   tapBeside(game);
+  expect(game.screen.panels()).toEqual(['PanelMain', 'PanelPlayerInfo']);
   expect(game.answerOf((done) => mgrGame.setGameSpeedType(1, done))[0]).toBe(true);
 
   tapThrough(game, 'PanelPlayerInfo.buttonServerChoose');
