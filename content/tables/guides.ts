@@ -82,7 +82,7 @@ export const guideTables: TableRows = {
       tap('PanelMain/buttonRole', '你捡到了宝石，去背包里看看', { bManualMarkComplete: true }),
       tap(`${ROLE_PAGE}/buttonGemstone`, '宝石都收在这里'),
       tap(`${ROLE_PAGE}/buttonMerge`, '三颗相同的，能合成更好的'),
-      tap('PanelGemstoneMerge/buttonOneKeyMerge', '合成之后回到营地，就能把它镶到装备上了'),
+      tap('PanelGemstoneMerge/buttonOneKeyMerge', '合成之后回到主界面，就能把它镶到装备上了'),
     ),
     170: guide(
       '宠物',

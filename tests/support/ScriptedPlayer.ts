@@ -152,12 +152,6 @@ export class ScriptedPlayer {
     return rInfo;
   }
 
-  /** As if he had waited for the energy of one more fight. */
-  rest(): void {
-    const { energyId, consume } = db.get_from_stage_base_config_db(1)!;
-    this.call.grant([{ itemId: energyId, amount: consume }]);
-  }
-
   /** What the first guides have him do: a weapon in his hand, and a prop that he throws whenever he can. */
   followFirstGuides(): void {
     this.wearTheBest();

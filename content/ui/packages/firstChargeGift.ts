@@ -34,6 +34,8 @@ const soul = piece({
           heading('', '武魂·炎龙', { ...LEFT, fontSize: 44 }),
           label('', '首日即得，唤龙助战', LEFT),
           label('', '三天连送传说装备', LEFT),
+          // The boss of the sixth stage leaves the same soul.
+          label('', '已有它时得10把魂钥', LEFT),
         ],
         { gap: 8 },
       ),

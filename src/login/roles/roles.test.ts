@@ -200,7 +200,7 @@ test('the last role, a third role and a wrong word are refused; deleting another
   expect(game.screen.panels()).toEqual(['PanelMain', 'PanelPlayerInfo']);
 });
 
-test('a new role counts its protection down; a slow creation is neither repeated nor left behind', async () => {
+test('a new role counts its protection down, and begins with its first fight; a slow creation is neither repeated nor left behind', async () => {
   const game = await bootGame({ role: { ...RETURNING, mgrRole: { level: 7 } } });
   game.enter();
   await openPanel(game, 'PanelAccount');
@@ -212,6 +212,10 @@ test('a new role counts its protection down; a slow creation is neither repeated
   tapThrough(game, 'PanelAccount.buttonDeleRole');
   expect(game.tips).toEqual(['角色在保护期内，不可删除']);
   expect(game.sent.filter((cmd) => cmd === 'account_create_role')).toHaveLength(1);
+  game.tap('PanelAccount.buttonEnter');
+  game.untilPanels('PanelGame');
+  const { mgrGameStage } = await import('../../battle/stage/mgrGameStage');
+  expect(mgrGameStage.curPlayerSnapData).toMatchObject({ stageId: 1, roleLevel: 1, wearedEquipments: {} });
 });
 
 test('another server has another player; one that turns him away leaves him in his game', async () => {
