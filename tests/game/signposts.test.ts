@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest';
 import { db } from '../../src/config/db';
-import { bootGame, type Game } from '../support/bootGame';
+import { bootGame, type Game, RETURNING } from '../support/bootGame';
+import { openPanel } from '../support/openPanel';
 
 /** A Wednesday, when the world boss is open. */
 const NOON = Date.parse('2026-06-24T12:00:00+08:00');
+const SATURDAY = Date.parse('2026-06-27T12:00:00+08:00');
 
 async function atHome(): Promise<{ game: Game; goHome(): void }> {
   const game = await bootGame({ account: 'veteran', now: NOON });
@@ -75,4 +77,22 @@ test('each source that an item names leads to the page that gives it', async () 
     }
   }
   expect([[...reached].sort(), game.errors]).toEqual([Object.keys(PLACES).sort(), []]);
+});
+
+test('no side way leads into the shop before it opens', async () => {
+  const role = { ...RETURNING, mgrPlayMethod: { playedUnlockPlayMethodIds: ['PROP', 'TALENT'] } };
+  const game = await bootGame({ role, now: SATURDAY });
+  game.enter();
+  const sideWays = [
+    ['PanelPayCurrency', 'list.children.0.buttonFreeEnter'],
+    ['PanelDivineBlessing', 'buttonShop'],
+    ['PanelBuffCL', 'buttonGo'],
+  ] as const;
+  for (const [panel, button] of sideWays) {
+    await openPanel(game, panel);
+    game.tap(`${panel}.${button}`);
+    game.host.advance(1);
+  }
+  expect(game.screen.panels()).not.toContain('PanelMainShop');
+  expect(game.tips).toEqual(sideWays.map(() => db.get_from_play_method_db('SHOP')!.unlockDesc));
 });

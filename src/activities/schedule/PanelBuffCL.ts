@@ -1,13 +1,12 @@
-import { SHOP_CATEGORY } from '../../config/Const';
-import { Panels } from '../../config/Panels';
+import { ACCESS, SHOP_CATEGORY } from '../../config/Const';
 import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { CustomItem } from '../../items/CustomItem';
+import { mgrAccess } from '../../items/sources/mgrAccess';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { bound, own, view } from '../../ui/view';
 import { PopupBase } from '../../ui/views/PopupBase';
-import { ViewManager } from '../../ui/views/ViewManager';
 import { spanText } from './activityTexts';
 import { BUFF_REWARD, buffWindowOf } from './scheduleRules';
 
@@ -31,6 +30,6 @@ export class PanelBuffCL extends bound(PopupBase, 'ui://buffCL/PanelBuffCL', {
 
   onClickGo(): void {
     this.onClickClose();
-    ViewManager.openPanel(Panels.PanelMainShop, { param: SHOP_CATEGORY.CHILING });
+    mgrAccess.showAccessWay(ACCESS.SHOP, SHOP_CATEGORY.CHILING);
   }
 }

@@ -1,5 +1,5 @@
 import { mgrChannel } from '../../channel/mgrChannel';
-import { GAME_LOADING_TYPE, GAME_MODE, SHOP_CATEGORY } from '../../config/Const';
+import { ACCESS, GAME_LOADING_TYPE, GAME_MODE, SHOP_CATEGORY } from '../../config/Const';
 import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
 import { TaskManager } from '../../core/flow/TaskManager';
@@ -8,6 +8,7 @@ import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { mgrSound } from '../../core/managers/mgrSound';
 import { BLESSING_CODE, mgrDivineBlessing } from '../../equipment/blessing/mgrDivineBlessing';
 import { mgrItems } from '../../items/mgrItems';
+import { mgrAccess } from '../../items/sources/mgrAccess';
 import { mgrAccount } from '../../login/mgrAccount';
 import { mgrGame } from '../../login/mgrGame';
 import { mgrSecretRealm, type SecretRealm } from '../../modes/secretRealm/mgrSecretRealm';
@@ -193,7 +194,7 @@ export class mgrGameStage extends StageProgress {
       },
       () => {
         mgrDivineBlessing.tryActive(true);
-        ViewManager.openPanel(Panels.PanelMainShop, { param: SHOP_CATEGORY.DIVINE_BLESSING });
+        mgrAccess.showAccessWay(ACCESS.SHOP, SHOP_CATEGORY.DIVINE_BLESSING);
       },
     );
   }

@@ -1,7 +1,8 @@
-import { EQUIPMENT_PART, ITEM_ID, SHOP_CATEGORY } from '../../config/Const';
+import { ACCESS, EQUIPMENT_PART, ITEM_ID, SHOP_CATEGORY } from '../../config/Const';
 import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
 import { CustomCoinBar } from '../../items/CustomCoinBar';
+import { mgrAccess } from '../../items/sources/mgrAccess';
 import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
@@ -101,7 +102,7 @@ export class PanelDivineBlessing extends bound(CustomPanelBase, 'ui://divineBles
   }
 
   onClickShop(): void {
-    ViewManager.openPanel(Panels.PanelMainShop, { param: SHOP_CATEGORY.DIVINE_BLESSING });
+    mgrAccess.showAccessWay(ACCESS.SHOP, SHOP_CATEGORY.DIVINE_BLESSING);
   }
 
   onClickBook(): void {

@@ -1,12 +1,11 @@
-import { SHOP_CATEGORY } from '../../config/Const';
+import { ACCESS, SHOP_CATEGORY } from '../../config/Const';
 import { db } from '../../config/db';
-import { Panels } from '../../config/Panels';
+import { mgrAccess } from '../../items/sources/mgrAccess';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GLoader } from '../../platform/toolkit/GLoader';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { bound, FLAG, pages, view } from '../../ui/view';
 import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
-import { ViewManager } from '../../ui/views/ViewManager';
 import { mgrPay } from './mgrPay';
 import { mgrPayCurrency } from './mgrPayCurrency';
 import { showMoneyPrice } from './priceButtons';
@@ -45,6 +44,6 @@ export class CustomPayCurrency extends bound(CustomComponentBase, 'ui://payCurre
 
   onClickFreeEnter(): void {
     this.panel?.close();
-    ViewManager.openPanel(Panels.PanelMainShop, { param: SHOP_CATEGORY.FIRE_PHOENIX });
+    mgrAccess.showAccessWay(ACCESS.SHOP, SHOP_CATEGORY.FIRE_PHOENIX);
   }
 }
