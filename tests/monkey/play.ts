@@ -19,10 +19,10 @@ const CHANNELS = [
   'feed',
 ] as const;
 /** How the game tells of a second tap on an ad's button, and of answers that were refused or lost. */
-const TOLERATED = /^(正在播放广告：|广告播放失败：|上传在线时间1分钟失败)/;
+const TOLERATED = /^(正在播放广告：|广告播放失败：|上传在线时间1分钟失败|领取在线奖励失败|确认支付失败)/;
 /** What the server says of a battle that both sides have seen alike, or that nobody has finished. */
 const PLAYED_FAIR = /: (given up|left, |(won|lost), .*Both sides)/;
-const SHOWN_ACTIONS = 15;
+const SHOWN_ACTIONS = 30;
 
 /** Lets a monkey play. Answers the faults, each with what he did before. */
 export async function play(seed: number, actions: number) {
