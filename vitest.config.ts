@@ -1,14 +1,31 @@
 import { configDefaults, defineConfig } from 'vitest/config';
 
+/** They live in several time zones, and a thread cannot leave that of its process. */
+const TRAVELLERS = [
+  'src/activities/schedule/schedule.test.ts',
+  'src/activities/sprint/sprints.test.ts',
+  'src/shop/lottery/lottery.test.ts',
+  'tests/game/time.test.ts',
+];
+
 export default defineConfig({
   test: {
-    include: ['src/**/*.test.ts', 'stand-ins/**/*.test.ts', 'content/**/*.test.ts', 'tests/**/*.test.ts'],
     // The game logs every command and step: that is of interest only where a test fails.
     silent: 'passed-only',
     // Whole battles are fought, also on a busy machine.
     testTimeout: 60_000,
-    pool: 'threads',
     experimental: { fsModuleCache: true },
-    exclude: [...configDefaults.exclude, 'tests/browser/**', 'tests/monkey/**'],
+    projects: [
+      {
+        extends: true,
+        test: {
+          name: 'threads',
+          pool: 'threads',
+          include: ['{src,stand-ins,content,tests}/**/*.test.ts'],
+          exclude: [...configDefaults.exclude, 'tests/browser/**', 'tests/monkey/**', ...TRAVELLERS],
+        },
+      },
+      { extends: true, test: { name: 'time zones', pool: 'forks', include: TRAVELLERS } },
+    ],
   },
 });

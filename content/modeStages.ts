@@ -23,8 +23,12 @@ const MONSTERS = {
   puffball: 'mon03',
   sporeCap: 'mon04',
   spider: 'mon05',
+  snowball: 'mon07',
   wolf: 'mon08',
   ram: 'mon09',
+  bat: 'mon10',
+  imp: 'mon11',
+  skeleton: 'mon12',
   soldier: 'mon14',
   ogre: 'elite01',
   crow: 'elite02',
@@ -33,6 +37,7 @@ const MONSTERS = {
   tiger: 'elite05',
   horse: 'elite06',
   scorpion: 'elite07',
+  guard: 'elite08',
 };
 
 /** A boss and those who fight for him. Each asks something else of the hero. */
@@ -87,6 +92,51 @@ const HOSTS = {
     ],
     desc: '牛魔亲率大军，打得越久，他越狂暴。',
   },
+  avalanche: {
+    boss: 'boss08',
+    waves: [
+      ['snowball', 'snowball', 'wolf'],
+      ['snowball', 'wolf', 'wolf'],
+      ['ape', 'snowball'],
+    ],
+    desc: '雪球接连滚来，白猿一跺脚，站着的都得倒下。',
+  },
+  mirages: {
+    boss: 'boss09',
+    waves: [
+      ['bat', 'bat', 'bat'],
+      ['crow', 'bat'],
+      ['tiger', 'bat'],
+    ],
+    desc: '冰蝠一击即走，狐妖避开刀锋，却避不开道具。',
+  },
+  embers: {
+    boss: 'boss10',
+    waves: [
+      ['imp', 'imp', 'soldier'],
+      ['imp', 'soldier', 'soldier'],
+      ['scorpion', 'imp'],
+    ],
+    desc: '焰灵在远处吐火，巨像每一步都震得人站不稳。',
+  },
+  graves: {
+    boss: 'boss11',
+    waves: [
+      ['skeleton', 'skeleton', 'skeleton'],
+      ['skeleton', 'skeleton', 'bat'],
+      ['toad', 'skeleton', 'skeleton'],
+    ],
+    desc: '白骨卒成群结队，鬼将的长刀横扫四方。',
+  },
+  demons: {
+    boss: 'boss12',
+    waves: [
+      ['guard', 'imp'],
+      ['horse', 'skeleton', 'imp'],
+      ['guard', 'guard'],
+    ],
+    desc: '魔殿卫寸步不让，魔君的招式无所不有。',
+  },
 } satisfies Record<string, { boss: string; waves: (keyof typeof MONSTERS)[][]; desc: string }>;
 
 type Step = readonly [name: string, host: keyof typeof HOSTS, strength: number, equipLevel: number];
@@ -113,7 +163,7 @@ function ladder(
 export const CHAOS_STAGES = ladder(
   'chaos',
   20001,
-  [5, 7],
+  [6, 8],
   [
     ['裂隙边缘', 'boars', 4.2, 4],
     ['嚎风回廊', 'wolves', 5.5, 4],
@@ -121,35 +171,35 @@ export const CHAOS_STAGES = ladder(
     ['紫焰沙海', 'stingers', 8.5, 5],
     ['无光之林', 'shadows', 10, 5],
     ['崩坏王座', 'warband', 11.5, 5],
-    ['倒悬兽巢', 'boars', 14, 6],
+    ['倒悬兽巢', 'mirages', 14, 6],
     ['碎星荒原', 'wolves', 15.5, 6],
     ['万毒之渊', 'spores', 17, 6],
-    ['焚界熔炉', 'stingers', 19, 7],
+    ['焚界熔炉', 'embers', 19, 7],
     ['永夜屠场', 'shadows', 21, 7],
-    ['混沌之心', 'warband', 24, 7],
+    ['混沌之心', 'demons', 24, 7],
   ],
 );
 
 export const ELEMENT_STAGES = ladder(
   'element',
   10001,
-  [4, 6],
+  [6, 8],
   [
-    ['霜纹石径', 'wolves', 7, 5],
-    ['雷鸣兽径', 'boars', 9, 5],
-    ['瘴气冰湖', 'spores', 10.5, 6],
+    ['霜纹石径', 'wolves', 5, 5],
+    ['雷鸣兽径', 'boars', 7.5, 5],
+    ['瘴气冰湖', 'spores', 9.5, 6],
     ['冰火两仪', 'stingers', 12, 6],
     ['惊电寒林', 'shadows', 14, 6],
     ['四象祭坛', 'warband', 16, 7],
-    ['极光之巅', 'wolves', 19, 7],
-    ['元素本源', 'warband', 22, 7],
+    ['极光之巅', 'avalanche', 19, 7],
+    ['元素本源', 'embers', 22, 7],
   ],
 );
 
 export const TOWER_STAGES = ladder(
   'tower',
   60001,
-  [4, 7],
+  [4.5, 8],
   [
     ['神魔塔·蛮牙', 'boars', 2.7, 3],
     ['神魔塔·撼地', 'wolves', 3.8, 3],
@@ -157,10 +207,10 @@ export const TOWER_STAGES = ladder(
     ['神魔塔·赤焰', 'stingers', 7, 4],
     ['神魔塔·铁钩', 'shadows', 9, 5],
     ['神魔塔·平天', 'warband', 11, 5],
-    ['神魔塔·山崩', 'wolves', 15, 6],
-    ['神魔塔·劫火', 'stingers', 18, 6],
-    ['神魔塔·修罗', 'shadows', 22, 7],
-    ['神魔塔·齐天', 'warband', 27, 7],
+    ['神魔塔·山崩', 'avalanche', 15, 6],
+    ['神魔塔·劫火', 'embers', 18, 6],
+    ['神魔塔·修罗', 'graves', 22, 7],
+    ['神魔塔·齐天', 'demons', 27, 7],
   ],
 );
 
@@ -168,7 +218,7 @@ export const TOWER_STAGES = ladder(
 export const REALM_STAGES = ladder(
   'realm',
   50101,
-  [4, 5.5],
+  [4, 6.5],
   [
     ['桃源秘境', 'boars', 1.2, 4],
     ['藏金秘境', 'wolves', 1.7, 5],

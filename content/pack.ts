@@ -5,6 +5,7 @@ import type { Manifest, ManifestEntry } from '../src/platform/browser/Manifest';
 import { packArt } from './art/packArt';
 import { packBattle } from './battle/packBattle';
 import { packRoomPrefabs } from './battle/roomPrefabs';
+import { resourcesAhead } from './filesAhead';
 import type { PackedResource, PicturePart } from './PackedResource';
 import { packSaved } from './savedFiles';
 import { packScenes } from './scenes';
@@ -42,35 +43,16 @@ export function allResources(): PackedResource[] {
   ];
 }
 
-/** What the game asks for one after another until the title is there. */
-const TITLE = [
-  'scenes/start',
-  'scenes/main',
-  'fgui/load',
-  'ui/title/dusk',
-  'ui/title/notice',
-  'ui/title/qrCode',
-  'ui/title/scan',
-  'fgui/base',
-  'ui/bench',
-  'ui/skin',
-  'ui/hall',
-  'ui/qualityFrames',
-  'ui/title/age12',
-  'cfg/db',
-  '_qvsdk_ui/game_logo',
-  'fgui/announcement',
-];
-
 /**
- * Writes all content below `folder`/content, in the files that the browser loads, with their list. Answers the files
- * that the page had better ask for at once.
+ * Writes all content below `folder`/content, in the files that the browser loads, with their list. Answers which of them
+ * the page asks for at once, and which while the player looks at the title.
  */
-export async function packContent(folder: string): Promise<string[]> {
+export async function packContent(folder: string): Promise<{ title: string[]; firstFight: string[] }> {
   const base = join(folder, 'content');
   rmSync(base, { recursive: true, force: true });
   const manifest: Record<string, ManifestEntry> = {};
-  for (const { path, kind, data, size, parts } of allResources()) {
+  const resources = allResources();
+  for (const { path, kind, data, size, parts } of resources) {
     const bytes = typeof data === 'string' || data instanceof Uint8Array ? data : JSON.stringify(data);
     const file = `-${hashOf(bytes)}${ENDINGS[kind]}`;
     const target = join(base, path + file);
@@ -79,7 +61,9 @@ export async function packContent(folder: string): Promise<string[]> {
     manifest[path] = { file, size, parts: parts && placesOf(path, parts) };
   }
   writeFileSync(join(base, 'manifest.json'), JSON.stringify(manifest satisfies Manifest));
-  return ['manifest.json', ...TITLE.map((path) => path + manifest[path].file)];
+  const { title, firstFight } = resourcesAhead(resources);
+  const fileOf = (path: string) => path + manifest[path].file;
+  return { title: ['manifest.json', ...title.map(fileOf)], firstFight: firstFight.map(fileOf) };
 }
 
 /** As long as those that the bundler gives to the code. */

@@ -92,11 +92,14 @@ async function buildClient(folder, { sourcemap = false, scripts = [], plugins = 
     },
   });
   const { packContent } = await loadPack();
-  const ahead = await packContent(root + folder);
-  const links = ahead.map((file) => `<link rel="preload" as="fetch" crossorigin href="./content/${file}">`);
+  const { title, firstFight } = await packContent(root + folder);
+  const linkTo = (rel) => (file) => `<link rel="${rel}" as="fetch" crossorigin href="./content/${file}">`;
+  // The client itself follows the later ones, once the title is there.
+  const links = [...title.map(linkTo('preload')), ...firstFight.map(linkTo('later'))];
   const page = `${root}${folder}/index.html`;
   writeFileSync(page, readFileSync(page, 'utf8').replace('</head>', `${links.join('\n')}</head>`));
-  await compress(root + folder);
+  // A developer builds again and again, and waits for no network.
+  if (!sourcemap) await compress(root + folder);
 }
 
 /** Node keeps a module by its address, and an earlier build may have loaded this one. */

@@ -7,7 +7,7 @@ const HEIGHT = 1680;
 const MIDDLE = HEIGHT / 2;
 /** Half of the way's breadth, and half of the arena's floor. */
 const WAY = 165;
-const ARENA = [650, 322] as const;
+const ARENA = [600, 262] as const;
 
 /** How a stretch of land is drawn, with the way through it or an arena in it. Things are pieces of `scenery.ts`. */
 export interface Ground {
@@ -96,12 +96,12 @@ export function paintGround(
   const lot = lots(seed);
   const isFloor = (x: number, y: number): boolean =>
     Math.abs(y - MIDDLE) < WAY + 40 ||
-    (bArena && ((x - width / 2) / (ARENA[0] + 50)) ** 2 + ((y - MIDDLE) / (ARENA[1] + 40)) ** 2 < 1);
+    (bArena && ((x - width / 2) / (ARENA[0] + 50)) ** 2 + ((y - MIDDLE) / (ARENA[1] + 25)) ** 2 < 1);
 
   paintSoil(sheet, ground, width, lot);
   paintFloor(sheet, ground, width, bArena);
   for (let i = 0; i < width / 18; i++) {
-    const [x, y] = [lot(20, width - 20), lot(ground.back ? 470 : 40, HEIGHT - 20)];
+    const [x, y] = [lot(20, width - 20), lot(ground.back ? 540 : 40, HEIGHT - 20)];
     const bFloor = isFloor(x, y);
     const things = bFloor ? ground.onWay : ground.strewn;
     if (things.length && (!bFloor || i % 3 === 0))
@@ -131,7 +131,7 @@ function paintSoil(sheet: Sheet, { soil, patches, back, bStraight }: Ground, wid
     sheet.place(shapes[i % 2], lot(0, width), lot(0, HEIGHT), lot(0.6, 1.9));
   if (!back) return;
   const [color, edge] = back;
-  const down = border(width, 430, bStraight ? 0 : 22, 1);
+  const down = border(width, 505, bStraight ? 0 : 22, 1);
   sheet.add(`<path d="${down} V0 H-40Z" fill="${color}" stroke="${edge}" stroke-width="12"/>`);
 }
 
@@ -159,13 +159,13 @@ function paintFloor(
   if (!bArena) return;
   lay(oval(width / 2, MIDDLE, ...ARENA, ''));
   sheet.add(
-    `<g transform="translate(${width / 2} ${MIDDLE}) scale(3.5 1.7)" opacity=".6" stroke-linecap="round" stroke-linejoin="round">${sign}</g>`,
+    `<g transform="translate(${width / 2} ${MIDDLE}) scale(3.2 1.45)" opacity=".6" stroke-linecap="round" stroke-linejoin="round">${sign}</g>`,
   );
 }
 
 /** All that stands around, in rows whose feet are between two heights. */
 function rowsOf(
-  { tall, rim, near, low = tall, fence }: Ground,
+  { tall, rim, near, low = tall, fence, back }: Ground,
   width: number,
   lot: Lot,
   bArena: boolean,
@@ -177,14 +177,15 @@ function rowsOf(
     return placed;
   };
   const fenced: Placed[] = [];
-  if (fence) for (let x = 100; x < width + 120; x += 240) fenced.push([fence, x, 474]);
+  if (fence) for (let x = 100; x < width + 120; x += 240) fenced.push([fence, x, 530]);
   // Fighters stand before the upper rows. The lower ones are so far down, or so low, that nobody stands behind them.
   return [
     ...row(tall, 170, 90, 190),
-    ...row(tall, 250, 400, 490),
+    ...row(tall, 240, 280, 340),
+    ...(back || fence ? row(tall, 220, 430, 490) : row(tall, 220, 450, 550)),
     ...fenced,
-    ...row(rim, 220, bArena ? 500 : 570, 630),
-    ...row(near, 340, 1080, 1130),
+    ...row(rim, 220, 590, 640),
+    ...(bArena ? row(near, 340, 1210, 1250) : row(near, 340, 1080, 1130)),
     ...row(low, 230, 1480, 1740),
   ];
 }

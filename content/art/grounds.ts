@@ -79,7 +79,7 @@ const GROUNDS: Readonly<Record<Landscape | Scenery, Ground>> = {
     back: ['#73a878', '#d8c79c'],
     strewn: [ripple('#a8d8dc'), ripple('#8cc4cc'), lilies('#5fa36a', '#ffb8d0')],
     onWay: [pebble('#b9b3bd'), pebble('#e8b8a0')],
-    rim: [reeds('#5f8f54'), boat, reeds('#6fa05c'), post, rock('#8f9aa6', '#6fae4e')],
+    rim: [reeds('#5f8f54'), boat, reeds('#6fa05c'), rock('#8f9aa6', '#6fae4e')],
     near: [lilies('#5fa36a', '#fff3dc'), ripple('#a8d8dc')],
     tall: [tree('#3f7a68', '#5fa384', '#6b4a3c'), reeds('#5f8f54'), tree('#4a8a70', '#6fb48c', '#6b4a3c')],
     low: [reeds('#5f8f54'), lilies('#5fa36a', '#ffb8d0'), rock('#8f9aa6', '#6fae4e')],

@@ -27,12 +27,28 @@ afterEach(() => vi.restoreAllMocks());
 
 const skillIds = () => Object.keys(db.get_entry()).filter((id) => id.startsWith('SkillMonster'));
 
+/** The prefabs of all that waits on a stage of the road. */
+const monstersAt = (stageId: number): string[] =>
+  db
+    .get_from_stage_db(stageId)!
+    .roomModules.flatMap((id) => monstersOf(ROOMS[db.get_from_room_module_db(id)!.readPath]))
+    .map(({ actorResData }) => actorResData.prefabUrl!);
+
+test('each stage has a monster and a boss that no earlier one has', () => {
+  const met = new Set<string>();
+  for (const stageId of STAGE_IDS) {
+    const fresh = monstersAt(stageId).filter((prefab) => !met.has(prefab));
+    const ranks = fresh.map((prefab) => db.get_from_monster_prefab_db(prefab)!.category);
+    expect([ranks.includes('BOSS'), ranks.some((rank) => rank !== 'BOSS')], `${stageId}`).toEqual([
+      true,
+      true,
+    ]);
+    for (const prefab of fresh) met.add(prefab);
+  }
+});
+
 test('every monster skill is on someone, and every kind but the dummies and the world boss is on the road', () => {
-  const met = new Set(
-    STAGE_IDS.flatMap((id) => db.get_from_stage_db(id)!.roomModules)
-      .flatMap((id) => monstersOf(ROOMS[db.get_from_room_module_db(id)!.readPath]))
-      .map(({ actorResData }) => actorResData.prefabUrl!),
-  );
+  const met = new Set(STAGE_IDS.flatMap(monstersAt));
   expect(Object.keys(MONSTERS).filter((id) => !met.has(monsterPrefab(id)))).toEqual([
     'mon_muren',
     'mon_muzhuang',
@@ -73,7 +89,7 @@ test('a hero who takes his time sees every skill cast on the road, and comes to 
   const casts = new Set<string>();
   const unfinished = STAGE_IDS.filter((stageId) => {
     const snapshot = grownHeroAt(stageId);
-    Object.assign(snapshot.roleBatchData.baseData, { HP: 1e7, ATTACK: 40 + 20 * stageId });
+    Object.assign(snapshot.roleBatchData.baseData, { HP: 1e7, ATTACK: Math.max(60, 20 * stageId) });
     return !wins(snapshot, casts);
   });
   expect([unfinished, skillIds().filter((id) => !casts.has(id))]).toEqual([[], []]);

@@ -18,19 +18,22 @@ export const stageFigures = (
   boss: figures(7200 * factor, 60 * attack, 100 * factor, 100 * wealth),
 });
 
-/** By stage of the road: how much its monsters endure, and how hard they hit. */
+/**
+ * By stage of the road: how much its monsters endure, and how hard they hit. Some bosses land few of their blows,
+ * so this does not rise evenly: `tests/game/pacing.test.ts` plays it.
+ */
 const ROAD_STRENGTHS: readonly (readonly [health: number, attack: number])[] = [
   [0.5, 0.5],
   [0.9, 0.8],
   [1.2, 1.4],
-  [1.7, 1.7],
-  [3, 1.6],
-  [3.1, 2.4],
-  [4.5, 2.1],
+  [1.7, 1.6],
+  [2.8, 1.5],
+  [2.9, 1.9],
+  [4.3, 1.9],
   [5.8, 2.1],
   [6.8, 3.3],
   [7.5, 4.5],
-  [10.4, 10],
+  [10.4, 9],
   [10, 7],
 ];
 

@@ -31,7 +31,7 @@ const gearOf = (stageId: number): Partial<Row<'stage_db'>> => ({
 /** What a win brings besides the loot. */
 const rewardsOf = (stageId: number): Row<'stage_db'>['baseRewards'] => [
   ['6', stageId < 3 ? 10 * stageId : 60 * stageId],
-  ['2', 20 + 30 * stageId],
+  ['2', 40 + 10 * stageId * stageId],
 ];
 
 const roadRow = ({ name, desc }: RoadStage, id: number): Partial<Row<'stage_db'>> => ({

@@ -503,7 +503,8 @@ export function dialog(
   );
   const [width, height] = form.size!;
   const hall = picture(base('hall')).place({
-    box: [(width - 960) / 2, (height - 1680) / 2, 960, 1680],
+    // A dialog of an odd height lies half a pixel off the screen's middle.
+    box: [width / 2 - 481, height / 2 - 841, 962, 1682],
     holds: ['middle', 'middle'],
   });
   return inHall ? { ...form, children: [...hall, ...form.children!] } : form;

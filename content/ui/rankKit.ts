@@ -3,12 +3,12 @@ import { figureStand } from './figureStand';
 import { CELL } from './itemCells';
 import {
   icon,
+  ifEmpty,
   itemStrip,
   LEFT,
   label,
   list,
   note,
-  nothing,
   PAGE_WIDTH,
   part,
   picture,
@@ -54,7 +54,13 @@ export const power = (fontSize = 24): Piece =>
   row(
     [
       note('', '战力', { width: 48, fontSize: 22 }),
-      label('CC_labelAtt', '', { ...LEFT, width: 4 * fontSize, fontSize, bold: true, color: COLOR.gold }),
+      label('CC_labelAtt', '', {
+        ...LEFT,
+        width: Math.round(3.4 * fontSize),
+        fontSize,
+        bold: true,
+        color: COLOR.gold,
+      }),
     ],
     { gap: 6 },
   );
@@ -166,10 +172,10 @@ export function leaderboard(topUrl: string, rowUrl: string): Piece[] {
     });
   return [
     row([2, 1, 3].map(stand), { gap: 12 }),
-    layers(
-      [list('CC_list', rowUrl, { gap: 8, virtual: true }), nothing('CC_nodeNone', '暂时没有排名，虚位以待')],
-      { height: undefined },
-    ),
+    layers([list('CC_list', rowUrl, { gap: 8, virtual: true }), ifEmpty('CC_list', '虚位以待')], {
+      width: undefined,
+      height: undefined,
+    }),
     layers([
       picture('ui://base/well'),
       note('', '你还没有上榜', { width: 400, fontSize: 28 }),

@@ -1,6 +1,6 @@
 import './game';
 import { Panels } from '../config/Panels';
-import { LOAD_FAILED } from '../login/PanelLoading';
+import { LOAD_FAILED, LoadingState, type PanelLoading } from '../login/PanelLoading';
 import { roomServer } from '../net/roomServer';
 import { startBrowser } from '../platform/browser/startBrowser';
 import { assets } from '../platform/engine/assets';
@@ -22,6 +22,22 @@ function keepSplash(): void {
   requestAnimationFrame(keepSplash);
 }
 
+/** While the player looks at the title, what the first fight needs comes into the browser's cache. */
+function fetchAhead(): void {
+  const panel = ViewManager.getPanelByViewName<PanelLoading>(Panels.PanelLoading);
+  if (!panel || panel.loadingState <= LoadingState.pre) {
+    requestAnimationFrame(fetchAhead);
+    return;
+  }
+  for (const { href } of document.querySelectorAll<HTMLLinkElement>('link[rel=later]')) {
+    // One that fails is asked for again when the game comes to it.
+    fetch(href, { priority: 'low' }).then(
+      (response) => response.arrayBuffer(),
+      () => {},
+    );
+  }
+}
+
 const { content } = document.querySelector<HTMLMetaElement>('meta[name=room-server]')!;
 if (content) roomServer.address = content;
 
@@ -29,6 +45,7 @@ try {
   await startBrowser(document.querySelector('canvas')!);
   scenes.load('start');
   keepSplash();
+  fetchAhead();
 } catch (error) {
   console.error(error);
   splash.className = 'failed';

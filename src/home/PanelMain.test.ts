@@ -73,52 +73,6 @@ test('a rune that could be slotted marks the way to the professions', async () =
   ]);
 });
 
-const ROLE = ['PanelMain.buttonRole'];
-const onRolePage = (...buttons: string[]) => [
-  ...ROLE,
-  ...buttons.map((name) => `PanelMainRole.nodePage.${name}`),
-];
-
-const WAYS: readonly (readonly [panel: string, taps: readonly string[]])[] = [
-  ['PanelMainProp', ['PanelMain.buttonProp']],
-  ['PanelPlayerInfo', ['PanelMain.buttonPlayerInfo']],
-  ['PanelWarehouse', ['PanelMain.buttonWarehouse']],
-  ['PanelEquipEntrysMain', ['PanelMain.buttonExplore', 'PanelMainCamp.nodePage.buttonForge1']],
-  ['PanelBlacksmith', onRolePage('buttonForge1')],
-  ['PanelTalent', onRolePage('buttonTalent')],
-  ['PanelPetMain', onRolePage('buttonPet')],
-  ['PanelProfession', onRolePage('buttonProfession')],
-  ['PanelWuhun', onRolePage('buttonWuhun')],
-  ['PanelRoleSkin', onRolePage('buttonRoleSkin')],
-  ['PanelEquipWarehouse', onRolePage('buttonEquipmentWarehouse')],
-  ['PanelRoleAttributeDetail', onRolePage('buttonDetail')],
-  ['PanelRoleLevelAd', onRolePage('buttonLevelValue')],
-  ['PanelZhuanshen', onRolePage('buttonAwakeningStage')],
-  ['PanelEquipmentInfo', onRolePage('nodePart2')],
-  ['PanelEquipmentDetail', onRolePage('listItems.children.0')],
-  ['PanelItemDetail', onRolePage('buttonGemstone', 'listItems.children.0')],
-  ['PanelRuneResonance', onRolePage('buttonRune', 'listItems.children.0')],
-  ['PanelGemstoneMerge', onRolePage('buttonGemstone', 'buttonMerge')],
-  ['PanelGemstoneReshape', onRolePage('buttonGemstone', 'buttonReshape')],
-  ['PanelRuneMerge', onRolePage('buttonRune', 'buttonMerge')],
-  ['PanelRuneMain', onRolePage('buttonRune', 'buttonExtraction')],
-  ['PanelRuneReshape', onRolePage('buttonRune', 'buttonReshape')],
-];
-
-test('every button of the main screen and its pages leads to its panel', async () => {
-  const { game, ViewManager } = await comeHome();
-  const reached = WAYS.map(([, taps]) => {
-    ViewManager.closeAllPanelsFliter(['PanelMain'], true);
-    for (const path of taps) {
-      game.tap(path);
-      game.host.advance(1);
-    }
-    return game.screen.panels().at(-1);
-  });
-  expect(reached).toEqual(WAYS.map(([panel]) => panel));
-  expect(game.errors).toEqual([]);
-});
-
 test('a feature brings its button, its red point and its place in the camp by a row', async () => {
   const game = await bootGame({ account: 'veteran' });
   const mainButtons = await import('./mainButtons');

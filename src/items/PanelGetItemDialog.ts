@@ -2,6 +2,7 @@ import { SOUND_ID } from '../config/Const';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
 import { mgrSound } from '../core/managers/mgrSound';
+import { shrinkToList } from '../ui/dialogs/shrinkToList';
 import type { GotItem } from '../ui/feedback/gotItemTips';
 import { bound, listOf, view } from '../ui/view';
 import { FguiViewLayer } from '../ui/views/FguiViewLayer';
@@ -47,14 +48,6 @@ export class PanelGetItemDialog extends bound(PopupBase, 'ui://gotItem/PanelGetI
         },
       });
     });
-    this.shrinkToList();
-  }
-
-  /** It is drawn for ten draws, and for a glimpse of what goes beyond them. */
-  private shrinkToList(): void {
-    const { height, scrollPane } = this.listItems;
-    const spare = Math.max(0, height - (scrollPane?.contentHeight ?? height));
-    this.height -= spare;
-    this.adapterResolution();
+    shrinkToList(this, list);
   }
 }

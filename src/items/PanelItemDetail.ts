@@ -9,6 +9,7 @@ import { GSlider } from '../platform/toolkit/GSlider';
 import { GTextField } from '../platform/toolkit/GTextField';
 import { UI_EVENT } from '../platform/toolkit/uiEvents';
 import { GRichTextField } from '../ui/controls/GRichTextField';
+import { shrinkToList } from '../ui/dialogs/shrinkToList';
 import { mgrTip } from '../ui/feedback/mgrTip';
 import { bound, FLAG, listOf, own, pages, view } from '../ui/view';
 import { FguiViewLayer } from '../ui/views/FguiViewLayer';
@@ -75,6 +76,8 @@ export class PanelItemDetail extends bound(PopupBase, 'ui://panelItemDetail/Pane
     });
     this.sliderMerge.on(UI_EVENT.TOUCH_END, () => this.setMergeAmount(this.mergeAmount));
     this.fillData();
+    if (this.ctrlType.selectedPage === 'plain' && this.listAccess.numItems)
+      shrinkToList(this, this.listAccess);
   }
 
   fillData(): void {

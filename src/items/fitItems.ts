@@ -4,6 +4,8 @@ import type { GList } from '../platform/toolkit/GList';
 const COLUMNS = [1, 1, 2, 3, 2, 3, 3];
 const MOST_COLUMNS = 4;
 const LARGEST = 1.6;
+/** The next line then peeks out and tells that the list scrolls. */
+const CROWDED = 0.92;
 
 /** A list of item cells in a room of its own: few are large and lie in the middle, many fill it and scroll. */
 export function fitItems(list: GList): void {
@@ -14,7 +16,7 @@ export function fitItems(list: GList): void {
   const lines = Math.ceil(numItems / columns);
   const width = columns * (cell + columnGap) - columnGap;
   const height = lines * (cell + lineGap) - lineGap;
-  const scale = Math.min(LARGEST, room.width / width, Math.max(1, room.height / height));
+  const scale = height > room.height ? CROWDED : Math.min(LARGEST, room.width / width, room.height / height);
   const shownHeight = Math.min(height, room.height / scale);
   list.setScale(scale, scale);
   list.setSize(width, shownHeight);

@@ -42,8 +42,8 @@ interface Stored {
 export class Players {
   private readonly byId = new Map<string, Player>();
   private lastNumber = 0;
-  /** While a command runs: each player whom it has found, as he was before. */
-  private before: Map<string, Player> | null = null;
+  /** While a command runs: each player whom it has found, as he was before. The text is made faster than a copy. */
+  private before: Map<string, string> | null = null;
 
   constructor(
     private readonly file?: string,
@@ -57,7 +57,7 @@ export class Players {
 
   find(openId: string): Player | undefined {
     const player = this.byId.get(openId);
-    if (player && this.before && !this.before.has(openId)) this.before.set(openId, structuredClone(player));
+    if (player && this.before && !this.before.has(openId)) this.before.set(openId, JSON.stringify(player));
     return player;
   }
 
@@ -72,7 +72,7 @@ export class Players {
     try {
       return run();
     } catch (error) {
-      for (const player of this.before.values()) this.add(player);
+      for (const player of this.before.values()) this.add(JSON.parse(player));
       throw error;
     } finally {
       this.before = null;

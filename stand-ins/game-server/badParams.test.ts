@@ -96,7 +96,9 @@ test.each(CASES)(
     let before = '';
     let bRefused = false;
     const watched: Handler = (call, param) => {
-      [last, before, bRefused, fields] = [call, JSON.stringify(call.player), true, new Set()];
+      // A refusal has left him as he was.
+      if (!bRefused) before = JSON.stringify(call.player);
+      [last, bRefused, fields] = [call, true, new Set()];
       lookups.mockClear();
       const get = (target: any, field: string) => fields.add(field) && target[field];
       const data = handler(call, new Proxy(param, { get }));

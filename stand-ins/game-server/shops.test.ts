@@ -62,7 +62,7 @@ test.each([
   { good: 'goods_paidTokenShop_12', before: '2024-05-01T04:59:59', after: '2024-05-01T05:00:01' },
 ])('$good is sold out until its period ends at five', ({ good, before, after }) => {
   const { call, buy, setClock } = customer({ [PAY]: 1000 });
-  call().record('mgrRole', {}).level = 20;
+  call().record('mgrGameStage', {}).curStageId = 6;
   expect(buy(good).shopData.buyCount).toBe(1);
   setClock(before);
   expect(buy(good)).toBe(SERVER_ERROR_CODE.COUNT_NOT_ENOUGH);

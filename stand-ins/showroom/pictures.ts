@@ -105,7 +105,7 @@ async function saveSheet(page: Page, pictures: readonly Buffer[]): Promise<void>
     width: (Math.min(pictures.length, SHEET_COLUMNS) * width) / 2,
     height: height / 2,
   });
-  await page.setContent(`<body style="margin: 0; font-size: 0">${images.join('')}`);
-  await page.screenshot({ path: SHEET, fullPage: true });
+  await page.setContent(`<body style="margin: 0; font-size: 0">${images.join('')}`, { timeout: MOST_MS });
+  await page.screenshot({ path: SHEET, fullPage: true, timeout: MOST_MS });
   console.log(SHEET);
 }

@@ -8,8 +8,9 @@ import { inArena } from '../replay/arena';
 import { prepare } from '../replay/rerun';
 import type { Figure } from './Figure';
 import { crowdedFight } from './fullBuild';
+import { collect } from './heapUsed';
 import { floorNs } from './math.bench';
-import { collect, fightStage, sampleSnapshot, withSampleGame } from './sampleBattles';
+import { fightStage, sampleSnapshot, withSampleGame } from './sampleBattles';
 
 function fighting(snapshot: PlayerSnapShot): GameController {
   const context = new _GameContext(snapshot);

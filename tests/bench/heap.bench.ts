@@ -1,21 +1,9 @@
-import { setFlagsFromString } from 'node:v8';
 import type { Figure } from './Figure';
-import { collect, fightStage, withSampleGame } from './sampleBattles';
-
-/**
- * The runtime keeps its machine code and its notes on hot functions in the same heap, and adds to them for
- * thousands of battles. Without its compilers the heap grows only by what battles leave behind.
- */
-const NO_COMPILERS = ['--no-opt', '--no-sparkplug', '--no-maglev', '--no-lazy-feedback-allocation'];
-
-function heapUsed(): number {
-  collect();
-  collect();
-  return process.memoryUsage().heapUsed;
-}
+import { heapUsed, stopCompilers } from './heapUsed';
+import { fightStage, withSampleGame } from './sampleBattles';
 
 export function figures(): Figure[] {
-  for (const flag of NO_COMPILERS) setFlagsFromString(flag);
+  stopCompilers();
   return withSampleGame(() => {
     fightStage('first');
     const first = heapUsed();

@@ -1,21 +1,12 @@
-import '../../src/entries/game';
 import { db } from '../../src/config/db';
 import { MESSAGE } from '../../src/core/bus/MESSAGE';
 import { MsgHandler } from '../../src/core/bus/MsgHandler';
 import { mgrEquipment } from '../../src/equipment/mgrEquipment';
-import { QVSdkMiddleware } from '../../src/net/QVSdkMiddleware';
-import { scenes } from '../../src/platform/engine/scenes';
-import { type HeadlessHost, startHeadless } from '../../src/platform/headless/startHeadless';
 import { ViewManager } from '../../src/ui/views/ViewManager';
 import type { Commands } from '../../stand-ins/game-server/Commands';
 import { accountCommands } from '../../stand-ins/game-server/commands/account';
-import { GameServer } from '../../stand-ins/game-server/GameServer';
-import { VETERAN } from '../../stand-ins/game-server/newRole';
 import { newEquipment } from '../../stand-ins/game-server/newThings';
-import { prepareSampleGame } from '../../stand-ins/game-server/sampleGame';
-import { HostSdk } from '../../stand-ins/host-sdk/HostSdk';
-import { screenProbe } from '../../stand-ins/screenProbe';
-import { freshAssets, makeUpLikeTheBrowser } from '../support/gameAssets';
+import { enterHome } from './enterHome';
 import type { Figure } from './Figure';
 import { milliseconds } from './milliseconds';
 
@@ -36,38 +27,9 @@ const withFullBag: Commands = {
   },
 };
 
-function until(host: HeadlessHost, holds: () => unknown): void {
-  for (let frame = 0; !holds(); frame++) {
-    if (frame > 1200) throw new Error(`Never came: ${holds}\nOpen: ${screenProbe.panels()}`);
-    host.frames();
-  }
-}
-
-/** The veteran on the main screen. */
-function enterGame(): HeadlessHost {
-  prepareSampleGame();
-  const server = new GameServer({ commands: withFullBag, log: () => {} });
-  const sdk = new HostSdk({
-    account: VETERAN,
-    login: (account) => server.login(account),
-    gameServer: () => 'http://game/game',
-  });
-  sdk.connect(QVSdkMiddleware);
-  const host = startHeadless({ assets: freshAssets() });
-  host.http.reply('http://game/', ({ url, body }) => server.handle(url, body!) ?? undefined);
-  makeUpLikeTheBrowser(host);
-  scenes.load('start');
-  until(host, () => screenProbe.placeOf('PanelLoading.buttonEnter'));
-  const { x, y } = screenProbe.placeOf('PanelLoading.buttonEnter')!;
-  host.tap(x, y);
-  until(host, () => String(screenProbe.panels()) === 'PanelMain');
-  return host;
-}
-
 /** Script time of the main screen and the role page, with a full bag. */
 export async function figures(): Promise<Figure[]> {
-  for (const level of ['log', 'info', 'warn'] as const) console[level] = () => {};
-  const host = enterGame();
+  const { host, screen, until } = enterHome(undefined, withFullBag);
   if (mgrEquipment.getUsedGridAmount() !== PIECES) throw new Error('The bag is not filled');
   const frameMs = async (): Promise<number> =>
     (await milliseconds(ROUNDS, () => host.frames(FRAMES))) / FRAMES;
@@ -75,7 +37,7 @@ export async function figures(): Promise<Figure[]> {
 
   const open = (): void => {
     ViewManager.openPanel('PanelMainRole');
-    until(host, () => screenProbe.textsOf('PanelMainRole.nodePage.labelLimit').length);
+    until(() => screen.textsOf('PanelMainRole.nodePage.labelLimit').length);
   };
   // The cells pop in one after another, so most of them are made in the second after the page has come.
   const popIn = (): void => host.advance(1);

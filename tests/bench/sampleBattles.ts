@@ -3,8 +3,6 @@ import { LOGIC_STEP, QuickBattleSimulator } from '../../src/battle/runtime/Quick
 import { GAME_MODE } from '../../src/config/Const';
 import { prepareSample, snapshotOf } from '../replay/sampleStage';
 
-export const collect = (globalThis as { gc?: () => void }).gc ?? (() => {});
-
 /** Measures with the sample content loaded and the battles' logs silent. */
 export function withSampleGame<T>(measure: () => T): T {
   const { log, info, warn, error } = console;

@@ -31,7 +31,6 @@ describe.skipIf(bNoBrowser)('without a network', () => {
     await again;
 
     await player.pressFor('PanelLoading.buttonEnter', 'PanelGame');
-    await player.until(() => player.sees('PanelGame'));
     await page.route('**/content/**', (route) => route.abort('internetdisconnected'));
     await player.until(() => [...owed].some((url) => url.includes('boss01')));
     await player.until(async () => !(await curtain()));

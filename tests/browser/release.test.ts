@@ -45,12 +45,18 @@ describe('the verifier', () => {
       `import { readFileSync } from 'node:fs';
       import { onBattleVerify_Test } from './verifier.mjs';
       console.log = () => {};
-      const verdicts = Object.entries(JSON.parse(readFileSync('battles.json', 'utf8'))).map(
-        ([name, steps]) => [name, steps.map((step) => onBattleVerify_Test(name, step))],
-      );
-      process.stdout.write(JSON.stringify(Object.fromEntries(verdicts)));`,
+      const judge = ([name, steps]) => {
+        const verdicts = steps.map((step) => onBattleVerify_Test(name, step));
+        return [name, { verdicts, kills: steps[0].snap.curStageData.killRoomMonsterIdxes.flat().length }];
+      };
+      const battles = Object.entries(JSON.parse(readFileSync('battles.json', 'utf8')));
+      process.stdout.write(JSON.stringify(Object.fromEntries(battles.map(judge))));`,
     );
-    expect(JSON.parse(run(folder, 'server.mjs'))).toEqual({ honest: [true, true], boasting: [true, false] });
+    const kills = rInfo.killCount;
+    expect(JSON.parse(run(folder, 'server.mjs'))).toEqual({
+      honest: { verdicts: [true, true], kills },
+      boasting: { verdicts: [true, false], kills },
+    });
   });
 });
 

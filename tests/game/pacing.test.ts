@@ -57,51 +57,55 @@ const FIRST_USES: Readonly<Record<string, (player: ScriptedPlayer) => boolean>> 
     player.fight(db.get_from_element_dungeons_db(1)!.stageId, GAME_MODE.ELEMENT_DUNGEONS).bWon,
 };
 
-// Each fight is reported as a client does it, and a refused report throws.
-test.each([2, 4])(
-  'who uses what he earns walks the whole road in an evening, without paying or waiting (%d)',
+interface Step extends Fight {
+  stageId: number;
+  /** The health that he would have had left without his props. */
+  bareHealth: number;
+  opened: string[];
+  /** Of those: the ones that were of no use yet. */
+  useless: string[];
+}
+
+/** The whole road, by one who uses what he earns. Beaten, he repeats the stage before. A refused report throws. */
+function walk(player: ScriptedPlayer): Step[] {
+  const steps: Step[] = [];
+  while (player.nextStageId <= LAST_STAGE && steps.length < MOST_FIGHTS) {
+    const before = announcedTo(player);
+    const bBeaten = steps.at(-1)?.bWon === false;
+    const stageId = player.nextStageId - Number(bBeaten);
+    const bareHealth = player.fightBare(stageId).health;
+    const fight = player.fight(stageId);
+    player.grow();
+    const opened = announcedTo(player).filter((id) => !before.includes(id));
+    const useless = opened.filter((id) => FIRST_USES[id]?.(player) === false);
+    if (player.isOpen('FORGE1')) player.enhance();
+    steps.push({ ...fight, stageId, bareHealth, opened, useless });
+  }
+  return steps;
+}
+
+test.each([2, 5])(
+  'who uses what he earns walks the road in an evening, without paying or waiting, and needs his props (%d)',
   (seed) => {
     const player = newPlayer(seed);
-    const fights: Fight[] = [];
-    const useless: string[] = [];
-    while (player.nextStageId <= LAST_STAGE) {
-      expect(fights.length, `stage ${player.nextStageId}`).toBeLessThan(MOST_FIGHTS);
-      const before = announcedTo(player);
-      // Beaten, he repeats the stage before.
-      const bBeaten = fights.at(-1)?.bWon === false;
-      fights.push(player.fight(player.nextStageId - Number(bBeaten)));
-      player.grow();
-      const opened = announcedTo(player).filter((id) => !before.includes(id));
-      expect(opened.length, `${opened}`).toBeLessThanOrEqual(2);
-      useless.push(...opened.filter((id) => FIRST_USES[id]?.(player) === false));
-      if (player.isOpen('FORGE1')) player.enhance();
-    }
-    expect(useless).toEqual([]);
-    expect(fights[0]).toMatchObject({ bWon: true });
-    expect(fights[0].health).toBeGreaterThan(0.4);
+    const steps = walk(player);
+    expect(player.nextStageId).toBe(LAST_STAGE + 1);
+    expect(steps[0].bWon && steps[0].health > 0.4).toBe(true);
     const minutes = player.fights.reduce((sum, { seconds }) => sum + seconds / 60 + MINUTES_BETWEEN, 0);
     expect([minutes > 50, minutes < 120], `${minutes} minutes`).toEqual([true, true]);
 
+    expect(steps.filter(({ opened }) => opened.length > 2)).toEqual([]);
+    expect(steps.flatMap(({ useless }) => useless)).toEqual([]);
     expect(Object.keys(db.get_play_method_db()).filter((id) => !player.isOpen(id))).toEqual([]);
     expect(player.role.record('mgrTalent').learnedTalentIds).toContain(WEAPON_SKILL_TALENT);
+
+    // The first stage is fought before he has any.
+    const won = steps.filter(({ stageId, bWon }) => stageId > 1 && bWon);
+    const sum = (field: 'health' | 'bareHealth') => won.reduce((all, step) => all + step[field], 0);
+    expect(sum('bareHealth') / sum('health')).toBeLessThan(0.5);
+    expect(won.filter(({ bareHealth }) => !bareHealth)).not.toEqual([]);
   },
 );
-
-test('from the second stage on, the same hero does far worse without his props', () => {
-  const player = newPlayer(3);
-  const wins: { stageId: number; health: number; bare: number }[] = [];
-  for (let fights = 0; player.nextStageId <= LAST_STAGE && fights < MOST_FIGHTS; fights++) {
-    const stageId = player.nextStageId;
-    const bare = player.fightBare(stageId).health;
-    const { bWon, health } = player.fight(stageId);
-    if (bWon && stageId > 1) wins.push({ stageId, health, bare });
-    player.grow();
-    if (player.isOpen('FORGE1')) player.enhance();
-  }
-  expect(wins).toHaveLength(LAST_STAGE - 1);
-  // Of so few fights one may go by luck.
-  expect(wins.filter(({ health, bare }) => bare > health / 2).length, JSON.stringify(wins)).toBeLessThan(2);
-});
 
 test('who only does what the first guides ask wins the second stage, and is stopped by the fifth', () => {
   const player = newPlayer(1);

@@ -1,231 +1,86 @@
+import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
+import type { ChannelKey } from '../../stand-ins/host-sdk/channels';
 import { NOTICES } from '../../stand-ins/host-sdk/login';
-import { bootGame, RETURNING } from '../support/bootGame';
+import { alive } from '../support/alive';
+import { bootGame, type Game, RETURNING } from '../support/bootGame';
+import { asDeveloper } from '../support/Developer';
 import { leavePanel } from '../support/leavePanel';
 import { enterAsVeteran, MIGHTY, takeSettlement } from '../support/modeGame';
 import { Newcomer } from '../support/Newcomer';
 import { openRooms } from '../support/openRooms';
-import { sleepUntil } from '../support/rewards';
-import { cell, type Routes, row, slot, tour, watchOpenings, word } from '../support/tour';
+import { closeGotItems, sleepUntil } from '../support/rewards';
+import * as ways from '../support/routes';
+import { openingsDuring, type Routes, tour } from '../support/tour';
 
 /** A weekend, with its event. */
 const SATURDAY = Date.parse('2026-06-27T20:00:00+08:00');
-
-const RESHAPING_STONE = '402';
 const WEEK_MS = 7 * 86_400_000;
-
-const AT_HOME: Routes = {
-  PanelPayCurrency: ['PanelMain', 'nodeDiamondBar.buttonAdd'],
-  PanelEnergy: ['PanelMain', 'nodeEnergyBar.buttonAdd'],
-  PanelPlayerInfo: ['PanelMain', 'buttonPlayerInfo'],
-  PanelPlayerStyle: ['PanelPlayerInfo', 'buttonChange'],
-  PanelTitleAddAtt: ['PanelPlayerStyle', 'buttonTitle', 'buttonTitleAtt'],
-  PanelAnnounceMent: ['PanelPlayerInfo', 'buttonAnnouncement'],
-  PanelCdk: ['PanelPlayerInfo', 'buttonCdk'],
-  PanelServerChoose: ['PanelPlayerInfo', 'buttonServerChoose'],
-  PanelSetting: ['PanelPlayerInfo', 'buttonSetting'],
-  PanelAccount: ['PanelPlayerInfo', 'buttonChangeRole'],
-  PanelVip: ['PanelMain', 'buttonVip'],
-  PanelItemDetail: ['PanelVip', 'listGift.children.0'],
-  PanelFirstChargeGift: ['PanelMain', 'buttonFirstPay'],
-  PanelEquipmentDetail: ['PanelFirstChargeGift', 'listRewards.children.3'],
-  PanelPay: ['PanelMain', 'buttonPay'],
-  PanelPrompt: ['PanelPay', 'page1.nodeMonthCardPlus.buttonBuy'],
-  PanelActivity: ['PanelMain', 'buttonActivity'],
-  PanelSprintRune: ['PanelActivity', row('list', '符文冲刺', 'buttonItem')],
-  PanelSprintSkin1: ['PanelActivity', row('list', '幸运冲刺', 'buttonItem')],
-  PanelSprintXuejing: ['PanelActivity', row('list', '血精冲刺', 'buttonItem')],
-  PanelSprintSkin2: ['PanelActivity', row('list', '冥王冲刺', 'buttonItem')],
-  PanelPetSprint: ['PanelActivity', row('list', '灵宠冲刺', 'buttonItem')],
-  PanelBuffCL: ['PanelMain', 'buttonBuff1CL'],
-  PanelLottery: ['PanelMain', 'buttonLottery'],
-  PanelShopWheelDetail: ['PanelLottery', 'buttonPageSkin', 'pageSkin.buttonRatio'],
-  PanelWuHunLotteryRateDetail: ['PanelLottery', 'buttonPageWuhun', 'pageWuhun.buttonRate'],
-  PanelPetWheelDetail: ['PanelLottery', 'buttonPagePet', 'pagePet.buttonRatio'],
-  PanelPetWheelTask: ['PanelLottery', 'buttonPagePet', 'pagePet.buttonTask'],
-  PanelSkin2WheelDetail: ['PanelLottery', 'buttonPageSkin2', 'pageSkin2.buttonDetail'],
-  PanelSevenDaySignIn: ['PanelMain', 'buttonSign'],
-  PanelWarOrder: ['PanelMain', 'buttonTask'],
-  PanelWarOrderBuy: ['PanelWarOrder', 'list.children.0.list2.children.0'],
-  PanelEmail: ['PanelMain', 'buttonEmail'],
-  PanelEmailDetail: ['PanelEmail', 'listItems.children.0'],
-  PanelPetInfo: [
-    'PanelEmailDetail',
-    cell('listRewards', 'nodeItem', ({ cellData }) => cellData.itemId === 'pet_2'),
-  ],
-  PanelWarehouse: ['PanelMain', 'buttonWarehouse'],
-  PanelTeamStage: ['PanelMain', 'buttonTeam'],
-  PanelTeamHelp: ['PanelTeamStage', 'buttonReturn'],
-  PanelTeamShop: ['PanelTeamStage', 'buttonShop'],
-  PanelTeamNum: ['PanelTeamStage', 'buttonNum'],
-  PanelInviteRoom: ['PanelTeamStage', 'buttonTeam'],
-  PanelGetItemDialog: ['PanelMain', 'buttonEnergy'],
-  PanelStage: ['PanelMain', 'buttonFighting'],
-  PanelDivineBlessing: ['PanelStage', 'buttonDivine'],
-  PanelDivineBlessingSelectPart: ['PanelDivineBlessing', 'loaderPart'],
-  PanelRank: ['PanelStage', 'buttonRank'],
-  PanelRankRoleDetail: ['PanelRank', 'children.0'],
-  PanelRankRoleEquipmentDetail: ['PanelRankRoleDetail', 'comRole.nodePart2'],
-  PanelRankRoleRuneDetail: ['PanelRankRoleDetail', 'buttonRune', 'comRune.nodeRune1'],
-  PanelRankReward: ['PanelRank', 'nodePowerRank.buttonReward'],
-  PanelMainShop: ['PanelMain', 'buttonShop'],
-  PanelBoxDropInfo: ['PanelMainShop', 'nodePage.pageBox.buttonQuestion1'],
-  PanelOpenBox: ['PanelMainShop', 'nodePage.pageBox.buttonAdOpen1'],
-  PanelAdRevenue: ['PanelMainShop', 'nodePage.buttonVipPage', 'nodePage.pageVip.buttonAdRevenueLvl'],
-  PanelMainRole: ['PanelMain', 'buttonRole'],
-  PanelRoleAttributeDetail: ['PanelMainRole', 'nodePage.buttonDetail'],
-  PanelZhuanshen: ['PanelMainRole', 'nodePage.buttonAwakeningStage'],
-  PanelRoleLevelAd: ['PanelMainRole', 'nodePage.buttonLevelValue'],
-  PanelRoleLevelUp: ['PanelMainRole', 'nodePage.buttonLevelUp'],
-  PanelGemstoneMerge: ['PanelMainRole', 'nodePage.buttonGemstone', 'nodePage.buttonMerge'],
-  PanelGemstoneReshape: ['PanelMainRole', 'nodePage.buttonGemstone', 'nodePage.buttonReshape'],
-  PanelRuneMerge: ['PanelMainRole', 'nodePage.buttonRune', 'nodePage.buttonMerge'],
-  PanelRuneReshape: ['PanelMainRole', 'nodePage.buttonRune', 'nodePage.buttonReshape'],
-  PanelRuneMain: ['PanelMainRole', 'nodePage.buttonRune', 'nodePage.buttonExtraction'],
-  PanelExtractionSuc: ['PanelRuneMain', 'listRuneExtraction.children.0', 'buttonExtraction'],
-  PanelRuneResonance: ['PanelMainRole', 'nodePage.buttonRune', 'nodePage.listItems.children.0'],
-  PanelStageElement: [
-    'PanelMainRole',
-    'nodePage.buttonMaterial',
-    cell('nodePage.listItems', 'cellData', ({ itemId }) => itemId === RESHAPING_STONE),
-    row('PanelItemDetail.listAccess', '元素秘境', 'buttonGo'),
-  ],
-  PanelEquipmentInfo: ['PanelMainRole', 'nodePage.nodePart2'],
-  PanelBlacksmith: ['PanelMainRole', 'nodePage.buttonForge1'],
-  PanelGemstoneSelect: [
-    'PanelBlacksmith',
-    'buttonInlayPage',
-    'listEquipmentBag.children.0',
-    'listInlaySlot.children.0.buttonClick',
-  ],
-  PanelInlayRepair: [
-    'PanelBlacksmith',
-    'buttonInlayPage',
-    'listEquipmentBag.children.1',
-    'listInlaySlot.children.1.buttonRepair',
-  ],
-  PanelTalent: ['PanelMainRole', 'nodePage.buttonTalent'],
-  PanelPetMain: ['PanelMainRole', 'nodePage.buttonPet'],
-  PanelPetGeDetail: ['PanelPetMain', 'buttonGeSkill'],
-  PanelPetRelease: ['PanelPetMain', 'buttonRelease'],
-  PanelPetGe: ['PanelPetMain', 'buttonGe'],
-  PanelPetElement: ['PanelPetGe', 'buttonElement'],
-  PanelPetEleMerge: ['PanelPetElement', 'buttonMerge'],
-  PanelPetSkillLearn: ['PanelPetMain', 'buttonSkillLearn'],
-  PanelPetStarUp: [
-    'PanelPetMain',
-    cell('listPets', 'petData', ({ param }) => param.star === 2),
-    'buttonUpStar',
-  ],
-  PanelPetSelect: ['PanelPetStarUp', 'buttonAdd1'],
-  PanelProfession: ['PanelMainRole', 'nodePage.buttonProfession'],
-  PanelChangeRune: ['PanelProfession', 'nodeRune1.buttonClick'],
-  PanelTransfer: ['PanelProfession', 'buttonTransfer'],
-  PanelWuhun: ['PanelMainRole', 'nodePage.buttonWuhun'],
-  PanelWuhunSuo: ['PanelWuhun', 'button1'],
-  PanelWuhunAttributeDetail: ['PanelWuhun', 'buttonAdd'],
-  PanelWuhunTalent: ['PanelWuhun', 'buttonTalent'],
-  PanelRoleSkin: ['PanelMainRole', 'nodePage.buttonRoleSkin'],
-  PanelRoleSkinAttributeDetail: ['PanelRoleSkin', 'buttonTitleAtt'],
-  PanelEquipWarehouse: ['PanelMainRole', 'nodePage.buttonEquipmentWarehouse'],
-  PanelMainProp: ['PanelMain', 'buttonProp'],
-  PanelPropUpLevel: ['PanelMainProp', 'nodePage.listProp.children.0'],
-  PanelPropShop: ['PanelMainProp', 'nodePage.buttonStarShop'],
-  PanelMainCamp: ['PanelMain', 'buttonExplore'],
-  PanelWorldBoss: ['PanelMainCamp', 'nodePage.buttonWorldBoss'],
-  PanelWorldBossRank: ['PanelWorldBoss', 'buttonRank'],
-  PanelDreamShop: ['PanelWorldBoss', 'buttonShop'],
-  PanelBuyShopItem: ['PanelDreamShop', 'listShops.children.1.buttonBuy'],
-  PanelStageChaos: ['PanelMainCamp', 'nodePage.buttonChaos'],
-  PanelSeekTreasure: ['PanelMainCamp', 'nodePage.buttonTreasureHunt'],
-  PanelEquipEntrysMain: ['PanelMainCamp', 'nodePage.buttonForge1'],
-  PanelBlasphemy: [
-    'PanelEquipEntrysMain',
-    'buttonBlasphemyPage',
-    cell('listEquipmentBag', 'cellData', ({ itemId }) => itemId === 'equip_boots_4'),
-  ],
-  PanelSecretRealm: ['PanelMain', 'secretRealm.buttonSecretRealm'],
-};
-
-/** What a channel asks of the player, on its own buttons and when he is done with a screen. */
-const ON_CHANNEL: Routes = {
-  PanelFollow: ['PanelPlayerInfo', 'buttonCdk', leavePanel],
-  PanelSubscribe2: ['PanelPlayerInfo', 'buttonAnnouncement', leavePanel],
-  PanelShortcut: ['PanelPlayerInfo', 'buttonSetting', leavePanel],
-  PanelSubscribe: ['PanelMain', 'nodeChannel.buttonSubscribe'],
-  PanelSideReward: ['PanelMain', slot('launch_reward')],
-  PanelJumpGameReward: ['PanelMain', slot('jump_game_reward')],
-  PanelChannelFeedSubscribe: ['PanelSetting', slot('channel_feed_subscribe')],
-};
-
-/** What the veteran does only once. */
-const FOR_ONCE: Routes = {
-  PanelProfessionSuccess: [
-    'PanelMain',
-    'buttonRole',
-    'PanelMainRole.nodePage.buttonProfession',
-    'PanelProfession.buttonTransfer',
-    'PanelTransfer.buttonTransfer',
-  ],
-  PanelOpenFigure: [
-    'PanelMain',
-    'buttonExplore',
-    'PanelMainCamp.nodePage.buttonTreasureHunt',
-    ...[15, 16, 20, 21, 15].map((cover) => `PanelSeekTreasure.listTop.children.${cover}`),
-  ],
-  PanelAccount: ['PanelMain', 'buttonPlayerInfo', 'PanelPlayerInfo.buttonChangeRole'],
-  PanelDeleRole: ['PanelAccount', 'buttonCreateRole', 'buttonLast', 'buttonDeleRole'],
-  PanelChangeRoleLoading: ['PanelAccount', 'buttonEnter'],
-};
-
-const IN_BATTLE: Routes = {
-  PanelGameBag: ['PanelGame', 'buttonBag'],
-  PanelGameSetting: ['PanelGame', 'buttonSetting'],
-};
-
-const AT_THE_TITLE: Routes = {
-  PanelAge: ['PanelLoading', 'buttonAge'],
-  PanelLoadQRCode: ['PanelLoading', 'buttonQRCode'],
-};
-
-const A_WEEK_LATER: Routes = {
-  PanelActivity: ['PanelMain', 'buttonActivity'],
-  PanelSprintBaoshi: ['PanelActivity', row('list', '宝石冲刺', 'buttonItem')],
-  PanelSprintTreasure: ['PanelActivity', row('list', '寻宝冲刺', 'buttonItem')],
-  PanelSprintWuhun: ['PanelActivity', row('list', '武魂冲刺', 'buttonItem')],
-};
-
-const WITHOUT_ADS: Routes = {
-  PanelOnlineReward: ['PanelMain', 'buttonOnline'],
-  PanelEntryDesc: ['PanelMain', word('魔物')],
-};
-
-const AS_BEGINNER: Routes = {
-  PanelVipUnlock: ['PanelMain', 'buttonVip'],
-  PanelGodSculpture: ['PanelMain', 'buttonExplore', 'PanelMainCamp.nodePage.buttonTreasureHunt'],
-  PanelLottery: ['PanelMain', 'buttonLottery'],
-  PanelPetWheelUpChoose: ['PanelLottery', 'buttonPagePet', 'pagePet.buttonUp'],
-};
 
 const NOTHING = [[], [], []];
 
-test('the veteran reaches every panel and comes back', async () => {
+/** What went wrong on the way, by the player's eyes and by the game's own word. */
+const faultsOf = async (game: Game, routes: Routes, start?: string) => [
+  await tour(game, routes, start),
+  game.errors,
+  game.warnings,
+];
+
+async function expectOpenings(panels: readonly string[], act: () => unknown): Promise<void> {
+  expect([...(await openingsDuring(act))]).toEqual(expect.arrayContaining([...panels]));
+}
+
+test('every panel is on a tour, or nothing opens it', () => {
+  const panels = readdirSync('src', { recursive: true, encoding: 'utf8' })
+    .filter((file) => /Panel\w+\.ts$/.test(file))
+    .flatMap(
+      (file) =>
+        /^export class (Panel\w+)\s+extends bound/m.exec(readFileSync(`src/${file}`, 'utf8'))?.[1] ?? [],
+    );
+  const { IN_PASSING, ON_CHANNELS, ...tables } = ways;
+  const rows = [...Object.values(tables), ...Object.values(ON_CHANNELS)].flatMap(Object.keys);
+  const known = new Set([...rows, ...Object.values(IN_PASSING).flat()]);
+  expect([...known].sort()).toEqual(panels.sort());
+});
+
+test('the veteran reaches every panel and comes back; a second tour and battle leave nothing behind', async () => {
   const game = await enterAsVeteran(MIGHTY, { channel: 'all', now: SATURDAY });
   openRooms(game);
   game.sdk.notices = NOTICES;
   game.host.advance(2);
-  expect([await tour(game, { ...ON_CHANNEL, ...AT_HOME }), game.errors, game.warnings]).toEqual(NOTHING);
+  const fight = (): void => {
+    game.setOut();
+    takeSettlement(game);
+    game.host.advance(2);
+  };
+  expect(await faultsOf(game, { ...ways.FOR_ONCE, ...ways.AT_HOME })).toEqual(NOTHING);
+  await expectOpenings(ways.IN_PASSING.battle, fight);
+  const before = await alive(game.host);
+
+  expect(await faultsOf(game, ways.AT_HOME)).toEqual(NOTHING);
   game.setOut();
   game.until(() => game.screen.panels().at(-1) === 'PanelGame');
   game.host.advance(2);
-  expect([await tour(game, IN_BATTLE, 'PanelGame'), game.errors, game.warnings]).toEqual(NOTHING);
-  game.until(() => game.screen.panels().includes('PanelRoomLoading'), 100);
+  expect(await faultsOf(game, ways.IN_BATTLE, 'PanelGame')).toEqual(NOTHING);
   takeSettlement(game);
+  game.host.advance(2);
+  expect(await alive(game.host)).toEqual(before);
+
   sleepUntil(game, SATURDAY + WEEK_MS);
-  expect([await tour(game, { ...A_WEEK_LATER, ...FOR_ONCE }), game.errors, game.warnings]).toEqual(NOTHING);
+  expect(await faultsOf(game, ways.A_WEEK_LATER)).toEqual(NOTHING);
 });
 
-test('title', async () => {
+test.each(Object.entries(ways.ON_CHANNELS))('%s, when the player declines', async (channel, routes) => {
+  const game = await bootGame({ account: 'veteran', channel: channel as ChannelKey, now: SATURDAY });
+  game.hostScreen.bCompletes = false;
+  game.enter();
+  game.host.advance(1);
+  expect(await faultsOf(game, { PanelPlayerInfo: ['PanelMain', 'buttonPlayerInfo'], ...routes })).toEqual(
+    NOTHING,
+  );
+});
+
+test('the title, and the main screen of a channel without ads', async () => {
   const role = { ...RETURNING, mgrGameStage: { curStageId: 1, stageRevengeCount: 1 } };
   const game = await bootGame({ role, channel: 'taptap', now: SATURDAY });
   game.sdk.notices = NOTICES;
@@ -233,27 +88,72 @@ test('title', async () => {
   game.host.advance(1);
   leavePanel(game);
   game.until(() => game.screen.placeOf('PanelLoading.buttonEnter'));
-  expect([await tour(game, AT_THE_TITLE, 'PanelLoading'), game.errors, game.warnings]).toEqual(NOTHING);
+  expect(await faultsOf(game, ways.AT_THE_TITLE, 'PanelLoading')).toEqual(NOTHING);
   game.enter();
-  expect([await tour(game, WITHOUT_ADS), game.errors, game.warnings]).toEqual(NOTHING);
+  expect(await faultsOf(game, ways.WITHOUT_ADS)).toEqual(NOTHING);
+  await expectOpenings(ways.IN_PASSING.lateAnswer, () => {
+    game.server.troubles.set('request_emails', { late: 3000, times: 1 });
+    game.tap('PanelMain.buttonEmail');
+    game.host.advance(5);
+  });
+
+  game.sdk.notices = [];
+  await game.restart();
+  await expectOpenings(ways.IN_PASSING.otherDevice, () => {
+    game.tap('PanelLoading.buttonScan');
+    game.host.advance(1);
+  });
+  expect([game.errors, game.warnings]).toEqual([[], []]);
 });
 
-test('beginner', async () => {
+test('the gift that a feed has promised', async () => {
+  const game = await bootGame({ account: 'veteran', channel: 'feed', now: SATURDAY });
+  await expectOpenings(ways.IN_PASSING.feed, () => {
+    game.until(() => game.sdk.requests.some(({ cmd }) => cmd === '/c/onlineLogin'));
+    game.sdk.tell('/c/channelInfoResult', {
+      copInfo: '{}',
+      shareQuery: '{}',
+      channelFeedGameChannel: 1,
+    });
+    game.tap('PanelEnergyGift.buttonReceive');
+    closeGotItems(game);
+    game.untilPanels('PanelMain');
+  });
+  expect([game.errors, game.warnings]).toEqual([[], []]);
+});
+
+test('a beginner', async () => {
   const randomFigureData = { category: 3, results: [], bObtained: true, eyeIdx: 6, bObtainedEye: true };
   const role = {
-    mgrGameStage: { curStageId: 8, stageRevengeCount: 7 },
+    mgrGameStage: { curStageId: 10, stageRevengeCount: 9 },
     mgrRole: { level: 30 },
     mgrTreasureHunt: { randomFigureData },
   };
   const player = await Newcomer.arrives({ role, now: SATURDAY });
   const { game } = player;
-  const opened = await watchOpenings();
-  player.tap('PanelLoading.buttonEnter');
-  player.goBack();
-  player.fight();
-  player.goBack();
-  expect([...opened]).toEqual(
-    expect.arrayContaining(['PanelGuide', 'PanelUnlockNewPlayMethod', 'PanelPropUnlock']),
-  );
-  expect([await tour(game, AS_BEGINNER), game.errors, game.warnings]).toEqual(NOTHING);
+  await expectOpenings(ways.IN_PASSING.road, () => {
+    player.tap('PanelLoading.buttonEnter');
+    player.goBack();
+    player.fight();
+    player.goBack();
+  });
+  expect(await faultsOf(game, ways.AS_BEGINNER)).toEqual(NOTHING);
+});
+
+test('a developer', async () => {
+  const dev = await asDeveloper({ now: SATURDAY });
+  const { game } = dev;
+  const menu = Object.entries(ways.BY_DEVELOPERS).map(([panel, entries]) => [
+    panel,
+    ['PanelMain', () => dev.run(...entries)],
+  ]);
+  expect(await faultsOf(game, Object.fromEntries(menu))).toEqual(NOTHING);
+  await expectOpenings(ways.IN_PASSING.developer, async () => {
+    await dev.run('靶场');
+    dev.untilPresetApplied();
+    const [{ x, y }] = dev.battle.enemies.items;
+    dev.tapField(x, y + 40);
+    leavePanel(game);
+  });
+  expect(await faultsOf(game, ways.IN_SANDBOX, 'PanelGame')).toEqual(NOTHING);
 });

@@ -28,6 +28,7 @@ const FIGHTS = [
     bLoot: true,
   },
   { stageId: 2, randomSeed: 6, HP: 150 },
+  { stageId: 11, randomSeed: 11, HP: 60_000, bAutoProp: true },
 ];
 
 /** Loot flies to the bag only where there is a screen. */

@@ -1,3 +1,4 @@
+import { tapBeside } from './accountTaps';
 import { bootGame, type Game, type GameOptions } from './bootGame';
 import { leavePanel } from './leavePanel';
 
@@ -56,8 +57,7 @@ export class Newcomer {
   }
 
   tapBeside(): void {
-    this.game.host.tap(4, 640);
-    this.game.host.advance(1);
+    tapBeside(this.game);
   }
 
   /** Holds a prop until it lifts, and drops it into a slot. */

@@ -215,7 +215,9 @@ export class ScriptedPlayer {
 
   private inlay(): void {
     this.tries('gemstone_one_key_merge', { maxInputQuality: 8 });
-    const gems = Object.values(db.get_gemstone_db()).sort((a, b) => b.quality - a.quality);
+    const gems = Object.values(db.get_gemstone_db())
+      .filter(({ id }) => this.role.amountOf(id))
+      .sort((a, b) => b.quality - a.quality);
     for (const piece of this.worn) {
       for (const [idx, hole] of piece.param.gemstoneSlots.entries()) {
         if (hole.gemstoneId) continue;

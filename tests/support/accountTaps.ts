@@ -1,6 +1,7 @@
 import type { GList } from '../../src/platform/toolkit/GList';
 import type { GObject } from '../../src/platform/toolkit/GObject';
 import type { Game } from './bootGame';
+import type { Played } from './Played';
 
 /** Taps these one after another, and lets each screen come to rest. */
 export function tapThrough(game: Game, ...paths: string[]): void {
@@ -23,7 +24,7 @@ export function tapRow(game: Game, listPath: string, field: string, value: unkno
 }
 
 /** The path of the row that shows these words, once it has been scrolled into view. */
-export function rowWith(game: Game, listPath: string, words: string): string {
+export function rowWith(game: Played, listPath: string, words: string): string {
   game.until(() => game.screen.objectAt(listPath));
   const list = game.screen.objectAt(listPath) as GList;
   for (let index = 0; index < list.numItems; index++) {
@@ -37,7 +38,8 @@ export function rowWith(game: Game, listPath: string, words: string): string {
   throw new Error(`No row says ${words}`);
 }
 
-export function tapBeside(game: Game): void {
-  game.host.tap(4, 640);
-  game.host.advance(1);
+/** In a corner, which no dialog reaches. */
+export function tapBeside({ host }: Played): void {
+  host.tap(10, 10);
+  host.advance(1);
 }

@@ -59,7 +59,7 @@ const USUAL_WARNINGS = new RegExp(
     '^mgrNetworkWebSocket 连接断开',
     '^进入下一个房间',
     '^配置表合并注册：重复注册',
-    '无法通过客户端直接添加物品',
+    '^网络游戏，无法通过客户端直接',
   ].join('|'),
 );
 

@@ -1,4 +1,5 @@
-import type { Game } from './bootGame';
+import { tapBeside } from './accountTaps';
+import type { Played } from './Played';
 
 /** What leads out of a panel, the best way first. One without any of these closes at a tap beside it. */
 const WAYS_OUT = [
@@ -14,10 +15,14 @@ const WAYS_OUT = [
 ];
 
 /** Taps the way out of the panel on top. */
-export function leavePanel({ screen, host }: Game): void {
+export function leavePanel(game: Played): void {
+  const { screen, host } = game;
   const panel = screen.panels().at(-1);
   const way = WAYS_OUT.find((field) => screen.placeOf(`${panel}.${field}`));
-  const { x, y } = (way && screen.placeOf(`${panel}.${way}`)) || { x: 4, y: 640 };
-  host.tap(x, y);
+  if (!way) {
+    tapBeside(game);
+    return;
+  }
+  game.tap(`${panel}.${way}`);
   host.advance(1);
 }

@@ -1,11 +1,12 @@
 import type { SceneNode } from '../../src/platform/engine/SceneNode';
 import type { GList } from '../../src/platform/toolkit/GList';
 import { rowWith } from './accountTaps';
-import type { Game } from './bootGame';
+
 import { leavePanel } from './leavePanel';
+import type { Played } from './Played';
 
 /** A field of the panel to tap, or one that begins with another panel's name; or what the player does instead. */
-type Step = string | ((game: Game, panel: string) => unknown);
+type Step = string | ((game: Played, panel: string) => unknown);
 
 /** The way to each panel: the one that it opens from, and what is done there. */
 export type Routes = Readonly<Record<string, readonly [from: string, ...steps: Step[]]>>;
@@ -30,7 +31,7 @@ export const cell =
   (listPath: string, field: string, fits: (record: any) => boolean): Step =>
   (game, panel) => {
     const path = inPanel(panel, listPath);
-    const list = game.screen.objectAt(path) as GList;
+    const list = game.screen.objectAt(path) as GList<any>;
     for (let index = 0; index < list.numItems; index++) {
       if (!list.rowOf(index)) {
         list.scrollToView(index);
@@ -70,14 +71,16 @@ export const word =
     host.click(found[0]);
   };
 
-/** The names of all views that open from now on. */
-export async function watchOpenings(): Promise<Set<string>> {
+/** Runs this, and answers the names of all views that have opened meanwhile. */
+export async function openingsDuring(act: (opened: Set<string>) => unknown): Promise<Set<string>> {
   const { MsgHandler } = await import('../../src/core/bus/MsgHandler');
   const opened = new Set<string>();
   const witness = { bCallerValid: true };
   MsgHandler.registerListeners(witness, {
     VIEW_MANAGER_VIEW_OPEN: ({ viewName }) => opened.add(viewName),
   });
+  await act(opened);
+  MsgHandler.removeAllListeners(witness);
   return opened;
 }
 
@@ -85,9 +88,8 @@ export async function watchOpenings(): Promise<Set<string>> {
  * Goes from one panel to all that the routes open from it, and on from each of them, and comes back the same way.
  * Answers what went wrong.
  */
-export async function tour(game: Game, routes: Routes, start = 'PanelMain'): Promise<string[]> {
+export async function tour(game: Played, routes: Routes, start = 'PanelMain'): Promise<string[]> {
   const { screen, host } = game;
-  const opened = await watchOpenings();
   const top = (): string | undefined => screen.panels().at(-1);
   const isOpen = (panel: string): boolean => screen.panels().includes(panel);
   /** Until it is on top, or the player has been led away from it. */
@@ -99,12 +101,14 @@ export async function tour(game: Game, routes: Routes, start = 'PanelMain'): Pro
   };
   const faults: string[] = [];
 
-  const visit = async (from: string): Promise<void> => {
+  const visit = async (from: string, opened: Set<string>): Promise<void> => {
     for (const [panel, [opener, ...steps]] of Object.entries(routes)) {
       if (opener !== from) continue;
       opened.delete(panel);
+      let last: Step = '';
       try {
         for (const step of steps) {
+          last = step;
           if (typeof step === 'string') game.tap(inPanel(from, step));
           else await step(game, from);
           host.advance(0.5);
@@ -112,17 +116,18 @@ export async function tour(game: Game, routes: Routes, start = 'PanelMain'): Pro
         for (let frame = 0; !opened.has(panel) && frame < PATIENCE_S * 60; frame++) host.frames();
         if (!opened.has(panel)) throw new Error(`came to ${screen.panels()}`);
         host.advance(0.5);
-        await visit(panel);
+        await visit(panel, opened);
         for (let taps = 0; top() === panel; taps++) {
           if (taps > MOST_TAPS_OUT) throw new Error('has no way out');
           leavePanel(game);
         }
       } catch (error) {
-        faults.push(`${panel}: ${(error as Error).message}`);
+        const step = typeof last === 'string' ? last : 'its own step';
+        faults.push(`${panel}, at ${step}: ${(error as Error).message}`);
       }
       backTo(from);
     }
   };
-  await visit(start);
+  await openingsDuring((opened) => visit(start, opened));
   return faults;
 }

@@ -151,7 +151,7 @@ const gameGauges: PackageForm = {
       children: [
         art('trough', [24, 12, 180, 22]),
         ...QI_COLORS.map((_, i) => meter(`CC_layer${i + 1}`, `qi${i}`, [42, 16, 158, 14], 0)),
-        outlined('', '气刃', [42, 12, 158, 22], 18, { color: COLOR.soft }),
+        outlined('', '气刃', [42, 3, 158, 40], 22),
         spot('cc_nodeQiRen', 22, 22),
         art('sword', [-2, -2, 48, 48], { name: 'CC_layer0' }),
         ...QI_PAGES.slice(1).map((_, i) =>

@@ -257,6 +257,11 @@ const gameSettlement: PackageForm = {
           color: COLOR.soft,
           ...when('CC_bHaveRewardCtrl', 'false'),
         }),
+        centred('', '升级、换装、带上道具，再来挑战！', [112, 730, 496, 44], {
+          fontSize: 26,
+          touchable: false,
+          gears: { show: ['CC_bHaveRewardCtrl', 'false'], show2: ['CC_winCtrl', 'false'] },
+        }),
         { src: 'ui://gameSettlement/Victory', box: [0, 0], ...when('CC_winCtrl', 'true') },
         { src: 'ui://gameSettlement/Defeat', box: [0, 0], ...when('CC_winCtrl', 'false') },
 

@@ -5,6 +5,7 @@ import { column } from '../layout';
 const gotItem: PackageForm = {
   name: 'gotItem',
   items: [
+    // High enough for ten draws, and for a glimpse of what goes beyond them.
     dialog({ name: 'PanelGetItemDialog', title: '恭喜获得', hint: true, height: 660 }, [
       itemGrid('CC_listItems', undefined, { align: 'center' }),
     ]),

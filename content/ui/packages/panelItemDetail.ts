@@ -19,18 +19,15 @@ import {
   well,
   widget,
 } from '../kit';
-import { byPage, column, layers, row, sized, space } from '../layout';
+import { byPage, column, layers, row, space } from '../layout';
 import { COLOR } from '../skin';
 
 const sources = column([
   section('获取途径'),
-  sized(
-    byPage('CC_ctrlHaveSource', {
-      true: list('CC_listAccess', 'ui://panelItemDetail/CustomAccessItem', { gap: 8 }),
-      false: layers([note('', '暂无获取途径', { fontSize: 28 })]),
-    }),
-    { height: 272 },
-  ),
+  byPage('CC_ctrlHaveSource', {
+    true: list('CC_listAccess', 'ui://panelItemDetail/CustomAccessItem', { gap: 8 }),
+    false: layers([note('', '暂无获取途径', { fontSize: 28 })]),
+  }),
 ]);
 
 const merge = column(
@@ -61,7 +58,7 @@ const merge = column(
 const panelItemDetail: PackageForm = {
   name: 'panelItemDetail',
   items: [
-    dialog({ name: 'PanelItemDetail', title: '物品详情', hint: true }, [
+    dialog({ name: 'PanelItemDetail', title: '物品详情', hint: true, height: 808 }, [
       row(
         [
           item('CC_nodeItem'),

@@ -241,12 +241,13 @@ const shaking = (target: string): TransitionForm => ({
   tracks: [-4, 4, -3, 2, 0].map((to, i) => ({ target, prop: 'rotation', to, at: 0.8 + 0.08 * i, for: 0.08 })),
 });
 
+/** Beside the core, which lies above the middle. */
 const arrows = pinned(
   column([
-    space(170),
     row([roundButton('CC_buttonLast', 'previous', 84), space(), roundButton('CC_buttonNext', 'next', 84)]),
+    space(538),
   ]),
-  [0.5, 0],
+  [0.5, 0.5],
 );
 
 const screen = page(

@@ -248,7 +248,7 @@ const extraction = column(
       // One without a profession has no cores either, so this covers their tabs too.
       node(
         'CC_listRuneExtractionNone',
-        layers([picture('ui://base/plate'), nothing('', '转职之后，才有符文可以萃取')], {
+        layers([padded(picture('ui://base/well'), -10, -4), nothing('', '转职之后，才有符文可以萃取')], {
           width: undefined,
           height: undefined,
         }),

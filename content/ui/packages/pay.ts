@@ -393,8 +393,8 @@ const milestone = widget(
         row(
           [
             label('CC_labelDesc', '', { ...LEFT, bold: true }),
-            label('CC_labelCur', '', { width: 100, align: 'right', color: COLOR.gold }),
-            label('CC_labelTarget', '', { ...LEFT, width: 100, color: COLOR.soft }),
+            label('CC_labelCur', '', { width: SMALL.width! / 2, align: 'right', color: COLOR.gold }),
+            label('CC_labelTarget', '', { ...LEFT, width: SMALL.width! / 2, color: COLOR.soft }),
           ],
           { gap: 0 },
         ),

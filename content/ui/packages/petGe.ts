@@ -4,6 +4,7 @@ import { placed, SIGNS } from '../../art/iconKit';
 import {
   article,
   button,
+  COST,
   card,
   costs,
   DIALOG_WIDTH,
@@ -34,6 +35,7 @@ import {
   middle,
   node,
   type Piece,
+  padded,
   piece,
   row,
   sized,
@@ -327,20 +329,26 @@ const petGe: PackageForm = {
           [
             column(
               [
-                row(
+                layers(
                   [
-                    icon('', 48, { url: '2d/icon/item/pet_watch' }),
-                    label('CC_labelResetCur', '', {
-                      width: 64,
-                      fontSize: 24,
-                      bold: true,
-                      align: 'right',
-                      color: COLOR.red,
-                      gears: { color: { by: 'CC_ctrlReset', pages: { 1: COLOR.green } } },
-                    }),
-                    label('CC_labelResetNeed', '', { ...LEFT, width: 56, fontSize: 24 }),
+                    padded(picture('ui://base/well'), 0, 8),
+                    row(
+                      [
+                        icon('', 48, { url: '2d/icon/item/pet_watch' }),
+                        label('CC_labelResetCur', '', {
+                          width: 64,
+                          fontSize: 24,
+                          bold: true,
+                          align: 'right',
+                          color: COLOR.red,
+                          gears: { color: { by: 'CC_ctrlReset', pages: { 1: COLOR.green } } },
+                        }),
+                        label('CC_labelResetNeed', '', { ...LEFT, width: 56, fontSize: 24 }),
+                      ],
+                      { gap: 0 },
+                    ),
                   ],
-                  { gap: 0, height: 56 },
+                  { width: COST[0], height: COST[1] },
                 ),
                 button('CC_buttonReset', '重置', { key: 'Dark' }),
               ],

@@ -42,6 +42,8 @@ import { COLOR } from '../skin';
 const url = (name: string): string => `ui://petSprint/${name}`;
 const REWARD = 96;
 const TITLE = { ...LEFT, fontSize: 30, bold: true };
+/** On the usual screen the last row that shows is cut below its progress. */
+const ROWS = { gap: 8 };
 
 const reward = scaled(item('CC_nodeItem'), REWARD / CELL);
 const giftReward = widget({ name: 'CustomPetSprintGiftReward' }, reward);
@@ -153,8 +155,8 @@ function panel(sprint: Sprint): ComponentForm {
         ],
       ),
       byPage('CC_ctrlPage', {
-        TASK: list('CC_listTask', url(sprint.taskRow)),
-        GIFT: list('CC_listGift', url(sprint.giftRow)),
+        TASK: list('CC_listTask', url(sprint.taskRow), ROWS),
+        GIFT: list('CC_listGift', url(sprint.giftRow), ROWS),
       }),
     ],
   );

@@ -37,6 +37,8 @@ import { cardNamed, cardPanel } from './equipmentCard';
 const URL = 'ui://rankDetail/';
 const PAGE: [number, number] = [DIALOG_WIDTH, 800];
 const TRUNK_X = 330;
+/** The levels have a rail of their own, which is lit as far as the player has come. */
+const LEVEL_X = 70;
 
 const pageOf = (name: string, inner: Piece): ComponentForm =>
   widget({ name: `CustomRankDetail${name}Page`, width: PAGE[0], height: PAGE[1] }, inner);
@@ -117,7 +119,7 @@ const role = pageOf(
       section('道具'),
       layers([
         strip('CC_listProp', `${URL}CustomRankDetailPropItem`, prop.size![1]),
-        note('CC_labelNoProp', '没有携带道具'),
+        note('CC_listPropNone', '没有携带道具'),
       ]),
     ],
     { gap: 10 },
@@ -148,8 +150,8 @@ const talent = pageOf(
 
 const tree: ComponentForm = {
   ...treeGround('CustomRankDetailTalentMain', TRUNK_X, 120, [
-    imagesOf('panelTalent')('trunkLit', [TRUNK_X - 8, 360, 16, 0], { name: 'CC_imageLine' }),
-    { name: 'CC_levelAnchor', box: [70, 0, 0, 0], children: [] },
+    imagesOf('panelTalent')('trunkLit', [LEVEL_X - 8, 360, 16, 0], { name: 'CC_imageLine' }),
+    { name: 'CC_levelAnchor', box: [LEVEL_X, 0, 0, 0], children: [] },
   ]),
   size: [DIALOG_WIDTH, 360],
 };

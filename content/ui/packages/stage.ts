@@ -142,7 +142,8 @@ const cell = widget(
   ]),
 );
 
-const stages = list('CC_listStages', CELL, { width: DIALOG_WIDTH, gap: 8 });
+/** The gap is such that no sliver of a further row shows on the usual screen. */
+const stages = (gap = 13): Piece => list('CC_listStages', CELL, { width: DIALOG_WIDTH, gap });
 
 /** The selected stage beside its gate. */
 const described = (gate: string, side: number, ...upon: Piece[]): Piece =>
@@ -282,7 +283,7 @@ const stage: PackageForm = {
       },
       [
         divine,
-        stages,
+        stages(),
         described('red', 140, effectPoint('CC_nodeEffectMen', 0.5)),
         card(row([potion, space(), multiple], { gap: 0 })),
       ],
@@ -296,12 +297,12 @@ const stage: PackageForm = {
         scenery: 'ui://stage/chaos',
         foot: row([space(), ...enter('CC_labelEnergyIcon')], { gap: 8 }),
       },
-      [described('purple', 160, effectPoint('CC_nodeEffectMen', 0.5)), stages, adTicket],
+      [described('purple', 160, effectPoint('CC_nodeEffectMen', 0.5)), stages(8), adTicket],
     ),
     dialog({ name: 'PanelStageElement', title: '元素秘境', close: 'CC_buttonClose', height: 1120 }, [
       row([space(), purse('CC_nodeEnergyBar')]),
       described('blue', 132),
-      stages,
+      stages(),
       row(enter('CC_labelEnergyIcon')),
     ]),
   ],

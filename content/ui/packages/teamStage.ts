@@ -186,7 +186,7 @@ const teamStage: PackageForm = {
             shop,
           ]),
         ),
-        list('CC_list', url('CustomTeamStageItem'), { gap: 0 }),
+        list('CC_list', url('CustomTeamStageItem'), { gap: 4 }),
         card(
           row(
             [

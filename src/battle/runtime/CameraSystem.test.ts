@@ -8,6 +8,7 @@ import {
   run,
   startBattle,
 } from '../../../tests/support/plainBattle';
+import { CameraSystem } from './CameraSystem';
 
 beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
@@ -71,4 +72,18 @@ test('shakes of one kind add up, draw twice an offset, and end on the target', (
   camera.update(0);
   expect(camera.nodePos).toEqual({ x: -150, y: 0 });
   expect(camera.isCameraAttachedTarget()).toBe(true);
+});
+
+test('the player looks from nearer, and still sees a hero at the end of the room', () => {
+  const { battle } = viewOf([]);
+  battle.role.setPosition(-1450, 0);
+  const drawn = { orthoHeight: 0, node: { setPosition: vi.fn() }, screenToWorld: vi.fn() };
+  const camera = new CameraSystem(drawn, battle);
+  camera.initCameraRect();
+  camera.setCameraFollowTarget(battle.role);
+  for (let i = 0; i < 500; i++) camera.update(0);
+  const { nodePos, shownPos } = camera;
+  const half = battle.halfWidth * camera.shownScale;
+  expect([nodePos.x, shownPos.x]).toEqual([-1500 + battle.halfWidth, -1500 + half]);
+  expect(drawn.node.setPosition).toHaveBeenLastCalledWith(shownPos.x, shownPos.y);
 });

@@ -22,6 +22,8 @@ const ATTACHED_WITHIN = 2;
 const DESIGN_HEIGHT = 1334;
 /** How much of the battle's view the player sees: from near, the fighters are large. */
 const SHOWN = 0.75;
+/** So far above the fighters' feet lies its middle: the buttons hide its lower part. */
+const SHOWN_ABOVE = 45;
 
 /**
  * Where the battle looks. Queries, the boss's entrance and summons read it, so it moves in every run, and
@@ -167,7 +169,7 @@ export class CameraSystem {
     const spare = (1 - SHOWN) * this._orthoHeightScale;
     const [spareX, spareY] = [halfWidth * spare, halfHeight * spare];
     const x = clamp(aim.x, this.cameraMinX - spareX, this.cameraMaxX + spareX);
-    const y = clamp(aim.y, this.cameraMinY - spareY, this.cameraMaxY + spareY);
+    const y = clamp(aim.y + SHOWN_ABOVE, this.cameraMinY - spareY, this.cameraMaxY + spareY);
     shownPos.x = (bSnap ? x : KEEP * shownPos.x + APPROACH * x) + shift.x;
     shownPos.y = (bSnap ? y : KEEP * shownPos.y + APPROACH * y) + shift.y;
   }

@@ -1,7 +1,6 @@
 /** Type tags of the records in a prefab document; scripts stand there under type ids instead. */
 export const PREFAB_TYPE = {
   NODE: 'Node',
-  PREFAB_INFO: 'PrefabInfo',
   TRANSFORM: 'Transform2D',
   SPRITE: 'Sprite',
   SKELETON: 'Skeleton',

@@ -54,7 +54,13 @@ test('a defeat without rewards says so, offers no doubling and is reported', asy
   const { game, settle } = await onMainScreen();
   const report = vi.spyOn((await import('../../net/StatisticalManager')).StatisticalManager, 'onStageEnd');
   settle({ bWin: false, gameMode: GAME_MODE.ADVENTURE, stageId: 2, accumulateDropItems: [] });
-  expect(game.screen.textsOf('PanelGameSettlement')).toEqual(['获得奖励', '这次没有收获', '失 败', '确定']);
+  expect(game.screen.textsOf('PanelGameSettlement')).toEqual([
+    '获得奖励',
+    '这次没有收获',
+    '升级、换装、带上道具，再来挑战！',
+    '失 败',
+    '确定',
+  ]);
   expect(report.mock.calls).toEqual([[50102, 0]]);
 });
 

@@ -24,6 +24,8 @@ test('the bag shows all but experience, and a tap beside it lets the battle go o
   const { game, open, battle } = await inBattle();
   open('buttonBag');
   expect([game.screen.textsOf('PanelGameBag.listItems'), battle.bGameLogicPause]).toEqual([['x80'], true]);
+  // A single thing lies in the middle.
+  expect(game.screen.placeOf('PanelGameBag.listItems.children.0')?.x).toBeCloseTo(360);
   game.host.tap(120, 640);
   expect(game.screen.panels()).toContain('PanelGameBag');
   game.host.tap(360, 60);

@@ -43,8 +43,9 @@ test('the battle does not begin while one of a hundred resources is missing', as
     ['正在努力加载...49.50%'],
   ]);
   finish();
-  game.untilPanels('PanelMain');
-  expect(begun).toBe(true);
+  // Four frames a second: the battle, which runs by now, is seen all the same.
+  game.host.advance(2, 0.25);
+  expect([begun, game.screen.panels()]).toEqual([true, ['PanelMain']]);
 });
 
 test.each([

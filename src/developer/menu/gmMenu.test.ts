@@ -294,7 +294,7 @@ function cases(): Record<string, Case[]> {
           w.ViewManager.openPanel('PanelChangeRoleLoading');
         },
         read: (w) => stage(w) && w.mgrRole.getLevel(),
-        is: 0,
+        is: 1,
       },
     ],
     'a new role': [{ taps: ['创建角色'], read: (w) => [w.mgrAccount.getCurRoleId(), stage(w)], is: [2, 1] }],

@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { tapBeside } from '../../../tests/support/accountTaps';
 import { bootGame, type Game, RETURNING } from '../../../tests/support/bootGame';
 import { openPanel } from '../../../tests/support/openPanel';
 import { enterWith, samplePiece, tapAll } from '../../../tests/support/samplePieces';
@@ -29,12 +30,6 @@ const PLACES = [
 async function watch({ itemId, param }: EquipmentData) {
   const { mgrEquipment } = await import('../mgrEquipment');
   return () => structuredClone(mgrEquipment.getEquipmentData(itemId, param.uuid)?.param)!;
-}
-
-/** Taps the shade at the screen's edge. */
-function dismiss(game: Game): void {
-  game.host.tap(4, 640);
-  game.host.advance(1);
 }
 
 describe('the forge', () => {
@@ -207,7 +202,7 @@ describe('the entry workshop', () => {
       ENTRY.seal,
       'PanelEquipmentDetail',
     ]);
-    dismiss(game);
+    tapBeside(game);
     tap('buttonBlasphemyPage', 'listBlasphemyCost.children.1', 'buttonBlasphemy');
     expect(game.screen.panels()).toEqual(['PanelMain', 'PanelMainCamp', WORKSHOP, 'PanelBlasphemy']);
     expect(now().entrys[1].blasphemyEntryIds).toHaveLength(
@@ -223,7 +218,7 @@ describe('the entry workshop', () => {
     tapAll(game, 'PanelBlasphemy', 'listAttr.children.2', 'buttonSelect');
     expect(now().entrys[1]).toMatchObject({ id: candidates[2], state: ENTRY.blasphemyed });
     game.untilPanels('PanelMain', 'PanelMainCamp', WORKSHOP, 'PanelEquipmentDetail');
-    dismiss(game);
+    tapBeside(game);
 
     tap('buttonCorruptPage', row(0), 'buttonCorrupt', 'buttonClose');
     game.until(() => game.tips.includes('腐化成功'));

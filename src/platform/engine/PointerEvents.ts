@@ -14,14 +14,8 @@ class PointerNodeEvent extends NodeEvent {
   readonly location = new Vec2();
   readonly previousLocation = new Vec2();
 
-  getStartLocation(): Vec2 {
-    return this.startLocation.clone();
-  }
   getLocation(): Vec2 {
     return this.location.clone();
-  }
-  getButton(): number {
-    return this.button;
   }
 
   isClick(): boolean {

@@ -44,9 +44,6 @@ export class Renderer extends Component {
     this._own = null;
     this.version++;
   }
-  getSharedMaterial(_index = 0): Material | null {
-    return this._shared;
-  }
   setSharedMaterial(material: Material | null, _index = 0): void {
     this.sharedMaterial = material;
   }

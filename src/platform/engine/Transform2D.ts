@@ -1,8 +1,6 @@
-import { Mat4 } from '../math/Mat4';
 import type { Point } from '../math/points';
 import type { Rect } from '../math/Rect';
 import { Size } from '../math/Size';
-import { Vec2 } from '../math/Vec2';
 import type { Vec3 } from '../math/Vec3';
 import { Component } from './Component';
 import { registerComponent } from './componentRegistry';
@@ -66,9 +64,6 @@ export class Transform2D extends Component {
   set anchorY(value: number) {
     this.setAnchorPoint(this._anchorX, value);
   }
-  get anchorPoint(): Vec2 {
-    return new Vec2(this._anchorX, this._anchorY);
-  }
   setAnchorPoint(x: number, y: number): void {
     if (x === this._anchorX && y === this._anchorY) return;
     this._anchorX = x;
@@ -93,10 +88,6 @@ export class Transform2D extends Component {
   /** The upright box around the node's own rectangle, in world space. */
   getBoundingBoxToWorld(): Rect {
     return this.node.worldMatrix.boxOf(this.localBox());
-  }
-  getBoundingBox(): Rect {
-    const local = new Mat4().compose(this.node.position, this.node.rotation, this.node.scale);
-    return local.boxOf(this.localBox());
   }
   /** Whether a point of world space lies on the node's rectangle. */
   hits(worldX: number, worldY: number): boolean {

@@ -44,7 +44,6 @@ class Input {
   private readonly mouseStart = new Vec2();
   private readonly mouseLast = new Vec2();
   private mousePressed = false;
-  private readonly pressed = new Set<number>();
 
   touch(phase: TouchPhase, touchId: number, x: number, y: number, button = 0): void {
     let touch = this.touches.get(touchId);
@@ -99,12 +98,7 @@ class Input {
   }
 
   key(phase: KeyPhase, code: number): void {
-    if (phase === 'up') this.pressed.delete(code);
-    else if (phase === 'down') this.pressed.add(code);
     this.events.emit(`key-${phase}`, code);
-  }
-  isPressed(code: number): boolean {
-    return this.pressed.has(code);
   }
 
   reset(): void {
@@ -113,7 +107,6 @@ class Input {
     this.pointerButton = null;
     this.mousePressed = false;
     this.touches.clear();
-    this.pressed.clear();
   }
 
   private touchBelow(phase: TouchPhase, touch: Touch, event: TouchNodeEvent): void {

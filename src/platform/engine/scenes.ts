@@ -72,12 +72,6 @@ class Scenes {
     if (!node.parent) this._current.addChild(node);
     if (!this.persistent.includes(node)) this.persistent.push(node);
   }
-  removePersistent(node: SceneNode): void {
-    this.persistent = this.persistent.filter((other) => other !== node);
-  }
-  isPersistent(node: SceneNode): boolean {
-    return this.persistent.includes(node);
-  }
 
   /** Ends all there is and begins with an empty scene. */
   reset(): void {

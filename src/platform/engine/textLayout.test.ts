@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { startHeadless } from '../headless/startHeadless';
+import { Font } from './Font';
 import { Label, type LabelOverflow } from './Label';
 import { SceneNode } from './SceneNode';
 import { Transform2D } from './Transform2D';
@@ -65,6 +66,12 @@ describe('label', () => {
     const label = labelOf(text, overflow);
     expect([label.node.width, label.node.height]).toEqual(size);
     expect(label.layout.lines.map((line) => line.text)).toEqual(lines);
+  });
+
+  test('shows the words that its font has for some signs', () => {
+    const label = labelOf('+10e', 'none');
+    label.font = Object.assign(new Font(), { signs: { e: '经验' } });
+    expect(label.layout.lines).toEqual([{ text: '+10经验', width: 70 }]);
   });
 
   test('shrinks into its box and grows again', () => {

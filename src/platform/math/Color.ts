@@ -4,7 +4,6 @@ const HEX = /^#?([0-9a-f]{6})([0-9a-f]{2})?$/i;
 export class Color {
   static readonly WHITE: Readonly<Color> = Object.freeze(new Color(255, 255, 255, 255));
   static readonly BLACK: Readonly<Color> = Object.freeze(new Color(0, 0, 0, 255));
-  static readonly TRANSPARENT: Readonly<Color> = Object.freeze(new Color(0, 0, 0, 0));
 
   constructor(
     public r = 255,

@@ -21,7 +21,7 @@ test('mail is read, taken and deleted by taps; what is unread or untaken survive
   tapThrough(game, row(0));
   expect(game.screen.textsOf('PanelEmailDetail.labelSendTime')).toEqual(['2024/3/7  9:5:3']);
   tapThrough(game, 'PanelEmailDetail.buttonObtain');
-  expect(closeGotItems(game)).toEqual({ 1: 100, 3: 30, 101: 10 });
+  expect(closeGotItems(game)).toEqual({ 1: 100, 3: 30, 101: 10, pet_2: 1 });
   tapThrough(game, 'PanelEmailDetail.buttonDelete');
   for (const i of [0, 1]) tapThrough(game, row(i), 'PanelEmailDetail.buttonClose');
   tapThrough(game, 'PanelEmail.buttonOneKeyDelete');

@@ -45,7 +45,6 @@ export class CustomRankDetailRolePage extends bound(
     CC_nodePart8: SLOT,
     CC_nodePart9: SLOT,
     CC_listProp: listOf(() => CustomRankDetailPropItem),
-    CC_labelNoProp: GTextField,
   },
 ) {
   @CustomComponentBase.requireResourceLoaded
@@ -75,7 +74,6 @@ export class CustomRankDetailRolePage extends bound(
 
   private showProps({ propDatas }: RankSnapshot): void {
     const { listProp } = this;
-    this.labelNoProp.visible = !propDatas.length;
     listProp.setVirtual();
     listProp.fill(propDatas, (row, prop) => row.fillData(prop));
     listProp.on(UI_EVENT.CLICK_ITEM, (row: CustomRankDetailPropItem) => {

@@ -1,7 +1,6 @@
 import { Panels } from '../../config/Panels';
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { type ICaller, MsgHandler } from '../../core/bus/MsgHandler';
-import { GComponent } from '../../platform/toolkit/GComponent';
 import type { GList } from '../../platform/toolkit/GList';
 import { UI_EVENT } from '../../platform/toolkit/uiEvents';
 import { listOf, own } from '../../ui/view';
@@ -22,15 +21,12 @@ export function rankChildren(top: ClassOf<RankTopItem>, row: ClassOf<RankBottomI
     CC_com3: own(top),
     CC_itemMy: own(row),
     CC_list: listOf(row),
-    CC_nodeNone: GComponent,
   };
 }
 
 interface RankView extends Readonly<Record<'com1' | 'com2' | 'com3', RankTopItem>> {
   readonly itemMy: RankBottomItem;
   readonly list: GList<RankBottomItem>;
-  readonly nodeNone: GComponent;
-  readonly isDisposed: boolean;
 }
 
 function openDetail(rankData: RankEntry): void {
@@ -66,7 +62,6 @@ export class RankPage {
 
   private readonly onAnswer = (): void => {
     this.bRequesting = false;
-    if (!this.view.isDisposed) this.showWhetherNone();
   };
 
   private onPullUpRelease(): void {
@@ -84,15 +79,10 @@ export class RankPage {
       podium.visible = !!entry;
       if (entry) podium.fillData(entry);
     });
-    this.showWhetherNone();
     list.fill(entries.slice(MEDALS), (row, entry) => {
       row.fillClickCb(openDetail);
       row.fillData(entry, false, entry.uid === mgrRank.getMyRankUid());
     });
-  }
-
-  private showWhetherNone(): void {
-    this.view.nodeNone.visible = !this.bRequesting && !mgrRank.getRankInfos(this.rankId).length;
   }
 
   private showOwn(): void {

@@ -1,9 +1,6 @@
 import { expect, test } from 'vitest';
+import { alive } from '../../../tests/support/alive';
 import { startViews } from '../../../tests/support/testViews';
-import { globalHub } from '../../core/bus/EventHub';
-import { frame } from '../../platform/engine/frame';
-import { scenes } from '../../platform/engine/scenes';
-import { screen } from '../../platform/engine/screen';
 import { UIPackage } from '../../platform/toolkit/UIPackage';
 import { PanelEntryDesc } from '../dialogs/PanelEntryDesc';
 import { CustomPanelBase } from './CustomPanelBase';
@@ -11,20 +8,7 @@ import { FguiViewBase } from './FguiViewBase';
 import { packageReferences } from './packageReferences';
 import { ViewManager } from './ViewManager';
 
-/** Everything that listens, by hub and event, and everything that gets frames. */
-function held(): unknown {
-  let nodes = 0;
-  scenes.current.walk(() => nodes++);
-  const { components, runners } = frame as any;
-  const listeners = [globalHub, frame.events, screen.events].map((hub) => countIn(hub));
-  return { nodes, listeners, components: components.length, runners: runners.length };
-}
-function countIn(hub: any): number {
-  const lists = Object.values(hub).find((member) => member instanceof Map) as Map<string, any> | undefined;
-  return [...(lists?.values() ?? [])].reduce((sum, list) => sum + (list.length ?? list.size ?? 1), 0);
-}
-
-test('five hundred openings leave no package, listener or node behind', () => {
+test('five hundred openings leave nothing behind', async () => {
   const stage = startViews({
     views: [PanelEntryDesc],
     tables: {
@@ -45,9 +29,9 @@ test('five hundred openings leave no package, listener or node behind', () => {
     stage.host.advance(0.05);
   };
   round();
-  const before = held();
+  const before = await alive(stage.host);
   for (let i = 0; i < 500; i++) round();
-  expect(held()).toEqual(before);
+  expect(await alive(stage.host)).toEqual(before);
   expect(UIPackage.getByName('panelRuneExtraction')).toBeUndefined();
   expect([packageReferences.counts.get('panelRuneExtraction'), CustomPanelBase.views.size]).toEqual([0, 0]);
 }, 20_000);

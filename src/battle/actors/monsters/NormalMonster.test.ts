@@ -3,6 +3,7 @@ import { ARCHER, BOSS, HIT_COUNTER, MELEE, monsterField, put } from '../../../..
 import { run, STEP } from '../../../../tests/support/plainBattle';
 import { blow } from '../../../../tests/support/sampleFighter';
 import { GAME_MODE, LIFE_EFFECT_MODE, MONSTER_STATE } from '../../../config/Const';
+import { db } from '../../../config/db';
 import { MsgHandler } from '../../../core/bus/MsgHandler';
 import { battleData } from '../../runtime/battleData';
 import { PREFAB_TYPE } from '../../runtime/PREFAB_TYPE';
@@ -23,8 +24,9 @@ function withSkills(monster: NormalMonster, ready: Record<string, boolean>): voi
 describe('configuration', () => {
   test('the stage gives the strength, the prefab scales it', () => {
     const { battle } = monsterField();
+    const own = Object.fromEntries(db.get_from_monster_db(2, 'monster')!.attributes);
     const { hp, ATTACK, RANGE, defensiveFactor } = put(battle, ARCHER, { stageId: 2 });
-    expect([hp, ATTACK, RANGE, defensiveFactor]).toEqual([273, 19.5, 480, 600]);
+    expect([hp, ATTACK, RANGE, defensiveFactor]).toEqual([0.7 * own.HP, own.ATTACK, 480, 600]);
   });
 
   test('the element is the only draw, and only where the server says so', () => {
@@ -313,8 +315,8 @@ describe('death', () => {
         1,
       ]);
       hero.addControlToEnemy('VERTIGO', boss, 0.1);
-      // The clip takes 2 s, the pet 3.4.
-      run(battle, seconds(5.2));
+      // The clip takes 0.6 s, the pet 3.4.
+      run(battle, seconds(3.8));
       expect(boss.isValid).toBe(true);
       run(battle, seconds(0.4));
       expect([boss.isValid, battle.isHaveEnemyAlive(), battle.killedMonsterNum]).toEqual([false, false, 1]);

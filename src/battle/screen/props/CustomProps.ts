@@ -13,6 +13,7 @@ import { CustomGameProp } from './CustomGameProp';
 
 const AFFORDABLE = 0;
 const TOO_DEAR = 1;
+const TIP_ABOVE = 250;
 
 /** Shows the hero's hand and turns taps into commands; whether one can be paid is the hand's to say. */
 @view
@@ -92,7 +93,7 @@ export class CustomProps
     battle.endPropGuidePause();
     ViewManager.triggerViewEvent(this, null, 'propGuide');
     if (!hand.curPropIds[slot]) {
-      mgrTip.showMsgTip(`装备${slot + 1}个道具后解锁`);
+      this.tell(`装备${slot + 1}个道具后解锁`);
       return;
     }
     if (!bSend) return;
@@ -122,13 +123,18 @@ export class CustomProps
   onClickButtonRefreshProp(): void {
     console.log('CustomProps.onClickButtonRefreshProp');
     if (this.bUnLockRefresh) this.doRefreshProp();
-    else mgrTip.showMsgTip(mgrGame.baseConfig.refreshPropTip);
+    else this.tell(mgrGame.baseConfig.refreshPropTip);
   }
 
   onClickButtonStrengthenProp(): void {
     console.log('CustomProps.onClickButtonStrengthenProp');
     if (this.bUnLockStrength) this.tryStrengthenProp();
-    else mgrTip.showMsgTip(mgrGame.baseConfig.strengthenPropTip);
+    else this.tell(mgrGame.baseConfig.strengthenPropTip);
+  }
+
+  /** Below the fighters, who would be hidden by a tip in the usual place. */
+  private tell(text: string): void {
+    mgrTip.showMsgTip(text, this.localToGlobal(this.width / 2, -TIP_ABOVE));
   }
 
   private onClickSlot(slot: number): void {

@@ -39,6 +39,7 @@ export class MeshBuilder {
     obstacles: readonly (readonly XY[])[],
     area = map,
   ) {
+    MeshEdge.clearEdges();
     const border = borderPoints(map);
     const snapped = obstacles.map((ring) => ring.map((corner) => snapToBorder(map, corner)));
     const corners = snapped.flat();
