@@ -228,7 +228,7 @@ export class Monkey {
         const words = this.game.screen.textsOf(`${top}`);
         throw new Error(`No way home: ${words}\n${passed.slice(-20).join('\n')}`);
       }
-      const bStuck = LOADING.test(panels[0]) && steps % 40 === 39;
+      const bStuck = steps % 40 === 39 && panels.some((panel) => LOADING.test(panel));
       if (top === LEFT || bStuck) await this.reopen();
       // The server that he has chosen may be closed for repairs.
       if (String(panels) === 'PanelLoading,PanelServerChoose') this.chooseServer();
