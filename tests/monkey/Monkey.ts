@@ -13,8 +13,8 @@ const FRAME_S = 1 / 20;
 const MOST_STEPS_HOME = 150;
 /** The login has gone over to another device, and the player can only leave the game. */
 const LEFT = 'PanelLoadQuit';
-/** When the player's data cannot be had, these say so, and the game has to be started again. */
-const LOADING = /^Panel(ChangeRole)?Loading$/;
+/** So says a start of the game that goes on no more: the player has to start it again. */
+const NO_DATA = /^获取游戏数据/;
 /** So many taps are enough for one screen. */
 const MOST_STAY = 60;
 
@@ -228,7 +228,8 @@ export class Monkey {
         const words = this.game.screen.textsOf(`${top}`);
         throw new Error(`No way home: ${words}\n${passed.slice(-20).join('\n')}`);
       }
-      const bStuck = steps % 40 === 39 && panels.some((panel) => LOADING.test(panel));
+      const bStuck =
+        steps % 40 === 39 && this.game.screen.textsOf(`${top}`).some((text) => NO_DATA.test(text));
       if (top === LEFT || bStuck) await this.reopen();
       // The server that he has chosen may be closed for repairs.
       if (String(panels) === 'PanelLoading,PanelServerChoose') this.chooseServer();

@@ -2,9 +2,10 @@ import type { Program } from './program';
 
 /**
  * What each side keeps in its own time: a counter that the client never reads, the day of the ads' revenue, which the
- * client begins when it is looked at and the server with the first ad, and the power that is sent every minute.
+ * client begins when it is looked at and the server with the first ad, the power that is sent every minute, and the
+ * mail, which is fetched now and then.
  */
-const OWN_PACE = /openHoleCounter$|mgrVip\.(adRevenue|lastAdRevenue)|^\.mgrRankPower/;
+const OWN_PACE = /openHoleCounter$|mgrVip\.(adRevenue|lastAdRevenue)|^\.mgr(RankPower|Email)\b/;
 
 type Progress = Record<string, any>;
 
