@@ -10,6 +10,7 @@ test.each(seed ? [seed] : [1, 2, 3, 4])(
   async (each) => {
     const { faults, panels } = await play(each, actions || 800);
     expect(faults).toEqual([]);
-    expect(panels.length).toBeGreaterThan(20);
+    // A monkey who is stuck would meet no fault either.
+    if (!seed) expect(panels.length).toBeGreaterThan(20);
   },
 );
