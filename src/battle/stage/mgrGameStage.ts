@@ -1,5 +1,5 @@
 import { mgrChannel } from '../../channel/mgrChannel';
-import { ACCESS, GAME_LOADING_TYPE, GAME_MODE, SHOP_CATEGORY } from '../../config/Const';
+import { GAME_LOADING_TYPE, GAME_MODE, SHOP_CATEGORY } from '../../config/Const';
 import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
 import { TaskManager } from '../../core/flow/TaskManager';
@@ -8,7 +8,6 @@ import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { mgrSound } from '../../core/managers/mgrSound';
 import { BLESSING_CODE, mgrDivineBlessing } from '../../equipment/blessing/mgrDivineBlessing';
 import { mgrItems } from '../../items/mgrItems';
-import { mgrAccess } from '../../items/sources/mgrAccess';
 import { mgrAccount } from '../../login/mgrAccount';
 import { mgrGame } from '../../login/mgrGame';
 import { mgrSecretRealm, type SecretRealm } from '../../modes/secretRealm/mgrSecretRealm';
@@ -20,6 +19,7 @@ import { Server } from '../../net/Server';
 import { StatisticalManager } from '../../net/StatisticalManager';
 import type { Asset } from '../../platform/engine/Asset';
 import { mgrProp } from '../../props/mgrProp';
+import { mgrPlayMethod, PLAY_METHOD } from '../../role/mgrPlayMethod';
 import { mgrRole } from '../../role/mgrRole';
 import { mgrShop } from '../../shop/store/mgrShop';
 import { mgrTip } from '../../ui/feedback/mgrTip';
@@ -194,7 +194,8 @@ export class mgrGameStage extends StageProgress {
       },
       () => {
         mgrDivineBlessing.tryActive(true);
-        mgrAccess.showAccessWay(ACCESS.SHOP, SHOP_CATEGORY.DIVINE_BLESSING);
+        if (mgrPlayMethod.checkUnlocked(PLAY_METHOD.SHOP))
+          ViewManager.openPanel(Panels.PanelMainShop, { param: SHOP_CATEGORY.DIVINE_BLESSING });
       },
     );
   }
