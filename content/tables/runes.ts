@@ -87,6 +87,12 @@ export const runeTables: TableRows = {
       { condition: HAS_CORE, dropProbability: 0.8, dropItems: [[ESSENCE, 2, 5, 1]] },
       { condition: HAS_CORE, dropProbability: 0.02, dropItems: [['407', 1, 1, 1]] },
       { condition: 'ROLE_AWAKENING_LEVEL>=1', dropProbability: 0.2, dropItems: [['402', 1, 2, 1]] },
+      // The element realm opens with the last stage, and only the sources of its loot lead there.
+      {
+        condition: `CUR_STAGE_ID>=12&&ITEM_AMOUNT(${ESSENCE})<1`,
+        dropProbability: 1,
+        dropItems: [[ESSENCE, 2, 5, 1]],
+      },
     ]),
   },
 };

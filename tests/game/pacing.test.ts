@@ -7,6 +7,7 @@ import { type Fight, nameOf, ScriptedPlayer } from '../support/ScriptedPlayer';
 
 const LAST_STAGE = 12;
 const MOST_FIGHTS = 24;
+const RUNE_ESSENCE = '401';
 /** What a player takes to read, choose and grow between two fights, at a fair guess. */
 const MINUTES_BETWEEN = 2.5;
 
@@ -53,7 +54,9 @@ const FIRST_USES: Readonly<Record<string, (player: ScriptedPlayer) => boolean>> 
   EXTRACT: (player) =>
     Object.keys(db.get_rune_db()).some((runeId) => player.tries('extract_rune', { runeId })),
   CORRUPTION: (player) => player.worn.some((piece) => player.tries('equipment_corrupt', nameOf(piece))),
+  // The way there begins at the essence in his bag.
   ELEMENT_DUNGEONS: (player) =>
+    player.role.amountOf(RUNE_ESSENCE) > 0 &&
     player.fight(db.get_from_element_dungeons_db(1)!.stageId, GAME_MODE.ELEMENT_DUNGEONS).bWon,
 };
 
