@@ -278,9 +278,9 @@ const gameSettlement: PackageForm = {
         image('plate', STRIP, { group: 'CC_worldBossProgress' }),
         ...figure('CC_labelCurProgress', '讨伐进度', 1016, 'CC_worldBossProgress'),
 
-        { name: 'CC_btns', kind: 'group' },
-        ...at([190, 996, 340, 84], button('CC_buttonDouble', '双倍奖励', { ...AD, group: 'CC_btns' })),
-        ...at([190, 880, 340, 84], button('CC_buttonOk', '确定', { group: 'CC_btns' })),
+        { name: 'CC_btns', kind: 'group', layout: 'row', gap: 16 },
+        ...at([64, 880, 288, 84], button('CC_buttonDouble', '双倍奖励', { ...AD, group: 'CC_btns' })),
+        ...at([368, 880, 288, 84], button('CC_buttonOk', '确定', { group: 'CC_btns' })),
         slotOf('jump_game_list', { box: [130, 1088, 460, 84] }),
       ],
     },

@@ -50,8 +50,7 @@ export class PanelPrompt extends bound(CustomPanelBase, 'ui://base/PanelPrompt',
       button.visible = !!text;
       if (text) button.title = text;
     });
-    this.groupLayout.ensureBounds();
-    this.groupLayout.x = (this.groupLayout.parent!.width - this.groupLayout.width) / 2;
+    this.groupLayout.moveToMiddle();
   }
 
   onClickButton1(): void {
