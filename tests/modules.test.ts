@@ -4,8 +4,8 @@ import { compileFunction } from 'node:vm';
 import { build, type Rolldown } from 'vite';
 import { expect, test } from 'vitest';
 
-/** These need a page; the browser tests load them. */
-const NEEDS_PAGE = /^(platform\/browser\/|entries\/client)/;
+/** These need a page, or what the bundler puts in; the browser tests load them. */
+const NEEDS_BUILD = /^(platform\/browser\/|entries\/client|entries\/verifierModule)/;
 
 /** Bases that only their one subclass imports, so that they never load first. */
 const BEHIND_THEIR_SUBCLASS = ['battle/stage/StageProgress.js'];
@@ -82,7 +82,7 @@ function loadFirst({ bodies, packages }: Program, first: string): void {
 test('every module loads first', async () => {
   const sources = readdirSync('src', { recursive: true, encoding: 'utf8' })
     .map((name) => name.replaceAll('\\', '/'))
-    .filter((name) => /(?<!\.test|\.d)\.ts$/.test(name) && !NEEDS_PAGE.test(name));
+    .filter((name) => /(?<!\.test|\.d)\.ts$/.test(name) && !NEEDS_BUILD.test(name));
   const program = await compile(sources);
   expect(program.bodies.size).toBeGreaterThanOrEqual(sources.length);
 

@@ -25,6 +25,7 @@ test('a player buys a lock, wakes the soul, and it grows in a verified battle', 
   // At his full strength he would win before the blade has come to its finisher, which is what counts.
   const { game, mgrWuhun, mgrItems, batch } = await veteran({
     mgrEquipment: { wearedEquipments: {} },
+    mgrGameStage: { curStageId: 5 },
     mgrPet: { followPetData: null },
     mgrRole: { profession: 'profession', core2runeIds: {} },
     mgrRuneExtraction: { usingRuneCategorys: [] },
