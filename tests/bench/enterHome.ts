@@ -24,7 +24,12 @@ export function enterHome(now?: number, commands?: Commands): Played & { sdk: Ho
     gameServer: () => 'http://game/game',
   });
   sdk.connect(QVSdkMiddleware);
-  const host = startHeadless({ now, assets: freshAssets() });
+  // Made at once: what a later battle is the first to load would look like growth.
+  const assets = Object.entries(freshAssets()).map(([path, file]) => [
+    path,
+    typeof file === 'function' ? file() : file,
+  ]);
+  const host = startHeadless({ now, assets: Object.fromEntries(assets) });
   host.http.reply('http://game/', ({ url, body }) => server.handle(url, body!) ?? undefined);
   makeUpLikeTheBrowser(host);
   scenes.load('start');

@@ -13,6 +13,10 @@ const FRAME_S = 1 / 20;
 const MOST_STEPS_HOME = 150;
 /** The login has gone over to another device, and the player can only leave the game. */
 const LEFT = 'PanelLoadQuit';
+/** So says a start of the game that goes on no more: the player has to start it again. */
+const NO_DATA = /^获取游戏数据/;
+/** So many taps are enough for one screen. */
+const MOST_STAY = 60;
 
 const GARBLED = /undefined|null|NaN|Infinity|\[object/;
 
@@ -76,6 +80,7 @@ export class Monkey {
     const garbled = this.game.screen.textsOf(`${top}`).filter((text) => GARBLED.test(text));
     if (garbled.length) this.faults.push(`${top} says ${garbled}`);
     if (top === LEFT) await this.reopen();
+    else if (this.stay > MOST_STAY) await this.goHome();
     else if (top === 'PanelTimeout' && dice.chance(0.5)) this.advance(1);
     else if (top === 'PanelGuide' && dice.chance(0.5)) this.followGuide();
     else if (top === 'PanelGame' && dice.chance(0.4)) this.advance(3);
@@ -214,6 +219,7 @@ export class Monkey {
   /** From anywhere, by what a player would tap to leave a screen. */
   private async goHome(): Promise<void> {
     this.note('go home');
+    this.stay = 0;
     this.endTroubles();
     const passed: string[] = [];
     for (let steps = 0; String(this.panels) !== 'PanelMain'; steps++) {
@@ -222,7 +228,9 @@ export class Monkey {
         const words = this.game.screen.textsOf(`${top}`);
         throw new Error(`No way home: ${words}\n${passed.slice(-20).join('\n')}`);
       }
-      if (top === LEFT) await this.reopen();
+      const bStuck =
+        steps % 40 === 39 && this.game.screen.textsOf(`${top}`).some((text) => NO_DATA.test(text));
+      if (top === LEFT || bStuck) await this.reopen();
       // The server that he has chosen may be closed for repairs.
       if (String(panels) === 'PanelLoading,PanelServerChoose') this.chooseServer();
       // What has not helped twice is passed over.
@@ -230,7 +238,8 @@ export class Monkey {
       passed.push(`${panels}: ${exit?.key}`);
       if (top === 'PanelGuide') this.followGuide();
       else if (exit) this.game.host.tap(exit.x, exit.y);
-      this.advance(1);
+      // Nobody can leave his first fight.
+      this.advance(top === 'PanelGame' ? 5 : 1);
     }
   }
   private chooseServer(): void {
@@ -258,8 +267,10 @@ export class Monkey {
     this.game.until(() => {
       const enter = this.game.screen.placeOf('PanelLoading.buttonEnter');
       if (enter) this.game.host.tap(enter.x, enter.y);
-      return this.panels.includes('PanelMain');
+      return this.panels.some((panel) => panel === 'PanelMain' || panel === 'PanelGame');
     }, 60);
+    // Some hosts promise a fight, which costs something.
+    if (!this.panels.includes('PanelMain')) return;
     const changes = changesIn(before, progressOf(this.run));
     if (changes.length && !this.bLostAnswer)
       this.faults.push(`A fresh login changes ${changes.slice(0, 12).join('; ')}`);

@@ -18,11 +18,22 @@ const CHANNELS = [
   'game4399',
   'feed',
 ] as const;
-/** How the game tells of a second tap on an ad's button, and of answers that were refused or lost. */
-const TOLERATED = /^(正在播放广告：|广告播放失败：|上传在线时间1分钟失败)/;
+/** What the game logs, as it shall, in the course of things. */
+const TOLERATED = new RegExp(
+  [
+    // An answer was refused or lost: the code is the link's own.
+    '-\\d+$',
+    // A second tap on an ad's button, and an ad whose answer was lost after the server had paid for it.
+    '^正在播放广告：',
+    '^广告播放失败：31$',
+    // Minutes that the server has counted, or that belong to yesterday.
+    '^上传在线时间1分钟失败',
+    '^领取在线奖励失败.* 8$',
+  ].join('|'),
+);
 /** What the server says of a battle that both sides have seen alike, or that nobody has finished. */
 const PLAYED_FAIR = /: (given up|left, |(won|lost), .*Both sides)/;
-const SHOWN_ACTIONS = 15;
+const SHOWN_ACTIONS = 30;
 
 /** Lets a monkey play. Answers the faults, each with what he did before. */
 export async function play(seed: number, actions: number) {
@@ -50,5 +61,5 @@ export async function play(seed: number, actions: number) {
   } catch (error) {
     tell((error as Error).stack);
   }
-  return { faults, panels: [...monkey.seen].sort(), done: monkey.actions };
+  return { faults, panels: [...monkey.seen].sort() };
 }

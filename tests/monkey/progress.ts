@@ -1,10 +1,16 @@
 import type { Program } from './program';
 
-/**
- * What each side keeps in its own time: a counter that the client never reads, the day of the ads' revenue, which the
- * client begins when it is looked at and the server with the first ad, and the power that is sent every minute.
- */
-const OWN_PACE = /openHoleCounter$|mgrVip\.(adRevenue|lastAdRevenue)|^\.mgrRankPower/;
+/** What each side keeps in its own time. */
+const OWN_PACE = new RegExp(
+  [
+    // The client never reads this counter.
+    'openHoleCounter$',
+    // The client begins the day of the ads' revenue when it is looked at, the server with the first ad.
+    '^\\.mgrVip\\.(adRevenue|lastAdRevenue)',
+    // The client hears of these now and then: a new day's minutes, the power that it sends, the mail.
+    '^\\.mgr(OnlineReward|RankPower|Email)\\b',
+  ].join('|'),
+);
 
 type Progress = Record<string, any>;
 
