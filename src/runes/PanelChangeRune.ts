@@ -2,7 +2,6 @@ import { db } from '../config/db';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
 import { choicesFor } from '../merging/choices';
-import { GComponent } from '../platform/toolkit/GComponent';
 import { mgrRole } from '../role/mgrRole';
 import { ownRole } from '../role/ownRole';
 import { holesOf } from '../role/professions/coreHoles';
@@ -23,7 +22,6 @@ export class PanelChangeRune extends bound(PopupBase, 'ui://panelProfession/Pane
   CC_ctrlBHaveCur: FLAG,
   CC_runeCur: own(() => CustomChooseRuneItem),
   CC_listRune: listOf(() => CustomChooseRuneItem),
-  CC_nodeNone: GComponent,
 }) {
   override PANEL_NAME = '更换符文';
 
@@ -46,6 +44,5 @@ export class PanelChangeRune extends bound(PopupBase, 'ui://panelProfession/Pane
     if (current) this.runeCur.fillData(coreId, index, current, current);
     this.listRune.fill(choices, (row, { id }) => row.fillData(coreId, index, id, current));
     this.listRune.scrollTop();
-    this.nodeNone.visible = choices.length === 0;
   }
 }

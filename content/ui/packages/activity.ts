@@ -5,11 +5,11 @@ import {
   button,
   dialog,
   heading,
+  ifEmpty,
   LEFT,
   label,
   list,
   note,
-  nothing,
   page,
   picture,
   SMALL,
@@ -111,14 +111,10 @@ const panel = page(
     foot: button('CC_buttonCalendar', '活动日历', { ...SMALL, key: 'Dark' }),
   },
   [
-    layers(
-      [
-        list('CC_list', url('CustomActivity')),
-        byPage('CC_ctrlBEmpty', { 0: null, 1: nothing('', '暂时没有活动') }),
-        tip(),
-      ],
-      { width: undefined, height: undefined },
-    ),
+    layers([list('CC_list', url('CustomActivity')), ifEmpty('CC_list', '暂时没有活动'), tip()], {
+      width: undefined,
+      height: undefined,
+    }),
   ],
 );
 

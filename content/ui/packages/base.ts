@@ -1,6 +1,6 @@
-import type { ChildForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
-import { button, dialog, label } from '../kit';
-import { group, row } from '../layout';
+import type { ChildForm, ComponentForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
+import { dialog, label, part } from '../kit';
+import { group, type Piece, row } from '../layout';
 import { centred, image, text, WITH_BAR } from '../placed';
 import { COLOR } from '../skin';
 
@@ -11,17 +11,42 @@ const RING = Array.from({ length: 12 }, (_, i): ChildForm => {
   return image('dot', [x - 10, y - 10, 20, 20], { name: `CC_node${i + 1}` });
 });
 
+const ANSWER: [number, number] = [256, 88];
+const keyOn = (picture: string, page: string): ChildForm =>
+  image(picture, [0, 0, ...ANSWER], { gears: { show: ['way', page] } });
+
+/** Gold leads on and dark leads back; the prompt tells which. */
+const answer: ComponentForm = {
+  name: 'PromptAnswer',
+  type: 'label',
+  size: ANSWER,
+  pivot: [0.5, 0.5],
+  controllers: { way: ['on', 'back'] },
+  children: [
+    keyOn('keyGold', 'on'),
+    keyOn('keyDark', 'back'),
+    centred('title', '', [16, 6, 224, 66], {
+      fontSize: 32,
+      bold: true,
+      markup: true,
+      color: COLOR.dark,
+      gears: { color: { by: 'way', pages: { back: COLOR.text } } },
+    }),
+  ],
+};
+const answerOf = (name: string): Piece => part(name, 'ui://base/PromptAnswer', ANSWER);
+
 /** The views that belong to no feature. */
 const base: PackageForm = {
   name: 'base',
   items: [
+    answer,
     dialog({ name: 'PanelPrompt', title: '提示' }, [
       label('cc_labeContent', '', { fontSize: 32, leading: 10, height: 250 }),
-      group(
-        'CC_groupLayout',
-        row([button('cc_button1', '', { asLabel: true }), button('cc_button2', '', { asLabel: true })]),
-        { layout: 'row', gap: 16 },
-      ),
+      group('CC_groupLayout', row([answerOf('cc_button1'), answerOf('cc_button2')]), {
+        layout: 'row',
+        gap: 16,
+      }),
     ]),
     { name: 'PanelTimeout', size: [200, 200], children: [image('well', [0, 0, 200, 200]), ...RING] },
     {

@@ -8,12 +8,12 @@ import {
   dialog,
   heading,
   icon,
+  ifEmpty,
   item,
   LEFT,
   label,
   list,
   note,
-  nothing,
   paragraph,
   section,
   strip,
@@ -80,7 +80,7 @@ const email: PackageForm = {
       layers(
         [
           list('CC_listItems', url('CustomeEmailItem'), { height: 660, width: DIALOG_WIDTH - 4 }),
-          byPage('CC_ctrlBEmpty', { 0: null, 1: nothing('', '暂时没有邮件') }),
+          ifEmpty('CC_listItems', '暂时没有邮件'),
         ],
         { width: undefined },
       ),

@@ -215,8 +215,9 @@ const when = (controller: string, page: string): Partial<ChildForm> => ({
   gears: { show: [controller, page] },
 });
 
-/** Below the frame. */
-const STRIP: ChildForm['box'] = [64, 990, 592, 96];
+/** Below the buttons, for what a run against the world boss has done. The frame is longer then. */
+const STRIP: ChildForm['box'] = [64, 976, 592, 96];
+const longFrame = (group: string): ChildForm => image('frame', [34, 320, 652, 768], { group });
 
 /** A caption and its figure, in the strip. */
 const figure = (name: string, caption: string, y: number, group: string): ChildForm[] => [
@@ -244,6 +245,10 @@ const gameSettlement: PackageForm = {
       children: [
         { src: 'ui://gameSettlement/Glory', box: [-90, -260], ...when('CC_winCtrl', 'true') },
         image('frame', [34, 320, 652, 664]),
+        { name: 'CC_worldBossDamage', kind: 'group', gears: { show: ['CC_ctrlWorldBoss', 'true'] } },
+        longFrame('CC_worldBossDamage'),
+        { name: 'CC_worldBossProgress', kind: 'group', visible: false },
+        longFrame('CC_worldBossProgress'),
         own('rule', [92, 408, 170, 16]),
         own('rule', [458, 408, 170, 16], { flip: 'horizontal' }),
         centred('', '获得奖励', [270, 392, 180, 48], { fontSize: 32, bold: true, color: COLOR.gold }),
@@ -265,22 +270,20 @@ const gameSettlement: PackageForm = {
         { src: 'ui://gameSettlement/Victory', box: [0, 0], ...when('CC_winCtrl', 'true') },
         { src: 'ui://gameSettlement/Defeat', box: [0, 0], ...when('CC_winCtrl', 'false') },
 
-        { name: 'CC_worldBossDamage', kind: 'group', gears: { show: ['CC_ctrlWorldBoss', 'true'] } },
         image('plate', STRIP, { group: 'CC_worldBossDamage' }),
-        ...figure('CC_labelCurDamage', '本次伤害', 994, 'CC_worldBossDamage'),
-        ...figure('CC_labelHistoryDamage', '最高伤害', 1038, 'CC_worldBossDamage'),
-        own('record', [540, 996, 104, 40], {
+        ...figure('CC_labelCurDamage', '本次伤害', 980, 'CC_worldBossDamage'),
+        ...figure('CC_labelHistoryDamage', '最高伤害', 1024, 'CC_worldBossDamage'),
+        own('record', [540, 982, 104, 40], {
           name: 'CC_nodeNewHistory',
           group: 'CC_worldBossDamage',
           visible: false,
         }),
-        { name: 'CC_worldBossProgress', kind: 'group', visible: false },
         image('plate', STRIP, { group: 'CC_worldBossProgress' }),
-        ...figure('CC_labelCurProgress', '讨伐进度', 1016, 'CC_worldBossProgress'),
+        ...figure('CC_labelCurProgress', '讨伐进度', 1002, 'CC_worldBossProgress'),
 
-        { name: 'CC_btns', kind: 'group' },
-        ...at([190, 996, 340, 84], button('CC_buttonDouble', '双倍奖励', { ...AD, group: 'CC_btns' })),
-        ...at([190, 880, 340, 84], button('CC_buttonOk', '确定', { group: 'CC_btns' })),
+        { name: 'CC_btns', kind: 'group', layout: 'row', gap: 16 },
+        ...at([64, 880, 288, 84], button('CC_buttonDouble', '双倍奖励', { ...AD, group: 'CC_btns' })),
+        ...at([368, 880, 288, 84], button('CC_buttonOk', '确定', { group: 'CC_btns' })),
         slotOf('jump_game_list', { box: [130, 1088, 460, 84] }),
       ],
     },

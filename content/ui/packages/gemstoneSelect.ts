@@ -1,4 +1,5 @@
 import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
+import { onSlip, slip } from '../benchKit';
 import {
   button,
   DIALOG_WIDTH,
@@ -12,18 +13,11 @@ import {
   nothing,
   part,
   picture,
-  richLabel,
   SMALL,
   section,
   widget,
 } from '../kit';
-import { byPage, column, layers, padded, row } from '../layout';
-import { picture as drawn, rect, sheetFor } from '../pictures';
-import { COLOR } from '../skin';
-
-export const sheet = sheetFor('gemstoneSelect', {
-  parchment: [drawn(64, 64, rect([1, 1, 62, 62, 16], '#8f6532') + rect([4, 4, 56, 56, 13], '#ecd9b4')), 22],
-});
+import { byPage, column, layers, padded, row, space } from '../layout';
 
 const ROW = 'ui://equipment/CustomGemstoneSelectItem';
 const ROW_SIZE: [number, number] = [DIALOG_WIDTH, 128];
@@ -31,20 +25,18 @@ const ROW_SIZE: [number, number] = [DIALOG_WIDTH, 128];
 const gemstoneSelect: PackageForm = {
   name: 'equipment',
   items: [
-    ...sheet.images,
     widget(
       { name: 'CustomGemstoneSelectItem', width: ROW_SIZE[0], height: ROW_SIZE[1] },
       layers(
         [
-          // The plate is light, since the gem's value is written in a dark red.
-          picture('ui://equipment/parchment'),
+          picture('ui://base/plate'),
           padded(
             row([
               layers([framedIcon('CC_loaderBg', 'CC_loaderIcon', 104), icon('CC_loadEffLiZi', 104)]),
               column(
                 [
-                  label('CC_labelName', '', { ...LEFT, bold: true, color: COLOR.dark }),
-                  richLabel('CC_labelDesc', '', { ...LEFT, fontSize: 24, color: COLOR.dark }),
+                  label('CC_labelName', '', { ...LEFT, bold: true }),
+                  row([layers([slip('', 232), onSlip('CC_labelDesc', 232)]), space()]),
                 ],
                 { gap: 4 },
               ),

@@ -131,7 +131,7 @@ const tools = layers([
       { gap: 6 },
     ),
     gemstone: hint('三颗相同的宝石可以合成'),
-    rune: row([button('CC_buttonExtraction', '萃取共鸣', { ...KEY, width: 164, key: 'Dark' }), space()]),
+    rune: row([button('CC_buttonExtraction', '萃取共鸣', { ...KEY, width: 196, key: 'Dark' }), space()]),
     material: hint('点击材料，查看用途与来源'),
   }),
   when(

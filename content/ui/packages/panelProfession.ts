@@ -9,11 +9,11 @@ import {
   glyph,
   heading,
   icon,
+  ifEmpty,
   LEFT,
   label,
   list,
   note,
-  nothing,
   PAGE_WIDTH,
   page,
   paragraph,
@@ -344,7 +344,7 @@ const panelProfession: PackageForm = {
       layers(
         [
           list('CC_listRune', `${URL}CustomChooseRuneItem`, { height: 660, virtual: true }),
-          nothing('CC_nodeNone', '没有可装配的符文，去关卡中获取吧'),
+          ifEmpty('CC_listRune', '没有可装配的符文，去关卡中获取吧'),
         ],
         { width: undefined },
       ),

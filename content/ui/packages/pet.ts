@@ -9,6 +9,7 @@ import {
   framedIcon,
   glyph,
   grid,
+  ifEmpty,
   itemStrip,
   LEFT,
   label,
@@ -160,7 +161,7 @@ const pet: PackageForm = {
     ]),
     dialog({ name: 'PanelPetSelect', title: '选择材料', hint: true }, [
       richLabel('CC_labelTitle'),
-      well(layers([petGrid(3.4), nothing('CC_nodeNone', '没有同品级的其他宠物')])),
+      well(layers([petGrid(3.4), ifEmpty('CC_listPets', '没有同品级的其他宠物')])),
       note('', '跟随中或已锁定的宠物不能消耗'),
       button('CC_buttonSelect', '确定'),
     ]),

@@ -3,7 +3,7 @@ import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { mgrAccount } from '../../login/mgrAccount';
 import { GButton } from '../../platform/toolkit/GButton';
 import { UI_EVENT } from '../../platform/toolkit/uiEvents';
-import { bound, listOf, pages, view } from '../../ui/view';
+import { bound, listOf, view } from '../../ui/view';
 import { PageBase } from '../../ui/views/PageBase';
 import { type ListEntry, listEntriesOf } from './activityEntries';
 import { hideTip, TIP_BINDINGS, toggleTip } from './activityTip';
@@ -18,7 +18,6 @@ export class PanelActivity extends bound(PageBase, 'ui://activity/PanelActivity'
   ...TIP_BINDINGS,
   CC_buttonCalendar: [GButton, 'onClickCalendar'],
   CC_buttonClose: [GButton, 'onClickClose'],
-  CC_ctrlBEmpty: pages(2),
   CC_list: listOf(() => CustomActivity),
 }) {
   override PANEL_NAME = '活动界面';
@@ -44,7 +43,6 @@ export class PanelActivity extends bound(PageBase, 'ui://activity/PanelActivity'
     this.list.fill(this.infos, (row, info, index) =>
       row.fillData(info, index, (...click) => this.onClickRow(...click)),
     );
-    this.ctrlBEmpty.selectedIndex = this.infos.length ? 0 : 1;
   }
 
   onClickCalendar(): void {

@@ -103,6 +103,7 @@ export class PanelGameSettlement extends bound(CustomPanelBase, 'ui://gameSettle
     this.btns.visible = true;
     this.buttonDouble.visible = bDoubles && AdManager.checkCanOpen(this.adEventId);
     if (this.buttonDouble.visible) this.onAdUiShow(this.adEventId);
+    this.btns.moveToMiddle();
   }
 
   /** A phase with HP of its own is measured by its progress, any other by the damage. */
@@ -126,6 +127,7 @@ export class PanelGameSettlement extends bound(CustomPanelBase, 'ui://gameSettle
     // The player may have gone on meanwhile; the rewards are his all the same.
     if (!ccIsValid(this)) return;
     this.buttonDouble.visible = false;
+    this.btns.moveToMiddle();
     mergeRewards(this.rewards, extra);
     this.refreshRewards();
   }

@@ -1,7 +1,6 @@
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { GButton } from '../../platform/toolkit/GButton';
-import { GComponent } from '../../platform/toolkit/GComponent';
 import { ownRole } from '../../role/ownRole';
 import { GEvent } from '../../ui/controls/GEvent';
 import { GRichTextField } from '../../ui/controls/GRichTextField';
@@ -26,7 +25,6 @@ export class PanelPetSelect extends bound(PopupBase, 'ui://pet/PanelPetSelect', 
   CC_buttonSelect: [GButton, 'onClickSelect'],
   CC_labelTitle: GRichTextField,
   CC_listPets: listOf(() => CustomNormalPetItem),
-  CC_nodeNone: GComponent,
 }) {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
@@ -54,7 +52,6 @@ export class PanelPetSelect extends bound(PopupBase, 'ui://pet/PanelPetSelect', 
     const color = chosen.length >= needed ? '#1dca53' : '#da6161';
     const pets = mgrPet.getAllPets().filter((pet) => isMaterialFor(upStarPetData, pet));
     this.labelTitle.text = `选择消耗宠物[color=${color}]${chosen.length}[/color]/${needed}`;
-    this.nodeNone.visible = !pets.length;
     this.listPets.fill(pets, (row, pet) => {
       row.fillData(pet, chosen.includes(pet));
       row.greyed = !isSpare(ownRole, pet);

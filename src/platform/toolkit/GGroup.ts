@@ -73,6 +73,12 @@ export class GGroup extends GObject {
     this.busy = false;
   }
 
+  /** Lines the shown members up in the middle of the parent's width. */
+  moveToMiddle(): void {
+    this.ensureBounds();
+    this.x = (this.parent!.width - this.width) / 2;
+  }
+
   override refreshActive(): void {
     super.refreshActive();
     for (const member of this.members) member.refreshActive();

@@ -45,7 +45,7 @@ export class CustomTeamShopItem extends bound(CustomComponentBase, 'ui://teamSta
     this.labelName.text = good.name;
     showQualityFrame(this.loaderBg, item?.quality ?? 1);
     this.loaderIcon.url = item?.icon;
-    this.labelGetAumont.text = String(amount);
+    this.labelGetAumont.text = `x${amount}`;
 
     const [priceItemId, price] = mgrShop.getNextPrice(shopId);
     const stock = mgrShop.getStock(good);

@@ -13,7 +13,6 @@ import { mgrEmail } from './mgrEmail';
 @view
 export class PanelEmail extends bound(CustomPanelBase, 'ui://email/PanelEmail', {
   CC_listItems: listOf(() => CustomeEmailItem),
-  CC_ctrlBEmpty: pages(2),
   CC_ctrlBCanTake: pages(2),
   CC_buttonOneKeyGet: [GButton, 'onClickOneKeyGet'],
   CC_buttonOneKeyDelete: [GButton, 'onClickOneKeyDelete'],
@@ -64,7 +63,6 @@ export class PanelEmail extends bound(CustomPanelBase, 'ui://email/PanelEmail', 
     this.bChanged = false;
     mgrEmail.doOpenEmialDialog();
     this.listItems.fill(emails, (row, email) => row.fillData(email));
-    this.ctrlBEmpty.selectedIndex = Number(!emails.length);
     this.ctrlBCanTake.selectedIndex = Number(mgrEmail.isHaveOneCanObtain());
   }
 }

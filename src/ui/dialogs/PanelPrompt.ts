@@ -43,15 +43,17 @@ export class PanelPrompt extends bound(CustomPanelBase, 'ui://base/PanelPrompt',
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
-    const { content, btnTexts } = this.context;
+    const { content, btnTexts, callbacks } = this.context;
     this.labeContent.text = content || '内容';
     [this.button1, this.button2].forEach((button, i) => {
       const text = btnTexts?.[i];
       button.visible = !!text;
       if (text) button.title = text;
+      // Beside an answer that does something, one that only closes leads back.
+      const bBack = !callbacks?.[i] && !!callbacks?.some(Boolean);
+      button.getController('way')!.selectedPage = bBack ? 'back' : 'on';
     });
-    this.groupLayout.ensureBounds();
-    this.groupLayout.x = (this.groupLayout.parent!.width - this.groupLayout.width) / 2;
+    this.groupLayout.moveToMiddle();
   }
 
   onClickButton1(): void {
