@@ -1,3 +1,4 @@
+import type { Plugin } from 'vitest/config';
 import { configDefaults, defineConfig } from 'vitest/config';
 
 /** They live in several time zones, and a thread cannot leave that of its process. */
@@ -8,7 +9,18 @@ const TRAVELLERS = [
   'tests/game/time.test.ts',
 ];
 
+/** A kept module would not see files that have come since, and what it gathers changes with them. */
+const gatherAnew: Plugin = {
+  name: 'gather-anew',
+  configureVitest({ experimental_defineCacheKeyGenerator }) {
+    experimental_defineCacheKeyGenerator(({ sourceCode }) =>
+      sourceCode.includes('import.meta.glob') ? false : undefined,
+    );
+  },
+};
+
 export default defineConfig({
+  plugins: [gatherAnew],
   test: {
     // The game logs every command and step: that is of interest only where a test fails.
     silent: 'passed-only',

@@ -105,13 +105,25 @@ const drops = kinds.flatMap(([category, { contents }]) => [
   ]),
 ]);
 
+/** R, SR and SSR, as a prop box of the first level holds them: one ticket, two or three, or more. */
+const PROP_DRAWS: readonly [dropProbability: number, least: number, most: number][] = [
+  [0.7, 1, 1],
+  [0.285, 2, 3],
+  [0.015, 4, 6],
+];
+const propDraws = PROP_DRAWS.map(([dropProbability, least, most]) => ({
+  type: 'RATIOTABLE' as const,
+  dropProbability,
+  dropItems: [[ITEM_ID.PROP_TICKET, least, most, 1]] satisfies Entries,
+}));
+
 export const boxTables: TableRows = {
   box_base_config_db: { 1: { smallMG: [10, 4], bigMG: [60, 3] } },
   box_lottery_level_db: byKind((_, category) => [
     category,
     Object.fromEntries(range(1, LEVELS.length).map((level) => [level, levelOf(category, level)])),
   ]),
-  drop_db: Object.fromEntries(drops),
+  drop_db: { ...Object.fromEntries(drops), drop_propStore: lootList(propDraws) },
   ad_event_db: byKind(({ name, adEventId, adCounter }) => [
     adEventId,
     { name, advId: '1001', remainCountItemId: adCounter },

@@ -242,3 +242,22 @@ test('the stardust shop sells at rising prices up to a limit, which begins anew 
   game.host.advance(5);
   expect([sentOf(game, 'shop_sync'), game.errors]).toEqual([1, []]);
 });
+
+test('whoever has opened a box of props draws again, for stardust and for an ad', async () => {
+  const { game, ViewManager } = await openProps({ items: { 11: 260, 513: 2 } });
+  const BOX = 'PanelOpenPropBox';
+  const cards = () => game.screen.textsOf(`${BOX}.listItem`).length;
+  ViewManager.openPanel(BOX, { itemDatas: [{ itemId: '13', amount: 7 }] });
+  game.host.advance(0.5);
+  expect(game.screen.textsOf(`${BOX}.listItem`)).toEqual(['x7']);
+  expect(game.screen.textsOf(`${BOX}.buttonAd`)).toEqual(['2/2']);
+
+  for (let tap = 0; tap < 2; tap++) game.tap(`${BOX}.buttonTen`);
+  game.host.advance(1);
+  expect([cards(), sentOf(game, 'box_lottery_ten')]).toEqual([10, 1]);
+  expect(game.screen.textsOf(`${BOX}.labelGuarantee`)[0]).toMatch(/^再开\d+次必得大奖$/);
+  game.tap(`${BOX}.buttonAd`);
+  game.until(() => cards() === 1);
+  expect(game.screen.textsOf(`${BOX}.buttonAd`)).toEqual(['1/2']);
+  expect(game.errors).toEqual([]);
+});

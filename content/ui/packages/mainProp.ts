@@ -1,5 +1,6 @@
 import type { ComponentForm, PackageForm } from '../../../src/platform/toolkit/PackageForm';
 import {
+  AD,
   button,
   card,
   cellWidth,
@@ -11,6 +12,7 @@ import {
   heading,
   icon,
   item,
+  itemRoom,
   LEFT,
   label,
   list,
@@ -25,12 +27,14 @@ import {
   picture,
   progress,
   purse,
+  SMALL,
   section,
+  stat,
   subPage,
   well,
   widget,
 } from '../kit';
-import { at, byPage, column, layers, middle, piece, row, sized, space, when } from '../layout';
+import { at, byPage, column, layers, middle, type Piece, piece, row, sized, space, when } from '../layout';
 import { image, richText } from '../placed';
 import { onSale } from '../shopKit';
 import { COLOR } from '../skin';
@@ -187,6 +191,24 @@ const good = widget(
   ),
 );
 
+const paidDraw = (name: string, caption: string, key: 'Blue' | 'Gold'): Piece =>
+  column([note('', caption), button(name, '', { key, icon: '', width: undefined })], { gap: 2 });
+
+const opened = dialog({ name: 'PanelOpenPropBox', title: '道具宝箱', hint: true }, [
+  row([space(), purse('CC_nodeStarBar'), purse('CC_nodeDiamondBar')], { gap: 8 }),
+  well(itemRoom('CC_listItem', 3)),
+  row([
+    label('CC_labelGuarantee', '', { ...LEFT, fontSize: 24, color: COLOR.green }),
+    note('', '每日限次：', { align: 'right', width: 120 }),
+    button('CC_buttonAd', '', { ...SMALL, ...AD }),
+  ]),
+  row([paidDraw('CC_buttonOne', '开启一次', 'Blue'), paidDraw('CC_buttonTen', '开启十次', 'Gold')]),
+]);
+
+const rates = dialog({ name: 'PanelPropRate', title: '抽奖概率', hint: true }, [
+  card(column([stat('R', 'CC_labelR'), stat('SR', 'CC_labelSR'), stat('SSR', 'CC_labelSSR')], { gap: 12 })),
+]);
+
 const mainProp: PackageForm = {
   name: 'mainProp',
   items: [
@@ -247,6 +269,8 @@ const mainProp: PackageForm = {
       grid('CC_listShopItem', url('CustomPropShopItem'), { height: 648 }),
     ]),
     good,
+    opened,
+    rates,
   ],
 };
 export default mainProp;

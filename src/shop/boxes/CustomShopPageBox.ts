@@ -80,7 +80,7 @@ export class CustomShopPageBox extends bound(CustomComponentBase, 'ui://shop/Cus
       this[`progressLevel${column}`].value = exp;
       this[`buttonAdOpen${column}`].getController('ctrlChannel')!.selectedPage = adChannelPage();
     }
-    for (const draw of BOX_DRAWS) fillDrawButton(this, draw);
+    for (const draw of BOX_DRAWS) fillDrawButton(this[draw.button], draw);
   }
 
   override update(): void {

@@ -98,7 +98,7 @@ export class PanelOpenBox extends bound(CustomPanelBase, 'ui://shop/PanelOpenBox
     mgrSound.playSound(SOUND_ID.openBox1);
     this.setButtonsTouchable(false);
     for (const draw of BOX_DRAWS.filter((one) => one.category === category)) {
-      fillDrawButton(this, draw);
+      fillDrawButton(this[draw.button], draw);
       const noAd = this[draw.button].getController('ctrlBNoAd');
       if (noAd) noAd.selectedPage = String(mgrAccount.isNoAd());
     }

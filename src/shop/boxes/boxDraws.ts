@@ -7,7 +7,7 @@ import { ccIsValid } from '../../platform/engine/validity';
 import { GButton } from '../../platform/toolkit/GButton';
 import type { GObject } from '../../platform/toolkit/GObject';
 import { mgrTip } from '../../ui/feedback/mgrTip';
-import { boxCostsOf } from './boxRules';
+import { type BOX_LOTTERY_CATEGORY, boxCostsOf } from './boxRules';
 import { mgrBoxLottery } from './mgrBoxLottery';
 
 // The box page and the opening dialog have the same six buttons.
@@ -30,6 +30,10 @@ export const BOX_DRAWS = [
   { type: BoxPanelType.RUNE_AD, category: 'RUNE', way: 'ad', button: 'buttonAdOpen2' },
 ] as const;
 export type BoxDraw = (typeof BOX_DRAWS)[number];
+export interface DrawPlan {
+  category: BOX_LOTTERY_CATEGORY;
+  way: 'one' | 'ten' | 'ad';
+}
 type DrawButtons = Record<BoxDraw['button'], GButton>;
 
 const DRAW_BUTTON = [GButton, 'onClickDraw'] as const;
@@ -46,8 +50,7 @@ export function drawOfButton(screen: DrawButtons, node: unknown): BoxDraw {
   return BOX_DRAWS.find(({ button }) => screen[button].node === node)!;
 }
 
-export function fillDrawButton(screen: DrawButtons, { category, way, button: name }: BoxDraw): void {
-  const button = screen[name];
+export function fillDrawButton(button: GButton, { category, way }: DrawPlan): void {
   const level = mgrBoxLottery.getConfig(category);
   if (!level) return;
   if (way === 'ad') {
@@ -65,7 +68,7 @@ export function fillDrawButton(screen: DrawButtons, { category, way, button: nam
  */
 export function drawBoxes(
   screen: GObject,
-  { category, way }: BoxDraw,
+  { category, way }: DrawPlan,
   done: (itemDatas: ItemStack[]) => void,
 ): void {
   const end = (itemDatas: ItemStack[]): void =>

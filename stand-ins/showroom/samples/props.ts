@@ -4,6 +4,9 @@ import type { CustomPropShopItem } from '../../../src/props/CustomPropShopItem';
 import type { Samples } from '../Samples';
 
 export const propSamples: Samples = {
+  PanelOpenPropBox: () => ({
+    itemDatas: [1, 2, 1, 1, 3, 1, 2, 5, 1, 2].map((amount) => ({ itemId: '13', amount })),
+  }),
   PanelPropUpLevel: () => ({ propId: 'prop_1' }),
   PanelPropUnlock: () => ({ propId: 'prop_4' }),
   CustomPropItem: (cell: CustomPropItem) => cell.fillData('prop_4'),
