@@ -17,7 +17,7 @@ import { bound, listOf, own, pages, view } from '../ui/view';
 import { PageBase } from '../ui/views/PageBase';
 import { CustomPropLevelInfo } from './CustomPropLevelInfo';
 import { mgrProp } from './mgrProp';
-import { bonusName, bonusText } from './propTexts';
+import { bonusName, bonusText, LOCKED_TIP } from './propTexts';
 
 declare module '../ui/view' {
   interface Contexts {
@@ -28,7 +28,6 @@ declare module '../ui/view' {
 
 /** Shown for a star whose row names no bonus. */
 const USUAL_BONUS = 0.005;
-const LOCKED_TIP = '道具未解锁';
 
 /** One prop with all its stars. Here it is raised, and taken out of its slot. */
 @view

@@ -191,9 +191,9 @@ export class mgrProp extends WillResetRecordManager {
     return this.usingPropIds.indexOf(propId);
   }
 
-  /** All slots are open from the start. */
-  static isSlotUnlcok(_idx: number): boolean {
-    return true;
+  /** All that there are, from the start. */
+  static isSlotUnlcok(idx: number): boolean {
+    return idx < PROP_SLOTS;
   }
 
   static isEquipFull(): boolean {

@@ -149,6 +149,38 @@ test('a prop can be taken out of its slot, but not the last one', async () => {
   expect(nameIn(game, gridCell(0))).toBe('血瓶');
 });
 
+test('the detail of a prop puts it into a slot, by a drag or a tap', async () => {
+  const { game, ViewManager, props } = await openProps({ stars: { prop_4: 2 } });
+  const choose = (propId: string) => {
+    ViewManager.openPanel('PanelPropDetail', { propId });
+    game.host.advance(0.5);
+    const told = game.screen.textsOf('PanelPropDetail.listEntry').filter((text) => text === '??????');
+    game.tap('PanelPropDetail.buttonEquip');
+    game.host.advance(0.5);
+    return told.length;
+  };
+  const close = () => {
+    game.host.advance(0.5);
+    expect(game.screen.panels().at(-1)).toBe('PanelPropDetail');
+    expect(game.screen.placeOf('PanelPropDetail.buttonEquip')).toBeNull();
+    ViewManager.closePanel('PanelPropDetail');
+    game.host.advance(0.5);
+  };
+  expect(choose('prop_4')).toBe(3);
+  lift(game, 'PanelReplace.loaderProp')('PanelReplace.nodePropItem5');
+  expect([game.tips, sentOf(game, 'prop_replace')]).toEqual([['栏位未开放'], 0]);
+  lift(game, 'PanelReplace.loaderProp')('PanelReplace.nodePropItem3');
+  close();
+  expect(choose('prop_11')).toBe(5);
+  game.tap('PanelReplace.nodePropItem1');
+  close();
+  expect([props.getUsingPropIds(), nameIn(game, slot(3))]).toEqual([
+    ['prop_11', 'prop_2', 'prop_4'],
+    '熔岩魔瓶',
+  ]);
+  expect(game.errors).toEqual([]);
+});
+
 test('what the manager refuses is never sent, and a send that the link refuses still ends', async () => {
   const { game, props } = await openProps({ stars: { prop_1: 21 } });
   const { ERROR_CODE: CODE } = await import('../config/ERROR_CODE');

@@ -4,6 +4,7 @@ import {
   button,
   card,
   cellWidth,
+  cost,
   costs,
   DIALOG_WIDTH,
   dialog,
@@ -100,15 +101,14 @@ const propCell: ComponentForm = {
   ],
 };
 
+const slotCell = (n: number) => part(`CC_nodePropItem${n}`, url('CustomPropItem'), CELL);
+
 const slotsAndGrid = column([
   card(
     column(
       [
         section('出战道具'),
-        row(
-          [1, 2, 3, 4].map((n) => part(`CC_nodePropItem${n}`, url('CustomPropItem'), CELL)),
-          { gap: 8 },
-        ),
+        row([1, 2, 3, 4].map(slotCell), { gap: 8 }),
         row([
           note('', '道具总加成', { ...LEFT, fontSize: 26 }),
           label('CC_labelSpeName', '', { align: 'right', width: 260 }),
@@ -136,12 +136,12 @@ const lottery = middle(
   column([nothing('', '道具抽奖暂未开放'), button('CC_buttonPropPage', '查看道具')], { gap: 32 }),
 );
 
-const starRow: ComponentForm = {
-  name: 'CustomPropLevelInfo',
-  size: [PAGE_WIDTH - 32, 70],
+const starRow = (name: string, width: number): ComponentForm => ({
+  name,
+  size: [width, 70],
   controllers: { CC_ctrlUnlcok: ['reached', 'ahead'] },
   children: [
-    image('plate', [0, 0, PAGE_WIDTH - 32, 70], {
+    image('plate', [0, 0, width, 70], {
       name: 'CC_nodeBg',
       gears: { look: { by: 'CC_ctrlUnlcok', pages: { ahead: { alpha: 0.45 } } } },
     }),
@@ -149,13 +149,13 @@ const starRow: ComponentForm = {
       [16, 15, 40, 40],
       byPage('CC_ctrlUnlcok', { reached: glyph('star', 40), ahead: glyph('starOff', 40) }),
     ),
-    ...at([60, 14, 48, 42], label('CC_labelLevel', '', { ...LEFT, bold: true, color: COLOR.gold })),
-    richText('CC_labelDesc', '', [112, 18, PAGE_WIDTH - 164, 34], {
+    ...at([60, 14, 40, 42], label('CC_labelLevel', '', { ...LEFT, bold: true, color: COLOR.gold })),
+    richText('CC_labelDesc', '', [100, 18, width - 116, 34], {
       fontSize: 24,
       gears: { color: { by: 'CC_ctrlUnlcok', pages: { ahead: COLOR.soft } } },
     }),
   ],
-};
+});
 
 const nextStar = card(
   column(
@@ -262,7 +262,38 @@ const mainProp: PackageForm = {
         byPage('CC_ctrlShowSpeAtt', { shown: nextStar, hidden: heading('CC_labelMaxTip', '已达最高等级') }),
       ],
     ),
-    starRow,
+    starRow('CustomPropLevelInfo', PAGE_WIDTH - 32),
+
+    dialog({ name: 'PanelPropDetail', title: '道具详情', hint: true }, [
+      row([
+        layers([picture('ui://base/glow', { width: 150, height: 150 }), icon('CC_loaderPropIcon', 120)]),
+        column(
+          [
+            heading('CC_labelPropName', '', LEFT),
+            row([
+              note('', '法力消耗', { ...LEFT, width: 110 }),
+              label('CC_labelMpCost', '', { ...LEFT, bold: true, color: COLOR.blue }),
+            ]),
+          ],
+          { gap: 8 },
+        ),
+      ]),
+      list('CC_listEntry', url('CustomPropEntryItem'), { gap: 8, height: 532 }),
+      section('6星效果'),
+      paragraph('CC_labelStarDesc'),
+      row([note('', '升级材料', LEFT), cost('CC_nodeMaterial')]),
+      button('CC_buttonEquip', '装备'),
+    ]),
+    starRow('CustomPropEntryItem', DIALOG_WIDTH),
+
+    // The prop lies above the slots that it is dragged to, so it comes after them.
+    dialog({ name: 'PanelReplace', title: '替换道具', hint: true }, [
+      row([1, 2, 3].map(slotCell), { gap: 8 }),
+      row([4, 5].map(slotCell), { gap: 8 }),
+      note('', '拖动道具到栏位，或点击栏位'),
+      heading('CC_labelPropName'),
+      layers([picture('ui://base/glow', { width: 170, height: 170 }), icon('CC_loaderProp', 140)]),
+    ]),
 
     dialog({ name: 'PanelPropShop', title: '星尘商店', hint: true }, [
       row([note('', '击败首领可获得星尘', LEFT), purse('CC_nodeCoinBar')]),
