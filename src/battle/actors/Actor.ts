@@ -91,6 +91,9 @@ export class Actor extends BTTree implements AnimationPlayer {
   timeScale = 1;
   lazyIndex = 0;
   lastUpdateTime = -1;
+  /** Whether a tree has visited it in this step, and whether it was in view at the last visit. */
+  bVisited = false;
+  bInView = false;
   _bDestoryed = false;
   /** Above 0 while a pooled effect waits for its next use. */
   distroyCount = 0;
@@ -206,7 +209,7 @@ export class Actor extends BTTree implements AnimationPlayer {
     this.parentTimeScale = parentTimeScale || 1;
     if (time === this.lastUpdateTime) return false;
     this.step(time);
-    this.tryUpdateZIndex();
+    if (this.parent) this.tryUpdateZIndex();
     return true;
   }
 
@@ -214,7 +217,7 @@ export class Actor extends BTTree implements AnimationPlayer {
   tryUpdateLazy(time: number, slot: number): boolean {
     if (time === this.lastUpdateTime || slot !== this.lazyIndex) return false;
     this.updateLazy(this.step(time));
-    this.tryUpdateZIndex();
+    if (this.parent) this.tryUpdateZIndex();
     return true;
   }
 

@@ -48,8 +48,7 @@ const treeOf = (...actors: Actor[]) => {
   for (const actor of actors) tree.insert(actor);
   return tree;
 };
-const update = (tree: QuadTreeActors, time: number, rect = FAR) =>
-  tree.tryUpdate(rect, rect, time, 0, new Map());
+const update = (tree: QuadTreeActors, time: number, rect = FAR) => tree.tryUpdate(rect, rect, time, 0);
 
 test('a crowd splits its node down to the last depth; those across the middle and the global ones stay', () => {
   const middle = actorAt(-5, -5);
@@ -74,13 +73,16 @@ test('an actor that moves is filed anew in the same pass, and one that is destro
 });
 
 test('who is out of the update area sleeps; visibility decides who is active', () => {
-  const seen = actorAt(0, 0, { uuid: 1 });
-  const near = actorAt(150, 0, { uuid: 2 });
-  const far = actorAt(700, 0, { uuid: 3 });
+  const seen = actorAt(0, 0);
+  const near = actorAt(150, 0);
+  const far = actorAt(700, 0);
   const tree = treeOf(seen, near, far);
-  const visibility = new Map();
-  tree.tryUpdate(new Rect(-200, -200, 400, 400), new Rect(-100, -100, 200, 200), 1, 0, visibility);
-  expect(Object.fromEntries(visibility)).toEqual({ 1: true, 2: false });
+  tree.tryUpdate(new Rect(-200, -200, 400, 400), new Rect(-100, -100, 200, 200), 1, 0);
+  expect([seen, near, far].map((actor) => [actor.bVisited, actor.bInView])).toEqual([
+    [true, true],
+    [true, false],
+    [undefined, undefined],
+  ]);
   expect([seen, near, far].map((actor) => actor.updatedAt)).toEqual([1, 1, -1]);
 
   tree.tryUpdateLazy(new Rect(-300, -300, 600, 600), 2, 0);

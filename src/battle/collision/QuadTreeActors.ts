@@ -36,18 +36,12 @@ export class QuadTreeActors extends QuadTree<Actor> {
       if (node.concerns(cacheRect)) node.tryLoadRes(cacheRect);
     }
     for (const actor of this.objects) {
-      if (meets(actor.rect, cacheRect)) actor.tryLoadRes();
+      if (!actor.bLoadingRes && meets(actor.rect, cacheRect)) actor.tryLoadRes();
     }
   }
 
-  /** Updates what lies in the update area; `visibility` learns by uuid who is in sight. */
-  tryUpdate(
-    updateRect: Area,
-    visibleRect: Area,
-    time: number,
-    lazyIndex: number,
-    visibility: Map<number, boolean | null>,
-  ): void {
+  /** Updates what lies in the update area and notes who of them is in view. */
+  tryUpdate(updateRect: Area, visibleRect: Area, time: number, lazyIndex: number): void {
     const { objects } = this;
     for (let i = objects.length - 1; i >= 0; i--) {
       const actor = objects[i];
@@ -57,9 +51,8 @@ export class QuadTreeActors extends QuadTree<Actor> {
       }
       const rect = actor.runTimeRect;
       if (!meets(rect, updateRect)) continue;
-      const visible = meets(rect, visibleRect);
-      actor.active = visible;
-      visibility.set(actor.uuid, visible);
+      actor.bVisited = true;
+      actor.active = actor.bInView = meets(rect, visibleRect);
       if (!actor.tryUpdate(time, lazyIndex, actor.controller.timeScale)) continue;
       if (this.bSplit) {
         // Its update brought new actors and the list is another one: start over, nobody updates twice.
@@ -70,7 +63,7 @@ export class QuadTreeActors extends QuadTree<Actor> {
       }
     }
     for (const node of this.nodes) {
-      if (node.concerns(updateRect)) node.tryUpdate(updateRect, visibleRect, time, lazyIndex, visibility);
+      if (node.concerns(updateRect)) node.tryUpdate(updateRect, visibleRect, time, lazyIndex);
     }
     this.noteEmptiness();
   }

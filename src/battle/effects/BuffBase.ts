@@ -58,6 +58,8 @@ export class BuffBase {
   bDebuff = false;
   /** Follows `life`, and only that writes it. A field, since every step asks it of every buff. */
   bAlive = false;
+  /** Whether its carrier's buffs know it by its entry; a field for the same reason. */
+  bCached = false;
   bDestroyed = false;
   readonly buffParams: BuffShowParams[] = [];
   onHitBeforeWeight = 0;

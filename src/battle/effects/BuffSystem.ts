@@ -121,7 +121,18 @@ export class BuffSystem {
   /** Ends a buff between two updates. Left in store, it would take new layers although it can hold none. */
   dispel(buff: BuffBase): void {
     this.removeBuff(buff.UUID);
-    this.buffCache.delete(buff.entryId);
+    this.uncache(buff.entryId);
+  }
+  private cache(buff: BuffBase): void {
+    const last = this.buffCache.get(buff.entryId);
+    if (last) last.bCached = false;
+    this.buffCache.set(buff.entryId, buff);
+    buff.bCached = true;
+  }
+  private uncache(entryId: string): void {
+    const buff = this.buffCache.get(entryId);
+    if (buff) buff.bCached = false;
+    this.buffCache.delete(entryId);
   }
   /** Forgets all buffs without ending them: their marks and effects stay as they are. */
   clearBuff(): void {
@@ -140,10 +151,10 @@ export class BuffSystem {
       if (!buff) continue;
       if (buff.bAlive && buff.isCanEffect()) buff.update(dt);
       if (buff.bAlive) {
-        if (this.buffCache.get(buff.entryId) !== buff) this.buffCache.set(buff.entryId, buff);
+        if (!buff.bCached) this.cache(buff);
       } else {
         this.removeBuff(place.key);
-        this.buffCache.delete(buff.entryId);
+        this.uncache(buff.entryId);
       }
     }
     return true;

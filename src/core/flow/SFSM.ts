@@ -9,6 +9,8 @@ export class SFSM {
   nextState = -1;
   lastState = -1;
   readonly stateMaps = new Map<number, StateFunctions>();
+  /** The current state's, at hand for every update. */
+  private current: StateFunctions | undefined;
 
   rgState(
     id: number,
@@ -32,15 +34,16 @@ export class SFSM {
   update(dt: number): void {
     const { curState, nextState } = this;
     if (nextState === curState) {
-      this.stateMaps.get(curState)?.exeFun(dt);
+      this.current?.exeFun(dt);
       return;
     }
-    this.stateMaps.get(curState)?.outFun();
+    this.current?.outFun();
     // An unregistered request stays open: the current state's leave function runs again each update.
     const next = this.stateMaps.get(nextState);
     if (!next) return;
     this.lastState = curState;
     this.curState = nextState;
+    this.current = next;
     next.inFun();
     next.exeFun(dt);
   }
@@ -59,5 +62,6 @@ export class SFSM {
 
   reset(): void {
     this.curState = this.nextState = this.lastState = -1;
+    this.current = undefined;
   }
 }

@@ -84,8 +84,6 @@ export abstract class BattleField extends BattleClock {
   ];
 
   quadTrees: Record<ACTOR_TYPE, QuadTreeActors> | undefined;
-  /** Whether each actor that a tree visited stands in view; null once it has been hidden. */
-  readonly curVisibleActorStates = new Map<number, boolean | null>();
   /** Set for each room by the camera; the others are the visible one, grown on every side. */
   readonly visibleRect = new Rect();
   readonly updateRect = new Rect();
@@ -115,7 +113,7 @@ export abstract class BattleField extends BattleClock {
   /** The trees call it for actors that they drop; it leaves the trees alone. */
   unmapActor(actor: Actor): void {
     delete this.actorsMap[actor.uuid];
-    this.curVisibleActorStates.delete(actor.uuid);
+    actor.bInView = false;
     this.actors.delete(actor);
     const kind = this.kindOf(actor);
     if (kind?.map instanceof Map) kind.map.delete(actor.uuid);
@@ -145,17 +143,14 @@ export abstract class BattleField extends BattleClock {
   }
 
   updateVisibleActors(): void {
-    const { quadTrees, curVisibleActorStates: states } = this;
+    const { quadTrees, updateRect, visibleRect, _curTime_, sysLazyIndex } = this;
     if (!quadTrees) return;
-    for (const { uuid } of this.actors.items) if (states.get(uuid)) states.set(uuid, false);
-    for (const type of TREE_ORDER) {
-      quadTrees[type].tryUpdate(this.updateRect, this.visibleRect, this._curTime_, this.sysLazyIndex, states);
-    }
-    // Those that left the update area were not visited.
+    for (const type of TREE_ORDER)
+      quadTrees[type].tryUpdate(updateRect, visibleRect, _curTime_, sysLazyIndex);
     for (const actor of this.actors.items) {
-      if (states.get(actor.uuid) !== false) continue;
-      actor.active = false;
-      states.set(actor.uuid, null);
+      // Who was not visited has left the update area.
+      if (actor.bVisited) actor.bVisited = false;
+      else if (actor.bInView) actor.active = actor.bInView = false;
     }
   }
 
@@ -167,12 +162,8 @@ export abstract class BattleField extends BattleClock {
   }
 
   protected forgetAllActors(): void {
-    const { actors, actorsMap, curVisibleActorStates } = this;
-    for (const { map, list } of [
-      ...this.kinds,
-      { map: actorsMap, list: actors },
-      { map: curVisibleActorStates },
-    ]) {
+    const { actors, actorsMap } = this;
+    for (const { map, list } of [...this.kinds, { map: actorsMap, list: actors }]) {
       if (map instanceof Map) map.clear();
       else if (map) for (const uuid of Object.keys(map)) delete map[Number(uuid)];
       list?.clear();
