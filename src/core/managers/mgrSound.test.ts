@@ -9,6 +9,7 @@ import { mgrSound } from './mgrSound';
 
 interface Played extends Voice {
   readonly id: string;
+  readonly firstVolume: number;
   playing: boolean;
   volume: number;
 }
@@ -46,6 +47,7 @@ beforeEach(() => {
       id: String(clip.source).slice('sound/'.length),
       playing: true,
       time: 0,
+      firstVolume: volume,
       volume,
       setVolume: (value) => (voice.volume = value),
       stop: () => (voice.playing = false),
@@ -106,6 +108,15 @@ test('music pauses at volume 0 and begins anew when it is raised', () => {
   expect(played[0].playing).toBe(false);
   mgrSound.setMusicVomue(1);
   expect(audible()).toEqual(['a']);
+});
+
+test('a sound begins at its volume, so that a muted one is never heard', () => {
+  mgrSound.setMusicVomue(0.5);
+  mgrSound.setEffectVolume(0);
+  mgrSound.playMusic('a');
+  mgrSound.playSound('click');
+  loadAll();
+  expect(played.map((voice) => voice.firstVolume)).toEqual([0.5, 0]);
 });
 
 test('the twelfth effect stops the oldest, also when players are used again', () => {

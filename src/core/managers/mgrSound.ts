@@ -221,8 +221,7 @@ export class mgrSound extends WillResetRecordManager {
 
   private static startMusic(clip: AudioClip): void {
     const source = mgrSound.musicSource();
-    mgrSound.start(source, clip, true);
-    source.volume = mgrSound.getMusicVolmue();
+    mgrSound.start(source, clip, true, mgrSound.getMusicVolmue());
     mgrSound.playingMusicAudioClip = clip;
   }
 
@@ -234,10 +233,12 @@ export class mgrSound extends WillResetRecordManager {
     mgrSound.playingMusicAudioClip = null;
   }
 
-  private static start(source: AudioSource, clip: AudioClip, bLoop: boolean): void {
+  private static start(source: AudioSource, clip: AudioClip, bLoop: boolean, volume: number): void {
     source.clip = clip;
     source.loop = bLoop;
     source.currentTime = 0;
+    // Before it plays: a change of volume takes some milliseconds, in which a muted effect would click.
+    source.volume = volume;
     source.play();
   }
 
@@ -248,8 +249,7 @@ export class mgrSound extends WillResetRecordManager {
     mgrSound.effectLastPlayTime.set(soundId, now);
 
     const source = mgrSound.idleSource(soundId);
-    mgrSound.start(source, clip, bLoop);
-    source.volume = mgrSound.getEffectVolume();
+    mgrSound.start(source, clip, bLoop, mgrSound.getEffectVolume());
     mgrSound.forgetStart(source);
     mgrSound.effectPlayOrder.push(source);
     mgrSound.keepWithinLimit();
