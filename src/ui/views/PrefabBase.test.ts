@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { startViews } from '../../../tests/support/testViews';
+import { assets } from '../../platform/engine/assets';
 import { SceneNode } from '../../platform/engine/SceneNode';
 import { scenes } from '../../platform/engine/scenes';
 import { Transform2D } from '../../platform/engine/Transform2D';
@@ -35,6 +36,11 @@ test('a view of a prefab loads it, or takes the place of an instance inside anot
   scenes.current.addChild(alone);
   stage.host.advance(0.05);
   expect([alone.shine.name, alone.transform2D?.width]).toEqual(['CC_shine', 64]);
+  const closedEarly = ViewManager.createPrefab<PrefabGem>('PrefabGem')!;
+  scenes.current.addChild(closedEarly);
+  closedEarly.destroy();
+  stage.host.advance(0.05);
+  expect(assets.get('view/PrefabGem', 'prefab')!.refCount).toBe(1);
 
   const bench = new NodeBench();
   scenes.current.addChild(bench);

@@ -15,6 +15,7 @@ export abstract class PrefabBase extends CCViewBase {
     else {
       loadPrefab(`view/${name}`, (node) => {
         if (node && this.isValid) this.show(node);
+        else node?.destroy();
       });
     }
   }
