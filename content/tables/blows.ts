@@ -82,7 +82,8 @@ const BLOWS: Readonly<Record<COLLISION_DETECTION_DB_ID, Blow>> = {
   ]),
 };
 
-const HURT_NAMES: Partial<Record<HURT_TYPE, string>> = {
+/** As the statistics of the damage test call them. */
+const HURT_NAMES: Readonly<Record<HURT_TYPE, string>> = {
   HP_RESUME: '生命恢复',
   MP_RESUME: '法力恢复',
   NORMAL: '普攻',
@@ -106,6 +107,29 @@ const HURT_NAMES: Partial<Record<HURT_TYPE, string>> = {
   LONG_XI: '龙息',
   YAO_ZHAN: '妖斩',
   YAO_ZHAN_MIE: '妖斩·灭',
+  SNAKE: '毒蛇召唤',
+  FIRE_SKELETON: '火骷髅',
+  GONG_MING_ICE: '冰之共鸣',
+  GONG_MING_POISON: '毒之共鸣',
+  GONG_MING_HUO: '火之共鸣',
+  GONG_MING_LEI: '雷之共鸣',
+  MOLY_BALL: '熔岩魔瓶',
+  POISON_FRUIT: '毒爆果实',
+  LIGHTNING_SPELL: '雷咒符',
+  FREEZE_BALL: '极冻爆弹',
+  PULSE: '冰霜守护号角',
+  DOLL: '诅咒娃娃',
+  HUAIBIAO: '回溯怀表',
+  BACK: '反弹',
+  THRON: '反伤',
+  NORMAL_EFFECT: '普攻特效',
+  PET_WU_LIAN_ZHAN5: '无影五连斩',
+  LIGHTNING_ROD: '引雷针',
+  SHIELD: '护盾',
+  HP_STEAL: '吸血',
+  PARRY: '格挡',
+  MISS: '闪避',
+  INVINCIBLE: '无敌',
 };
 
 export const blowTables: TableRows = {

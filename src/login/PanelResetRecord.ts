@@ -1,6 +1,7 @@
 import { ITEM_ID } from '../config/Const';
 import { Storage } from '../core/record/Storage';
 import { CustomConsumeItem } from '../items/CustomConsumeItem';
+import { StatisticalManager } from '../net/StatisticalManager';
 import { GButton } from '../platform/toolkit/GButton';
 import { GTextInput } from '../ui/controls/GTextInput';
 import { mgrTip } from '../ui/feedback/mgrTip';
@@ -30,6 +31,7 @@ export class PanelResetRecord extends bound(CustomPanelBase, 'ui://setting/Panel
       return;
     }
     if (!mgrTip.checkCostEnough([[ITEM_ID.RESETSTONE, 1]])) return;
+    StatisticalManager.commonEvent('reset_record');
     Storage.resetRecord();
     this.close();
   }

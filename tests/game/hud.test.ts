@@ -341,6 +341,25 @@ test('the gauge of a martial soul is its button only while the soul is ready', a
   expect([hud.customLongHun!.visible, hud.customQiRen.visible]).toEqual([false, false]);
 });
 
+test('blade energy beyond the last bar still shows the rage', async () => {
+  const { game, hud, battle, hero } = await enterFight();
+  hero.skillSystem.createSkill('SkillTalentQiRen');
+  hud.customQiRen.init(battle);
+  battle.bGameLogicPause = true;
+  hero.anger = 50;
+  const shownAt = (layers: number) => {
+    hero.skillSystem.getSkillByEntryLogicId('SKILL_QI_REN')!.curQiRenLayer = layers;
+    game.host.frames(100);
+    const { ctrlQiRenLayer, layer1, layer5 } = hud.customQiRen;
+    return [ctrlQiRenLayer.selectedIndex, ...[layer1, layer5].map(({ value }) => Math.round(value))];
+  };
+  expect([0, 4, 6].map(shownAt)).toEqual([
+    [0, 50, 0],
+    [4, 0, 50],
+    [4, 0, 50],
+  ]);
+});
+
 test('a floating number is worded and coloured by its first type', async () => {
   const { hud } = await enterFight();
   const { CustomValue1 } = await import('../../src/battle/screen/gauges/CustomValue1');

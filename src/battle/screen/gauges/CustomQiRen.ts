@@ -49,7 +49,8 @@ export class CustomQiRen extends bound(CustomComponentBase, 'ui://game/CustomQiR
   override update(): void {
     const role = this.gameController?.role;
     if (!role) return;
-    const layers = this.talent?.getQiRenLayer() ?? 0;
+    // Mastery brings more layers than there are bars: they show like the last one.
+    const layers = Math.min(this.talent?.getQiRenLayer() ?? 0, this.bars.length - 1);
     this.showGlow(this.glow!, layers);
     this.ctrlQiRenLayer.selectedIndex = layers;
     this.bars.forEach((layer, i) => {
