@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { bootGame, type GameOptions, RETURNING } from '../../../tests/support/bootGame';
 import { openPanel } from '../../../tests/support/openPanel';
 import { ITEM_ID } from '../../config/Const';
@@ -72,6 +72,14 @@ test.each([
   tap('buttonAdLevelUp');
   game.untilPanels('PanelMain');
   expect(mgrRole.isLevelExtraObtianed(level + 1)).toBe(true);
+});
+
+test('the ad for all three attributes shows while a guide runs, too', async () => {
+  const { game, mgrRole, tap } = await openAs('PanelRoleLevelUp', { level: 1 }, { items: { 6: 9000 } });
+  const { GuideManager } = await import('../../ui/feedback/GuideManager');
+  vi.spyOn(GuideManager, 'hasGuideRunning').mockReturnValue(true);
+  tap('buttonAdLevelUp');
+  game.until(() => mgrRole.isLevelExtraObtianed(2));
 });
 
 test('an ad ticket is lost neither to a tap on the plain button nor to a busy link', async () => {
