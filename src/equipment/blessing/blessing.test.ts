@@ -73,6 +73,21 @@ test('no offerings go for a start that is refused, or for one that goes on witho
   ]);
 });
 
+test('a profession trial, whose monsters leave nothing, takes no offerings', async () => {
+  const hero = { profession: 'profession', level: 12 };
+  const game = await enterWith({ amounts: { [OFFERING]: 9 }, role: { mgrRole: hero } });
+  await openPanel(game, PANEL);
+  tapAll(game, PANEL, word(0), 'buttonActive', 'buttonClose');
+  const { startTrial } = await import('../../role/professions/trial');
+  startTrial('profession_1_1');
+  game.untilPanels('PanelGame');
+  const { mgrItems } = await import('../../items/mgrItems');
+  expect([mgrItems.getItemAmount(OFFERING), (await snapshotOfBattle()).isShowDivineBlessing]).toEqual([
+    9,
+    false,
+  ]);
+});
+
 test.each([
   { day: 'Monday', at: '2026-12-28T05:01+08:00', bOpen: true },
   { day: 'the night after Monday', at: '2026-12-29T04:00+08:00', bOpen: true },

@@ -8,6 +8,7 @@ import type { Commands, Daily, SnapshotShare } from '../Commands';
 import { dayOf } from '../days';
 import { flag, listOf, memberOf, text, whole } from '../params';
 import { Refusal } from '../Refusal';
+import { professionTriedOn } from '../trials';
 
 declare module '../../../src/net/Protocol' {
   interface RoleRecords {
@@ -81,6 +82,8 @@ export const divineBlessingCommands: Commands = {
 
 export const divineBlessingSnapshot: SnapshotShare = (call, snapshot) => {
   const { isActive, part } = blessingOf(call);
+  // A trial is fought in the main mode too, but leaves nothing to bless.
+  if (professionTriedOn(snapshot.stageId)) return;
   if (!isActive || snapshot.mode !== GAME_MODE.MAIN || hindranceOf(call, snapshot.multiple)) return;
   call.spend(offeringsOf(call, snapshot.multiple));
   snapshot.isShowDivineBlessing = true;
