@@ -382,7 +382,11 @@ test('a key without a class is logged and makes nothing', () => {
 /** A battle of a player who has yet to learn the props. */
 function guidedBattle(options: PlainBattleOptions = {}) {
   const battle = startBattle({ rooms: [room(fightPos([monster('mon', { x: 900 })]))], ...options });
-  const guide = { isPropGuideDue: vi.fn(() => true), startPropGuide: vi.fn(() => true) };
+  const guide = {
+    isPropGuideDue: vi.fn(() => true),
+    startPropGuide: vi.fn(() => true),
+    isPropGuideRunning: vi.fn(() => true),
+  };
   battle.presentation = { ...guide, addEffect() {}, drawRange() {}, updateShadows() {} } as never;
   return { battle, guide };
 }
@@ -400,6 +404,15 @@ test('the guide to the props holds whole steps, and a tap on a prop ends its pau
   battle.endPropGuidePause();
   expect(battle.bGamePause).toBe(true);
   expect(guide.startPropGuide).toHaveBeenCalledOnce();
+});
+
+test('a guide to the props that is switched off holds the battle no longer', () => {
+  const { battle, guide } = guidedBattle();
+  run(battle, 1000, () => battle.bGamePause);
+  const { _frameIndex_ } = battle;
+  guide.isPropGuideRunning.mockReturnValue(false);
+  run(battle, 1);
+  expect(battle._frameIndex_).toBe(_frameIndex_ + 1);
 });
 
 test.each([

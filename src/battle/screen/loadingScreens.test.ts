@@ -11,7 +11,7 @@ async function onMainScreen() {
   game.enter();
   const tasks = new TaskManager();
   mgrGameStage.roomActorTaskManager = tasks;
-  return { game, ViewManager, tasks };
+  return { game, ViewManager, mgrGameStage, tasks };
 }
 
 test.each([
@@ -69,4 +69,16 @@ test.each([
   expect(events).toEqual(['loading', 'covered']);
   game.host.advance(0.5);
   expect(events.at(-1)).toBe('open: PanelMain');
+});
+
+test('a curtain that is still closed when the hero leaves the next room opens all the same', async () => {
+  const { game, ViewManager, mgrGameStage, tasks } = await onMainScreen();
+  tasks.addCall(() => {});
+  ViewManager.openPanel('PanelRoomLoading');
+  game.host.advance(2);
+  const actorResData = { name: '', prefabUrl: 'game/effect/DoorBoss', components: [] };
+  const room = { actors: [{ category: 'DOOR', actorResData }], fightPoses: [] };
+  mgrGameStage.enterNextRoom({ roomIdx: 0, roomJsons: [room] } as never);
+  game.host.advance(2);
+  expect(game.screen.panels()).toEqual(['PanelMain']);
 });

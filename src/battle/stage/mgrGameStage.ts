@@ -332,7 +332,9 @@ export class mgrGameStage extends StageProgress {
     const room = stageData?.roomJsons[stageData.roomIdx];
     const preload = this.renewRoomActorTasks(true);
     if (room) preload.addRoom(room);
-    ViewManager.openPanel(Panels.PanelRoomLoading, { loadFinishCallback, startCallback });
+    const curtain = ViewManager.openPanel(Panels.PanelRoomLoading, { loadFinishCallback, startCallback });
+    // On a slow network the last one is still closed. It follows the new list from now on, but has had its start.
+    if (!curtain) this.roomActorTaskManager!.start();
   }
 
   static addPreloadedAsset(asset?: Asset | null): void {

@@ -116,7 +116,7 @@ export class BattleView implements BattlePresentation {
   /** The hero rests in the picture only: what he was doing goes on with the next step. */
   startPropGuide(): boolean {
     GuideManager.tryStartGuide(PROP_GUIDE);
-    if (GuideManager.getRunnungGuideId() !== PROP_GUIDE) return false;
+    if (!this.isPropGuideRunning()) return false;
     const { skeleton } = this.battle.role;
     if (skeleton) {
       const { animation, loop } = skeleton;
@@ -126,6 +126,10 @@ export class BattleView implements BattlePresentation {
       };
     }
     return true;
+  }
+
+  isPropGuideRunning(): boolean {
+    return GuideManager.getRunnungGuideId() === PROP_GUIDE;
   }
 
   preloadPrefabs(paths: readonly string[]): void {

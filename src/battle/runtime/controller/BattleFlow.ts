@@ -219,7 +219,10 @@ export abstract class BattleFlow extends BattleTraining {
 
   /** While the guide waits for the player no step may pass: a re-run would not know of them. */
   protected isHeldByPropGuide(): boolean {
-    if (this.propGuide === 'waiting' && !this.bGamePause) this.propGuide = 'over';
+    if (this.propGuide !== 'waiting') return false;
+    if (!this.bGamePause) this.propGuide = 'over';
+    // The host can switch all guides off: nobody would tell the player what the battle waits for.
+    else if (!this.presentation?.isPropGuideRunning()) this.endPropGuidePause();
     return this.propGuide === 'waiting';
   }
 

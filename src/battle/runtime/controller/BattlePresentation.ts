@@ -45,6 +45,7 @@ export interface BattlePresentation {
   isPropGuideDue(): boolean;
   /** Whether the guide runs now; without it nothing may hold the battle. */
   startPropGuide(): boolean;
+  isPropGuideRunning(): boolean;
   preloadPrefabs(paths: readonly string[]): void;
   openPanel<Name extends Panels>(panel: Name, context: ContextOf<Name>): void;
   release(): void;
