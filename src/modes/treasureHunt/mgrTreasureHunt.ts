@@ -135,7 +135,8 @@ export class mgrTreasureHunt extends WillResetRecordManager {
         onFail: (code, { data }) => {
           if (!data || code === SERVER_ERROR_CODE.INVAILD_PARAM) return;
           for (const cell of data.boomBlocks ?? []) MsgHandler.sendMsg(MESSAGE.TRESURE_HUNT_BOOM, cell);
-          this.takeKept(data);
+          // What was in hand stays on the old floor, unless the answer still names it.
+          this.takeKept(code === SERVER_ERROR_CODE.OPEN_DOOR ? { randomFigureData: null, ...data } : data);
           this.flushChangedBlocks(data.changedBlocks ?? []);
           items = data.itemDatas ?? [];
         },

@@ -2,14 +2,23 @@ import { expect, test } from 'vitest';
 import { tapThrough } from '../../../tests/support/accountTaps';
 import { bootGame, type Game, type GameOptions } from '../../../tests/support/bootGame';
 import { closeGotItems } from '../../../tests/support/rewards';
+import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
 import { cellsOf, type FigureData, figureCellsOf, isOpen, TREASURE_HUNT_BLOCK_CATEGORY } from './huntRules';
 import type { PanelGodSculpture } from './PanelGodSculpture';
 
+const FIGURE: FigureData = {
+  category: 3,
+  results: [true, false, true, true],
+  bObtained: false,
+  eyeIdx: 6,
+  bObtainedEye: true,
+};
+const WITH_FIGURE = { mgrTreasureHunt: { randomFigureData: FIGURE } };
 const cover = (row: number, col: number): string => `PanelSeekTreasure.listTop.children.${5 * row + col}`;
 const clicks = (game: Game): number => game.sent.filter((cmd) => cmd === 'treasure_hunt_click').length;
 
-async function enterHunt(role?: GameOptions['role']) {
-  const game = await bootGame({ account: 'veteran', role });
+async function enterHunt(options?: Pick<GameOptions, 'role' | 'commands'>) {
+  const game = await bootGame({ account: 'veteran', ...options });
   game.enter();
   tapThrough(game, 'PanelMain.buttonExplore', 'PanelMainCamp.nodePage.buttonTreasureHunt');
   const dig = (...cells: [number, number][]) => tapThrough(game, ...cells.map((cell) => cover(...cell)));
@@ -90,14 +99,7 @@ test('without picks nothing is sent, until an ad brings some', async () => {
 });
 
 test('a refused figure lets the player out and is offered again; its chest ends on the server’s gems', async () => {
-  const randomFigureData: FigureData = {
-    category: 3,
-    results: [true, false, true, true],
-    bObtained: false,
-    eyeIdx: 6,
-    bObtainedEye: true,
-  };
-  const { game, dig, mgrTreasureHunt: hunt } = await enterHunt({ mgrTreasureHunt: { randomFigureData } });
+  const { game, dig, mgrTreasureHunt: hunt } = await enterHunt({ role: WITH_FIGURE });
   const shown = () =>
     game.screen
       .objectAt('PanelOpenFigure.nodeSpine')!
@@ -130,4 +132,18 @@ test('a refused figure lets the player out and is offered again; its chest ends 
     'PanelSeekTreasure',
     [],
   ]);
+});
+
+test('a door whose answer names no figure leaves the old one behind', async () => {
+  const { game, mgrTreasureHunt: hunt } = await enterHunt({
+    role: WITH_FIGURE,
+    commands: {
+      treasure_hunt_click(call) {
+        call.code = SERVER_ERROR_CODE.OPEN_DOOR;
+        return { exploreFloor: 2, exploreBlocks: [] };
+      },
+    },
+  });
+  game.answerOf((done) => hunt.clickBlock(5, 4, done));
+  expect([hunt.getFloor(), hunt.getFigureData()]).toEqual([2, null]);
 });

@@ -18,6 +18,6 @@ export class CustomEmailRewardItem extends bound(CustomComponentBase, 'ui://emai
 
   private onClickItem(): void {
     MsgHandler.sendMsg(MESSAGE.DO_TOUCH_BEGIN);
-    this.nodeItem.showDetail(false);
+    this.nodeItem.showDetail(true);
   }
 }

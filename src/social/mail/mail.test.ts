@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { tapThrough } from '../../../tests/support/accountTaps';
 import { bootGame, RETURNING } from '../../../tests/support/bootGame';
 import { closeGotItems, sleepUntil } from '../../../tests/support/rewards';
+import { samplePiece } from '../../../tests/support/samplePieces';
 
 const NOW = new Date(2024, 2, 7, 9, 5, 3).getTime();
 const HOUR_MS = 3_600_000;
@@ -61,6 +62,12 @@ test('a mail for another role is neither shown nor handed out; text is never mar
   tapThrough(game, 'PanelEmail.buttonOneKeyGet');
   expect(closeGotItems(game)).toEqual({ 1: 50, 2: 500, pet_1: 1, pay_2: 1 });
   expect([game.tips.includes('月卡已自动使用!'), mgrPayShop.isMonthCardVaild()]).toEqual([true, true]);
+
+  // A piece can be looked at before it is taken.
+  mgrEmail.debugAddEmail('神兵', '', [samplePiece(7)]);
+  game.until(() => mgrEmail.emails[0].title === '神兵');
+  tapThrough(game, row(0), 'PanelEmailDetail.listRewards.children.0');
+  expect(game.screen.panels().at(-1)).toBe('PanelEquipmentDetail');
 });
 
 test('a mail runs out after seven days, and a refused claim leaves it as it was', async () => {
