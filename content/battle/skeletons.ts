@@ -52,6 +52,7 @@ const MONSTER: Clips = {
   atk: 0.9,
   appear: 0.8,
   hit: 0.3,
+  dizzy: 1,
   down1: 0.3,
   down2: 0.3,
   downidle: 0.5,

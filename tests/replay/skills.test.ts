@@ -18,6 +18,7 @@ import { PropSystem } from '../../src/battle/skills/props/PropSystem';
 import { SkillPropBase } from '../../src/battle/skills/props/SkillPropBase';
 import { ROLE_STATE } from '../../src/config/Const';
 import { db } from '../../src/config/db';
+import { Skeleton } from '../../src/platform/engine/Skeleton';
 import { fightLive, fightVerified, type LiveFight } from './fightForms';
 import { firstDifference } from './firstDifference';
 import { fightLogicOnly } from './rerun';
@@ -214,6 +215,12 @@ test('whatever stands on the field acts the same with pictures and without', () 
   const reverts = vi.spyOn(NormalMonster.prototype, 'revert');
   const errors = vi.mocked(console.error);
   errors.mockClear();
+  const lacking = new Set<string>();
+  before(Skeleton.prototype, 'play', ({ skeletonData }, _track: number, clip: string) => {
+    // What a prefab starts with is soon replaced.
+    if (clip !== 'idle' && skeletonData?.findAnimation(clip) === null)
+      lacking.add(`${skeletonData.path} ${clip}`);
+  });
 
   expectOneResult(snapshot, fightLive(snapshot));
 
@@ -226,4 +233,5 @@ test('whatever stands on the field acts the same with pictures and without', () 
   );
   expect(reverts).toHaveBeenCalled();
   expect(errors.mock.calls).toEqual([]);
+  expect([...lacking]).toEqual([]);
 });

@@ -88,7 +88,7 @@ export const effects: EffectPlans = {
   ...zone('prop14', 'poison', drifting('spark', 0.5, [0, 60])),
   ...zone('prop15', 'base', drifting('trail', 0.22, [90, 6])),
   [`${PROP}prop16`]: onBody(eff('ice', 'aura')),
-  [`${PROP}propGanTanHao`]: eff('gold', 'warn'),
+  [`${PROP}propGanTanHao`]: clips('gold', { gantanhao: 'warn' }),
   ...timed({
     daoju_lei: ['thunder', 'thunderclap'],
     daoju_huo: ['fire', 'boom', 1.3],

@@ -32,9 +32,10 @@ export class JiDongBaoDan extends BlastObject {
 
   protected override afterHit(enemy: FightActor): void {
     if (this.freezeLayer <= 0) return;
-    const bWasFrozen = enemy.isFrozen();
+    // Its clock stops with its next step, so it is not yet the clock that tells.
+    const bWasFrozen = enemy.isInControl('FREEZE');
     this.actor.addAbnormalDebuffToEnemy('FROSTBITE', enemy, this.freezeLayer);
-    if (bWasFrozen || !enemy.isFrozen() || this.endFreezeHurtIncrease <= 0) return;
+    if (bWasFrozen || !enemy.isInControl('FREEZE') || this.endFreezeHurtIncrease <= 0) return;
     ensureBuff(enemy, 'DebuffEndFreezeHurtIncrease', {
       source: this.actor,
       params: [this.endFreezeHurtIncrease],

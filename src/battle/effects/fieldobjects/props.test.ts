@@ -3,6 +3,7 @@ import { type SampleField, sampleField } from '../../../../tests/support/sampleF
 import { GameController } from '../../runtime/GameController';
 import { BuffBase } from '../BuffBase';
 import { BuffSystem } from '../BuffSystem';
+import { DebuffFrostbite } from '../buffs/DebuffFrostbite';
 import { DebuffSlow } from '../buffs/DebuffSlow';
 import { DuBaoGuoShi } from './DuBaoGuoShi';
 import { FengBaoQiZhi } from './FengBaoQiZhi';
@@ -25,27 +26,34 @@ const CLASSES = {
   prop_15: FengBaoQiZhi,
 };
 
-const buff = (id: string) => ({
+const buff = (id: string, logic = 'PLAIN', params: string[] = []) => ({
   id,
   uuid: `${id}.uuid`,
-  logic: id === 'DebuffAcidSlow' ? 'SLOW' : 'PLAIN',
-  params: [],
+  logic,
+  params,
 });
 
 let field: SampleField;
 beforeEach(() => {
   for (const kind of ['log', 'error'] as const) vi.spyOn(console, kind).mockImplementation(() => {});
   for (const [key, type] of Object.entries(CLASSES)) GameController.registerLinkActorClass(key, type);
-  for (const type of [BuffBase, DebuffSlow]) BuffSystem.registerBuffClass(type.name, type);
-  const buffs = ['DebuffAcidSlow', 'DebuffSmokeInjuredIncrease', 'DebuffEndFreezeHurtIncrease'].map(buff);
+  for (const type of [BuffBase, DebuffFrostbite, DebuffSlow]) BuffSystem.registerBuffClass(type.name, type);
+  const buffs = [
+    buff('DebuffAcidSlow', 'SLOW'),
+    buff('DebuffSmokeInjuredIncrease'),
+    buff('DebuffEndFreezeHurtIncrease'),
+    buff('DebuffFrostbite', 'FROST', ['0', '0', '0', '5', '5', '0.3', '2']),
+  ];
   field = sampleField({
     prefabs: ['prop4', 'prop6', 'prop10', 'prop14', 'prop15'].map((name) => `game/effProp/${name}`),
     tables: {
       entry: Object.fromEntries(buffs.map((row) => [row.id, row])),
       entry_logic: {
         SLOW: { id: 'SLOW', script: 'DebuffSlow' },
+        FROST: { id: 'FROST', script: 'DebuffFrostbite' },
         PLAIN: { id: 'PLAIN', script: 'BuffBase' },
       },
+      standard_abnormal_debuff_db: { FROSTBITE: { id: 'FROSTBITE', entryId: 'DebuffFrostbite' } },
       zu_zhou_wa_wa_hurt_count_db: { BOSS: { count: 3 }, PET: { count: 0 } },
       role_attribute_db: { 1: { attributeId: 'HP', defaultValue: 1 }, 2: { attributeId: 'PARRY' } },
     },
@@ -123,12 +131,10 @@ test('two clouds of smoke share one debuff; leaving one of them loses it for a m
 
 test('a freeze bomb makes the end of the freeze worse for whom it froze', () => {
   const [fresh, frozen] = [field.addMonster(0, 0), field.addMonster(20, 0)];
-  frozen.bFreeze = true;
-  vi.spyOn(field.hero, 'addAbnormalDebuffToEnemy').mockImplementation((_state, enemy) => {
-    enemy.bFreeze = true;
-  });
+  frozen.setFreezeDuration(5);
   const bomb = place<JiDongBaoDan>('prop_5', [100, 1, 0, 5, 0.3]);
   field.step(3);
+  expect([fresh.freezeDuration, frozen.freezeDuration]).toEqual([2, 5]);
   expect(holds('DebuffEndFreezeHurtIncrease', fresh, frozen)).toEqual([true, false]);
   field.step(32);
   expect(bomb._bDestoryed).toBe(true);
