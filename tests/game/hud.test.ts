@@ -341,6 +341,25 @@ test('the gauge of a martial soul is its button only while the soul is ready', a
   expect([hud.customLongHun!.visible, hud.customQiRen.visible]).toEqual([false, false]);
 });
 
+test('blade energy beyond the drawn layers shows the last of them', async () => {
+  const { game, hud, hero } = await enterFight();
+  for (const talent of ['QiRen', 'JuHeZhan']) hero.skillSystem.createSkill(`SkillTalent${talent}`);
+  hud.initRoleSomeUI();
+  const energy = hero.skillSystem.getSkillByEntryLogicId('SKILL_QI_REN')!;
+  const shownAt = (layers: number) => {
+    energy.curQiRenLayer = layers;
+    hero.anger = hero.ANGER_LIMIT / 2;
+    game.host.frames(1);
+    const { ctrlQiRenLayer, layer1, layer5 } = hud.customQiRen;
+    return [ctrlQiRenLayer.selectedIndex, layer1.value > 0, layer5.value > 0];
+  };
+  expect([0, 4, 6].map(shownAt)).toEqual([
+    [0, true, false],
+    [4, false, true],
+    [4, false, true],
+  ]);
+});
+
 test('a floating number is worded and coloured by its first type', async () => {
   const { hud } = await enterFight();
   const { CustomValue1 } = await import('../../src/battle/screen/gauges/CustomValue1');

@@ -10,7 +10,7 @@ import type { SkillTalentQiRen } from '../../skills/hero/talent/SkillTalentQiRen
 import { hostSkeleton } from '../hostedEffects';
 import { glide, QUICK } from '../trailing';
 
-/** By layers. */
+/** By layers; masters of it can hold more, which look like the most that is drawn. */
 const GLOWS = [undefined, 'bai', 'huang', 'hong', 'jin'];
 
 /** Blade energy: the hero's rage fills another bar for each number of layers. */
@@ -49,7 +49,7 @@ export class CustomQiRen extends bound(CustomComponentBase, 'ui://game/CustomQiR
   override update(): void {
     const role = this.gameController?.role;
     if (!role) return;
-    const layers = this.talent?.getQiRenLayer() ?? 0;
+    const layers = Math.min(this.talent?.getQiRenLayer() ?? 0, GLOWS.length - 1);
     this.showGlow(this.glow!, layers);
     this.ctrlQiRenLayer.selectedIndex = layers;
     this.bars.forEach((layer, i) => {
