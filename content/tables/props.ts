@@ -272,5 +272,5 @@ export const propTables: TableRows = {
     ],
   },
   prop_base_config_db: { 1: { strengthenCost: 30 } },
-  prop_refresh_cost_mp_db: { 1: { mp: 10 }, 2: { mp: 5 }, 3: { mp: 0 } },
+  prop_refresh_cost_mp_db: { 1: { mp: 5 }, 2: { mp: 10 }, 3: { mp: 15 } },
 };

@@ -3,6 +3,7 @@ import { foe, HERO, heroBattle, heroOf, hiddenFoe } from '../../../../tests/supp
 import { fightPos, room, run, snapOf } from '../../../../tests/support/plainBattle';
 import { blow } from '../../../../tests/support/sampleFighter';
 import { GAME_STATE, ROLE_STATE } from '../../../config/Const';
+import { _ActorClassRegister } from '../../registry/_ActorClassRegister';
 import type { FriendInfo } from '../../runtime/PlayerSnapShot';
 import type { RoleFriend } from './RoleFriend';
 
@@ -50,6 +51,20 @@ test('follows the hero once he is more than 200 away, and fast when far', () => 
   run(battle, 200, () => ally.getFSMState() === S.wait);
   expect([ally.x, ally.y]).toEqual([1000, 0]);
 });
+
+test.each(['hero', 'ally'] as const)(
+  'a slash slows the battle for the %s beside another with the same',
+  (who) => {
+    _ActorClassRegister.init();
+    const { battle, ...heroes } = pair([foe(150)]);
+    for (const { skillSystem } of [heroes.hero, heroes.ally]) skillSystem.createSkill('SkillTalentJuHeZhan');
+    heroes[who].skillSystem.getSkillByEntryLogicId('SKILL_JU_HE_ZHAN')!.triggerJuHeZhan();
+    run(battle, 20);
+    expect(battle.timeScale).toBe(0.167);
+    run(battle, 30);
+    expect(battle.timeScale).toBe(1);
+  },
+);
 
 test('a foe draws him from following', () => {
   const { battle, hero, ally } = pair();

@@ -19,6 +19,8 @@ export abstract class HeroCast extends CastSkill {
   protected abstract override readonly castName: Extract<keyof typeof ROLE_STATE, string>;
   /** From the cast's beginning, or from its strike, to its end. */
   bSkilling = false;
+  /** Under which this cast slows the battle. */
+  private slowKey: string | undefined;
 
   isInSkill(): boolean {
     return this.role.getFSMState() === ROLE_STATE[this.castName];
@@ -30,10 +32,18 @@ export abstract class HeroCast extends CastSkill {
 
   /** Slows the whole battle; clips played at `RAPID / SLOW` keep their length for the player. */
   protected slowDown(key = this.entryId): void {
+    this.slowKey = key;
     this.controller.setSkillTimeScaleByKey(key, SLOW);
   }
-  protected endSlow(key = this.entryId): void {
-    this.controller.deleteSkillTimeScaleByKey(key);
+  /** Ends nothing but its own: an ally with the same skill slows the battle under the same key. */
+  protected endSlow(): void {
+    if (this.slowKey === undefined) return;
+    this.controller.deleteSkillTimeScaleByKey(this.slowKey);
+    this.slowKey = undefined;
+  }
+  override destroy(): void {
+    this.endSlow();
+    super.destroy();
   }
 
   /** One hit of the blade; `hurtTypes` are marks beyond the usual two. */

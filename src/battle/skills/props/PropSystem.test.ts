@@ -74,12 +74,12 @@ test.each<{
 test('a used prop makes room for the next one; equal props raise the price of a new hand', () => {
   const { hand, uses } = handOf();
   const messages = vi.spyOn(MsgHandler, 'sendMsg');
-  expect([hand.getRefreshCostMp(), hand.tryUseProp(0)]).toEqual([10, true]);
+  expect([hand.getRefreshCostMp(), hand.tryUseProp(0)]).toEqual([5, true]);
   expect(uses).toHaveBeenCalledWith(HEAL, 1, false, false);
   expect([hand.curPropIds, hand.nextPropId, hand.lastUsePropId]).toEqual([[SHIELD, SHIELD], HEAL, HEAL]);
-  expect([hand.mp, hand.getRefreshCostMp()]).toEqual([20, 5]);
+  expect([hand.mp, hand.getRefreshCostMp()]).toEqual([20, 10]);
   expect(messages.mock.calls).toEqual([['MSG_REFRESH_KONG_BAI_PROP'], ['MSG_REFRESH_MP_COST']]);
-  expect([hand.doRefreshProp(), hand.curPropIds, hand.mp]).toEqual([true, [HEAL, SHIELD], 15]);
+  expect([hand.doRefreshProp(), hand.curPropIds, hand.mp]).toEqual([true, [HEAL, SHIELD], 10]);
 });
 
 test.each<{ name: string; slot?: unknown; mp?: number; state?: ROLE_STATE; star?: number }>([

@@ -41,7 +41,6 @@ export class SkillTalentMoHua extends SkillBase {
     this.moHuaTime = this.duration;
     this.skillOf('SKILL_XIU_LUO')?.immediatelyRecoverHp();
     this.skillOf('SKILL_SHEN_SHENG')?.immediatelyRecover();
-    this.openEyes();
     this.playSound('devil');
   }
 
@@ -50,8 +49,10 @@ export class SkillTalentMoHua extends SkillBase {
     this.setMoHua(this.moHuaTime > 0);
     if (this.actor.bOnlyLogicMain) return;
     this.updateGlow();
-    if (this.bMoHua) this.placeEyes();
-    else this.clearSkillEff();
+    if (!this.bMoHua) this.clearSkillEff();
+    // Also in a new room, which takes the effects away, but not the state.
+    else if (!this.eyes.length) this.openEyes();
+    else this.placeEyes();
   }
 
   override updateShowBuffParams(): void {
@@ -90,7 +91,6 @@ export class SkillTalentMoHua extends SkillBase {
   }
 
   private openEyes(): void {
-    this.clearSkillEff();
     const prefab = EYE_EFFECT + this.eyeColor();
     this.eyes = EYE_SOCKETS.map(() => this.role.effect({ prefab, mode: LIFE_EFFECT_MODE.NONE }));
     this.placeEyes();

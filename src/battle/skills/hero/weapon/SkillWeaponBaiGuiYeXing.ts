@@ -49,7 +49,7 @@ export class SkillWeaponBaiGuiYeXing extends WeaponSkill {
   override onUpdate(dt: number): void {
     const unslowed = dt / this.controller.getSkillTimeScale(SLOW_KEY);
     if (!this.isInSkill()) {
-      this.endSlow(SLOW_KEY);
+      this.endSlow();
       this.endCastEffect();
     }
     if (this.restTime <= 0) {
@@ -75,7 +75,7 @@ export class SkillWeaponBaiGuiYeXing extends WeaponSkill {
       }),
       this.until(0),
       this.once(() => {
-        this.endSlow(SLOW_KEY);
+        this.endSlow();
         this.endCast();
       }),
     ];
