@@ -116,7 +116,7 @@ export const entries: SampleEntries = {
   },
   PropHanShuangDiShi: {
     name: '寒霜砥石',
-    desc: '{m1}秒内普攻与技能附带冰霜，冰霜伤害提高{p2}，并有{p4}几率附加冻伤。',
+    desc: '{m1}秒内普攻与技能附带冰霜，冰霜伤害提高{p2}，并有{p4}几率附加冻伤。强化对它无效。',
     icon: ['sword', 'ice'],
     preload: [`${PROP}prop16`],
     params: (star) => [6, 0.2 + 0.01 * star, 1, 0.3, 1, 1],

@@ -102,7 +102,12 @@ test('the texts of skills have their figures filled in', () => {
     .flatMap(rows)
     .map((row) => row.desc ?? row.skillDesc);
   expect(texts.filter((text) => /[{[]|NaN/.test(text))).toEqual([]);
-  expect(db.get_from_entry('SkillBDHongLei2')?.desc).toBe('雷击有16%的概率化为轰雷，伤害变为210%。');
+  expect(db.get_from_entry('SkillBDHongLei2')?.desc).toBe('雷击有16%的概率化为轰雷，造成雷击的210%伤害。');
+});
+
+test('every level that is paid for says something new', () => {
+  const texts = ['rune_db', 'prop_star_db', 'wuhun_talent_db'].flatMap(rows).map(({ desc }) => desc);
+  expect(texts.filter((text, i) => texts.indexOf(text) !== i)).toEqual([]);
 });
 
 test('conditions of the tables are well-formed', () => {
