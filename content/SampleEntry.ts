@@ -9,7 +9,10 @@ type Params = readonly (string | number)[];
 export type SkillIcon = readonly [sign: keyof typeof SIGN, ground: Theme];
 
 export interface SampleEntry extends Partial<Omit<Row<'entry'>, 'params' | 'icon'>> {
-  /** "{m1}" stands for the first parameter, "{p1}" for it as a percentage. */
+  /**
+   * "{m1}" stands for the first parameter, "{p1}" for it as a percentage, and "{d1}" for the text of the entry that
+   * it names.
+   */
   desc?: string;
   /** As they are, or growing with the entry's level. */
   params?: Params | ((level: number) => Params);

@@ -99,7 +99,7 @@ const HOSTS = {
       ['snowball', 'wolf', 'wolf'],
       ['ape', 'snowball'],
     ],
-    desc: '雪球接连滚来，白猿一跺脚，站着的都得倒下。',
+    desc: '雪球接连滚来，撞上就倒；白猿一跺脚，四周皆伤。',
   },
   mirages: {
     boss: 'boss09',
@@ -117,7 +117,7 @@ const HOSTS = {
       ['imp', 'soldier', 'soldier'],
       ['scorpion', 'imp'],
     ],
-    desc: '焰灵在远处吐火，巨像每一步都震得人站不稳。',
+    desc: '焰灵在远处吐火，巨像合身撞来，脚下岩刺丛生。',
   },
   graves: {
     boss: 'boss11',

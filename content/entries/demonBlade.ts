@@ -48,19 +48,20 @@ export const entries: SampleEntries = {
   },
   skillWuHunYaoDaoSuo4: {
     name: '破势',
-    desc: '妖斩·灭击破普通和精英敌人的韧性，并使所有命中的敌人受到更多伤害。',
+    desc: '妖斩·灭击破普通和精英敌人的韧性，并使所有命中的敌人{d1}',
+    params: ['DebuffYaoZhan'],
     icon: ['brokenShield', 'dark'],
   },
   skillWuHunYaoDaoSuo5: {
     name: '灭印',
-    desc: '妖刀斩击{m2}次后，斩印变为更强的灭印。',
+    desc: '妖刀斩击{m2}次后，斩印变为更强的灭印：{d1}',
     params: ['DebuffMie', 15],
     icon: ['mark', 'dark'],
     preload: [`${TIMED}mie`],
   },
   skillWuHunYaoDaoTalent1: {
     name: '斩将',
-    desc: '妖斩·灭对精英和首领的伤害提高{p1}。',
+    desc: '妖斩·灭对精英和首领（世界首领除外）的伤害提高{p1}。',
     params: (level) => [0.1 * level],
     icon: ['demon', 'dark'],
   },
@@ -96,7 +97,7 @@ export const entries: SampleEntries = {
   },
   skillWuHunYaoDaoTalent7: {
     name: '引雷',
-    desc: '拥有雷击时，妖斩·灭及其后的追斩必定引发雷击，造成{p3}的雷击伤害；妖斩·灭引发轰雷的几率变为{m1}倍，终极雷暴的几率变为{m2}倍。',
+    desc: '拥有雷击时，妖斩·灭及其后的追斩必定引发雷击，伤害随该次斩击提高，倍率为{p3}；妖斩·灭引发轰雷的几率变为{m1}倍，终极雷暴的几率变为{m2}倍。',
     params: (level) => [1 + 0.2 * level, 1 + 0.2 * level, 0.25 + 0.25 * level],
     icon: ['bolt', 'blood'],
   },
@@ -114,7 +115,7 @@ export const entries: SampleEntries = {
   },
   skillWuHunYaoDaoTalent10: {
     name: '刀痕',
-    desc: '妖斩·灭的每一刀都留下一层刀痕，使敌人受到更多妖斩·灭的伤害。',
+    desc: '妖斩·灭的每一刀都留下一层刀痕：{d1}',
     params: (level) => [`DebuffYaoZhanAdd${level}`],
     icon: ['swords', 'blood'],
   },

@@ -22,7 +22,7 @@ export const entries: SampleEntries = {
   },
   skillWuHunLongXiSuo2: {
     name: '龙吟',
-    desc: '炎龙在场时施放武器技能，会使所有敌人陷入龙威，受到更多伤害。',
+    desc: '炎龙在场时施放武器技能，会使所有敌人陷入龙威：{d1}',
     params: ['DebuffLongWei1'],
     icon: ['dragon', 'gold'],
     CD: 8,

@@ -2,6 +2,13 @@ import type { SampleEntries } from '../SampleEntry';
 
 const EFFECT = 'game/effRune/';
 
+/** The weights of making 0 to 6 sparks, and for the text the chance of making any. */
+function sparks(none: number, ...more: number[]): number[] {
+  const some = more.reduce((sum, weight) => sum + weight, 0);
+  const weights = Array.from({ length: 7 }, (_, count) => [none, ...more][count] ?? 0);
+  return [...weights, Math.round((100 * some) / (none + some)) / 100];
+}
+
 export const entries: SampleEntries = {
   // Strikes.
   SkillBDLeiJi: {
@@ -13,20 +20,20 @@ export const entries: SampleEntries = {
   },
   SkillBDHongLei: {
     name: '轰雷',
-    desc: '雷击有{p1}的概率化为轰雷，伤害变为{p2}。',
+    desc: '雷击有{p1}的概率化为轰雷，造成雷击的{p2}伤害。',
     icon: ['storm', 'thunder'],
     params: (level) => [0.12 + 0.02 * level, 1.9 + 0.1 * level],
     preload: [`${EFFECT}hongLei`],
   },
   SkillBDLeiTingWanJun: {
     name: '雷霆万钧',
-    desc: '轰雷的概率降低{p1}，伤害提高{p2}。',
+    desc: '轰雷的概率相对降低{p1}，伤害提高{p2}。',
     icon: ['storm', 'blood'],
     params: (level) => [0.25, 0.6 + 0.1 * level],
   },
   SkillBDZhongJiLeiBao: {
     name: '终极雷暴',
-    desc: '狂雷不少于{m5}点时，轰雷有{p1}的概率化为雷暴：消耗{p2}的狂雷，伤害变为{p4}，每消耗1点再提高{p3}。',
+    desc: '狂雷达到{m5}点时，轰雷有{p1}的概率化为雷暴：消耗{p2}狂雷，造成轰雷的{p4}伤害，每消耗1点再提高{p3}。',
     icon: ['storm', 'gold'],
     params: (level) => [0.3 + 0.03 * level, 0.3, 0.02, 1.4 + 0.1 * level, 30],
     preload: [`${EFFECT}leiBao`],
@@ -64,7 +71,7 @@ export const entries: SampleEntries = {
   },
   SkillBDLeiDianGuoZai: {
     name: '雷电过载',
-    desc: '每次雷击充能{m3}点，超过100点时获得一层过载，持续{m2}秒。每层使雷击概率提高{p1}，最多{m4}层。',
+    desc: '每次雷击充能{m3}点，超过100点时获得一层过载，持续{m2}秒。每层使雷击概率相对提高{p1}，最多{m4}层。',
     icon: ['bolts', 'thunder'],
     params: (level) => [0.08 + 0.02 * level, 10, 35, 3],
   },
@@ -116,15 +123,15 @@ export const entries: SampleEntries = {
   },
   SkillBDHuoHuaJianShe: {
     name: '火花溅射',
-    desc: '每次雷击都可能在敌人周围溅出数个电火花，等级越高数量越多。',
+    desc: '每次雷击有{p8}的概率在敌人周围溅出1至3个电火花。',
     icon: ['sparks', 'thunder'],
-    params: (level) => [9 - level, 10, 3 + level, level, 0, 0, 0],
+    params: (level) => sparks(9 - level, 10, 3 + level, level),
   },
   SkillBDZiCanHuoHua: {
     name: '自残火花',
-    desc: '每次受到伤害都可能在身边溅出数个电火花，等级越高数量越多。',
+    desc: '每次受到伤害有{p8}的概率在身边溅出1至2个电火花。',
     icon: ['sparks', 'blood'],
-    params: (level) => [14 - level, 8, level, 0, 0, 0, 0],
+    params: (level) => sparks(14 - level, 8, level),
   },
   SkillBDZiMuHuoHua: {
     name: '子母火花',
@@ -136,11 +143,11 @@ export const entries: SampleEntries = {
     name: '星星之火',
     desc: '每生成{m1}个电火花，接下来{m2}次电火花命中都会召来雷击。',
     icon: ['spark', 'fire'],
-    params: (level) => [12 - Math.ceil(level / 2), 1 + Math.ceil(level / 4)],
+    params: (level) => [14 - level + Math.ceil(level / 4), 1 + Math.ceil(level / 4)],
   },
   SkillBDHuoHuaJiPo: {
     name: '火花击破',
-    desc: '电火花命中时充能{m1}点，满100点为敌人叠加一层雷抗击破。',
+    desc: '电火花命中时充能{m1}点，满100点叠加一层雷抗击破：{d2}',
     icon: ['brokenShield', 'thunder'],
     params: (level) => [45 + 5 * level, `DebuffElectricalResistanceAbnormal${level}`],
   },

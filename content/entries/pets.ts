@@ -69,7 +69,7 @@ export const entries: SampleEntries = {
   SkillPetWuLianZhan1: { name: '无影·七连', desc: '无影五连斩多出两斩。', icon: ['swords', 'gold'] },
   SkillPetWuLianZhan2: {
     name: '无影·慑',
-    desc: '每一斩使敌人多一层恐惧，受到更多伤害。',
+    desc: '每一斩叠一层恐惧：{d1}',
     icon: ['demon', 'dark'],
     params: ['DebuffKongJu'],
   },
@@ -102,7 +102,7 @@ export const entries: SampleEntries = {
   },
   SkillPetGuiYingShan2: {
     name: '鬼影·蚀',
-    desc: '鬼影闪使敌人脆弱，受到更多伤害。',
+    desc: '鬼影闪使敌人{d1}',
     icon: ['mark', 'blood'],
     params: ['DebuffCuiRuo'],
   },
@@ -128,7 +128,7 @@ export const entries: SampleEntries = {
   SkillPetLieDiZhan1: { name: '裂地·回潮', desc: '裂地斩的刀气会从远处折返一次。', icon: ['spikes', 'base'] },
   SkillPetLieDiZhan2: {
     name: '裂地·磐石',
-    desc: '施放裂地斩时获得坚实，受到的伤害降低且不会被击倒。',
+    desc: '施放裂地斩时，{d1}',
     icon: ['shield', 'earth'],
     params: ['BuffJianShi'],
   },
@@ -160,7 +160,7 @@ export const entries: SampleEntries = {
   },
   SkillPetBaiGuiYeXing2: {
     name: '百鬼·缠身',
-    desc: '鬼魂使敌人鬼气缠身：受到更多伤害，造成更少伤害。',
+    desc: '鬼魂使敌人{d1}',
     icon: ['ghost', 'blood'],
     params: ['DebuffBaiGuiYeXingReduceAttDef'],
   },
@@ -192,7 +192,7 @@ export const entries: SampleEntries = {
   },
   SkillPetFuWenZhiLi2: {
     name: '符文·渗透',
-    desc: '符文刃渗入敌人，使其受到更多伤害。',
+    desc: '符文刃使敌人{d1}',
     icon: ['blood', 'dark'],
     params: ['DebuffShenTou'],
   },
@@ -223,7 +223,7 @@ export const entries: SampleEntries = {
   },
   SkillPetCiKeBenNeng: {
     name: '刺客本能',
-    desc: '格挡提高{p1}，攻速提高{p2}。',
+    desc: '闪避提高{p1}，攻速提高{p2}。',
     icon: ['eye', 'dark'],
     params: (level) => [0.02 * level, 0.05 * level],
   },
@@ -247,7 +247,7 @@ export const entries: SampleEntries = {
   },
   SkillPetYingHuaPiFu: {
     name: '硬化皮肤',
-    desc: '受到的伤害降低{p1}，格挡降低{p2}。',
+    desc: '受到的伤害降低{p1}，闪避降低{p2}。',
     icon: ['shield', 'base'],
     params: (level) => [0.05 * level, 0.02],
   },

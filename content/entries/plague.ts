@@ -33,19 +33,19 @@ export const entries: SampleEntries = {
     name: '波动叠层',
     desc: '瘟疫光环的每次波动额外施加{m1}至{m2}层中毒。',
     icon: ['waves', 'poison'],
-    params: (level) => [Math.ceil(level / 4), Math.ceil(level / 2)],
+    params: (level) => [Math.ceil(level / 2), 2 + Math.floor(level / 2)],
   },
   SkillBDWenYiXieDu: {
     name: '瘟疫亵渎',
-    desc: '瘟疫光环的波动加快{p1}；溢出的中毒层数转为层数上限，达到{m2}层为止。',
+    desc: '瘟疫光环的波动加快{p1}；溢出的中毒层数用来提高层数上限，累计提高{m2}层后停止。',
     icon: ['demon', 'poison'],
     params: (level) => [0.1 * level, 2 + level],
   },
   SkillBDXuRuoQinShi: {
     name: '虚弱侵蚀',
-    desc: '瘟疫光环的波动对被控制或变形的敌人额外施加{m1}层中毒。',
+    desc: '瘟疫光环的波动对被控制（石化除外）或变形的敌人额外施加{m1}层中毒。',
     icon: ['lock', 'poison'],
-    params: (level) => [Math.ceil(level / 2)],
+    params: (level) => [level],
   },
   SkillBDSiWangTianZai: {
     name: '死亡天灾',
@@ -55,7 +55,7 @@ export const entries: SampleEntries = {
   },
   SkillBDDuLiangJiaJu: {
     name: '毒量加剧',
-    desc: '敌人在瘟疫光环中每停留1秒，获得1层毒量加剧，受到的中毒伤害随之提高。',
+    desc: '敌人在瘟疫光环中每停留1秒，获得1层毒量加剧：{d1}',
     icon: ['rise', 'poison'],
     params: (level) => [`DebuffDuLiangJiaJu${level}`],
   },
@@ -124,7 +124,7 @@ export const entries: SampleEntries = {
   },
   SkillBDDuXingBaoFa: {
     name: '毒性爆发',
-    desc: '对被控制或变形的敌人，造成的伤害提高{p1}。',
+    desc: '对被控制（石化除外）或变形的敌人，造成的伤害提高{p1}。',
     icon: ['blast', 'poison'],
     params: (level) => [0.06 * level],
   },
@@ -175,14 +175,14 @@ export const entries: SampleEntries = {
   },
   SkillBDWanERanBao: {
     name: '万恶燃爆',
-    desc: '中毒超过{m1}层时引发万恶燃爆：每层灼烧、感电和冻伤都算作{m2}层中毒，伤害变为{p3}。',
+    desc: '中毒超过{m1}层时引发万恶燃爆：每层灼烧、感电和冻伤都算作{m2}层中毒，伤害变为原来的{p3}。',
     icon: ['demon', 'fire'],
     params: (level) => [6, 1, 1.1 + 0.1 * level],
     preload: [`${RUNE}ranBao2`],
   },
   SkillBDHuoDuYiChang: {
     name: '火毒异常',
-    desc: '每次燃爆使敌人积累{m1}点异常值，满100点时击破其毒抗，使其受到更多毒属性伤害。',
+    desc: '每次燃爆充能{m1}点，满100点叠加一层毒抗击破：{d2}',
     icon: ['brokenShield', 'fire'],
     params: (level) => [30 + 5 * level, `DebuffPoisonResistanceAbnormal${level}`],
   },

@@ -102,7 +102,7 @@ export const entries: SampleEntries = {
   },
   PropZuZhouWaWa: {
     name: '诅咒娃娃',
-    desc: '娃娃吸引附近的敌人，{m2}秒后或承受{m3}次攻击后爆炸，造成{p4}伤害。每场战斗替你抵挡一次死亡，并恢复{p6}生命。',
+    desc: '娃娃吸引附近的敌人，{m2}秒后或承受{m3}次攻击（强敌一次抵数次）后爆炸，造成{p4}伤害。每场战斗替你抵挡一次死亡，并恢复{p6}生命。',
     icon: ['ghost', 'dark'],
     preload: [`${PROP}prop10`, `${PROP}propGanTanHao`],
     params: (star) => [300, 6, 8, 2 + 0.1 * star, 160, 0.2, 1.2, 1.5, 1.5],
@@ -116,7 +116,7 @@ export const entries: SampleEntries = {
   },
   PropHanShuangDiShi: {
     name: '寒霜砥石',
-    desc: '{m1}秒内普攻与技能附带冰霜，冰霜伤害提高{p2}，并有{p4}几率附加冻伤。',
+    desc: '{m1}秒内普攻与技能附带冰霜，冰霜伤害提高{p2}，并有{p4}几率附加冻伤。强化对它无效。',
     icon: ['sword', 'ice'],
     preload: [`${PROP}prop16`],
     params: (star) => [6, 0.2 + 0.01 * star, 1, 0.3, 1, 1],

@@ -4,11 +4,15 @@ import type { SampleEntries, SampleEntry, SkillIcon } from '../SampleEntry';
 /** The first three parameters of every ice skill are its layers of frostbite, its chance to freeze, and the seconds. */
 const FROST = '命中附加{m1}层冻伤，有{p2}几率冻结{m3}秒。';
 
+/** How much more the boss takes of every element, and by how much an exposure raises that. */
+export const WEAKNESS = 0.1;
+const EXPOSED = 3;
+
 const exposure = (element: string, icon: SkillIcon): SampleEntry => ({
   name: `${element}暴露`,
-  desc: `首领额外受到的${element}伤害提高{p1}。`,
+  desc: `首领额外受到的${element}伤害由{p2}增至{p3}。`,
   icon,
-  params: [3],
+  params: [EXPOSED, WEAKNESS, WEAKNESS * (1 + EXPOSED)],
 });
 
 const ENTRIES: SampleEntries = {

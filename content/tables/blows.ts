@@ -127,8 +127,8 @@ const HURT_NAMES: Readonly<Record<HURT_TYPE, string>> = {
   LIGHTNING_ROD: '引雷针',
   SHIELD: '护盾',
   HP_STEAL: '吸血',
-  PARRY: '格挡',
-  MISS: '闪避',
+  PARRY: '闪避',
+  MISS: '未命中',
   INVINCIBLE: '无敌',
 };
 

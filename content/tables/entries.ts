@@ -57,7 +57,9 @@ function paramsOf(id: string): string[] {
 
 /** With the figures of its level: the screens show a table's text as it stands. */
 export function descOf(id: string): string {
-  return formatTemplateString(SAMPLE_ENTRIES[sampleKeyOf(id)]?.desc ?? '', paramsOf(id));
+  const params = paramsOf(id);
+  const desc = formatTemplateString(SAMPLE_ENTRIES[sampleKeyOf(id)]?.desc ?? '', params);
+  return desc.replace(/\{d(\d+)\}/g, (_, number: string) => descOf(params[Number(number) - 1]));
 }
 
 function upperSnake(id: string): string {

@@ -52,6 +52,8 @@ const BLASPHEMOUS: EntryPlans = {
 /** By quality, as multiples of the unit. Percentages multiply each other, so they grow more slowly. */
 const FLAT_GROWTH = [1, 1.8, 2.6, 3.4, 4.4, 5.4, 6.6, 8];
 const PERCENT_GROWTH = [1, 1.4, 1.8, 2.2, 2.7, 3.2, 3.8, 4.5];
+/** The card shows tenths of a per cent. */
+const LEAST = 0.001;
 
 const typesOf = (...plans: EntryPlans[]): string[] =>
   plans.flatMap(Object.keys).map((name) => `entry_${name}`);
@@ -59,7 +61,8 @@ const typesOf = (...plans: EntryPlans[]): string[] =>
 const entriesOf = (plans: EntryPlans, bDuLingEntry = false) =>
   Object.entries(plans).flatMap(([name, [attribute, unit]]) =>
     QUALITIES.map((quality) => {
-      const value = Math.round(1e4 * unit * (unit < 1 ? PERCENT_GROWTH : FLAT_GROWTH)[quality - 1]) / 1e4;
+      const growth = (unit < 1 ? PERCENT_GROWTH : FLAT_GROWTH)[quality - 1];
+      const value = Math.max(LEAST, Math.round(1e4 * unit * growth) / 1e4);
       return [`entry_${name}_${quality}`, { type: `entry_${name}`, quality, attribute, value, bDuLingEntry }];
     }),
   );

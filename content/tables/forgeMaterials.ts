@@ -53,7 +53,7 @@ const MATERIALS: Readonly<Record<string, MaterialPlan>> = {
     also: 'EQUIP_BREAK',
   },
   [MATERIAL.enchant]: {
-    look: ['附魔粉尘', 5, 'enchant_dust', '把另一件装备的一条词条附到装备上。'],
+    look: ['附魔粉尘', 5, 'enchant_dust', '把另一件同部位装备的一条词条附到装备上。'],
     drop: [0.5, 19, 3],
     also: 'EQUIP_BREAK',
   },

@@ -124,7 +124,7 @@ export const lookTables: TableRows = {
       desc2: '防御+15　闪避+1%',
       attributes: [
         ['DEFENSE', 15],
-        ['MISS_RATIO', 0.01],
+        ['PARRY', 0.01],
       ],
       ...FROM_STAGES,
     }),

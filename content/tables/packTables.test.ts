@@ -1,8 +1,10 @@
 import { beforeAll, expect, test } from 'vitest';
+import { monstersOf } from '../../src/battle/runtime/stageRooms';
 import { Condition } from '../../src/config/Condition';
 import { _AutoExportDb_init, db } from '../../src/config/db';
 import { readTables } from '../../src/config/tableStore';
 import { TABLES } from '../../src/config/tables';
+import { ROOMS } from '../battle/rooms';
 import { sampleTables } from './packTables';
 
 beforeAll(() => {
@@ -102,7 +104,21 @@ test('the texts of skills have their figures filled in', () => {
     .flatMap(rows)
     .map((row) => row.desc ?? row.skillDesc);
   expect(texts.filter((text) => /[{[]|NaN/.test(text))).toEqual([]);
-  expect(db.get_from_entry('SkillBDHongLei2')?.desc).toBe('雷击有16%的概率化为轰雷，伤害变为210%。');
+  expect(db.get_from_entry('SkillBDHongLei2')?.desc).toBe('雷击有16%的概率化为轰雷，造成雷击的210%伤害。');
+});
+
+test('every level that is paid for says something new', () => {
+  const texts = ['rune_db', 'prop_star_db', 'wuhun_talent_db'].flatMap(rows).map(({ desc }) => desc);
+  expect(texts.filter((text, i) => texts.indexOf(text) !== i)).toEqual([]);
+});
+
+test('a stage with the bars of a boss ends in his lair', () => {
+  const guarded = rows('stage_db').filter(({ bossBloodNum }) => bossBloodNum);
+  const empty = guarded.filter(({ roomModules }) => {
+    const lair = ROOMS[db.get_from_room_module_db(roomModules.at(-1))!.readPath];
+    return !monstersOf(lair).some(({ id }) => id === 'boss');
+  });
+  expect(empty.map(({ name }) => name)).toEqual([]);
 });
 
 test('conditions of the tables are well-formed', () => {

@@ -5,6 +5,7 @@ import { SAMPLE_ENTRIES } from '../SampleEntry';
 import { descOf } from './entries';
 import { item } from './itemRow';
 import { stageFigures } from './monsters';
+import { lairOf } from './stages';
 
 type Profession = (typeof PROFESSIONS)[number];
 
@@ -41,11 +42,11 @@ const HOLES: Row<'role_core_db'>['runeHoleUnlock'][] = [
   ],
 ];
 
-/** By tier: the room of the boss that guards it, and his strength. */
+/** By tier: the boss that guards it, in his lair on the road, and his strength. */
 const TRIALS = [
-  { room: 3, factor: 1.1 },
-  { room: 7, factor: 2.5 },
-  { room: 13, factor: 4.5 },
+  { boss: 'boss01', factor: 1.1 },
+  { boss: 'boss05', factor: 2.5 },
+  { boss: 'boss02', factor: 4.5 },
 ];
 
 const trialOf = ({ line, tier }: Profession): number => 40001 + 10 * line + tier;
@@ -126,7 +127,7 @@ export const professionTables: TableRows = {
     name: `${name}试炼`,
     nameColor: NAME_COLORS[line],
     nameStrokeColor: '#2b2033',
-    roomModules: [TRIALS[tier].room],
+    roomModules: [lairOf(TRIALS[tier].boss)],
     defensiveFactor: 600,
     bossBloodNum: 7,
   })),

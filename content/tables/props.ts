@@ -13,6 +13,8 @@ interface Plan extends Prop {
   entry: string;
   desc: string;
   needMp: number;
+  /** Strengthened it does nothing more, and so costs no more. */
+  bPlain?: boolean;
 }
 
 const LAST_STAR = 21;
@@ -174,8 +176,9 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
   prop_17: {
     name: '寒霜砥石',
     entry: 'PropHanShuangDiShi',
-    desc: '普攻附带冰霜，冰霜伤害提高。',
+    desc: '普攻附带冰霜，冰霜伤害提高。强化对它无效。',
     needMp: 35,
+    bPlain: true,
     type: 'SELF',
     useType: 'NORMAL',
     ...fromLevel(44),
@@ -191,7 +194,7 @@ const plans = Object.entries(PLANS);
 
 export const propTables: TableRows = {
   prop_db: Object.fromEntries(
-    plans.map(([id, { entry: _entry, desc: _desc, needMp: _needMp, ...prop }]) => [
+    plans.map(([id, { entry: _entry, desc: _desc, needMp: _needMp, bPlain: _bPlain, ...prop }]) => [
       id,
       {
         quality: 2,
@@ -203,7 +206,7 @@ export const propTables: TableRows = {
     ]),
   ),
   prop_star_db: Object.fromEntries(
-    plans.map(([id, { entry, desc, needMp }]) => [
+    plans.map(([id, { entry, desc, needMp, bPlain }]) => [
       id,
       Object.fromEntries(
         STARS.map((star) => [
@@ -211,7 +214,7 @@ export const propTables: TableRows = {
           {
             entryId: `${entry}Lv${star}`,
             needMp,
-            strengthenMp: Math.round(needMp * 1.5),
+            strengthenMp: bPlain ? needMp : Math.round(needMp * 1.5),
             upgradeMaterials: star < LAST_STAR ? upgradeCostOf(star) : [],
             levelUpSpeAttValue: ['FINAL_DAMAGE_INCREASE', star ? 0.005 : 0] as [string, number],
             icon: `2d/icon/prop/${id}`,

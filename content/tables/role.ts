@@ -43,8 +43,9 @@ const ATTRIBUTES: Partial<Record<ATTRIBUTE, Attribute>> = {
   CRITICAL_RATIO: ratio('暴击率', 0.05),
   CRITICAL_DAMAGE: ratio('暴击伤害', 0.5),
   HPSTEAL: ratio('吸血'),
-  MISS_RATIO: ratio('闪避'),
-  PARRY: ratio('格挡'),
+  // The chance that his own blows miss. Nothing raises it.
+  MISS_RATIO: ratio('未命中率', 0, { bShowInDetainPanel: false }),
+  PARRY: ratio('闪避'),
   DAMAGE_REDUCTION: ratio('伤害减免'),
   DAMAGE_INCREASE: ratio('伤害提高'),
   FIRE_DAMAGE_INCREASE: ratio('火焰伤害'),

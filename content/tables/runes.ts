@@ -49,7 +49,7 @@ export const runeTables: TableRows = {
       ],
     },
     402: {
-      ...item('重塑石', 'MATERIALS', 5, 'reshape_stone', '把8阶及以上的宝石或符文重塑成另一种。'),
+      ...item('重塑石', 'MATERIALS', 5, 'reshape_stone', '10块可把一枚8阶及以上的宝石或符文重塑成另一种。'),
       access: [
         ['STAGE', ''],
         ['ELEMENT', '10001'],

@@ -7,8 +7,8 @@ import { iconOpenedBy } from './playMethods';
 
 /** The rooms that are not on the road. Its own have the numbers of their files: "room1" is the first stage's way. */
 const ROOMS = { targets: 99, training: 100, gate: 101 };
-/** The first boss's lair. */
-const DEN = 2;
+/** The way of the nth stage is room 2n - 1, and its boss's lair 2n. */
+export const lairOf = (boss: string): number => 2 * (1 + ROAD.findIndex((stage) => stage.boss === boss));
 
 export const roomModule = (file: string) => ({
   prefab: `map/prefab/${file}`,
@@ -67,7 +67,7 @@ export const stageTables: TableRows = {
       defensiveFactor: 800,
       statistics: 53001,
     },
-    98001: { name: '初试锋芒', roomModules: [DEN], defensiveFactor: 500, bossBloodNum: 7 },
+    98001: { name: '初试锋芒', roomModules: [lairOf('boss01')], defensiveFactor: 500, bossBloodNum: 7 },
     99991: { name: '训练场', roomModules: [ROOMS.targets], defensiveFactor: 500 },
     99998: { name: '训练场', roomModules: [ROOMS.targets], defensiveFactor: 500 },
     99999: { name: '演武场', roomModules: [ROOMS.training], defensiveFactor: 500 },

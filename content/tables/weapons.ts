@@ -25,19 +25,19 @@ const SKILLS: readonly [id: string, entry: string, weapons: Partial<Record<Varia
 
 const WEAPON_SKILLS = SKILLS.flatMap(([id, entry, weapons], i) =>
   Object.entries(weapons).map(([variant, weaponName], j) => {
-    const entryId = `SkillWeapon${entry}5`;
+    const entryIds = [`SkillWeapon${entry}5`, `SkillWeapon${entry}${variant}`];
     const icon = `2d/icon/equip/weapon_0${i + 1}`;
     return {
       id: `weapon_skill_${id}${j ? `_${variant.toLowerCase()}` : ''}`,
       name: SAMPLE_ENTRIES[`SkillWeapon${entry}`].name,
-      desc: descOf(entryId),
+      desc: entryIds.map(descOf).join(''),
       weaponName,
       clothingId: `weapon_${i + 1}`,
       bigClothingId: `weapon_${i + 1}`,
       icon,
       dropIcon: icon,
-      skillIcon: `${SKILL_ICON_FOLDER}/${iconName(SAMPLE_ENTRIES[`SkillWeapon${entry}${variant}`].icon!)}`,
-      entryIds: [entryId, `SkillWeapon${entry}${variant}`],
+      skillIcon: `${SKILL_ICON_FOLDER}/${iconName(SAMPLE_ENTRIES[entryIds[1]].icon!)}`,
+      entryIds,
       ATTACK_ATTRIBUTE_TYPE: ELEMENTS[variant as Variant],
       useQiRenLayerNum: 2,
       moHuaValue: 20,

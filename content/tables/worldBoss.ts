@@ -3,7 +3,7 @@ import { range } from '../../src/config/enumerations';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
 import { RECOVER_MODE } from '../../src/items/itemTypes';
-import { entries } from '../entries/worldBoss';
+import { entries, WEAKNESS } from '../entries/worldBoss';
 import { monsterPrefab, monsterSkeleton } from '../monsters/allMonsters';
 import { iconName, SKILL_ICON_FOLDER } from '../SampleEntry';
 import { descOf } from './entries';
@@ -13,7 +13,7 @@ import { DREAM_COIN } from './shopItems';
 /** An exposure only multiplies the weakness that the boss has already. */
 const WEAKNESSES = ['FIRE', 'POISON', 'ICE', 'ELECTRIC'].map((element): [string, number] => [
   `${element}_INJURED_INCREASE`,
-  0.1,
+  WEAKNESS,
 ]);
 
 const TICKET = '551';

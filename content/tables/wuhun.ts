@@ -1,8 +1,8 @@
 import { type ATTRIBUTE, ITEM_ID } from '../../src/config/Const';
 import { range } from '../../src/config/enumerations';
-import { ENTRY_ID } from '../../src/config/ids/ENTRY_ID';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
+import { SAMPLE_ENTRIES } from '../SampleEntry';
 import { clothesOf } from './clothing';
 import { descOf } from './entries';
 import { item, loot } from './itemRow';
@@ -76,11 +76,13 @@ function skillTexts({ entry, finisher }: Soul): { skillDesc1: string; skillDesc2
 }
 
 function talentRows({ entry }: Soul, talent: number, layer: number) {
-  const levels = TALENT_LEVELS.map((level) => [level, `${entry}Talent${talent}_lv${level}`] as const);
+  const id = `${entry}Talent${talent}`;
+  // What does not grow has one level.
+  const levels = typeof SAMPLE_ENTRIES[id].params === 'function' ? TALENT_LEVELS : [1];
   return Object.fromEntries(
-    levels
-      .filter(([, entryId]) => Object.hasOwn(ENTRY_ID, entryId))
-      .map(([level, entryId]) => [
+    levels.map((level) => {
+      const entryId = `${id}_lv${level}`;
+      return [
         level,
         {
           entryId,
@@ -89,7 +91,8 @@ function talentRows({ entry }: Soul, talent: number, layer: number) {
           costItems: [[ESSENCE, 5 * (layer + level)]] as [string, number][],
           costPointNum: 1,
         },
-      ]),
+      ];
+    }),
   );
 }
 

@@ -177,7 +177,7 @@ test('the attribute details show what the ratios make of attack, and no hidden a
   game.host.advance(0.5);
   const shown = game.screen.textsOf('PanelRoleAttributeDetail.list').join(' ');
   expect(shown).toMatch(
-    new RegExp(`基础属性 .*攻击 ${Math.floor(3 * attack)} .*进阶属性 .*格挡 29% .*特殊属性`),
+    new RegExp(`基础属性 .*攻击 ${Math.floor(3 * attack)} .*进阶属性 .*闪避 29% .*特殊属性`),
   );
   expect(shown).not.toMatch(/攻击范围|[A-Z]{2}/);
 });
