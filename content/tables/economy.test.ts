@@ -59,6 +59,21 @@ function wheelTrades(wheel: string, prizeTable: string, extraTable?: string): Tr
   return [consumeTenTimes, consumeTenTimesSecondary].map((cost) => ({ name: wheel, cost, gives }));
 }
 
+/** What the bosses of the main stages leave for the energy of one fight, but for the draws on the wheels. */
+function fight(): Trade {
+  const [{ energyId, consume }] = rowsOf('stage_base_config_db');
+  const loot = Object.entries(db.get_drop_db()).filter(([id]) => /^stage_loot_(?!wishes)/.test(id));
+  const gives = loot.flatMap(([, rows]) =>
+    Object.values(rows).flatMap(({ dropProbability, dropItems }) => {
+      const total = sum(dropItems.map(([, , , weight]) => weight));
+      return dropItems.map(([id, least, most, weight]): Pair => {
+        return [id, (((least + most) / 2) * dropProbability * weight) / total];
+      });
+    }),
+  );
+  return { name: 'a fight', cost: [energyId, consume], gives };
+}
+
 function trades(): Trade[] {
   const [coin, price, , bell, bells] = rowsOf('pet_wheel_base_config_db')[0].taskRewardBuyAbount;
   const skin2Costs: Pair[] = rowsOf('skin2_wheel_weight_db').map(({ cost }) => cost);
@@ -86,6 +101,7 @@ function trades(): Trade[] {
       cost: [skin2Costs[0][0], sum(skin2Costs.map(([, amount]) => amount))],
       gives: rowsOf('skin2_wheel_reward_db').map(({ itemId, itemCount }) => [itemId, itemCount]),
     },
+    fight(),
     { name: 'the daily bells', cost: [coin, price], gives: [[bell, bells]] },
     { name: 'the privilege card', cost: [AD_FREE, 1], gives: [[PAY_CURRENCY, 5]] },
   ];
@@ -105,7 +121,7 @@ function loopsAmong(all: readonly Trade[]): string[] {
   });
 }
 
-test('no chain of purchases, merges, draws and conversions returns what it has cost, even without the daily limits', () => {
+test('no chain of purchases, fights, merges, draws and conversions returns what it has cost, even without the daily limits', () => {
   expect(loopsAmong(trades())).toEqual([]);
   const cheapTickets: Trade = { name: 'a slip', cost: [ITEM_ID.DIAMOND, 8], gives: [[AD_FREE, 1]] };
   expect(loopsAmong([...trades(), cheapTickets])).toContain('a slip');

@@ -27,7 +27,10 @@ export const itemTables: TableRows = {
       ...item('体力', 'COIN', 2, 'energy', '冒险所需的体力。'),
       // Twice what recovers, so that nobody has to wait on his first evening.
       defaultAmount: 120,
-      access: [['DAILY_GIFT', '']],
+      access: [
+        ['DAILY_GIFT', ''],
+        ['SHOP', 'DIAMOND'],
+      ],
     },
     5: {
       ...item('免广告券', 'MATERIALS', 3, 'ad_free', '使用后可跳过一次广告。'),

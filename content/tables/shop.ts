@@ -87,7 +87,7 @@ const SHOPS: Readonly<Record<string, Shop>> = {
       ['每日好礼', [ITEM_ID.DIAMOND, 20], 1, FREE],
       ['一把血晶', [ITEM_ID.DIAMOND, 30], 3, [], forAds('reward_shop_diamond', 1, 300)],
       ['一箱金币', [ITEM_ID.COIN, 3000], 2, [], forAds('reward_shop_goldCoin', 2)],
-      ['体力补给', [ITEM_ID.ENERGY, 30], 4, [30, 50, 80]],
+      ['体力补给', [ITEM_ID.ENERGY, 30], 4, [80, 100, 120]],
       ['一袋金币', [ITEM_ID.COIN, 1000], UNLIMITED, [25], says('到处都收的硬通货，多少都不嫌多。')],
       ['宝石钥匙', [ITEM_ID.GEM_BOX_KEY, 1], 5, [16], sale(0.8), GEM_KEY],
       ['经验药水', [ITEM_ID.EXP_POTION, 1], 5, [20], says('闯关前饮下，获得更多经验。')],

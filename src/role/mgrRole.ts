@@ -359,6 +359,7 @@ export class mgrRole extends WillResetRecordManager {
   ): void {
     this.takeKept(reply);
     this.changed.raise();
+    mgrRuneExtraction.setRedPointDirty();
   }
 
   static getProfessionEntryIds(): string[] {
@@ -418,7 +419,10 @@ export class mgrRole extends WillResetRecordManager {
   }
 
   static isCoreHaveRuneCanInstall(coreId: string): boolean {
-    return holes.holesOf(ownRole, coreId).some((runeId) => !runeId) && holes.holdsNewRuneFor(ownRole, coreId);
+    const runeIds = holes.holesOf(ownRole, coreId);
+    // A hole that a new level has opened comes into the list with the next reply about runes.
+    const bJustOpened = runeIds.length > 0 && this.isRuneHoleUnlocked(coreId, runeIds.length);
+    return (bJustOpened || runeIds.some((id) => !id)) && holes.holdsNewRuneFor(ownRole, coreId);
   }
 
   static isHaveRuneCanInstall(): boolean {

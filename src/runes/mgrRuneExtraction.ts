@@ -39,7 +39,7 @@ import {
   type ResonanceHoles,
   resonatingRunes,
 } from './resonance';
-import { RUNES } from './runeFamily';
+import { RUNES, type Rune } from './runeFamily';
 
 declare module '../net/Protocol' {
   interface Protocol {
@@ -83,7 +83,7 @@ export class mgrRuneExtraction extends BenchManagerBase {
 
   private static readonly changed = new ChangeFlag();
   private static readonly canExtractAny: Cached<boolean> = new Cached(() =>
-    RUNES.rows.some(({ id }) => this.canExtract(id) === ERROR_CODE.SUCCESS),
+    RUNES.rows.some((rune) => this.isOnOffer(rune)),
   );
   private static readonly canResonate: Cached<boolean> = new Cached(
     () =>
@@ -146,11 +146,12 @@ export class mgrRuneExtraction extends BenchManagerBase {
     super.onLoad();
     MsgHandler.registerListeners(this, {
       [MESSAGE.MSG_ITEM_AMOUNT_CHANGED]: ({ itemId }) => {
-        if (RUNES.rowOf(itemId)) this.markRedPointsStale();
+        if (RUNES.rowOf(itemId)) this.setRedPointDirty();
+        // It may be what an extraction costs.
+        else this.setHasExtractRuneDirty();
       },
     });
     this.changed.raise();
-    this.markRedPointsStale();
   }
 
   static isDataDirty(): boolean {
@@ -319,7 +320,7 @@ export class mgrRuneExtraction extends BenchManagerBase {
     this.bench.reshape(runeId, done);
   }
 
-  // ---- red points: the cached ones move only with the runes in the bag ----
+  // ---- red points ----
 
   static hasExtractRune(): boolean {
     return this.canExtractAny.value;
@@ -338,10 +339,13 @@ export class mgrRuneExtraction extends BenchManagerBase {
     return (
       !!owner &&
       hasReachedTier(mgrRole.getProfession(), owner.id) &&
-      RUNES.rows.some(
-        ({ id, withCoreId }) => withCoreId === coreId && this.canExtract(id) === ERROR_CODE.SUCCESS,
-      )
+      RUNES.rows.some((rune) => rune.withCoreId === coreId && this.isOnOffer(rune))
     );
+  }
+
+  /** The page extracts tier by tier. */
+  private static isOnOffer({ id, category, quality }: Rune): boolean {
+    return quality === this.getCurQuality(category) + 1 && this.canExtract(id) === ERROR_CODE.SUCCESS;
   }
 
   static setHasExtractRuneDirty(): void {
@@ -356,7 +360,8 @@ export class mgrRuneExtraction extends BenchManagerBase {
     this.canMerge.markStale();
   }
 
-  private static markRedPointsStale(): void {
+  static override setRedPointDirty(): void {
+    super.setRedPointDirty();
     this.setHasExtractRuneDirty();
     this.setHasResonanceRuneDirty();
     this.setMergeRedPointDirty();

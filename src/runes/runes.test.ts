@@ -86,6 +86,27 @@ test('the chooser offers the best first, and nothing of other cores, other holes
   expect(names).toEqual(['3阶·雷爆', '2阶·轰雷']);
 });
 
+test('red points come with what an extraction costs and with a new hole, and go when the player is done', async () => {
+  const { game, mgrRole, runes, taps } = await runeGame({
+    account: 'veteran-gm',
+    bag: { 2: 5000, 6: 1e7, rune_LeiBao_1: 1, rune_MaBi_2: 1 },
+    hero: { level: 9, core2runeIds: { core_1: ['rune_HongLei_1'] } },
+  });
+  const points = () => [runes.hasExtractRune(), runes.hasResonanceRune(), mgrRole.isHaveRuneCanInstall()];
+  expect(points()).toEqual([false, false, false]);
+  taps('PanelMain.buttonRole', 'PanelMainRole.nodePage.buttonLevelUp', 'PanelRoleLevelUp.buttonLevelUp');
+  expect(points()).toEqual([false, false, true]);
+
+  const { mgrItems } = await import('../items/mgrItems');
+  game.answerOf((done) => mgrItems.debugAddItems([{ itemId: '401', amount: 100, param: null }], done));
+  expect(points()).toEqual([true, false, true]);
+  game.answerOf((done) => runes.extractRune('rune_LeiBao_1', done));
+  // The tier of the other rune is not the next.
+  expect(points()).toEqual([false, true, true]);
+  game.answerOf((done) => runes.equipRune('LeiBao', 0, false, done));
+  expect(points()).toEqual([false, false, true]);
+});
+
 test('extraction and resonance refuse by their first failing check, and take a refusal without data', async () => {
   const { game, runes } = await runeGame({
     bag: { ...COSTS, rune_HongLei_2: 1, rune_HongLei_3: 1, rune_HongLei_8: 1 },

@@ -49,17 +49,17 @@ function rowNamed(game: Game, list: string, name: string): string | undefined {
 const sentOf = (game: Game, cmd: string) => game.sent.filter((one) => one === cmd).length;
 
 test('a player takes the free good, buys by the dialog and at rising prices, and finds it so after a restart', async () => {
-  const { game, held, mgrShop } = await enter({ items: { 1: 130 } });
+  const { game, held, mgrShop } = await enter({ items: { 1: 180 } });
   const row = (name: string) => rowNamed(game, `${SHOP}.pageDiamond.listShops`, name);
   tap(game, 'PanelMain.buttonShop', `${SHOP}.buttonDiamondPage`);
   expect(mgrShop.hasFreeGood('DIAMOND')).toBe(true);
   tap(game, `${row('每日好礼')}.buttonBuyFree`);
   backTo(game, 'PanelMainShop');
-  expect([held('1'), row('每日好礼'), mgrShop.hasFreeGood('DIAMOND')]).toEqual([150, undefined, false]);
+  expect([held('1'), row('每日好礼'), mgrShop.hasFreeGood('DIAMOND')]).toEqual([200, undefined, false]);
 
   tap(game, `${row('体力补给')}.buttonBuy`);
   backTo(game, 'PanelMainShop');
-  expect(game.screen.textsOf(row('体力补给')!)).toEqual(['体力补给', 'x30', '限购:3/4', '50']);
+  expect(game.screen.textsOf(row('体力补给')!)).toEqual(['体力补给', 'x30', '限购:3/4', '100']);
 
   // His 120 diamonds would buy seven keys, but the day's limit is five.
   const number = () =>

@@ -76,7 +76,7 @@ test.each([
     good: 'goods_diamondShop_4',
     count: 4,
     coin: '1',
-    paid: 240,
+    paid: 420,
   },
   {
     name: 'as many are sold as the dialog offers a rich player',

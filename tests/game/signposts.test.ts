@@ -56,6 +56,7 @@ test('each source that an item names leads to the page that gives it', async () 
     MATERIAL_MERGE: 'PanelItemDetail',
     PAY_SHOP: 'PanelPayCurrency',
     PET_ELEMENT_MERGE: 'PanelPetEleMerge',
+    PET_RELEASE: 'PanelPetRelease',
     PRIVILEGE_SHOP: 'PanelPay',
     RUNE_MERGE: 'PanelRuneMerge',
     STAGE: 'PanelStage',

@@ -111,7 +111,11 @@ export const ITEM_SOURCES: Readonly<Record<ACCESS, ItemSource>> = {
       else ViewManager.openPanel(Panels.PanelMainRole);
     },
   },
-  PET_RELEASE: { name: '宠物放生', feature: 'PET' },
+  PET_RELEASE: {
+    name: '宠物放生',
+    feature: 'PET',
+    go: () => ViewManager.openPanel(Panels.PanelPetRelease),
+  },
   RUNE_MERGE: { name: '符文合成', go: () => ViewManager.openPanel(Panels.PanelRuneMerge) },
   WORLD_BOSS: { name: '世界boss', feature: 'WORLD_BOSS', go: () => mgrWorldBoss.openPanelWorldBoss() },
   DAILY_GIFT: {
