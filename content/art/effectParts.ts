@@ -75,9 +75,9 @@ export function effectParts(theme: Theme): Record<EffectPart, Part> {
     ),
     ring: part(
       [-80, -80, 160, 160],
-      line('M70,0 A70,70 0 1 1 69.9,-1', dark, 10) +
-        line('M70,0 A70,70 0 1 1 69.9,-1', middle, 6) +
-        line('M70,0 A70,70 0 1 1 69.9,-1', light, 2),
+      line('M70,0 A70,70 0 1 1 70,-.1Z', dark, 10) +
+        line('M70,0 A70,70 0 1 1 70,-.1Z', middle, 6) +
+        line('M70,0 A70,70 0 1 1 70,-.1Z', light, 2),
     ),
     pool: part(
       [-152, -152, 304, 304],

@@ -139,7 +139,7 @@ export const WEAPON_MANNERS = {
     {
       part: 'trail',
       x: 110,
-      y: change(80, 260, 0.05, 0.5),
+      y: change(155, 290, 0.05, 0.5),
       turn: 90,
       size: 1,
       high: 2,

@@ -379,3 +379,20 @@ test('a floating number is worded and coloured by its first type', async () => {
     expect([number.labelValue.text, number.getController('type')!.selectedPage]).toEqual(shown);
   }
 });
+
+test('the experience of those who fall together is one number', async () => {
+  const { game, hud, hero } = await enterFight();
+  const { CustomExp } = await import('../../src/battle/screen/gauges/CustomExp');
+  const shown = () =>
+    hud
+      .getHurtValueRoot()
+      .children.flatMap((child) => (child instanceof CustomExp ? child.labelExp.text : []));
+  hud.addExp(hero, 10);
+  hud.addExp(hero, 15);
+  expect(shown()).toEqual(['+25e']);
+  game.host.advance(0.8);
+  hud.addExp(hero, 5);
+  expect(shown()).toEqual(['+25e', '+5e']);
+  game.host.advance(0.8);
+  expect(shown()).toEqual(['+5e']);
+});

@@ -31,7 +31,7 @@ export const EFFECTS_OF_SKILLS: Readonly<Record<string, EffectPlans>> = {
   ZaDi: skeletal('boss_01_skill1', 'skill1', ['earth', 'quake', 1.6]),
   HouTiaoChongCi: skeletal('boss_04_skill3', 'skill3_2', ['fire', 'thrust', 1.7, 0.12]),
   HouTiaoHuoQiu: skeletal('boss_04_skill1', 'skill1', ['fire', 'boom', 1.2]),
-  GaoKongShiZiZhan: skeletal('s_mon_01_skill', 'skill1_2', ['dark', 'cross', 1.6, 0.5]),
+  GaoKongShiZiZhan: skeletal('s_mon_01_skill', 'skill1_2', ['dark', 'cross', 1.6, 0.36]),
 
   ChuiDiYanTu: skeletal('boss_05_skill1', 'skill', ['earth', 'spikes', 1.6, 0.48]),
   DaLiTaiTi: skeletal('s_mon_05_skill2', 'skill', ['gold', 'slashUp', 1.3, 0.5]),

@@ -132,7 +132,8 @@ export const skeletons: EffectPlans = {
         x: wavering(i, x, 8),
         y: y + 14,
         size: wavering(i + 1, 1, 0.1),
-        alpha: wavering(i, 0.55, 0.1),
+        // Thin enough that the hero is seen in it.
+        alpha: wavering(i, 0.3, 0.08),
       })),
     ),
   }),

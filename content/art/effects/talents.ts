@@ -2,7 +2,11 @@ import { clips, type EffectPlans, ROLE, timed } from '../EffectPlan';
 
 export const effects: EffectPlans = {
   [`${ROLE}juHe`]: clips('gold', { xuli: 'charge', daoguang: 'thrust' }, 1.4),
-  [`${ROLE}shuangDao`]: clips('gold', { shuangdaozhan: 'cross' }, 1.5),
+  // It starts with the cast, and the blades come down later.
+  [`${ROLE}shuangDao`]: {
+    ...clips('gold', { shuangdaozhan: 'cross' }, 1.5),
+    delays: { shuangdaozhan: 0.27 },
+  },
   [`${ROLE}shiPo`]: clips('base', { xuli: 'wave', shipo: 'cross' }, 1.2),
   [`${ROLE}shiPo_s`]: clips('gold', { xuli: 'wave', shipo: 'cross' }, 1.2),
   ...timed({

@@ -157,6 +157,8 @@ export class PanelGame
   curShowBuffId = '';
   private bSpeedRead = false;
   private readonly expPool = new SparkCustomPool(CustomExp);
+  /** The last that set off. */
+  private expFloater: CustomExp | undefined;
 
   get gameController(): GameController {
     return this.context.gamecontroller;
@@ -251,8 +253,9 @@ export class PanelGame
   }
 
   addExp(role: Actor, amount: number): void {
-    if (!role.resNode) return;
+    if (!role.resNode || this.expFloater?.tryAdd(amount)) return;
     const floater = this.nodeHurtValueRoot.addChild(this.expPool.get());
+    this.expFloater = floater;
     const { x, y } = fieldToLayer(role, this.nodeHurtValueRoot);
     floater.setPosition(x, y);
     floater.fillData(amount, () => {

@@ -12,6 +12,7 @@ import { make } from '../runtime/controller/fieldClasses';
 import type { GameController } from '../runtime/GameController';
 
 interface HurtValue {
+  actor: Actor;
   value: number;
   /** In the world of nodes. */
   gPos: XY;
@@ -27,6 +28,7 @@ interface Slot {
 }
 
 interface Animation {
+  hurt: HurtValue;
   com: HurtNumberWidget;
   startTime: number;
   startY: number;
@@ -79,13 +81,26 @@ export class HurtNumbers {
     if (!actor.resNode || actor._bDestoryed) return;
     const value = amount && Math.abs(amount) < 1 ? Math.sign(amount) : amount;
     const hurt: HurtValue = {
+      actor,
       value,
       gPos: root.convertToWorldSpaceAR({ x: actor.x, y: actor.y + actor.height / 2 }),
       hurtTypes: [...hurtTypes],
       attackAttributeType,
     };
-    if (!isNormalHurtType(hurtTypes[0])) this.place(hurt);
-    else if (!this.pending || value > this.pending.value) this.pending = hurt;
+    if (!isNormalHurtType(hurtTypes[0])) {
+      if (!this.addToRising(hurt)) this.place(hurt);
+    } else if (!this.pending || value > this.pending.value) this.pending = hurt;
+  }
+
+  /** One blow at a crowd steals life from each of them: that is one number, not a heap. */
+  private addToRising({ actor, value, hurtTypes, attackAttributeType }: HurtValue): boolean {
+    const rising = this.running.find(
+      ({ hurt, bFading }) => !bFading && hurt.actor === actor && hurt.hurtTypes[0] === hurtTypes[0],
+    );
+    if (!rising) return false;
+    rising.hurt.value += value;
+    rising.com.fillData(rising.hurt.value, hurtTypes, attackAttributeType);
+    return true;
   }
 
   /** Once a step, after the actors. */
@@ -105,7 +120,8 @@ export class HurtNumbers {
     this.running.length = 0;
   }
 
-  private place({ value, gPos, hurtTypes, attackAttributeType }: HurtValue): void {
+  private place(hurt: HurtValue): void {
+    const { value, gPos, hurtTypes, attackAttributeType } = hurt;
     const { gameContext, panel, cameraSystem, _realCurTime_ } = this.battle;
     const bSpecial = hurtTypes.includes(HURT_TYPE.YAO_ZHAN_MIE);
     if (gameContext.playerSnapShot.gameTimerIsFullScreen || (this.onlyShowSpeHurt && !bSpecial)) return;
@@ -129,6 +145,7 @@ export class HurtNumbers {
     com.scaleX = com.scaleY = bPlainHit ? scale : 0.5;
     com.alpha = bPlainHit ? 1 : 0.5;
     this.running.push({
+      hurt,
       com,
       startTime: _realCurTime_,
       startY: com.y,

@@ -176,6 +176,8 @@ test('a step shows its largest direct hit and every other number, and they fade 
   battle.showHurtValue(role, 7, ['BURN']);
   expect(numbers).toHaveLength(3);
   expect([poison, hit]).toContain(numbers[2]);
+  battle.showHurtValue(role, 5, ['BURN']);
+  expect([numbers.length, numbers[2].value]).toEqual([3, 12]);
 });
 
 test('a held key is known until the scene is left', () => {

@@ -7,19 +7,31 @@ import { CustomComponentBase } from '../../../ui/views/CustomComponentBase';
 const START_Y = 23;
 const RISE = 30;
 const RISE_S = 1;
+const LINE = 26;
 
 /** Rises in real time, so it ends also while the battle stands still. */
 @view
 export class CustomExp extends bound(CustomComponentBase, 'ui://game/CustomExp', {
   CC_labelExp: GTextField,
 }) {
+  private amount = 0;
+
   @CustomComponentBase.requireResourceLoaded
   fillData(amount: number, onDone: () => void): void {
+    this.amount = amount;
     this.labelExp.text = `+${amount}e`;
     this.labelExp.y = START_Y;
     tween<GObject>(this.labelExp)
       .to(RISE_S, { y: START_Y - RISE }, { easing: 'sineOut' })
       .call(onDone)
       .start();
+  }
+
+  /** Takes in what would else be written over it. False once it has made room for another. */
+  tryAdd(amount: number): boolean {
+    if (!this.isResourceLoaded() || this.labelExp.y < START_Y - LINE) return false;
+    this.amount += amount;
+    this.labelExp.text = `+${this.amount}e`;
+    return true;
   }
 }
