@@ -88,18 +88,20 @@ export class HurtNumbers {
       attackAttributeType,
     };
     if (!isNormalHurtType(hurtTypes[0])) {
-      if (!this.addToRising(hurt)) this.place(hurt);
+      if (!this.addToSameStep(hurt)) this.place(hurt);
     } else if (!this.pending || value > this.pending.value) this.pending = hurt;
   }
 
-  /** One blow at a crowd steals life from each of them: that is one number, not a heap. */
-  private addToRising({ actor, value, hurtTypes, attackAttributeType }: HurtValue): boolean {
-    const rising = this.running.find(
-      ({ hurt, bFading }) => !bFading && hurt.actor === actor && hurt.hurtTypes[0] === hurtTypes[0],
+  /** One blow at a crowd steals life from each of them: that is one number, not several on the same spot. */
+  private addToSameStep({ actor, value, hurtTypes, attackAttributeType }: HurtValue): boolean {
+    const now = this.battle._realCurTime_;
+    const same = this.running.find(
+      ({ hurt, startTime }) =>
+        startTime === now && hurt.actor === actor && hurt.hurtTypes[0] === hurtTypes[0],
     );
-    if (!rising) return false;
-    rising.hurt.value += value;
-    rising.com.fillData(rising.hurt.value, hurtTypes, attackAttributeType);
+    if (!same) return false;
+    same.hurt.value += value;
+    same.com.fillData(same.hurt.value, hurtTypes, attackAttributeType);
     return true;
   }
 

@@ -178,6 +178,9 @@ test('a step shows its largest direct hit and every other number, and they fade 
   expect([poison, hit]).toContain(numbers[2]);
   battle.showHurtValue(role, 5, ['BURN']);
   expect([numbers.length, numbers[2].value]).toEqual([3, 12]);
+  host.frames(1);
+  battle.showHurtValue(role, 5, ['BURN']);
+  expect(numbers.map(({ value }) => value)).toContain(5);
 });
 
 test('a held key is known until the scene is left', () => {
