@@ -1,5 +1,5 @@
-import { type MemberOf, names } from './enumerations';
+import { type MemberOf, sortedNames } from './enumerations';
 import { PANEL_VIEWS } from './viewAddresses';
 
-export const Panels = names(...Object.values(PANEL_VIEWS).flat());
+export const Panels = sortedNames(...Object.values(PANEL_VIEWS));
 export type Panels = MemberOf<typeof Panels>;
