@@ -1,3 +1,4 @@
+import { range } from '../src/config/enumerations';
 import type { Theme } from './art/effectParts';
 import type { SIGN } from './art/hud/shapes';
 
@@ -120,6 +121,9 @@ export const CORES: Readonly<Record<string, CorePlan>> = {
     ],
   },
 };
+
+/** The skills of runes have so many levels. */
+export const RUNE_QUALITIES = range(1, 8);
 
 export const coreSkillId = (skill: string): string => `SkillBD${skill}`;
 export const runeIdOf = (category: string, quality: number): string => `rune_${category}_${quality}`;

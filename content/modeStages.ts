@@ -1,5 +1,7 @@
 // The stages of the dungeons, the secret realms and the tower. Their rooms and their rows both follow from these plans.
 
+import { MONSTER_IDS } from './monsters/monsterIds';
+
 export type Scenery = 'chaos' | 'element' | 'realm' | 'tower';
 
 export interface ModeStage {
@@ -16,29 +18,6 @@ export interface ModeStage {
   /** The quality on which its equipment centres. */
   quality: number;
 }
-
-const MONSTERS = {
-  boar: 'mon01',
-  archer: 'mon02',
-  puffball: 'mon03',
-  sporeCap: 'mon04',
-  spider: 'mon05',
-  snowball: 'mon07',
-  wolf: 'mon08',
-  ram: 'mon09',
-  bat: 'mon10',
-  imp: 'mon11',
-  skeleton: 'mon12',
-  soldier: 'mon14',
-  ogre: 'elite01',
-  crow: 'elite02',
-  toad: 'elite03',
-  ape: 'elite04',
-  tiger: 'elite05',
-  horse: 'elite06',
-  scorpion: 'elite07',
-  guard: 'elite08',
-};
 
 /** A boss and those who fight for him. Each asks something else of the hero. */
 const HOSTS = {
@@ -137,7 +116,7 @@ const HOSTS = {
     ],
     desc: '魔殿卫寸步不让，魔君的招式无所不有。',
   },
-} satisfies Record<string, { boss: string; waves: (keyof typeof MONSTERS)[][]; desc: string }>;
+} satisfies Record<string, { boss: string; waves: (keyof typeof MONSTER_IDS)[][]; desc: string }>;
 
 type Step = readonly [name: string, host: keyof typeof HOSTS, strength: number, equipLevel: number];
 
@@ -153,7 +132,7 @@ function ladder(
     id: firstId + i,
     scenery,
     name,
-    waves: HOSTS[host].waves.map((wave) => wave.map((kind) => MONSTERS[kind])),
+    waves: HOSTS[host].waves.map((wave) => wave.map((kind) => MONSTER_IDS[kind])),
     strength,
     equipLevel,
     quality: least + ((most - least) * i) / (steps.length - 1),

@@ -27,6 +27,7 @@ export const LAYERS = {
   'config/tableStore.ts': 1,
   'config/tables.ts': 0,
   'config/tables/': 0,
+  'config/viewAddresses.ts': 0,
   'core/ChangeFlag.ts': 0,
   'core/FrameworkAdapter.ts': 1,
   'core/Global.ts': 1,
@@ -75,5 +76,4 @@ export const LAYERS = {
   'ui/controls/': 1,
   'ui/view.ts': 0,
   'ui/views/_AutoExportView.ts': 4,
-  'ui/views/viewAddresses.ts': 0,
 };

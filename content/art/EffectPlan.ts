@@ -72,9 +72,3 @@ export const timed = (
   plans: Readonly<Record<string, readonly [Theme, EffectManner, size?: number]>>,
 ): EffectPlans =>
   Object.fromEntries(Object.entries(plans).map(([name, plan]) => [TIMED + name, eff(...plan)]));
-
-const MONSTER_CLIPS = ['skill', 'skill1', 'skill1_2', 'skill2', 'skill2_2', 'skill3', 'skill3_2'];
-
-/** Callers name either the clip of the monster or simply the skill. */
-export const monsterEff = (theme: Theme, manner: EffectManner, size = 1.4): EffectPlan =>
-  clips(theme, Object.fromEntries(MONSTER_CLIPS.map((clip) => [clip, manner])), size);

@@ -746,28 +746,6 @@ const COMMON_MANNERS = {
       alpha: [[0, 1]],
     },
   ],
-  rain: [-90, -40, 10, 60, 110].flatMap((x, i): Layer[] => [
-    {
-      part: 'shard',
-      x,
-      y: [
-        [0, 300],
-        [0.1 + i * 0.1, 300],
-        [0.4 + i * 0.1, 20],
-        [1, 20],
-      ],
-      turn: 180,
-      size: 1.2,
-      alpha: [
-        [0, 0],
-        [0.1 + i * 0.1, 0],
-        [0.12 + i * 0.1, 1],
-        [0.4 + i * 0.1, 1],
-        [0.5 + i * 0.1, 0],
-        [1, 0],
-      ],
-    },
-  ]),
   /** Flies and leaves a light behind. */
   bolt: [
     { part: 'trail', x: -46, size: 0.26, alpha: pulse },

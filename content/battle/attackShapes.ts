@@ -65,5 +65,3 @@ export const ATTACK_SHAPES = {
   W_BOSS_SKILL_4_3: front(-60, 440, 180),
   W_BOSS_SKILL_5: around(360),
 } as const;
-
-export type AttackShapeName = keyof typeof ATTACK_SHAPES;

@@ -1,6 +1,7 @@
 import type { FightPos, MapActorRecord, RoomJson } from '../../src/battle/runtime/RoomJson';
 import { MODE_STAGES, type ModeStage, roomNamesOf } from '../modeStages';
 import { MONSTERS, monsterPrefab } from '../monsters/allMonsters';
+import { MONSTER_IDS } from '../monsters/monsterIds';
 import { type Landscape, ROAD } from '../road';
 import { SAVED } from '../savedFiles';
 import { navigationMesh } from './navigationMesh';
@@ -36,24 +37,13 @@ const kind =
     y,
     after,
   });
-const [melee, archer, puffball, sporeCap, spider, crab, snowball, wolf, ram, bat, imp, bones, soldier] = [
-  '01',
-  '02',
-  '03',
-  '04',
-  '05',
-  '06',
-  '07',
-  '08',
-  '09',
-  '10',
-  '11',
-  '12',
-  '14',
-].map((n) => kind(`mon${n}`));
-const [ogre, crow, toad, ape, tiger, horse, scorpion, guard] = [1, 2, 3, 4, 5, 6, 7, 8].map((n) =>
-  kind(`elite0${n}`),
-);
+const KINDS = Object.fromEntries(Object.entries(MONSTER_IDS).map(([name, id]) => [name, kind(id)])) as Record<
+  keyof typeof MONSTER_IDS,
+  ReturnType<typeof kind>
+>;
+const { boar, archer, puffball, sporeCap, spider, crab, snowball, wolf, ram, bat, imp, skeleton, soldier } =
+  KINDS;
+const { ogre, crow, toad, ape, tiger, horse, scorpion, guard } = KINDS;
 const dummy = kind('mon_muren');
 
 const wayThrough = (scenery: string): string => `game/bg/${scenery}/way`;
@@ -106,15 +96,15 @@ const WAYS: Readonly<Record<Landscape, RoomPlan>> = {
       {
         x: -200,
         range: 200,
-        waves: [[melee(120, 40)], [melee(200, -60, 1), archer(320, 60, 1)]],
+        waves: [[boar(120, 40)], [boar(200, -60, 1), archer(320, 60, 1)]],
       },
-      { x: 420, range: 200, waves: [[melee(500, 60, 0), melee(540, -80, 1), archer(600, 0, 2)]] },
+      { x: 420, range: 200, waves: [[boar(500, 60, 0), boar(540, -80, 1), archer(600, 0, 2)]] },
     ],
   },
   ford: road(
     'ford',
     [
-      [crab(-100, 80), melee(-60, -80)],
+      [crab(-100, 80), boar(-60, -80)],
       [ogre(100, 0, 0), archer(260, 100, 1)],
     ],
     [[archer(900, 60), archer(900, -60), crab(760, 0, 1)]],
@@ -131,9 +121,9 @@ const WAYS: Readonly<Record<Landscape, RoomPlan>> = {
     'marsh',
     [
       [sporeCap(-100, 90), puffball(0, -80), puffball(120, 20, 1)],
-      [sporeCap(100, -100, 0), spider(220, 60, 0), melee(0, 0, 0)],
+      [sporeCap(100, -100, 0), spider(220, 60, 0), boar(0, 0, 0)],
     ],
-    [[melee(720, 70), wolf(740, -70), toad(960, 0), sporeCap(1040, 260)]],
+    [[boar(720, 70), wolf(740, -70), toad(960, 0), sporeCap(1040, 260)]],
   ),
   desert: road(
     'desert',
@@ -169,16 +159,16 @@ const WAYS: Readonly<Record<Landscape, RoomPlan>> = {
   graves: road(
     'graves',
     [
-      [bones(-100, 80), bones(-60, -60)],
-      [bones(120, 0, 0), bones(160, 110, 1), bat(220, -100, 1)],
+      [skeleton(-100, 80), skeleton(-60, -60)],
+      [skeleton(120, 0, 0), skeleton(160, 110, 1), bat(220, -100, 1)],
     ],
-    [[toad(960, 0), bones(820, 80, 0), bones(840, -80, 1)]],
+    [[toad(960, 0), skeleton(820, 80, 0), skeleton(840, -80, 1)]],
   ),
   hall: road(
     'hall',
     [
       [guard(0, 0), imp(100, 110, 1)],
-      [horse(160, 0, 0), bones(220, 100, 1)],
+      [horse(160, 0, 0), skeleton(220, 100, 1)],
     ],
     [[guard(860, 60, 0), guard(900, -80, 3)]],
   ),
@@ -186,7 +176,7 @@ const WAYS: Readonly<Record<Landscape, RoomPlan>> = {
 
 /** Those who stand by their boss. */
 const COMPANIES: Partial<Record<Landscape, MonsterPlan[]>> = {
-  graves: [bones(240, 110, 0), bones(240, -110, 0), bones(460, 90, 2)],
+  graves: [skeleton(240, 110, 0), skeleton(240, -110, 0), skeleton(460, 90, 2)],
 };
 
 /** By the name under which `room_module_db` reads them. */

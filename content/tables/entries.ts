@@ -2,7 +2,7 @@ import { ENTRY_ID } from '../../src/config/ids/ENTRY_ID';
 import { ENTRY_LOGIC_ID } from '../../src/config/ids/ENTRY_LOGIC_ID';
 import type { TableRows } from '../../src/config/tableDocument';
 import { formatTemplateString } from '../../src/core/helpers/format';
-import { CORES } from '../cores';
+import { CORES, coreSkillId, RUNE_QUALITIES } from '../cores';
 import { iconName, SAMPLE_ENTRIES, SKILL_ICON_FOLDER } from '../SampleEntry';
 
 /** Entries whose logic has another name than they have. */
@@ -12,7 +12,6 @@ const LOGICS: Readonly<Record<string, string>> = {
   DebuffFengBaoReduceRapid: 'DEBUFF_REDUCE_RAPID',
   DebuffElectricalResistanceAbnormal: 'DEBUFF_ELECTRIC_RESISTANCE_ABNORMAL',
   DebuffBaiGuiYeXingReduceAttDef: 'DEBUFF_MI_MANG',
-  DebuffEndFreezeHurtIncrease: 'DEBUFF_END_FREEZE_HURT_INCREASE',
   buffGuWuSpeed: 'BUFF_NORMAL_ATTRIBUTE',
   buffGuWuDamage: 'BUFF_NORMAL_ATTRIBUTE',
   buffGuWuRecover: 'BUFF_RECOVER_HP',
@@ -81,7 +80,12 @@ function camel(logic: string): string {
   return logic.toLowerCase().replace(/(?:^|_)(.)/g, (_, letter: string) => letter.toUpperCase());
 }
 
-const ids = [...Object.keys(ENTRY_ID), 'DebuffEndFreezeHurtIncrease'];
+const runeSkills = Object.values(CORES).flatMap(({ runes }) =>
+  runes.flatMap((rune) => RUNE_QUALITIES.map((quality) => coreSkillId(rune) + quality)),
+);
+const named = new Set([...Object.keys(ENTRY_ID), ...runeSkills]);
+const described = new Set([...named].map(sampleKeyOf));
+const ids = [...named, ...Object.keys(SAMPLE_ENTRIES).filter((id) => !described.has(id))];
 const scripts = new Map(Object.keys(ENTRY_LOGIC_ID).map((logic) => [logic, SCRIPTS[logic] ?? camel(logic)]));
 const preloads = new Map<string, string[]>();
 for (const id of ids) {

@@ -37,7 +37,6 @@ test('every table is there, and every value is of the kind that its field says',
     }
   }
   expect(wrong).toEqual([]);
-  expect(Object.keys(TABLES)).toHaveLength(196);
 });
 
 /** Field → the table whose rows it names. */

@@ -1,16 +1,12 @@
-import { range } from '../../src/config/enumerations';
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
-import { CORES, coreSkillId, PROFESSIONS, runeIdOf } from '../cores';
+import { CORES, coreSkillId, PROFESSIONS, RUNE_QUALITIES, runeIdOf } from '../cores';
 import { SAMPLE_ENTRIES } from '../SampleEntry';
 import { HAS_CORE } from './conditions';
 import { descOf } from './entries';
 import { item } from './itemRow';
 import { lootList, mergedOrDropped, mergeOdds, RESHAPE_COSTS } from './merging';
 
-/** The skills of runes have so many levels. */
-const BEST = 8;
-const QUALITIES = range(1, BEST);
 const ESSENCE = '401';
 
 const runeOf = (withCoreId: string, category: string, quality: number): Partial<Row<'rune_db'>> => ({
@@ -59,12 +55,12 @@ export const runeTables: TableRows = {
   rune_db: Object.fromEntries(
     Object.entries(CORES).flatMap(([coreId, { runes }]) =>
       runes.flatMap((category) =>
-        QUALITIES.map((quality) => [runeIdOf(category, quality), runeOf(coreId, category, quality)]),
+        RUNE_QUALITIES.map((quality) => [runeIdOf(category, quality), runeOf(coreId, category, quality)]),
       ),
     ),
   ),
   rune_quality_db: Object.fromEntries(
-    QUALITIES.map((quality) => [
+    RUNE_QUALITIES.map((quality) => [
       quality,
       {
         extratConsumes: [
@@ -74,7 +70,7 @@ export const runeTables: TableRows = {
       },
     ]),
   ),
-  rune_merge_db: mergeOdds(BEST),
+  rune_merge_db: mergeOdds(RUNE_QUALITIES.length),
   rune_resonance_hole_unlock_db: {
     0: { needProfessionLvl: 1 },
     1: { needProfessionLvl: 2 },

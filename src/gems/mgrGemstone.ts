@@ -8,7 +8,6 @@ import { mgrItems } from '../items/mgrItems';
 import { BenchManagerBase } from '../merging/BenchManagerBase';
 import { type BenchSlot, emptyBench, type MergeReply, type OneKeyMergeReply } from '../merging/benchRecord';
 import { type Done, MergeBench, type MergeDone, type ReshapeDone } from '../merging/MergeBench';
-import type { Empty } from '../net/Protocol';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import type { Attributes } from '../role/attributeSums';
 import { ownRole } from '../role/ownRole';

@@ -6,7 +6,6 @@ import { Base64RecordOutput } from '../core/helpers/Base64RecordOutput';
 import { formatClockOffset } from '../core/helpers/timeTexts';
 import { GameManager, type ServerRecords } from '../core/managers/GameManager';
 import { Storage } from '../core/record/Storage';
-import type { Empty } from '../net/Protocol';
 import { type RequestOptions, request } from '../net/request';
 import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';

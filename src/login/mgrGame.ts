@@ -20,7 +20,6 @@ import { mgrTitle } from '../looks/mgrTitle';
 import { unlockedFloorsOf } from '../modes/tower/towerRules';
 import { AdManager } from '../net/AdManager';
 import { CopManager } from '../net/CopManager';
-import type { Empty } from '../net/Protocol';
 import { request } from '../net/request';
 import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';

@@ -9,7 +9,6 @@ import { WillResetRecordManager } from '../core/managers/WillResetRecordManager'
 import { ITEM_EXTENSIONS } from '../items/itemExtensions';
 import { mgrItems } from '../items/mgrItems';
 import { refuseWithTip } from '../net/operation';
-import type { Empty } from '../net/Protocol';
 import { type RequestOptions, request } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import type { Attributes } from '../role/attributeSums';

@@ -19,7 +19,6 @@ import { mgrRoleSkin } from '../looks/mgrRoleSkin';
 import { mgrTitle } from '../looks/mgrTitle';
 import { mgrWorldBoss } from '../modes/worldBoss/mgrWorldBoss';
 import { refuseWithTip } from '../net/operation';
-import type { Empty } from '../net/Protocol';
 import { request } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import { Server } from '../net/Server';

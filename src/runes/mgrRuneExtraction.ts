@@ -18,7 +18,7 @@ import {
 } from '../merging/benchRecord';
 import { type Done, MergeBench, type MergeDone, type ReshapeDone } from '../merging/MergeBench';
 import { refuse } from '../net/operation';
-import type { Empty, FieldsOf } from '../net/Protocol';
+import type { FieldsOf } from '../net/Protocol';
 import { type RequestOptions, request } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import { SERVER_ERROR_CODE } from '../net/SERVER_ERROR_CODE';

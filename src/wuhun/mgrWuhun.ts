@@ -11,7 +11,6 @@ import { ITEM_EXTENSIONS } from '../items/itemExtensions';
 import type { ItemStack } from '../items/itemTypes';
 import { mgrItems } from '../items/mgrItems';
 import { refuseWithTip } from '../net/operation';
-import type { Empty } from '../net/Protocol';
 import { request } from '../net/request';
 import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from '../net/SERVER_CMDS';
 import type { Attributes } from '../role/attributeSums';

@@ -6,7 +6,6 @@ import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
 import { mgrItems } from '../../items/mgrItems';
 import { isChaosStagePassed } from '../../modes/dungeons/dungeonRules';
-import type { Empty } from '../../net/Protocol';
 import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { mgrRole } from '../../role/mgrRole';

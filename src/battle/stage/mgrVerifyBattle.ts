@@ -1,7 +1,6 @@
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { type PushHandlers, WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
-import type { Empty } from '../../net/Protocol';
 import { isDropped, request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from '../../net/SERVER_CMDS';
 import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';

@@ -1,5 +1,5 @@
 import type { SceneNode } from '../../platform/engine/SceneNode';
-import { Tween, type TweenOptions, tween } from '../../platform/engine/Tween';
+import { Tween, tween } from '../../platform/engine/Tween';
 import { Color } from '../../platform/math/Color';
 import type { Easing, EasingName } from '../../platform/math/easing';
 import type { Point } from '../../platform/math/points';

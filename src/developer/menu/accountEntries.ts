@@ -4,7 +4,6 @@ import { Timer } from '../../core/flow/Timer';
 import { mgrAccount, ROLE_TYPE } from '../../login/mgrAccount';
 import { FOREVER_UPPER_SPEED_LEVEL2_AD_COUNT, mgrGame } from '../../login/mgrGame';
 import { CopManager } from '../../net/CopManager';
-import type { Empty } from '../../net/Protocol';
 import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { Server } from '../../net/Server';

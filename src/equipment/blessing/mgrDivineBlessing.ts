@@ -5,7 +5,7 @@ import { MsgHandler } from '../../core/bus/MsgHandler';
 import { Timer } from '../../core/flow/Timer';
 import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
-import type { Empty, ServerResult } from '../../net/Protocol';
+import type { ServerResult } from '../../net/Protocol';
 import { type RequestOptions, request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 

@@ -1,7 +1,6 @@
 import { Panels } from '../../config/Panels';
 import { links } from '../../core/links';
 import { kept, type RoleRecordOf } from '../../core/managers/managerRecord';
-import type { Empty } from '../../net/Protocol';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { ownRole } from '../../role/ownRole';
 import { type DungeonConfig, DungeonManagerBase } from './DungeonManagerBase';

@@ -13,7 +13,6 @@ import type { PushHandlers } from '../../core/managers/WillResetRecordManager';
 import type { ItemStack } from '../../items/itemTypes';
 import { mgrGame } from '../../login/mgrGame';
 import { mgrNetworkWebSocket } from '../../net/mgrNetworkWebSocket';
-import type { Empty } from '../../net/Protocol';
 import { request } from '../../net/request';
 import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
 import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from '../../net/SERVER_CMDS';

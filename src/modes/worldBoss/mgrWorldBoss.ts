@@ -13,7 +13,6 @@ import type { ItemStack } from '../../items/itemTypes';
 import { mgrItems } from '../../items/mgrItems';
 import { mgrGame } from '../../login/mgrGame';
 import { claim } from '../../net/claim';
-import type { Empty } from '../../net/Protocol';
 import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';

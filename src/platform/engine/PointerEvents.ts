@@ -14,10 +14,6 @@ class PointerNodeEvent extends NodeEvent {
   readonly location = new Vec2();
   readonly previousLocation = new Vec2();
 
-  getLocation(): Vec2 {
-    return this.location.clone();
-  }
-
   isClick(): boolean {
     return (this.name === 'ended' || this.name === 'cancelled') && this.isInClickRange();
   }
@@ -42,10 +38,6 @@ export class TouchNodeEvent extends PointerNodeEvent {
   touchId = 0;
   /** Set by the UI root when the touch hit nothing there: the nodes below get it too. */
   letThrough = false;
-
-  getID(): number {
-    return this.touchId;
-  }
 }
 
 export class MouseNodeEvent extends PointerNodeEvent {

@@ -5,8 +5,6 @@ const RAD_TO_DEG = 180 / Math.PI;
 
 /** A rotation in space. Methods change the rotation itself and return it. */
 export class Quat {
-  static readonly IDENTITY: Readonly<Quat> = Object.freeze(new Quat());
-
   constructor(
     public x = 0,
     public y = 0,

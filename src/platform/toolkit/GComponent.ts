@@ -157,10 +157,6 @@ export class GComponent extends GObject {
     child._greyFromAbove(false);
     this.boundsChanged();
   }
-  removeChildAt(index: number, dispose = false): void {
-    const child = this._children[index];
-    if (child) this.removeChild(child, dispose);
-  }
   /** All, or those from one index up to and with another. */
   removeChildren(from = 0, to = -1, dispose = false): void {
     for (const child of this._children.slice(from, to < 0 ? undefined : to + 1))
@@ -215,9 +211,6 @@ export class GComponent extends GObject {
   }
   getController(name: string): GController | undefined {
     return this._controllers.find((controller) => controller.name === name);
-  }
-  addController(controller: GController): void {
-    this._controllers = [...this._controllers, controller];
   }
   get transitions(): readonly GTransition[] {
     return this._transitions;

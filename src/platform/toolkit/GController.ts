@@ -7,7 +7,6 @@ export class GController<Page extends string = string> {
   onChanged: ((controller: GController) => void) | undefined;
   readonly gears: Gear[] = [];
   private index = 0;
-  private previous = 0;
 
   constructor(
     readonly name: string,
@@ -15,16 +14,12 @@ export class GController<Page extends string = string> {
     readonly parent?: GComponent,
   ) {}
 
-  get pageCount(): number {
-    return this.pages.length;
-  }
   get selectedIndex(): number {
     return this.index;
   }
   /** An index without a page leaves the page as it is. */
   set selectedIndex(index: number) {
     if (index === this.index || !Number.isInteger(index) || index < 0 || index >= this.pages.length) return;
-    this.previous = this.index;
     this.index = index;
     for (const gear of this.gears) gear.apply();
     this.onChanged?.(this);
@@ -35,12 +30,6 @@ export class GController<Page extends string = string> {
   /** A name without a page leaves the page as it is. */
   set selectedPage(name: Page) {
     this.selectedIndex = this.pages.indexOf(String(name));
-  }
-  get previousIndex(): number {
-    return this.previous;
-  }
-  get previousPage(): string {
-    return this.pages[this.previous] ?? '';
   }
   hasPage(name: string): boolean {
     return this.pages.includes(name);

@@ -11,13 +11,6 @@ export class GGroup extends GObject {
   private old = false;
   private busy = false;
 
-  get isGroup(): boolean {
-    return true;
-  }
-  get memberList(): readonly GObject[] {
-    return this.members;
-  }
-
   override setup_beforeAdd(reader: BlockReader): void {
     super.setup_beforeAdd(reader);
     const { layout, gap = 0 } = reader.form;

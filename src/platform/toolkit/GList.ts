@@ -137,9 +137,6 @@ export class GList<Row = any> extends GComponent {
     this.boundsChanged();
     return row as T;
   }
-  removeAllItems(): void {
-    this.numItems = 0;
-  }
 
   // ---- scrolling and size ----
 

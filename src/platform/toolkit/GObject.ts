@@ -332,11 +332,6 @@ export class GObject {
     const to = this.localToGlobal(x + width, y + height);
     return out.set(from.x, from.y, to.x - from.x, to.y - from.y);
   }
-  globalToLocalRect(x: number, y: number, width: number, height: number, out = new Rect()): Rect {
-    const from = this.globalToLocal(x, y);
-    const to = this.globalToLocal(x + width, y + height);
-    return out.set(from.x, from.y, to.x - from.x, to.y - from.y);
-  }
 
   // ---- look ----
 
@@ -456,9 +451,6 @@ export class GObject {
   }
   onClick(fn: Listener, owner?: unknown): void {
     this.on(UI_EVENT.CLICK, fn, owner);
-  }
-  offClick(fn?: Listener, owner?: unknown): void {
-    this.off(UI_EVENT.CLICK, fn, owner);
   }
 
   // ---- touches ----

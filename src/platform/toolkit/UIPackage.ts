@@ -40,9 +40,6 @@ export class UIPackage implements PackageOwner {
   static createObjectFromURL(url: string): GObject | undefined {
     return GUIObjectFactory.fromUrl(url);
   }
-  static createObject(packageName: string, itemName: string): GObject | undefined {
-    return GUIObjectFactory.fromUrl(`ui://${packageName}/${itemName}`);
-  }
 
   /** Whether a package is there with all that it needs, however indirectly. */
   static isComplete(name: string): boolean {

@@ -14,7 +14,7 @@ import type { ItemStack } from '../../items/itemTypes';
 import { mgrGame } from '../../login/mgrGame';
 import { claim } from '../../net/claim';
 import { refuseWithTip } from '../../net/operation';
-import type { Empty, Pushes } from '../../net/Protocol';
+import type { Pushes } from '../../net/Protocol';
 import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';

@@ -4,7 +4,6 @@ import { WEEK_S } from '../../core/helpers/calendar';
 import { kept, type RoleRecordOf } from '../../core/managers/managerRecord';
 import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { SyncedRecordManager } from '../../core/managers/SyncedRecordManager';
-import type { Empty } from '../../net/Protocol';
 import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { mgrRole } from '../../role/mgrRole';

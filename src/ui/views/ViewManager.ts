@@ -482,11 +482,6 @@ export class ViewManager {
     return undefined;
   }
 
-  /** Every text on the screen is shown in the language now chosen. */
-  static updateI18nLanguage(): void {
-    if (GRoot.exists) forEachComponent(GRoot.inst, (component) => component.tryUpdateI18nLanguage());
-  }
-
   // ---- events of views ----
 
   static onViewOpen(view: View): void {

@@ -1,5 +1,5 @@
+import { CUSTOM_VIEWS, PANEL_VIEWS, SCENE_VIEWS } from '../../config/viewAddresses';
 import { registerView } from './registerView';
-import { CUSTOM_VIEWS, PANEL_VIEWS, SCENE_VIEWS } from './viewAddresses';
 import { declarationOf, type ViewClassOf } from './viewTypes';
 
 /** Views live in files of their own name, so a new one is registered by being there. */
@@ -27,7 +27,7 @@ const ADDRESSES: readonly string[] = [
 export class _AutoExportView {
   /** Every class that is marked as a view. */
   static built: ViewClassOf<any>[] = [];
-  /** Those in the game's list that have no class yet. */
+  /** Those in the game's list that have no class. */
   static missing: string[] = [];
   /** Those that the list does not know; nothing makes them by name. */
   static unlisted: string[] = [];

@@ -8,7 +8,6 @@ import { mgrGameTimer } from '../../../core/managers/mgrGameTimer';
 import { SyncedRecordManager } from '../../../core/managers/SyncedRecordManager';
 import type { ItemStack } from '../../../items/itemTypes';
 import { claim } from '../../../net/claim';
-import type { Empty } from '../../../net/Protocol';
 import { request } from '../../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../../net/SERVER_CMDS';
 import { mgrPlayMethod } from '../../../role/mgrPlayMethod';

@@ -12,7 +12,6 @@ import { canAfford } from '../../../items/costs';
 import type { ItemStack } from '../../../items/itemTypes';
 import { mgrGame } from '../../../login/mgrGame';
 import { claim } from '../../../net/claim';
-import type { Empty } from '../../../net/Protocol';
 import { request } from '../../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../../net/SERVER_CMDS';
 import { mgrPet } from '../../../pets/mgrPet';

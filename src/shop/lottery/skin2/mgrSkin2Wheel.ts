@@ -9,7 +9,6 @@ import { kept, type RoleRecordOf } from '../../../core/managers/managerRecord';
 import type { PushHandlers } from '../../../core/managers/WillResetRecordManager';
 import { canAfford } from '../../../items/costs';
 import type { ItemStack } from '../../../items/itemTypes';
-import type { Empty } from '../../../net/Protocol';
 import { request } from '../../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../../net/SERVER_CMDS';
 import { ownRole } from '../../../role/ownRole';
