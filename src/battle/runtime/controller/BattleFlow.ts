@@ -1,10 +1,4 @@
-import {
-  GAME_MODE,
-  GAME_STATE,
-  MONSTER_STATE,
-  ROLE_STATE,
-  SOUND_ID,
-} from '../../../config/Const';
+import { GAME_MODE, GAME_STATE, MONSTER_STATE, ROLE_STATE, SOUND_ID } from '../../../config/Const';
 import { SFSM } from '../../../core/flow/SFSM';
 import type { XY } from '../../../platform/math/points';
 import { QVMath } from '../QVMath';
