@@ -99,12 +99,12 @@ export const guideTables: TableRows = {
     200: guide(
       '武魂',
       tap(`${ROLE_PAGE}/buttonWuhun`, '首领留下了一个沉睡的武魂'),
-      tap('PanelWuhun/buttonUse', '唤醒它，它会在战斗中助你一臂之力'),
+      tap('PanelWuhun/buttonUse', '唤醒它，战斗中它会助你一臂之力'),
     ),
-    220: guide('一键分解', tap(`${ROLE_PAGE}/buttonBreakDown`, '比身上差的装备，可以分解成强化石')),
+    220: guide('一键分解', tap(`${ROLE_PAGE}/buttonBreakDown`, '比身上差的装备，能分解成强化石')),
     250: guide(
       '宝箱',
-      tap('PanelMain/buttonShop', '行囊里有一把宝石钥匙，去商店试试'),
+      tap('PanelMain/buttonShop', '行囊里有把宝石钥匙，去商店试试'),
       // He may have come by a side way and used the key already; then the box would cost diamonds.
       suggest(BOX_BUTTON, '开一个宝箱！每天还能在火凤商店免费领一把钥匙', `event://${BOX_BUTTON}/click`),
     ),

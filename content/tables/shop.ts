@@ -62,13 +62,13 @@ const SHOPS: Readonly<Record<string, Shop>> = {
     costTip: '星尘不足',
     refreshType: 'DAY',
     offers: [
-      ['道具券', [ITEM_ID.PROP_TICKET, 1], UNLIMITED, [10, 15, 20, 25]],
+      ['道具券', [ITEM_ID.PROP_TICKET, 1], UNLIMITED, [15, 20, 25]],
       ['一叠道具券', [ITEM_ID.PROP_TICKET, 5], 3, [60, 80, 100], sale(0.8)],
       [
         '一箱道具券',
         [ITEM_ID.PROP_TICKET, 20],
         2,
-        [260, 360],
+        [195, 270],
         sale(0.65),
         WEEKLY,
         { ...afterStage(2), unlockConditionDesc: '通过雾隐渡口后解锁' },

@@ -73,8 +73,9 @@ const email: PackageForm = {
       layers([item('CC_nodeItem'), byPage('CC_ctrlBObtained', { 0: null, 1: taken() })]),
     ),
     widget(
-      { name: 'CustomEmialDetailItem', width: DIALOG_WIDTH - 32 },
-      paragraph('CC_labelContent', '', 1, { kind: 'text', ...PLAIN }),
+      { name: 'CustomEmialDetailItem', width: DIALOG_WIDTH - 32, height: 40 },
+      // From the top, since the row grows with it.
+      pinned(paragraph('CC_labelContent', '', 1, { kind: 'text', ...PLAIN }), [0, 0]),
     ),
     dialog({ name: 'PanelEmail', title: '邮件', close: 'CC_buttonClose' }, [
       layers(

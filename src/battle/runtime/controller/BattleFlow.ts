@@ -1,11 +1,4 @@
-import {
-  GAME_MODE,
-  GAME_STATE,
-  MAX_SEARCH_RANGE,
-  MONSTER_STATE,
-  ROLE_STATE,
-  SOUND_ID,
-} from '../../../config/Const';
+import { GAME_MODE, GAME_STATE, MONSTER_STATE, ROLE_STATE, SOUND_ID } from '../../../config/Const';
 import { SFSM } from '../../../core/flow/SFSM';
 import type { XY } from '../../../platform/math/points';
 import { QVMath } from '../QVMath';
@@ -44,6 +37,8 @@ const START_STATES: Partial<Record<GAME_MODE, GAME_STATE>> = {
 
 const BOSS_UI_S = 1;
 const PROP_GUIDE_X = 200;
+/** The player is to see at whom he throws. */
+const PROP_GUIDE_RANGE = 300;
 
 const nothing = () => {};
 
@@ -237,7 +232,7 @@ export abstract class BattleFlow extends BattleTraining {
   private checkPropGuide(): void {
     const { presentation, role } = this;
     if (!presentation || this.propGuide || !(role.x > PROP_GUIDE_X)) return;
-    if (presentation.isPropGuideDue() && this.findAttackEnemy(role, MAX_SEARCH_RANGE)) this.propGuide = 'due';
+    if (presentation.isPropGuideDue() && this.findAttackEnemy(role, PROP_GUIDE_RANGE)) this.propGuide = 'due';
   }
 
   private initRoom(): void {

@@ -2,6 +2,8 @@ import { Texture as PixiTexture, type Renderer, TextureSource, type WebGLRendere
 
 const SIZE = 2048;
 const STEP = 8;
+/** A clear column and row behind each picture: what lay there before would show at its edge while it is scaled. */
+export const GAP = 1;
 
 interface Span {
   x: number;
@@ -74,28 +76,28 @@ export class Pages {
     return this.pages[0];
   }
 
-  /** Places the upper left part of a drawing surface on a page. */
+  /** Places the upper left part of a drawing surface on a page. The surface must be clear for a GAP beyond it. */
   add(
     surface: OffscreenCanvasRenderingContext2D | CanvasRenderingContext2D,
     width: number,
     height: number,
   ): Region {
-    const region = this.place(width, height);
-    const points = surface.getImageData(0, 0, width, height);
+    const region = this.place(width + GAP, height + GAP);
+    const points = surface.getImageData(0, 0, region.width, region.height);
     const { texture, gl } = this.renderer as WebGLRenderer;
     // Bound anew, so that PixiJS makes its first unit the active one.
     texture.bindSource(PixiTexture.EMPTY.source, 0);
     texture.bindSource(region.page.texture.source, 0);
     const premultiplies = gl.getParameter(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL);
     gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true);
-    const { x, y } = region;
-    gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, width, height, gl.RGBA, gl.UNSIGNED_BYTE, points.data);
+    const { x, y, width: columns, height: rows } = region;
+    gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, columns, rows, gl.RGBA, gl.UNSIGNED_BYTE, points.data);
     gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, premultiplies);
-    return region;
+    return { ...region, width, height };
   }
 
   remove({ shelf, x, width }: Region): void {
-    const free = [...shelf.free, { x, width }].sort((a, b) => a.x - b.x);
+    const free = [...shelf.free, { x, width: width + GAP }].sort((a, b) => a.x - b.x);
     shelf.free = [];
     for (const span of free) {
       const last = shelf.free[shelf.free.length - 1];

@@ -1,6 +1,6 @@
 import type { Label } from '../../engine/Label';
 import { fontOf } from '../fonts';
-import type { Pages, Region } from './Pages';
+import { GAP, type Pages, type Region } from './Pages';
 
 /** A text drawn once and shown by all labels that look the same. */
 export interface Strip {
@@ -19,7 +19,7 @@ export interface Strip {
 const BASELINE = 0.36;
 /** Strips without users that are kept for the next label that says the same. */
 const MOST_IDLE = 200;
-const MOST_PIXELS = 4096;
+const MOST_PIXELS = 4096 - GAP;
 
 /** Draws texts with the browser's own fonts. */
 export class Strips {
@@ -114,7 +114,7 @@ export class Strips {
       canvas.height = Math.max(canvas.height, height);
     }
     this.surface.setTransform(1, 0, 0, 1, 0, 0);
-    this.surface.clearRect(0, 0, width, height);
+    this.surface.clearRect(0, 0, width + GAP, height + GAP);
   }
 
   private write(label: Label, draw: (text: string, x: number, y: number) => void): void {
