@@ -5,7 +5,8 @@ import { mgrNetworkWebSocket } from '../../../net/mgrNetworkWebSocket';
 import { mgrTip } from '../../../ui/feedback/mgrTip';
 import type { PanelBase } from '../../../ui/views/PanelBase';
 
-const PATIENCE_S = 10;
+/** A lost connection can stay silent for minutes. */
+export const PATIENCE_S = 10;
 
 /** A screen's wish to create or to join a room, from the asking to the room server's answer. */
 export class RoomRequest {
@@ -26,7 +27,6 @@ export class RoomRequest {
 
   begin(ask: () => void): void {
     this.bPending = true;
-    // A lost connection can stay silent for minutes.
     this.patience = Timer.callLater(PATIENCE_S, () => {
       this.fail();
       mgrNetworkWebSocket.disconnect();

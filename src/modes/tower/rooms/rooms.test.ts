@@ -180,6 +180,15 @@ test.each(['the room server', 'the network'])(
   },
 );
 
+test('an invited player whom no room server answers is not left in an empty room', async () => {
+  const { game, followLink } = await inTower();
+  game.host.sockets.accepts = false;
+  followLink();
+  expect(game.screen.panels().at(-1)).toBe('PanelInviteRoom');
+  game.host.advance(10);
+  expect([game.tips, game.screen.panels(), game.errors]).toEqual([['已与房间断开连接'], TOWER, []]);
+});
+
 test.each([
   { when: 'on the tower’s screen', tips: [] },
   { when: 'in his own room', tips: [] },
