@@ -275,6 +275,7 @@ export class mgrAccount {
       { type },
       {
         exclusive: true,
+        failTip: '创建角色失败',
         onOk: ({ curRoleId, roleList }) => {
           this._refreshRoleList(curRoleId, roleList);
           const created = this.roleList.at(-1);
@@ -311,6 +312,7 @@ export class mgrAccount {
       CLIENT_2_SERVER_CMD.ACCOUNT_SWITCH_ROLE,
       { roleId },
       {
+        failTip: '切换角色失败',
         onOk: (_, { data }) => {
           this.curRoleId = data ?? roleId;
         },

@@ -1,4 +1,6 @@
 import { db } from '../config/db';
+import { MESSAGE } from '../core/bus/MESSAGE';
+import { type ICaller, MsgHandler } from '../core/bus/MsgHandler';
 import { mgrItemRecover } from '../items/mgrItemRecover';
 import { mgrItems } from '../items/mgrItems';
 import { mgrGame } from '../login/mgrGame';
@@ -24,19 +26,36 @@ export interface AdGrant {
 }
 
 /** Works a button that gives items for an ad, so many times a day. Its view passes the button's taps to `onClick`. */
-export class AdGrantButton {
+export class AdGrantButton implements ICaller {
   constructor(
     private readonly button: GButton,
     private readonly grant: AdGrant,
-  ) {}
+  ) {
+    // A new day's ads come by themselves.
+    MsgHandler.registerListeners(this, {
+      [MESSAGE.MSG_ITEM_AMOUNT_CHANGED]: ({ itemId }) => itemId === this.counterId && this.showChange(),
+    });
+  }
+
+  get bCallerValid(): boolean {
+    return ccIsValid(this.button);
+  }
+
+  /** Its amount is the number of ads left today. */
+  private get counterId(): string {
+    return db.get_from_ad_event_db(this.grant.adEventId)?.remainCountItemId ?? '';
+  }
 
   refresh(): void {
     const { adEventId } = this.grant;
     this.button.visible = AdManager.checkCanOpen(adEventId);
     if (!this.button.visible) return;
     AdManager.onAdUiShow(adEventId);
-    const counter = db.get_from_ad_event_db(adEventId)?.remainCountItemId ?? '';
-    this.button.title = `(${mgrItems.getItemAmount(counter)}/${mgrItemRecover.getRecoverMaxAmount(counter)})`;
+    const [left, most] = [
+      mgrItems.getItemAmount(this.counterId),
+      mgrItemRecover.getRecoverMaxAmount(this.counterId),
+    ];
+    this.button.title = `(${left}/${most})`;
   }
 
   onClick(): void {

@@ -97,6 +97,11 @@ test('a group shares its cooldown, which begins with the opening', () => {
 
   link.host.advance(31);
   expect(AdManager.checkCanOpen('trigger_PanelShop')).toBe(true);
+
+  // The device's clock is set back, which must not add to the cooldown.
+  AdManager.openAdEvent('trigger_PanelShop');
+  link.host.clock.now -= 3_600_000;
+  expect(AdManager.getRemainCd('trigger_PanelShop')).toBe(0);
 });
 
 test('the result finds its caller once, and items come from the server only', () => {

@@ -159,7 +159,9 @@ export class AdManager extends Manager {
     return event?.cdCopId ? CopManager.getNumberValue(event.cdCopId, event.cdCopIndex) : 0;
   }
   static getRemainCd(adEventId: string): number {
-    return Math.max(0, AdManager.getCd(adEventId) - (time() - AdManager.getLastOpenTime(adEventId)));
+    // The device's clock may have been set back.
+    const sinceS = Math.abs(time() - AdManager.getLastOpenTime(adEventId));
+    return Math.max(0, AdManager.getCd(adEventId) - sinceS);
   }
   static markOpenTime(adEventId: string): void {
     AdManager.lastOpenTimes.set(cdKeyOf(adEventId), time());

@@ -74,6 +74,13 @@ test('eight sends in a second; the ninth is refused inside the call and counts f
   ask(ends);
   link.host.advance(0.3);
   expect(ends).toEqual([['echo', true, 0]]);
+
+  // The device's clock is set back, which must not stretch that second.
+  for (let i = 0; i < 8; i++) ask(ends);
+  link.host.clock.now -= 3_600_000;
+  ends.length = 0;
+  ask(ends);
+  expect(ends).toEqual([]);
 });
 
 test('two sends of one command each hear their own answer, and a second tap on a claim sends nothing', () => {

@@ -242,7 +242,10 @@ export class Server {
       return;
     }
     const now = Date.now();
-    Server.cmdTimeQueue = Server.cmdTimeQueue.filter(({ startTime }) => now - startTime <= RATE_WINDOW_MS);
+    // The device's clock may have been set back.
+    Server.cmdTimeQueue = Server.cmdTimeQueue.filter(
+      ({ startTime }) => Math.abs(now - startTime) <= RATE_WINDOW_MS,
+    );
     if (Server.cmdTimeQueue.length >= Server.maxRequestCount) {
       links.mgrTip.showMsgTip('请求频率过快，请稍后再试');
       callback(Server.frequencyHighResponse.map((response) => ({ ...response, cmd })));

@@ -8,7 +8,10 @@ export interface ClaimOptions<T> extends Pick<RequestOptions<T>, 'failTip' | 'on
   take(reply: FieldsOf<T>): readonly ItemStack[] | undefined;
 }
 
-/** Asks for a reward, once however often the player taps, and shows it before the caller hears. */
+/**
+ * Asks for a reward, once however often the player taps, and shows it before the caller hears.
+ * A refusal has its usual words unless the caller deals with it.
+ */
 export function claim<C extends Command>(
   cmd: C,
   payload: ParamOf<C>,
@@ -16,6 +19,7 @@ export function claim<C extends Command>(
   callback?: ((ok: boolean) => void) | null,
 ): void {
   request(cmd, payload, {
+    failTip: options.onFail ? undefined : '领取失败！',
     ...options,
     exclusive: true,
     onOk: (reply) => links.mgrTip.addGotItemTips(take(reply) ?? []),

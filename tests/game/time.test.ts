@@ -1,6 +1,8 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { bootGame, type Game } from '../support/bootGame';
-import { closeGotItems } from '../support/rewards';
+import { leavePanel } from '../support/leavePanel';
+import { enterAsVeteran, press } from '../support/modeGame';
+import { closeGotItems, sleepUntil } from '../support/rewards';
 
 const TAP_GAP_S = 0.34;
 const FREE_GIFT = 'sprint_xuejing_gift_1';
@@ -122,3 +124,51 @@ test.each([
     expect([game.tips.filter((tip) => tip.includes('频率')), game.errors]).toEqual([[], []]);
   },
 );
+
+/** The way to a screen, and on it what a new day or round brings anew. */
+const DAILY: readonly (readonly [claim: string, ...way: string[]])[] = [
+  ['PanelPay.page1.nodeMonthCard.buttonGet', 'PanelMain.buttonPay'],
+  ['PanelPay.buttonDailyGift', 'PanelMain.buttonPay', 'PanelPay.buttonGift'],
+  ['PanelVip.buttonDaily', 'PanelMain.buttonVip'],
+  ['PanelSevenDaySignIn.nodeDay3.buttonNormal', 'PanelMain.buttonSign'],
+  ['PanelLottery.pageSkin2.buttonLottery', 'PanelMain.buttonLottery', 'PanelLottery.buttonPageSkin2'],
+  [
+    'PanelPetWheelTask.buttonCost',
+    'PanelMain.buttonLottery',
+    'PanelLottery.buttonPagePet',
+    'PanelLottery.pagePet.buttonTask',
+  ],
+  [
+    'PanelMainShop.nodePage.pageBox.buttonAdOpen1',
+    'PanelMain.buttonShop',
+    'PanelMainShop.nodePage.buttonBoxPage',
+  ],
+  ['PanelSeekTreasure.buttonAd', 'PanelMain.buttonExplore', 'PanelMainCamp.nodePage.buttonTreasureHunt'],
+];
+const ROUND_MS = 14 * 86_400_000;
+
+test('a screen that stands open over the end of a day or a round shows what it would show anew', async () => {
+  const game = await enterAsVeteran({}, { now: inChina('06-28T20:00') });
+  let roundEnd = inChina('06-29T05:00');
+  for (const [claim, ...way] of DAILY) {
+    const look = () => game.screen.textsOf(claim.split('.')[0]).join();
+    const leave = () => {
+      while (game.screen.panels().length > 1) leavePanel(game);
+    };
+    press(game, ...way, claim);
+    game.host.advance(2);
+    leave();
+    press(game, ...way);
+    const used = look();
+    sleepUntil(game, roundEnd);
+    const shown = look();
+    leave();
+    press(game, ...way);
+    expect([claim, shown]).toEqual([claim, look()]);
+    expect(shown).not.toBe(used);
+    leave();
+    roundEnd += ROUND_MS;
+    sleepUntil(game, roundEnd - 9 * 3_600_000);
+    leave();
+  }
+});

@@ -85,6 +85,7 @@ export class mgrOnlineReward extends WillResetRecordManager {
           this.takeKept(reply);
           return reply.itemDatas;
         },
+        failTip: '领取失败！',
         onFail: (code) => console.error('领取在线奖励失败 mgrOnlineReward.obtainOnlineReward failed', code),
       },
       (ok) => ok && callback?.(),

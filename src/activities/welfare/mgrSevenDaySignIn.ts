@@ -132,7 +132,10 @@ export class mgrSevenDaySignIn extends SyncedRecordManager {
 
   protected static override sync(done: () => void): void {
     request(CLIENT_2_SERVER_CMD.SIGN_SYNC, null, {
-      onOk: (_, { data }) => this.takeKept({ signInRecord: data ?? undefined }),
+      onOk: (_, { data }) => {
+        this.takeKept({ signInRecord: data ?? undefined });
+        MsgHandler.sendMsg(MESSAGE.ON_SIGN_STATE_CHANGED);
+      },
       done,
     });
   }

@@ -203,6 +203,7 @@ export class StageProgress extends WillResetRecordManager {
       { stageId },
       {
         exclusive: true,
+        failTip: '领取失败！',
         onOk: ({ itemDatas = [] }) => {
           this.obtainedFirstStageIds.push(stageId);
           mgrTip.addGotItemTips(itemDatas);

@@ -12,7 +12,7 @@ import { mgrAccount } from '../../login/mgrAccount';
 import { mgrGame } from '../../login/mgrGame';
 import { mgrSecretRealm, type SecretRealm } from '../../modes/secretRealm/mgrSecretRealm';
 import { LOGIN_STATE } from '../../net/loginStates';
-import { request } from '../../net/request';
+import { isDropped, request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
 import { Server } from '../../net/Server';
@@ -148,8 +148,10 @@ export class mgrGameStage extends StageProgress {
     this.bOffering = true;
     mgrDivineBlessing.onGameStart(options.multiple ?? 1, (reply) => {
       this.bOffering = false;
-      if (reply.code !== SERVER_ERROR_CODE.SUCCESS) this.ensureMainScreen();
-      else if (reply.data?.code === BLESSING_CODE.SHORT) this.askForOfferings(options);
+      if (reply.code !== SERVER_ERROR_CODE.SUCCESS) {
+        if (!isDropped(reply.code)) mgrTip.showMsgTip('开始关卡失败');
+        this.ensureMainScreen();
+      } else if (reply.data?.code === BLESSING_CODE.SHORT) this.askForOfferings(options);
       else this.requestStart(options);
     });
   }

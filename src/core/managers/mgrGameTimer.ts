@@ -1,6 +1,7 @@
 import { Server } from '../../net/Server';
 import { SceneNode } from '../../platform/engine/SceneNode';
 import { scenes } from '../../platform/engine/scenes';
+import { Timer, type TimerNode } from '../flow/Timer';
 import { DAY_S } from '../helpers/calendar';
 import { QVDate } from '../helpers/QVDate';
 import { WillResetRecordManager } from './WillResetRecordManager';
@@ -72,6 +73,19 @@ export class mgrGameTimer extends WillResetRecordManager {
 
   static isNextDay(lastS: number, nowS: number): boolean {
     return nowS > mgrGameTimer.getDailyResetTime(lastS);
+  }
+
+  /** For a screen that may stand open while the day ends. */
+  static onEachNextDay(refresh: () => void, node: TimerNode): void {
+    // At its very beginning the new day is not yet the next one.
+    const dayEnd = () => mgrGameTimer.getDailyResetTime(mgrGameTimer.getRealWorldTime() - 1);
+    let shown = dayEnd();
+    const look = (): void => {
+      if (shown === dayEnd()) return;
+      shown = dayEnd();
+      refresh();
+    };
+    Timer.callLoop(1, look, node);
   }
 
   /** The first week start after the time. */

@@ -244,7 +244,8 @@ export class mgrSound extends WillResetRecordManager {
 
   private static startEffect(soundId: string, clip: AudioClip, bLoop: boolean): void {
     const now = Date.now();
-    const gapMs = now - (mgrSound.effectLastPlayTime.get(soundId) ?? Number.NEGATIVE_INFINITY);
+    // The device's clock may have been set back.
+    const gapMs = Math.abs(now - (mgrSound.effectLastPlayTime.get(soundId) ?? Number.NEGATIVE_INFINITY));
     if (gapMs < minIntervalMs(soundId)) return;
     mgrSound.effectLastPlayTime.set(soundId, now);
 

@@ -1,6 +1,7 @@
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { Figure } from '../../looks/Figure';
+import { Server } from '../../net/Server';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GComponent } from '../../platform/toolkit/GComponent';
 import { GTextField } from '../../platform/toolkit/GTextField';
@@ -60,6 +61,8 @@ export class PanelDeleRole extends bound(CustomPanelBase, 'ui://account/PanelDel
     mgrAccount.deleteRole(role.id, (ok) => {
       this.bWaiting = false;
       if (!ok) {
+        // A link that has ended shows its own prompt.
+        if (!Server.bEnded) mgrTip.showMsgTip('删除角色失败');
         mgrAccount.doubtCurRole();
         return;
       }

@@ -197,6 +197,7 @@ export class mgrWorldBoss extends WillResetRecordManager {
           this.takeKept({ obtainFirstRewardPhasees });
           return rewards?.map(([itemId, amount]) => ({ itemId, amount }));
         },
+        failTip: '领取失败！',
         onFail: (code) => console.warn('mgrWorldBoss.obtainFirstReward failed', code),
       },
       (ok) => ok && callback?.(),

@@ -79,7 +79,10 @@ function safeArea(ratio: number, area: DOMRect): Rect | null {
   return new Rect(left, bottom, area.width * ratio - left - right, area.height * ratio - top - bottom);
 }
 
-/** Browsers give no frames to a hidden page, and that time doesn't count. */
+/** A battle would catch up with all of it at once, and without the player. */
+const LONGEST_FRAME_S = 1;
+
+/** Time without frames doesn't count: the page was hidden, or the device has slept. */
 function runFrames(): void {
   let last = performance.now();
   document.addEventListener('visibilitychange', () => {
@@ -88,7 +91,7 @@ function runFrames(): void {
   const run = (): void => {
     requestAnimationFrame(run);
     const now = performance.now();
-    const dt = (now - last) / 1000;
+    const dt = Math.min((now - last) / 1000, LONGEST_FRAME_S);
     last = now;
     frame.tick(dt);
   };

@@ -55,6 +55,10 @@ export class CustomShopPageBox extends bound(CustomComponentBase, 'ui://shop/Cus
     };
     MsgHandler.registerListeners(this, {
       [MESSAGE.MSG_OPEN_SHOP_BOX_SUC]: endOpening,
+      // The ads of a new day come by themselves.
+      [MESSAGE.MSG_ITEM_AMOUNT_CHANGED]: ({ itemId }) => {
+        if (KINDS.some(([category]) => itemId === mgrBoxLottery.getAdCountItemId(category))) this.fillData();
+      },
       [BaseMsg.VIEW_MANAGER_VIEW_CLOSE]: ({ viewName }) => {
         // The dialog can be closed before its opening has ended, and even before its draw is answered.
         if (viewName === Panels.PanelOpenBox) endOpening();

@@ -1,6 +1,7 @@
 import { GOD_CARD_LEVEL, PAY_CATEGORY } from '../../config/Const';
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
+import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { GTransition } from '../../platform/toolkit/GTransition';
 import { bound, own, pages, view } from '../../ui/view';
 import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
@@ -27,6 +28,7 @@ export class CustomPayPage1 extends bound(CustomComponentBase, 'ui://pay/CustomP
       [MESSAGE.ON_PAY_CARD_REFRESH]: this.fill,
       [MESSAGE.MSG_GOD_CARD_UPDATE_UI]: this.fill,
     });
+    mgrGameTimer.onEachNextDay(() => this.fill(), this.node);
   }
 
   private fill(): void {

@@ -1,6 +1,7 @@
 import { PAY_CATEGORY } from '../../config/Const';
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
+import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { GButton } from '../../platform/toolkit/GButton';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { bound, own, view } from '../../ui/view';
@@ -24,6 +25,7 @@ export class CustomPayPage2 extends bound(CustomComponentBase, 'ui://pay/CustomP
     super.onResourceLoaded();
     this.fill();
     MsgHandler.registerListeners(this, { [MESSAGE.ON_PAY_CARD_REFRESH]: this.fill });
+    mgrGameTimer.onEachNextDay(() => this.fill(), this.node);
   }
 
   onClickBuy(): void {

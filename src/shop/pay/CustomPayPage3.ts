@@ -1,6 +1,7 @@
 import { GOD_CARD_LEVEL, ITEM_ID, PAY_CATEGORY } from '../../config/Const';
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
+import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { CustomItem } from '../../items/CustomItem';
 import { mgrItems } from '../../items/mgrItems';
 import { mgrAccount } from '../../login/mgrAccount';
@@ -61,6 +62,7 @@ export class CustomPayPage3 extends bound(CustomComponentBase, 'ui://pay/CustomP
     mgrTip.showLocalEffect(`${EFFECTS}yrsw`, this.nodeEff2);
     mgrTip.showLocalEffect(`${EFFECTS}jh`, this.nodeButtonEff);
     MsgHandler.registerListeners(this, { [MESSAGE.MSG_GOD_CARD_UPDATE_UI]: this.fill });
+    mgrGameTimer.onEachNextDay(() => this.fill(), this.node);
   }
 
   onClickTab({ currentNode }: GEvent): void {

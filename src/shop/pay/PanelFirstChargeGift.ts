@@ -2,6 +2,7 @@ import { ITEM_ID, PAY_CATEGORY } from '../../config/Const';
 import { db } from '../../config/db';
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
+import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { CustomCoinBar } from '../../items/CustomCoinBar';
 import { CustomItem } from '../../items/CustomItem';
 import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
@@ -56,6 +57,7 @@ export class PanelFirstChargeGift extends bound(PopupBase, 'ui://firstChargeGift
       [MESSAGE.ON_PAY_CARD_REFRESH]: this.fill,
       [MESSAGE.ON_FIRST_CHARGE_GIFT_UPDATE]: this.fill,
     });
+    mgrGameTimer.onEachNextDay(() => this.fill(), this.node);
   }
 
   onClickDay({ currentNode }: GEvent): void {

@@ -1,6 +1,7 @@
 import { ITEM_ID } from '../../config/Const';
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
+import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { CustomCoinBar } from '../../items/CustomCoinBar';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GComponent } from '../../platform/toolkit/GComponent';
@@ -61,6 +62,7 @@ export class PanelPay extends bound(PageBase, 'ui://pay/PanelPay', {
       [MESSAGE.MSG_CURRENCY_COST_UPDATE_UI]: this.refreshRedPoints,
       [MESSAGE.MSG_RECHARGE_RECORD_UPDATE_UI]: this.refreshRedPoints,
     });
+    mgrGameTimer.onEachNextDay(() => this.refreshRedPoints(), this.node);
   }
 
   onClickTab({ currentNode }: GEvent): void {

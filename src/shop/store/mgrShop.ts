@@ -169,6 +169,7 @@ export class mgrShop extends SyncedRecordManager {
         exclusive: true,
         // The player would have to watch another ad to ask again.
         persistent: db.get_from_shop_db(shopId)?.costType === SHOP_COST_TYPE.AD,
+        failTip: '购买失败',
         onOk: ({ shopData, itemDatas = [] }) => {
           take(shopData);
           this.setHasFreeGoodDirty();

@@ -1,6 +1,7 @@
 import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
 import { clamp } from '../../core/helpers/values';
+import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { CustomItem } from '../../items/CustomItem';
 import { mgrAccount } from '../../login/mgrAccount';
 import { ccIsValid } from '../../platform/engine/validity';
@@ -52,6 +53,7 @@ export class PanelVip extends bound(PageBase, 'ui://vip/PanelVip', {
     this.refresh();
     for (let i = 0; i < this.listBenefits.numItems; i++)
       this.listBenefits.rowOf<CustomVIPOnePrivilege>(i)?.playInAnim(i);
+    mgrGameTimer.onEachNextDay(() => this.refresh(), this.node);
   }
 
   refresh(): void {

@@ -126,7 +126,8 @@ export class mgrRank extends WillResetRecordManager {
 
   /** The first page and the own entry. It calls back at once while the cache is fresh, else after each of two replies. */
   static requestCompletedRankInfos(rankId: string, callback?: Done): void {
-    if (time() - this.boardOf(rankId).repliedAtS < FRESH_S) {
+    // The device's clock may have been set back.
+    if (Math.abs(time() - this.boardOf(rankId).repliedAtS) < FRESH_S) {
       callback?.();
       return;
     }

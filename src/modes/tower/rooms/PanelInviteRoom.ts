@@ -3,6 +3,7 @@ import { Panels } from '../../../config/Panels';
 import type { Row } from '../../../config/tables';
 import { MESSAGE } from '../../../core/bus/MESSAGE';
 import { MsgHandler } from '../../../core/bus/MsgHandler';
+import { Timer } from '../../../core/flow/Timer';
 import { formatSigal2Chinese } from '../../../core/helpers/numbers';
 import { mgrGame } from '../../../login/mgrGame';
 import { mgrNetworkWebSocket } from '../../../net/mgrNetworkWebSocket';
@@ -20,6 +21,7 @@ import { floorText } from '../towerRules';
 import { CustomInviteRoomPersonItem, canInvite } from './CustomInviteRoomPersonItem';
 import { CustomInviteRoomSmall2Item } from './CustomInviteRoomSmall2Item';
 import { CustomInviteRoomSmallItem } from './CustomInviteRoomSmallItem';
+import { PATIENCE_S } from './RoomRequest';
 import { friendOf, helpInfoOf, ROOM_SIZE, readRoom, type TeamRoom } from './roomRules';
 
 const INVITATION = { open: 0, closed: 1 } as const;
@@ -77,7 +79,9 @@ export class PanelInviteRoom extends bound(CustomPanelBase, 'ui://inviteRoom/Pan
     if (!canInvite()) this.labelTip.text = '等待助战队员通过房间号进入房间';
     this.fillData();
     const { bRoomShare, roomId } = SdkBridgeQVSDKV7.shareQuery;
-    if (bRoomShare && roomId) mgrTeamStage.doJoinRoom(String(roomId));
+    if (!bRoomShare || !roomId) return;
+    mgrTeamStage.doJoinRoom(String(roomId));
+    Timer.callLater(PATIENCE_S, () => this.leaveEmptyRoom(), this.node);
   }
 
   /** Whatever has closed it, the room is left too, unless another dialog has taken the socket over. */
@@ -111,6 +115,12 @@ export class PanelInviteRoom extends bound(CustomPanelBase, 'ui://inviteRoom/Pan
     this.bLeft = true;
     mgrNetworkWebSocket.disconnect();
     this.close();
+  }
+
+  private leaveEmptyRoom(): void {
+    if (this.bClosing || currentRoom()) return;
+    mgrTip.showMsgTip(LINK_LOST);
+    this.leave();
   }
 
   private onRoomChanged(tip?: string): void {

@@ -164,6 +164,31 @@ test('a host that cannot share offers no invitation', async () => {
   expect(texts.join()).not.toContain('邀请');
 });
 
+test.each(['the room server', 'the network'])(
+  'when %s is silent the player hears of it, and can try again',
+  async (who) => {
+    const { game, rooms } = await inTower();
+    game.host.sockets.accepts = who !== 'the network';
+    rooms.troubles.set('createRoom', { drop: true, times: 1 });
+    press(game, 'PanelTeamStage.buttonTeam');
+    game.host.advance(10);
+    expect(game.tips).toEqual(['连接房间失败，请稍后重试']);
+    game.host.sockets.accepts = true;
+    rooms.troubles.set('createRoom', null);
+    press(game, 'PanelTeamStage.buttonTeam');
+    expect([game.screen.panels().at(-1), game.errors]).toEqual(['PanelInviteRoom', []]);
+  },
+);
+
+test('an invited player whom no room server answers is not left in an empty room', async () => {
+  const { game, followLink } = await inTower();
+  game.host.sockets.accepts = false;
+  followLink();
+  expect(game.screen.panels().at(-1)).toBe('PanelInviteRoom');
+  game.host.advance(10);
+  expect([game.tips, game.screen.panels(), game.errors]).toEqual([['已与房间断开连接'], TOWER, []]);
+});
+
 test.each([
   { when: 'on the tower’s screen', tips: [] },
   { when: 'in his own room', tips: [] },

@@ -46,7 +46,14 @@ export class PanelPetWheelTask extends bound(PopupBase, 'ui://petWheel/PanelPetW
     this.ctrlChannel.selectedPage = adChannelPage();
     this.showAdOffer();
     this.showPurchase();
-    MsgHandler.registerListeners(this, { [MESSAGE.MSG_BASE_TASK_UPDATE]: () => this.list.refresh() });
+    MsgHandler.registerListeners(this, {
+      [MESSAGE.MSG_BASE_TASK_UPDATE]: () => this.list.refresh(),
+      [MESSAGE.MSG_PET_WHEEL_UPDATE_UI]: () => {
+        this.list.refresh();
+        this.showAdOffer();
+        this.showPurchase();
+      },
+    });
   }
 
   onClickAd(): void {

@@ -60,6 +60,7 @@ export class CustomPageSkin2Wheel extends bound(CustomComponentBase, 'ui://skin2
       [MESSAGE.MSG_ITEM_AMOUNT_CHANGED]: ({ itemId }) => {
         if (itemId === shownDrawOf(ownRole)?.cost[0]) this.showCost();
       },
+      [MESSAGE.MSG_SKIN2_WHEEL_UPDATE_UI]: () => this.fillData(),
     });
   }
 
