@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { bootGame } from '../../tests/support/bootGame';
 import { asDeveloper } from '../../tests/support/Developer';
 import type { PanelGame } from '../battle/screen/PanelGame';
+import type { PanelFiringRangeSettlement } from './meters/PanelFiringRangeSettlement';
 
 const METER = 'PanelGame.customPlayerFiringRangeInfo';
 
@@ -30,7 +31,9 @@ test('sixty seconds from the first hit end in the result, and the player is back
   expect(game.screen.textsOf('PanelGame.customHurtStatis.list')).toContain('普攻');
 
   game.until(() => game.screen.panels().includes('PanelFiringRangeSettlement'), 70);
-  const { damageTotal, damagePerSecond } = meter.getInfo();
+  // The meter itself goes on falling by the real clock.
+  const result = game.screen.objectAt('PanelFiringRangeSettlement') as PanelFiringRangeSettlement;
+  const { damageTotal, damagePerSecond } = result.context;
   expect(damageTotal / damagePerSecond).toBeCloseTo((game.host.clock.now - startMs) / 1000, 0);
   game.host.advance(1);
   expect(battle.enemies.items.map(({ hp, HP }) => hp / HP)).toEqual([1, 1, 1]);
