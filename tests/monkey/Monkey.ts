@@ -228,8 +228,7 @@ export class Monkey {
         const words = this.game.screen.textsOf(`${top}`);
         throw new Error(`No way home: ${words}\n${passed.slice(-20).join('\n')}`);
       }
-      const bStuck =
-        steps % 40 === 39 && this.game.screen.textsOf(`${top}`).some((text) => NO_DATA.test(text));
+      const bStuck = steps % 40 === 39 && this.isWithoutData();
       if (top === LEFT || bStuck) await this.reopen();
       // The server that he has chosen may be closed for repairs.
       if (String(panels) === 'PanelLoading,PanelServerChoose') this.chooseServer();
@@ -241,6 +240,10 @@ export class Monkey {
       // Nobody can leave his first fight.
       this.advance(top === 'PanelGame' ? 5 : 1);
     }
+  }
+  /** Whatever he has opened on top of it. */
+  private isWithoutData(): boolean {
+    return this.panels.some((panel) => this.game.screen.textsOf(panel).some((text) => NO_DATA.test(text)));
   }
   private chooseServer(): void {
     for (const part of [/CustomServerChoose2Item$/, /PanelServerChoose.*buttonEnter$/]) {

@@ -96,6 +96,8 @@ export class mgrWorldBoss extends WillResetRecordManager {
   /** Of the run that goes on, or the last one. */
   static curChallengingPhase = 1;
   private static bSkipQuickTip = false;
+  /** An attack of either kind is on its way: the other's settlement would lie in the way of a battle. */
+  private static bAttacking = false;
 
   static override readonly recordFields = kept(this, {
     curWorldBossPhase: 'serverRole',
@@ -216,7 +218,8 @@ export class mgrWorldBoss extends WillResetRecordManager {
   // ---- runs ----
 
   static start(phase: number): boolean {
-    if (mgrGameStage.isBusy() || !passes(this.objectionToStart(phase))) return false;
+    if (this.isBusy() || !passes(this.objectionToStart(phase))) return false;
+    this.bAttacking = true;
     this.bossEntries = [];
     request(
       CLIENT_2_SERVER_CMD.WORLD_BOSS_START,
@@ -227,6 +230,9 @@ export class mgrWorldBoss extends WillResetRecordManager {
         onOk: (reply) => {
           this.takeBoss(reply);
           this.fight(phase);
+        },
+        done: () => {
+          this.bAttacking = false;
         },
       },
     );
@@ -239,22 +245,30 @@ export class mgrWorldBoss extends WillResetRecordManager {
   }
 
   static quickStart(phase: number): void {
-    if (!this.isCanQuickStart(phase)) return;
+    if (this.isBusy() || !this.isCanQuickStart(phase)) return;
+    this.bAttacking = true;
     request(
       CLIENT_2_SERVER_CMD.WORLD_BOSS_QUICK_START,
       { phase },
       {
         exclusive: true,
-        onOk: ({ rewards }) =>
-          ViewManager.openPanel(Panels.PanelGameSettlement, {
-            stageId: db.get_from_world_boss_db(this.bossId)?.stageId,
-            phase,
-            accumulateDropItems: rewards,
-            bWin: true,
-            gameMode: GAME_MODE.WORLD_BOSS,
-            damage: this.historyDamage - BELOW_RECORD,
-          }),
+        onOk: ({ rewards = [] }) => {
+          // He has gone on to another battle meanwhile.
+          if (mgrGameStage.isBusy()) mgrTip.addGotItemTips(rewards);
+          else
+            ViewManager.openPanel(Panels.PanelGameSettlement, {
+              stageId: db.get_from_world_boss_db(this.bossId)?.stageId,
+              phase,
+              accumulateDropItems: rewards,
+              bWin: true,
+              gameMode: GAME_MODE.WORLD_BOSS,
+              damage: this.historyDamage - BELOW_RECORD,
+            });
+        },
         onFail: (code) => passes(QUICK_FAIL_TIPS[code]),
+        done: () => {
+          this.bAttacking = false;
+        },
       },
     );
   }
@@ -283,6 +297,10 @@ export class mgrWorldBoss extends WillResetRecordManager {
     if (!row) return '阶段配置不存在';
     if (mgrRole.getAwakeningLevel() < row.awakeLevel) return '觉醒等级不足';
     return this.isHaveTicket() ? undefined : NO_TICKET_TIP;
+  }
+
+  private static isBusy(): boolean {
+    return this.bAttacking || mgrGameStage.isBusy();
   }
 
   private static objectionToQuickStart(phase: number): string | undefined {

@@ -152,6 +152,26 @@ test('tickets go with quick attacks and come with ads, and a start that fails co
   expect([text('labelCoin'), text('buttonAdTicket')]).toEqual([`${tickets}`, '(1/2)']);
 });
 
+test('a quick attack beside an attack is ignored, and one that is answered late does not cover a battle', async () => {
+  const { game, tap, held, mgrWorldBoss } = await atTheBoss();
+  const tickets = held(TICKET);
+  game.tap('PanelWorldBoss.buttonEnterChange');
+  tap('buttonQuickChange');
+  game.untilPanels('PanelGame');
+  tap('PanelGame.buttonSetting');
+  tap('PanelGameSetting.button1');
+  tap('PanelGameSettlement.buttonOk');
+  expect(held(TICKET)).toBe(tickets - 1);
+
+  game.server.troubles.set('world_boss_quick_start', { late: 1500, times: 1 });
+  mgrWorldBoss.quickStart(1);
+  const { mgrGameStage } = await import('../../battle/stage/mgrGameStage');
+  mgrGameStage.tryStartStage(1, 1);
+  game.untilPanels('PanelGame');
+  game.host.advance(2);
+  expect([game.screen.panels(), held(TICKET)]).toEqual([['PanelGame'], tickets - 2]);
+});
+
 test.each([
   { name: 'a phase above his awakening', current: 4, opens: '3', right: true },
   { name: 'all phases cleared', current: 10, opens: '9', right: false },
@@ -172,6 +192,7 @@ test('with Monday the settlement begins, in which nobody fights', async () => {
   expect(text('labelWaitChallengeTime')).toMatch(/^23时59分\d+秒后开启下一期$/);
   expect([text('buttonEnterChange'), text('buttonQuickChange')]).toEqual(['', '']);
   mgrWorldBoss.start(3);
+  game.host.advance(1);
   mgrWorldBoss.quickStart(3);
   game.host.advance(1);
   expect([game.tips, held(TICKET)]).toEqual([['开始世界关卡失败'], tickets]);
