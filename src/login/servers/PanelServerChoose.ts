@@ -7,6 +7,7 @@ import { mgrTip } from '../../ui/feedback/mgrTip';
 import { bound, listOf, pages, view } from '../../ui/view';
 import { PopupBase } from '../../ui/views/PopupBase';
 import { ViewManager } from '../../ui/views/ViewManager';
+import type { PanelLoading } from '../PanelLoading';
 import { CustomServerChoose1Item, type ServerTab } from './CustomServerChoose1Item';
 import { CustomServerChoose2Item } from './CustomServerChoose2Item';
 import { reportFailedLogin } from './reportFailedLogin';
@@ -74,7 +75,9 @@ export class PanelServerChoose extends bound(PopupBase, 'ui://serverChoose/Panel
     this.bEntering = true;
     Server.loginGameServer(this.chosenId, (ok, message) => {
       this.close(true);
-      if (ok) ViewManager.openPanel(Panels.PanelChangeRoleLoading);
+      const title = ViewManager.getPanelByViewName<PanelLoading>(Panels.PanelLoading);
+      if (ok && title) title.enterChosen(this.chosenId);
+      else if (ok) ViewManager.openPanel(Panels.PanelChangeRoleLoading);
       else reportFailedLogin(message, () => ViewManager.openPanel(Panels.PanelServerChoose));
     });
   }
