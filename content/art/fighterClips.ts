@@ -289,6 +289,8 @@ const MANNERS = {
 } satisfies Record<string, Manner>;
 
 const CLIPS: Readonly<Record<string, keyof typeof MANNERS>> = {
+  idle: 'idle',
+  double_idle: 'idle',
   run: 'run',
   move: 'walk',
   double_run: 'run',
@@ -357,7 +359,8 @@ export function fighterClips(
   own: FighterManners = {},
 ): AnimationForm[] {
   return Object.entries(lengths).map(([name, seconds]) => {
-    const given = own[name] ?? CLIPS[name] ?? 'idle';
+    const given = own[name] ?? CLIPS[name];
+    if (!given) throw new Error(`No pose for the clip ${name}`);
     if (typeof given !== 'string') return clip(name, seconds, given);
     const manner = MANNERS[given] as Manner;
     return clip(name, seconds, manner(isTwoBladed(name)));
