@@ -36,6 +36,12 @@ const SKILLS: readonly (readonly [code: string, fault?: string])[] = [
 
 const OTHERS: readonly (readonly [file: string, plant: (text: string) => string, fault: string])[] = [
   ['shop/reader.ts', () => 'const { mgrRole } = links', 'reads links.mgrRole'],
+  ['shop/mgrSlip.ts', () => 'Date.now()', "reads the device's clock"],
+  [
+    'shop/mgrOther.ts',
+    () => "import { time } from '../core/helpers/clock'; time()",
+    "reads the device's clock",
+  ],
   ['shop/vip/mgrVip.ts', (text) => text.replace('links.mgrVip = mgrVip;', ''), 'nothing fills links.mgrVip'],
 ];
 
