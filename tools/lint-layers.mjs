@@ -5,9 +5,10 @@ import { clockFaults } from './lint/clock.mjs';
 import { importFaults } from './lint/imports.mjs';
 import { linkFaults } from './lint/links.mjs';
 import { readModules } from './lint/modules.mjs';
+import { reserveFaults } from './lint/reserve.mjs';
 
 const modules = readModules(process.argv[2] ?? fileURLToPath(new URL('../src', import.meta.url)));
-const rules = [importFaults, borderFaults, linkFaults, clockFaults];
+const rules = [importFaults, borderFaults, linkFaults, clockFaults, reserveFaults];
 const faults = rules.flatMap((rule) => [...rule(modules)]);
 if (faults.length) {
   console.error(faults.join('\n'));
