@@ -251,6 +251,7 @@ test('one ad at a time, and one that the link has dropped blocks no other', () =
   ServerProxy.endAd(AD, false, (ok) => ends.push(['left', ok]));
   expect(ends).toEqual([
     ['dropped', false],
+    ['second', false],
     ['start', true],
     ['end', true],
     ['unknown', false],
