@@ -1,3 +1,4 @@
+import { mgrGameStage } from '../../battle/stage/mgrGameStage';
 import { Panels } from '../../config/Panels';
 import { SERVER_STATUS } from '../../net/loginStates';
 import { Server } from '../../net/Server';
@@ -74,8 +75,13 @@ export class PanelServerChoose extends bound(PopupBase, 'ui://serverChoose/Panel
     this.bEntering = true;
     Server.loginGameServer(this.chosenId, (ok, message) => {
       this.close(true);
-      if (ok) ViewManager.openPanel(Panels.PanelChangeRoleLoading);
-      else reportFailedLogin(message, () => ViewManager.openPanel(Panels.PanelServerChoose));
+      if (!ok) {
+        reportFailedLogin(message, () => ViewManager.openPanel(Panels.PanelServerChoose));
+        return;
+      }
+      // In this very frame: the next step's reports would go to the new player.
+      mgrGameStage.abandonRun();
+      ViewManager.openPanel(Panels.PanelChangeRoleLoading);
     });
   }
 
