@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { tapBeside, tapRow, tapThrough } from '../../tests/support/accountTaps';
 import { bootGame, RETURNING } from '../../tests/support/bootGame';
 import type { mgrGameStage } from '../battle/stage/mgrGameStage';
 
@@ -57,4 +58,29 @@ test('after a launch from a feed it starts the current stage as a first game', a
   expect(_GameContext.curStageData).toMatchObject({ stageId: 2, bFirstGame: true });
   expect(game.sdk.requests.map(({ cmd }) => cmd)).toContain('/c/reportChannelFeedSceneLoaded');
   expect((await import('../props/mgrProp')).mgrProp.getUsingPropIds()[0]).toBe('prop_4');
+});
+
+test('a server that is down when the player comes leaves him its prompt until he has chosen another', async () => {
+  const game = await bootGame({ role: RETURNING });
+  const { Server } = await import('../net/Server');
+  const { ViewManager } = await import('../ui/views/ViewManager');
+  game.enter();
+  game.host.http.reply('http://game/', () =>
+    Server.loginInfo?.serverId === 2 ? { json: { code: -101, msg: '两点开服' } } : undefined,
+  );
+  ViewManager.openPanel('PanelServerChoose');
+  const choose = (serverId: number) => {
+    game.host.advance(1);
+    tapRow(game, 'PanelServerChoose.list2', 'serverId', serverId);
+    game.tap('PanelServerChoose.buttonEnter');
+  };
+  choose(2);
+  for (let time = 0; time < 2; time++) {
+    expect(game.readPrompt()).toEqual(['两点开服', '切换服务器']);
+    tapThrough(game, 'PanelPrompt.button1');
+    if (!time) tapBeside(game);
+  }
+  choose(1);
+  game.untilPanels('PanelMain');
+  expect(game.errors).toEqual([]);
 });

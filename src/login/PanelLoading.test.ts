@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest';
-import { tapRow, tapThrough } from '../../tests/support/accountTaps';
+import { accountCommands } from '../../stand-ins/game-server/commands/account';
+import { tapBeside, tapRow, tapThrough } from '../../tests/support/accountTaps';
 import { bootGame, type Game, RETURNING } from '../../tests/support/bootGame';
 import { NativeDevice } from '../../tests/support/NativeDevice';
 
@@ -150,20 +151,50 @@ describe('entering', () => {
   test.each([
     { name: 'refused', trouble: null },
     { name: 'put off by a busy server', trouble: { refuse: true } },
-  ])('a game save that is $name stops the loading', async ({ trouble }) => {
+  ])('a game save that is $name is asked for again at the player’s word', async ({ trouble }) => {
+    let bBroken = true;
     const game = await bootGame({
       commands: {
-        request_game_save() {
-          throw new Error('no database');
+        request_game_save(call, param) {
+          if (bBroken) throw new Error('no database');
+          return accountCommands.request_game_save!(call, param);
         },
       },
     });
     game.server.troubles.set('request_game_save', trouble);
     game.tap(ENTER);
-    expect(game.readPrompt()).toEqual(['获取游戏数据失败', '好的']);
+    for (let time = 0; time < 2; time++) {
+      expect(game.readPrompt()).toEqual(['获取游戏数据失败', '好的']);
+      game.tap('PanelPrompt.button1');
+      game.host.advance(1);
+    }
+    bBroken = false;
+    game.server.troubles.set('request_game_save', null);
     game.tap('PanelPrompt.button1');
-    game.host.advance(5);
-    expect([game.screen.panels(), game.sent]).toEqual([['PanelLoading'], ['request_game_save']]);
+    game.untilPanels('PanelGame');
+  });
+
+  test('a player who closes the list of servers during a maintenance is back at his choice', async () => {
+    const game = await bootGame({ role: RETURNING });
+    let bDown = true;
+    game.host.http.reply('http://game/', () =>
+      bDown ? { json: { code: -101, msg: '两点开服' } } : undefined,
+    );
+    const meetMaintenance = () => {
+      game.tap(ENTER);
+      expect(game.readPrompt()).toEqual(['两点开服', '切换服务器']);
+      tapThrough(game, 'PanelPrompt.button1');
+    };
+    meetMaintenance();
+    tapBeside(game);
+    meetMaintenance();
+    bDown = false;
+    tapRow(game, 'PanelServerChoose.list2', 'serverId', 2);
+    game.tap('PanelServerChoose.buttonEnter');
+    game.untilPanels('PanelMain');
+    game.setOut();
+    game.until(() => game.screen.panels().includes('PanelGame'));
+    expect(game.errors).toEqual([]);
   });
 
   test.each([
@@ -231,9 +262,15 @@ describe('entering', () => {
   });
 
   test.each([
-    { name: 'cannot start', bLeaves: false },
-    { name: 'is left before it starts', bLeaves: true },
-  ])('a trial that $name does not leave the player with its role', async ({ bLeaves }) => {
+    { name: 'cannot start', bLeaves: false, deletion: null },
+    { name: 'is left before it starts', bLeaves: true, deletion: null },
+    { name: 'is left, and whose deletion is put off', bLeaves: true, deletion: { refuse: true, times: 1 } },
+    {
+      name: 'is left, and whose deletion is never answered',
+      bLeaves: true,
+      deletion: { drop: true, times: 1 },
+    },
+  ])('a trial that $name does not leave the player with its role', async ({ bLeaves, deletion }) => {
     const game = await bootGame({ account: 'veteran' });
     const usual = { ...game.sdk.answers };
     game.server.troubles.set('game_stage_start', { refuse: true, times: 1 });
@@ -242,7 +279,9 @@ describe('entering', () => {
     if (bLeaves) {
       Object.assign(game.sdk.answers, usual);
       await game.restart();
-      game.enter();
+      game.server.troubles.set('account_delete_role', deletion);
+      game.tap(ENTER);
+      game.until(() => game.screen.panels().includes('PanelMain'), 40);
     } else game.until(() => startsOf(game).length === 2);
     const { mgrAccount } = await import('./mgrAccount');
     const { mgrRoleSkin } = await import('../looks/mgrRoleSkin');
@@ -251,5 +290,19 @@ describe('entering', () => {
       true,
       [],
     ]);
+  });
+
+  test.each([
+    { name: 'put off once is asked for again', times: 1, mode: 'HOUKE', roles: 2 },
+    { name: 'that never comes leaves the player with his own', times: undefined, mode: 'MAIN', roles: 1 },
+  ] as const)('a trial role $name', async ({ times, mode, roles }) => {
+    const game = await bootGame();
+    const { GAME_MODE } = await import('../config/Const');
+    const { mgrAccount } = await import('./mgrAccount');
+    game.server.troubles.set('set_huoke_data', { refuse: true, times });
+    launchFromFeed(game, 2);
+    game.until(() => startsOf(game).length, 40);
+    expect([startsOf(game)[0].param.mode, mgrAccount.roleList.length]).toEqual([GAME_MODE[mode], roles]);
+    expect([game.screen.panels().includes('PanelPrompt'), game.errors]).toEqual([false, []]);
   });
 });

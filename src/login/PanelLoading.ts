@@ -136,6 +136,7 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
 
   override update(dt: number): void {
     super.update(dt);
+    if (this.loadingState === LoadingState.post && !this.bStarted && Server.bEnded) this.returnToChoice();
     const bLoading = this.loadingState === LoadingState.pre || this.loadingState === LoadingState.post;
     if (bLoading && !this.bUpdaterRunning) this.fillLoadingProgress();
     this.showOffline(bLoading && !this.bStarted && assets.bOffline);
@@ -327,6 +328,12 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
     this.runSteps(tasks);
   }
 
+  /** The server has let the player in, from the list that is offered while another one is down. */
+  enterChosen(serverId: number): void {
+    this.curServerId = serverId;
+    this.doLoadPost();
+  }
+
   startGame(): void {
     if (this.bStarted) return;
     if (!hasBattleFiles()) {
@@ -414,6 +421,13 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
       this.offlinePrompt?.close();
       this.offlinePrompt = undefined;
     }
+  }
+
+  /** For a login that has ended: the player can enter again, and may then be another one. */
+  private returnToChoice(): void {
+    this.taskManager?.destroy();
+    this.loadingState = LoadingState.choose;
+    this.showChoice();
   }
 
   /** Once. When they come, the next frame starts the game. */

@@ -15,6 +15,7 @@ import { dropTrialRole } from './trialRole';
 // The steps that every load of a player's data is made of. The player reads their names.
 
 export const TICK_S = 1 / 60;
+const AGAIN_S = 1;
 
 /** A step that is over when its work returns; without work it only shows its name. */
 export function addStep(tasks: TaskManager, name: string, work?: () => void): void {
@@ -24,23 +25,29 @@ export function addStep(tasks: TaskManager, name: string, work?: () => void): vo
   }, name);
 }
 
-/** Never ends without the save: the game has to be started again. */
+/** Ends with the save of the player's own role, however often it takes to ask. */
 export function addGameSaveStep(tasks: TaskManager): void {
-  tasks.addCall((done) => fetchGameSave(() => done()), '获取游戏数据');
-}
-
-function fetchGameSave(done: () => void): void {
-  request(CLIENT_2_SERVER_CMD.REQUEST_GAME_SAVE, null, {
-    onOk: (_, result) => {
-      mgrAccount.handleGameSave(result);
-      // A trial whose fight never began has left its role as the current one, in place of the player's own.
-      dropTrialRole((bDeleted) => (bDeleted ? fetchGameSave(done) : done()));
-    },
-    onFail: () => {
-      // A link that has ended has told the player why.
-      if (Server.loginState === LOGIN_STATE.LOGINED) mgrTip.alertPrompt('警告', '获取游戏数据失败', '好的');
-    },
-  });
+  tasks.addCall((done) => {
+    const ask = (): void =>
+      request(CLIENT_2_SERVER_CMD.REQUEST_GAME_SAVE, null, {
+        onOk: (_, result) => {
+          mgrAccount.handleGameSave(result);
+          // A trial whose fight never began has left its role as the current one, in place of the player's own.
+          dropTrialRole((bWasTrial) => (bWasTrial ? askLater() : done()));
+        },
+        onFail: () => {
+          if (Server.loginState === LOGIN_STATE.LOGINED)
+            mgrTip.alertPrompt('警告', '获取游戏数据失败', '好的', ask);
+          // A link that has ended says why, and says it again to one who asks.
+          else askLater();
+        },
+      });
+    const askLater = () =>
+      Timer.callLater(AGAIN_S, () => {
+        if (tasks.isRunning()) ask();
+      });
+    ask();
+  }, '获取游戏数据');
 }
 
 export function addFrameworkStep(tasks: TaskManager): void {

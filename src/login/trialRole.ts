@@ -1,4 +1,5 @@
 import { db } from '../config/db';
+import { Panels } from '../config/Panels';
 import { PLAY_METHOD } from '../config/PLAY_METHOD';
 import type { WornEquipments } from '../equipment/EquipmentData';
 import { mgrEquipment } from '../equipment/mgrEquipment';
@@ -10,7 +11,7 @@ import { mgrRole } from '../role/mgrRole';
 import type { CoreRunes } from '../role/professions/coreHoles';
 import { mgrTalent } from '../talents/mgrTalent';
 import { GuideManager } from '../ui/feedback/GuideManager';
-import { mgrTip } from '../ui/feedback/mgrTip';
+import { ViewManager } from '../ui/views/ViewManager';
 import { mgrAccount, ROLE_TYPE, type Roles } from './mgrAccount';
 import { mgrGame } from './mgrGame';
 
@@ -44,6 +45,7 @@ export function takeTrialRole(roleId: TrialId, done: () => void): void {
       CLIENT_2_SERVER_CMD.SET_HUOKE_DATA,
       { roleId },
       {
+        persistent: true,
         onOk: (role, reply) => {
           console.log('设置获客修改的数据', reply);
           mgrAccount._refreshRoleList(role.curRoleId, role.roleList);
@@ -52,8 +54,11 @@ export function takeTrialRole(roleId: TrialId, done: () => void): void {
           if (roleId === '1') takeGrowth(role);
           done();
         },
-        // The loading screen has gone by now, and nothing else would come.
-        onFail: () => mgrTip.alertPrompt0('警告', '获取游戏数据失败'),
+        // The server may have made the role all the same, and the loading screen has gone by now.
+        onFail: () => {
+          mgrAccount.doubtCurRole();
+          ViewManager.openPanel(Panels.PanelChangeRoleLoading);
+        },
       },
     );
   };
@@ -61,12 +66,12 @@ export function takeTrialRole(roleId: TrialId, done: () => void): void {
   else skipPropGuide(ask);
 }
 
-/** Calls back with true once the server has deleted one. */
-export function dropTrialRole(done?: (bDeleted: boolean) => void): void {
+/** Calls back with whether the current role is a trial's. Only the next game save tells whether it is gone. */
+export function dropTrialRole(done?: (bWasTrial: boolean) => void): void {
   mgrRole.setHuoKeSpecialAttr({}, false);
   mgrGame._debugAutoProp = false;
   const role = mgrAccount.getCurrentRole();
-  if (role?.type === ROLE_TYPE.HOUKE) mgrAccount.deleteRole(role.id, done);
+  if (role?.type === ROLE_TYPE.HOUKE) mgrAccount.deleteRole(role.id, () => done?.(true));
   else done?.(false);
 }
 

@@ -69,6 +69,15 @@ test('a reply changes only what it holds of the server’s fields', () => {
   expect([mgrReward.minutes, mgrReward.taken, mgrReward.getRedPointAmount()]).toEqual([11, [], 1]);
 });
 
+test('what is no list counts as missing where a list belongs', () => {
+  GameManager.serverRoleStorage = { mgrReward: { taken: { 0: 'a' } } };
+  mgrReward.onLoad();
+  expect(mgrReward.taken).toEqual([]);
+  mgrReward.hear({ taken: ['a'] });
+  mgrReward.hear({ taken: 3 as never });
+  expect(mgrReward.taken).toEqual(['a']);
+});
+
 test('a red point is counted once for each change, and a push may come without data', () => {
   mgrReward.onLoad();
   mgrReward.counted = 0;

@@ -1,3 +1,4 @@
+import { getType } from '../helpers/values';
 import { Storage } from '../record/Storage';
 import { GameManager } from './GameManager';
 
@@ -65,6 +66,13 @@ function ownOf(records: Records, key: string): any {
   return Object.hasOwn(records, key) ? records[key] : undefined;
 }
 
+/** A list counts as missing when something else lies in its place, and so does a record. */
+function fieldIn(records: Records, key: string, fresh: unknown): any {
+  const value = ownOf(records, key);
+  const bFits = typeof fresh !== 'object' || !fresh || value === null || getType(value) === getType(fresh);
+  return bFits ? value : undefined;
+}
+
 function locate(field: string, place: Place): Exclude<Place, string> {
   return typeof place === 'string' ? [place, field] : place;
 }
@@ -91,7 +99,7 @@ export function readFields(owner: Record<string, any>, recordKey: string, fields
   for (const [field, { place, fresh }] of Object.entries(fields)) {
     const [section, storedName] = locate(field, place);
     if (!(section in records)) records[section] = READ[section](recordKey);
-    owner[field] = ownOf(records[section] ?? {}, storedName) ?? structuredClone(fresh);
+    owner[field] = fieldIn(records[section] ?? {}, storedName, fresh) ?? structuredClone(fresh);
   }
 }
 
@@ -99,7 +107,7 @@ export function readFields(owner: Record<string, any>, recordKey: string, fields
 export function takeFields(owner: Record<string, any>, data: Records, fields: RecordFields): void {
   for (const [field, { place, fresh }] of Object.entries(fields)) {
     const [section, storedName] = locate(field, place);
-    const value = WRITE[section] ? undefined : ownOf(data, storedName);
+    const value = WRITE[section] ? undefined : fieldIn(data, storedName, fresh);
     if (value !== undefined) owner[field] = value ?? structuredClone(fresh);
   }
 }

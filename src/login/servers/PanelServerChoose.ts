@@ -8,6 +8,7 @@ import { mgrTip } from '../../ui/feedback/mgrTip';
 import { bound, listOf, pages, view } from '../../ui/view';
 import { PopupBase } from '../../ui/views/PopupBase';
 import { ViewManager } from '../../ui/views/ViewManager';
+import type { PanelLoading } from '../PanelLoading';
 import { CustomServerChoose1Item, type ServerTab } from './CustomServerChoose1Item';
 import { CustomServerChoose2Item } from './CustomServerChoose2Item';
 import { reportFailedLogin } from './reportFailedLogin';
@@ -81,7 +82,9 @@ export class PanelServerChoose extends bound(PopupBase, 'ui://serverChoose/Panel
       }
       // In this very frame: the next step's reports would go to the new player.
       mgrGameStage.abandonRun();
-      ViewManager.openPanel(Panels.PanelChangeRoleLoading);
+      const title = ViewManager.getPanelByViewName<PanelLoading>(Panels.PanelLoading);
+      if (title) title.enterChosen(this.chosenId);
+      else ViewManager.openPanel(Panels.PanelChangeRoleLoading);
     });
   }
 

@@ -3,6 +3,7 @@ import { BaseMsg } from '../../core/bus/BaseMsg';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { FrameworkAdapter } from '../../core/FrameworkAdapter';
 import { Timer } from '../../core/flow/Timer';
+import { isArray } from '../../core/helpers/values';
 import { links } from '../../core/links';
 import { Manager } from '../../core/managers/Manager';
 import { AluManager } from '../../net/AluManager';
@@ -130,7 +131,8 @@ export class GuideManager extends Manager {
     const record: GuideRecord = FrameworkAdapter.RecordManager_getData(RECORD_KEY) ?? {};
     GuideManager.manualMarkCompleteGuideIds = { ...record.manualMarkCompleteGuideIds };
     const marked = Object.keys(GuideManager.manualMarkCompleteGuideIds).map(Number);
-    for (const id of [...(record.completedGuideIds ?? []), ...marked]) known.get(Number(id))?.complete();
+    const completed = isArray(record.completedGuideIds) ? record.completedGuideIds : [];
+    for (const id of [...completed, ...marked]) known.get(Number(id))?.complete();
     GuideManager.updateGuides(0);
   }
 

@@ -209,6 +209,9 @@ test('the record says what is over; guides that repeat are never over, and a rol
   load({ 110: TWO_STEPS, 130: [{ bRepeat: true }], 140: [{}], 150: TWO_STEPS });
   const over = () => [110, 130, 140, 150, 999].filter((id) => GuideManager.isGuideCompleted(id));
   expect(over()).toEqual([110, 140]);
+  record = { completedGuideIds: 7 };
+  GuideManager.onLoad();
+  expect(over()).toEqual([]);
   record = { completedGuideIds: [150] };
   GuideManager.onLoad();
   expect(over()).toEqual([150]);
