@@ -2,8 +2,11 @@ import type { PackedResource } from './PackedResource';
 
 /** What the game comes to on its way to the title. With each goes what it shows, like a figure's pictures. */
 const TITLE = `
-  scenes/start scenes/main cfg/db fgui/load fgui/base fgui/announcement
+  scenes/start scenes/main cfg/db fgui/load fgui/base
   ui/skin ui/bench ui/hall ui/qualityFrames _qvsdk_ui/game_logo`;
+
+/** Its packages name these too, but of the marks of age it shows one, which the host chooses, and of the items none. */
+const NOT_ON_TITLE = /^ui\/title\/age|^2d\/icon\/item$/;
 
 /** From there to the end of the first fight, beside its rooms. */
 const FIRST_FIGHT = `
@@ -24,7 +27,7 @@ export function resourcesAhead(resources: readonly PackedResource[]): {
   const { stage_db, room_module_db } = resources.find(({ path }) => path === 'cfg/db')!.data;
   const rooms = stage_db.datas[1].roomModules.map((id: string) => room_module_db.datas[id].readPath);
   return {
-    title: withWhatTheyShow(resources, pathsIn(TITLE)),
+    title: withWhatTheyShow(resources, pathsIn(TITLE)).filter((path) => !NOT_ON_TITLE.test(path)),
     firstFight: withWhatTheyShow(resources, [...pathsIn(FIRST_FIGHT), ...rooms]),
   };
 }

@@ -2,10 +2,11 @@ import type { TaskManager } from '../core/flow/TaskManager';
 import { format } from '../core/helpers/format';
 import { GTextField } from '../platform/toolkit/GTextField';
 import { GProgressBar } from '../ui/controls/GProgressBar';
+import { barStepsIn } from '../ui/loadingBar';
 import { withChildren } from '../ui/view';
 import { CustomPanelBase } from '../ui/views/CustomPanelBase';
 
-/** Of the way that the bar has yet to go, in each frame. */
+/** Of the way that the bar has yet to go, in each step. */
 const EASE = 0.1;
 
 /** A panel that shows how far its list of steps has come. */
@@ -24,12 +25,14 @@ export class LoadingPanelBase extends withChildren(CustomPanelBase, {
   }
 
   /** Each frame. The bar eases up, and falls at once when steps are added. */
-  fillLoadingProgress(): void {
+  fillLoadingProgress(dt: number): void {
     if (!this.taskManager) return;
     const { completedTaskCount, taskCount } = this.taskManager;
     const target = (completedTaskCount / taskCount) * 100;
-    const eased = (1 - EASE) * this._loadingProgress + EASE * target;
-    this._loadingProgress = target - eased < 1 ? target : eased;
+    for (let steps = barStepsIn(dt); steps > 0; steps--) {
+      const eased = (1 - EASE) * this._loadingProgress + EASE * target;
+      this._loadingProgress = target - eased < 1 ? target : eased;
+    }
     const step = this.taskManager.getTaskName(Math.min(taskCount - 1, completedTaskCount));
     this.setProgress(this._loadingProgress, `${step}：`);
     if (this._loadingProgress === 100) this.onProgressFull();

@@ -57,7 +57,7 @@ export class PanelChangeRoleLoading extends bound(LoadingPanelBase, 'ui://load/P
 
   override update(dt: number): void {
     super.update(dt);
-    this.fillLoadingProgress();
+    this.fillLoadingProgress(dt);
   }
 
   startGame(): void {

@@ -138,7 +138,7 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
     super.update(dt);
     if (this.loadingState === LoadingState.post && !this.bStarted && Server.bEnded) this.returnToChoice();
     const bLoading = this.loadingState === LoadingState.pre || this.loadingState === LoadingState.post;
-    if (bLoading && !this.bUpdaterRunning) this.fillLoadingProgress();
+    if (bLoading && !this.bUpdaterRunning) this.fillLoadingProgress(dt);
     this.showOffline(bLoading && !this.bStarted && assets.bOffline);
   }
 

@@ -1,6 +1,7 @@
 import { GAME_LOADING_TYPE } from '../../config/Const';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { GProgressBar } from '../../ui/controls/GProgressBar';
+import { barStepsIn } from '../../ui/loadingBar';
 import { bound, pages, view } from '../../ui/view';
 import { FguiViewBase } from '../../ui/views/FguiViewBase';
 import { FguiViewLayer } from '../../ui/views/FguiViewLayer';
@@ -10,10 +11,8 @@ import { mgrGameStage } from '../stage/mgrGameStage';
 /** The real load fills the bar up to here; the rest hides the battle's first moments. */
 const LOADED = 50;
 const FULL = 100;
-/** The bar's steps a second. */
-const STEPS_A_SECOND = 60;
 
-/** A tenth of the way in each frame, and the last bit at once. */
+/** A tenth of the way in each step, and the last bit at once. */
 function approach(shown: number, target: number): number {
   return target - shown < 1 ? target : 0.9 * shown + 0.1 * target;
 }
@@ -54,12 +53,11 @@ export class PanelGameLoading extends bound(PanelBase, 'ui://gameLoading/PanelGa
 
   /** On the way in the battle already runs below: a slow device catches up, rather than have it fought unseen. */
   override update(dt: number): void {
-    if (this.context.type === GAME_LOADING_TYPE.out) {
-      this.fillOutLoadingProgress();
-      return;
+    const bOut = this.context.type === GAME_LOADING_TYPE.out;
+    for (let steps = barStepsIn(dt); steps > 0 && !this.bClosing; steps--) {
+      if (bOut) this.fillOutLoadingProgress();
+      else if (this.bUpdaterRunning) this.fillLoadingProgress();
     }
-    const steps = Math.max(1, Math.round(dt * STEPS_A_SECOND));
-    for (let i = 0; i < steps && this.bUpdaterRunning && !this.bClosing; i++) this.fillLoadingProgress();
   }
 
   fillLoadingProgress(): void {
@@ -72,7 +70,7 @@ export class PanelGameLoading extends bound(PanelBase, 'ui://gameLoading/PanelGa
     if (shown === FULL) this.close();
   }
 
-  /** Measures nothing: it gives the screen below some frames to build itself. */
+  /** Measures nothing: it gives the screen below some time to build itself. */
   fillOutLoadingProgress(): void {
     this._outLoadingProgress = approach(this._outLoadingProgress, FULL);
     this.setProgress(this._outLoadingProgress);

@@ -28,6 +28,16 @@ test.each([
   expect([calls, shown.length, shown.at(-1)]).toEqual([called, frames, 100]);
 });
 
+test('the way out of a battle and the title are as short on a slow device', async () => {
+  const { game, ViewManager } = await onMainScreen();
+  ViewManager.openPanel('PanelGameLoading', { type: GAME_LOADING_TYPE.out });
+  game.host.advance(1.2, 0.2);
+  expect(game.screen.panels()).toEqual(['PanelMain']);
+  await game.restart();
+  game.host.advance(2.4, 0.2);
+  expect(game.screen.placeOf('PanelLoading.buttonEnter')).not.toBeNull();
+});
+
 test('the battle does not begin while one of a hundred resources is missing', async () => {
   const { game, ViewManager, tasks } = await onMainScreen();
   let finish = (): void => {};

@@ -40,7 +40,10 @@ export abstract class StageListBase extends withChildren(CustomPanelBase, {
   }
 
   onClickItem({ stageId }: CustomStageItem): void {
-    if (!this.select(stageId)) return;
+    if (!this.select(stageId)) {
+      mgrTip.showMsgTip('未解锁');
+      return;
+    }
     this.listStages.refresh();
     this.refresh();
   }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { Game } from '../../../tests/support/bootGame';
+import { bootGame, type Game, RETURNING } from '../../../tests/support/bootGame';
 import { enterAsVeteran, MIGHTY, press, takeSettlement } from '../../../tests/support/modeGame';
 import { ITEM_ID } from '../../config/Const';
 import { db } from '../../config/db';
@@ -45,6 +45,25 @@ test('a passed stage is chosen, its chest opened once, and it is fought at a mul
   expect(held(ITEM_ID.ENERGY)).toBe(energy - 10);
   expect(takeSettlement(game).rewards[ITEM_ID.EXP]).toBeGreaterThanOrEqual(4 * exp);
   expect([held(ITEM_ID.EXP_POTION), game.errors]).toEqual([potions - 2, []]);
+});
+
+test('the list opens at the stage that the main screen shows; a locked one says so and is not chosen', async () => {
+  const game = await bootGame({
+    role: { ...RETURNING, mgrGameStage: { curStageId: 3, stageRevengeCount: 1 } },
+  });
+  game.enter();
+  const open = () => press(game, 'PanelMain.buttonFighting');
+  const chosen = () => game.screen.textsOf('PanelStage.labelStageName');
+  const [older, newest] = [2, 3].map((id) => db.get_from_stage_db(id)!.name);
+  open();
+  press(game, cellOf(game, 'PanelStage', 2));
+  expect(chosen()).toEqual([older]);
+  press(game, 'PanelStage.buttonClose');
+  expect(game.screen.textsOf('PanelMain.labelStageName')).toEqual([newest]);
+  open();
+  expect([chosen(), game.tips]).toEqual([[newest], []]);
+  press(game, cellOf(game, 'PanelStage', 4));
+  expect([chosen(), game.tips]).toEqual([[newest], ['未解锁']]);
 });
 
 test('who clears the last chaos level stays on it, takes its chest, and gets tickets for the day’s two ads', async () => {
