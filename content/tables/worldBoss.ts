@@ -134,7 +134,7 @@ export const worldBossTables: TableRows = {
       maxDefensiveFactorNeedTime: 120,
       settlementDay: 1,
       ticketId: TICKET,
-      ticketAdEventId: 'worldBoss_coupen',
+      ticketAdEventId: 'reward_worldBoss_coupen',
       adTicketAmount: 1,
     },
   },
@@ -154,6 +154,6 @@ export const worldBossTables: TableRows = {
     [AD_VIEWS]: { mode: RECOVER_MODE.daily, maxAmount: 2, recoverAmount: 2 },
   },
   ad_event_db: {
-    worldBoss_coupen: { name: '讨伐令', advId: '1001', remainCountItemId: AD_VIEWS },
+    reward_worldBoss_coupen: { name: '讨伐令', advId: '1001', remainCountItemId: AD_VIEWS },
   },
 };
