@@ -48,7 +48,7 @@ const BUFFS = {
   han_shuang_di_shi: { name: '寒霜砥石', desc: '普攻附带冰霜。' },
   jian_zhao_chai_zhao: { name: '见招拆招', desc: '每层冷静使怒气获取提高。' },
   lei_dian_guo_zai: { name: '雷电过载', desc: '每层使雷击概率相对提高{p1}，持续{m2}秒。' },
-  lei_dian_hu_dun: { name: '雷电护盾', desc: '每层使一次受到的伤害降低{p3}。' },
+  lei_dian_hu_dun: { name: '雷盾', desc: '每层使一次受到的伤害降低{p3}。' },
   len_jing: { name: '冷静', desc: '每层使识破冷却缩短{m1}秒。' },
   mo_hua: { name: '魔化', desc: '{m2}秒内伤害提高{p1}。' },
   shi_po_yi_ji: { name: '识破', desc: '识破敌人的重击并反击。' },

@@ -119,7 +119,9 @@ test('the texts of skills have their figures filled in', () => {
     .flatMap(rows)
     .map((row) => row.desc ?? row.skillDesc);
   expect(texts.filter((text) => /[{[]|NaN/.test(text))).toEqual([]);
-  expect(db.get_from_entry('SkillBDHongLei2')?.desc).toBe('雷击有16%的概率化为轰雷，造成雷击的210%伤害。');
+  expect(db.get_from_entry('SkillBDHongLei2')?.desc).toBe(
+    '<u>lei_ji</u>有16%的概率化为<u>hong_lei</u>，造成雷击的210%伤害。',
+  );
 });
 
 test('every level that is paid for says something new', () => {
