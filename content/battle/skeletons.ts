@@ -74,8 +74,10 @@ const MONSTER_SKILLS: Clips = {
   skill3: 1,
   skill3_1: 0.6,
   skill3_2: 0.6,
-  skill4: 1,
-  skill5: 1,
+  skill4: 1.2,
+  skill5: 1.2,
+  /** Before a charge. */
+  xuli: 0.6,
   anger: 1,
   specialDead: 1,
 };

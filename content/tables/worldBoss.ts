@@ -73,12 +73,12 @@ function weeklyEntry(id: string): Partial<Row<'world_boss_entry_db'>> {
 export const worldBossTables: TableRows = {
   kuang_bao_phase_db: {
     0: { kuangBaoTime: 0, attributes: [['RAPID', 1]] },
-    1: { kuangBaoTime: 60, attributes: [['RAPID', 1.3]] },
+    1: { kuangBaoTime: 60, attributes: [['RAPID', 1.2]] },
     2: {
       kuangBaoTime: 120,
       bChaos: true,
       attributes: [
-        ['RAPID', 1.6],
+        ['RAPID', 1.35],
         ['CHAOS_RESISTANCE', 0.5],
       ],
     },
