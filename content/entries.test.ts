@@ -13,7 +13,10 @@ beforeAll(() => {
 });
 
 test('every entry can be shown to a player', () => {
-  const bare = Object.values(db.get_entry()).filter(({ name, desc, icon }) => !name || !desc || !icon);
+  // A place such as "{p3}" is left when there is no third parameter.
+  const bare = Object.values(db.get_entry()).filter(
+    ({ name, desc, icon }) => !name || !desc || !icon || /[{}]/.test(desc),
+  );
   expect(bare.map(({ id }) => id)).toEqual([]);
 });
 

@@ -26,7 +26,7 @@ export const ROAD: readonly RoadStage[] = [
   {
     landscape: 'meadow',
     name: '青石古道',
-    desc: '商队常走的山道，近来盘踞着一群<u>mo_wu</u>。',
+    desc: '商队常走的山道，近来盘踞着一群魔物。',
     boss: 'boss01',
   },
   {

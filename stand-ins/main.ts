@@ -25,3 +25,5 @@ if (SAVE_SERVER_FOLDER) {
   );
 }
 process.send?.({ port });
+// Whoever has started them may crash; the next start's stand-ins would share the players' file with these.
+process.on('disconnect', () => process.exit());

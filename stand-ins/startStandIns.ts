@@ -15,12 +15,18 @@ export interface StandIns {
 }
 
 const MOST_BODY = 4_000_000;
-/** The game's page comes from another port. */
-const CROSS_ORIGIN = {
-  'access-control-allow-origin': '*',
-  'access-control-allow-methods': 'GET, POST',
-  'access-control-allow-headers': 'content-type',
-};
+/** Names that nobody can register for a site of his and lead here: an address, "localhost", "my-pc.local". */
+const OWN_HOST = /^([^.]+|[\d.]+|.*\.local)$/;
+
+/**
+ * Any site that a browser shows can send requests to this machine. The browser says which one it is, and the game's
+ * own page comes from the same host, by another port.
+ */
+function isOwnPage({ headers: { origin, host } }: IncomingMessage): boolean {
+  const nameIn = (address: string) => (URL.canParse(address) ? new URL(address).hostname : '');
+  const name = nameIn(`http://${host}`);
+  return OWN_HOST.test(name) && (origin === undefined || nameIn(origin) === name);
+}
 
 /**
  * The game server under /game, the host's logins, payments and leaderboards under /login, /till and /ranks,
@@ -37,10 +43,15 @@ export async function startStandIns({
   const server = createServer((request, response) => {
     answer(game, request, response).catch((error) => {
       console.error('A request has failed:', error);
-      response.writeHead(500, CROSS_ORIGIN).end();
+      response.writeHead(500).end();
     });
   });
-  const sockets = new WebSocketServer({ server, path: '/roomserver/ws', maxPayload: MOST_BODY });
+  const sockets = new WebSocketServer({
+    server,
+    path: '/roomserver/ws',
+    maxPayload: MOST_BODY,
+    verifyClient: ({ req }: { req: IncomingMessage }) => isOwnPage(req),
+  });
   sockets.on('connection', (socket, { url }) => {
     const query = new URL(url ?? '', 'http://localhost').searchParams;
     const peer = {
@@ -72,17 +83,23 @@ export async function startStandIns({
 }
 
 async function answer(game: GameServer, request: IncomingMessage, response: ServerResponse): Promise<void> {
+  if (!isOwnPage(request)) {
+    response.writeHead(403).end();
+    return;
+  }
+  response.setHeader('access-control-allow-origin', request.headers.origin ?? '*');
+  response.setHeader('access-control-allow-headers', 'content-type');
   const send = (status: number, text: string): void => {
-    response.writeHead(status, { ...CROSS_ORIGIN, 'content-type': 'application/json' }).end(text);
+    response.writeHead(status, { 'content-type': 'application/json' }).end(text);
   };
   if (!URL.canParse(request.url ?? '/', 'http://localhost')) return send(400, '');
   const { pathname, searchParams } = new URL(request.url ?? '/', 'http://localhost');
   if (request.method === 'OPTIONS') send(204, '');
-  else if (pathname === '/login') send(200, game.login(searchParams.get('account') || 'player'));
   else if (pathname === '/ranks') {
     const { rankId = '', last, account } = Object.fromEntries(searchParams);
     send(200, JSON.stringify(game.leaderboard(rankId, last === 'true', account)));
-  } else if (!['/game', '/till'].includes(pathname) || request.method !== 'POST') send(404, '');
+  } else if (!['/login', '/game', '/till'].includes(pathname) || request.method !== 'POST') send(404, '');
+  else if (pathname === '/login') send(200, game.login(searchParams.get('account') || 'player'));
   else {
     const body = await readBody(request);
     if (body === null) {

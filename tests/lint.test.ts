@@ -36,6 +36,13 @@ const SKILLS: readonly (readonly [code: string, fault?: string])[] = [
 
 const OTHERS: readonly (readonly [file: string, plant: (text: string) => string, fault: string])[] = [
   ['shop/reader.ts', () => 'const { mgrRole } = links', 'reads links.mgrRole'],
+  ['shop/mgrSlip.ts', () => 'Date.now()', "reads the device's clock"],
+  [
+    'shop/mgrOther.ts',
+    () => "import { time } from '../core/helpers/clock'; time()",
+    "reads the device's clock",
+  ],
+  ['shop/orphan.ts', () => 'export const orphan = 1;', 'is loaded by no program'],
   ['shop/vip/mgrVip.ts', (text) => text.replace('links.mgrVip = mgrVip;', ''), 'nothing fills links.mgrVip'],
 ];
 

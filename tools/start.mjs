@@ -4,8 +4,8 @@
  */
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
-import { existsSync, mkdirSync, readdirSync, readFileSync, watch, writeFileSync } from 'node:fs';
-import { createServer } from 'node:net';
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, watch, writeFileSync } from 'node:fs';
+import { connect, createServer } from 'node:net';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { preview } from 'vite';
@@ -25,8 +25,15 @@ const SOURCE_OR_FOLDER = /(?<!\.test)\.(ts|html|json)$|^[a-z][\w-]*$/i;
 const SETTLE_MS = 200;
 /** The room editor exports room after room, and a build in between would take its save server away. */
 const SAVED_SETTLE_MS = 4000;
+const RUNS = 'The game of this folder already runs';
+/** Of a program on this machine that is asked who it is. */
+const ANSWER_MS = 1000;
 
+mkdirSync(data, { recursive: true });
+let address = '';
+await claimFolder();
 const port = await choosePort('PORT', process.env.PORT, FIRST_PORT);
+address = `http://localhost:${port}/`;
 // A page that is open knows this port, and goes on with its fight after a restart.
 const portFile = join(data, 'stand-ins-port');
 const keptPort = existsSync(portFile) ? readFileSync(portFile, 'utf8') : '';
@@ -36,7 +43,6 @@ const standInsPort = await choosePort(
   FIRST_STAND_INS_PORT,
   port,
 );
-mkdirSync(data, { recursive: true });
 writeFileSync(portFile, String(standInsPort));
 
 let standIns;
@@ -47,11 +53,46 @@ console.log('Building the game …');
 await buildAndRun().catch((error) => (bDev ? console.error(error.message) : quit(error.message)));
 await serve();
 if (bDev) rebuildOnChange();
-console.log(`\nThe game is at http://localhost:${port}/   (Ctrl+C ends it)`);
+console.log(`\nThe game is at ${address}   (Ctrl+C ends it)`);
 
 function quit(text) {
   console.error(text);
   process.exit(1);
+}
+
+/**
+ * Two games of one folder would overwrite each other's players. So the first answers on a port that it notes in the
+ * folder, and says where it runs; a note that nobody answers for is left over from a crash.
+ */
+async function claimFolder() {
+  const note = join(data, 'running');
+  const claim = createServer((socket) => socket.on('error', () => {}).end(`${RUNS}: ${address}`)).unref();
+  await once(claim.listen(0, '127.0.0.1'), 'listening');
+  for (;;) {
+    try {
+      writeFileSync(note, String(claim.address().port), { flag: 'wx' });
+      break;
+    } catch (error) {
+      if (error.code !== 'EEXIST') throw error;
+    }
+    const heard = await heardFrom(Number(readFileSync(note, 'utf8')));
+    if (heard.startsWith(RUNS)) quit(heard);
+    rmSync(note, { force: true });
+  }
+  process.on('exit', () => rmSync(note, { force: true }));
+}
+
+/** What is said on a port of this machine, if anything. */
+async function heardFrom(otherPort) {
+  let heard = '';
+  const socket = connect(otherPort, '127.0.0.1');
+  socket.setTimeout(ANSWER_MS, () => socket.destroy());
+  try {
+    for await (const part of socket) heard += part;
+  } catch {
+    // Nobody is there, or somebody who waits to be spoken to.
+  }
+  return heard;
 }
 
 /** The wanted port, or else the first free one. */

@@ -5,7 +5,7 @@ import type {
   SlotForm,
 } from '../../src/platform/engine/SkeletonData';
 import type { Part } from './drawing';
-import { type FighterManners, fighterClips, isTwoBladed } from './fighterClips';
+import { fighterClips, isTwoBladed, type Motions } from './fighterClips';
 
 /** Where the joints of a two-legged figure lie, from the feet up; it looks to the right. */
 export interface Build {
@@ -41,18 +41,16 @@ const SLOTS: readonly [slot: FighterPart, bone: string][] = [
   ['armF', 'armF'],
 ];
 
-export interface FighterPlan {
+export interface FighterPlan extends Motions {
   build: Build;
   parts: Partial<Record<FighterPart, Part>>;
   /** Shown only by the clips with two blades. */
   spare?: FighterPart;
-  /** Clips in another manner than usual. */
-  manners?: FighterManners;
 }
 
 export function fighterForm(
   id: string,
-  { build, parts, spare, manners }: FighterPlan,
+  { build, parts, spare, ...motions }: FighterPlan,
   lengths: Readonly<Record<string, number>>,
   pictures: string,
 ): SkeletonForm {
@@ -91,7 +89,7 @@ export function fighterForm(
     bones,
     slots,
     skins: [{ name: 'normal', attachments }],
-    animations: fighterClips(lengths, manners).map((clip) =>
+    animations: fighterClips(lengths, motions).map((clip) =>
       spare && isTwoBladed(clip.name) ? { ...clip, slots: { [spare]: { alpha: [[0, 1]] } } } : clip,
     ),
   };

@@ -80,6 +80,14 @@ const THRUST = blow(
   { armF: -50, weapon: 12, shenti: 8, bip: { x: -8, y: -3 }, legF: 8, legB: -14 },
   both(LUNGE, { armF: 48, weapon: -86, shenti: -14, tou: 6, bip: { x: 10 }, legF: 6 }),
 );
+/** The second thrust comes out of the first one's reach. */
+const THRUSTS: readonly Step[] = [
+  ...THRUST.slice(0, 3),
+  [0.55, at({ armF: -20, weapon: -10, shenti: 4, legF: 14, legB: -16 }), 'settle'],
+  [0.7, THRUST[2][1], 'strike'],
+  [0.85, THRUST[2][1]],
+  [1, STAND],
+];
 const SPIN: readonly Step[] = [
   [0, STAND],
   [0.2, at(OVERHEAD), 'settle'],
@@ -274,6 +282,7 @@ const MANNERS = {
   cutDown: () => CUT_DOWN,
   cutUp: () => CUT_UP,
   thrust: () => THRUST,
+  thrusts: () => THRUSTS,
   spin: () => SPIN,
   leap: () => LEAP,
   gather: () => GATHER,
@@ -289,6 +298,8 @@ const MANNERS = {
 } satisfies Record<string, Manner>;
 
 const CLIPS: Readonly<Record<string, keyof typeof MANNERS>> = {
+  idle: 'idle',
+  double_idle: 'idle',
   run: 'run',
   move: 'walk',
   double_run: 'run',
@@ -309,7 +320,7 @@ const CLIPS: Readonly<Record<string, keyof typeof MANNERS>> = {
   atk: 'cutDown',
   atk1: 'cutDown',
   atk2: 'cutUp',
-  atk3: 'thrust',
+  atk3: 'thrusts',
   atk4: 'spin',
   double_atk1: 'cross',
   double_atk2: 'cutUp',
@@ -346,22 +357,44 @@ const CLIPS: Readonly<Record<string, keyof typeof MANNERS>> = {
   skill3_2: 'dash',
   skill4: 'leap',
   skill5: 'thrust',
+  xuli: 'gather',
   anger: 'raise',
 };
 
 export const isTwoBladed = (clip: string): boolean => clip.startsWith('double') || clip.includes('shuang');
 
 /** The clips of a fighter, each as long as battles take it to be. */
-export function fighterClips(
-  lengths: Readonly<Record<string, number>>,
-  own: FighterManners = {},
-): AnimationForm[] {
-  return Object.entries(lengths).map(([name, seconds]) => {
-    const given = own[name] ?? CLIPS[name] ?? 'idle';
-    if (typeof given !== 'string') return clip(name, seconds, given);
-    const manner = MANNERS[given] as Manner;
-    return clip(name, seconds, manner(isTwoBladed(name)));
+export const fighterClips = (lengths: Readonly<Record<string, number>>, motions: Motions): AnimationForm[] =>
+  Object.entries(lengths).map(([name, seconds]) => clip(name, seconds, stepsOf(name, motions)));
+
+export function stepsOf(name: string, { manners, blows }: Motions): readonly Step[] {
+  const given = manners?.[name] ?? CLIPS[name];
+  if (!given) throw new Error(`No pose for the clip ${name}`);
+  const steps = typeof given === 'string' ? (MANNERS[given] as Manner)(isTwoBladed(name)) : given;
+  return inTime(steps, blows?.[name] ?? []);
+}
+
+/** The same steps, of which the last ones that strike end when the battle's blows fall. */
+function inTime(steps: readonly Step[], blows: readonly number[]): readonly Step[] {
+  const strikes = steps.filter(([, , ease]) => ease === 'strike').slice(-blows.length);
+  if (!blows.length || strikes.length < blows.length) return steps;
+  const drawn = [0, ...strikes.map(([at]) => at), 1];
+  const wanted = [0, ...blows, 1];
+  return steps.map(([at, pose, ease]) => {
+    const next = Math.max(
+      1,
+      drawn.findIndex((end) => at <= end),
+    );
+    const part = (at - drawn[next - 1]) / (drawn[next] - drawn[next - 1]);
+    return [wanted[next - 1] + part * (wanted[next] - wanted[next - 1]), pose, ease];
   });
+}
+
+export interface Motions {
+  /** Clips in another manner than usual. */
+  manners?: FighterManners;
+  /** By clip: the parts of its length at which the blows of a basic attack fall. */
+  blows?: Readonly<Record<string, readonly number[]>>;
 }
 /** By clip: one of the manners here, or its own steps. */
 export type FighterManners = Readonly<Record<string, keyof typeof MANNERS | readonly Step[]>>;

@@ -1,3 +1,4 @@
+import { blowTimes } from '../tables/blows';
 import {
   at,
   CROUCH,
@@ -83,15 +84,19 @@ const hopBack = (takeOff: number, landing: number, end: Pose = {}): Steps => [
   [1, at(end)],
 ];
 
-/** One blow after another, at these moments. */
-const flurry = (...blows: readonly (readonly [hit: number, back: Pose, through: Pose])[]): Steps => [
-  [0, STAND],
-  ...blows.flatMap(([hit, back, through]): Step[] => [
-    [hit - 0.1, at(back), 'settle'],
-    [hit, at(through), 'strike'],
-  ]),
-  [1, STAND],
-];
+/** One blow after another, as the battle deals them. The first is drawn back for as long as it takes. */
+const flurry = (id: string, ...blows: readonly (readonly [back: Pose, through: Pose])[]): Steps => {
+  const times = blowTimes(id);
+  return [
+    [0, STAND],
+    [times[0] * 0.45, at(blows[0][0]), 'settle'],
+    ...blows.flatMap(([back, through], i): Step[] => [
+      [times[i] - 0.1, at(back), 'settle'],
+      [times[i], at(through), 'strike'],
+    ]),
+    [1, STAND],
+  ];
+};
 const OTHER_UP: Pose = { armB: 170, armF: -50, shenti: 12, bip: { x: -4 } };
 const OTHER_DOWN = both(LUNGE, { armB: { turn: 70, x: 26 }, armF: -70, shenti: -22 });
 
@@ -116,25 +121,43 @@ const into = (to: Pose, from: Pose = {}): Steps => [
 ];
 const holding = (pose: Pose, shake: Pose): Steps =>
   [0, 0.25, 0.5, 0.75, 1].map((share, i) => [share, at(i % 2 ? both(pose, shake) : pose)]);
+/** Crouches at once, and shakes until the run begins. */
+const ready = (pose: Pose, shake: Pose): Steps => [
+  [0, STAND],
+  ...[0.3, 0.45, 0.6, 0.75, 0.9, 1].map(
+    (share, i): Step => [share, at(i % 2 ? both(pose, shake) : pose), i ? 'smooth' : 'settle'],
+  ),
+];
+const SCRAPING: Pose = { legB: -34, bip: { x: 3 } };
 
 const BLOW_UP: Steps = [
   [0, STAND],
-  ...[0.15, 0.3, 0.45, 0.58, 0.7, 0.8].map((share, i): Step => {
+  ...[0.15, 0.3, 0.45, 0.6, 0.75, 0.9].map((share, i): Step => {
     const size = 1 + share * 0.7;
     return [
       share,
       at({ bip: { wide: size * (i % 2 ? 1.1 : 0.92), high: size, y: share * 22, turn: i % 2 ? 7 : -7 } }),
     ];
   }),
-  [0.86, at({ bip: { wide: 0.01, high: 0.01 } }), 'strike'],
-  [1, at({ bip: { wide: 0.01, high: 0.01 } })],
+  [1, at({ bip: { wide: 0.01, high: 0.01 } }), 'strike'],
 ];
 
 /** The clips of each skill. Whoever has the skill moves so, and no figure has two skills that share a clip. */
 export const MONSTER_MOVES = {
-  ChongFengShaChe: { skill1_1: running(26, { armF: 30, weapon: -70 }), skill1_2: BRAKE },
-  QianCiShaChe: { skill2_1: running(18, { armF: 55, armB: 100, tail2: -40 }), skill2_2: BRAKE },
+  ChongFengShaChe: {
+    xuli: ready(both(SQUAT, { bip: { x: -18, turn: -18 }, tou: 14, armF: -70, armB: -60 }), SCRAPING),
+    skill1_1: running(26, { armF: 30, weapon: -70 }),
+    skill1_2: BRAKE,
+  },
+  QianCiShaChe: {
+    xuli: ready(both(SQUAT, { bip: { x: -20, turn: 10 }, armF: -62, weapon: -139, armB: 60, tou: -8 }), {
+      bip: { x: 3 },
+    }),
+    skill2_1: running(18, { armF: 55, armB: 100, tail2: -40 }),
+    skill2_2: BRAKE,
+  },
   ChongFengZiTai: {
+    xuli: ready(both(SQUAT, { bip: { x: -16, turn: -22 }, tou: -36, armF: -80, armB: -50 }), SCRAPING),
     skill1_1: running(38, { tou: -40, armF: -80, armB: -40 }),
     skill1_2: [
       [0, at({ bip: { turn: -38 } })],
@@ -143,6 +166,10 @@ export const MONSTER_MOVES = {
     ],
   },
   RouDanChongJi: {
+    xuli: ready(
+      { bip: { x: -18, turn: 12 }, shenti: { turn: 8, wide: 1.3 }, armF: 110, armB: 80, legF: 20 },
+      { bip: { y: 5 } },
+    ),
     skill3: running(-14, { shenti: { wide: 1.25 }, armF: -80, armB: -50 }),
     skill3_1: BRAKE,
     skill3_2: holding(
@@ -231,10 +258,14 @@ export const MONSTER_MOVES = {
   XuLiShangTiao: { skill1: heavy(0.6, HELD_LOW, SWEPT_UP) },
   XuLiXiaZhan: { skill2: heavy(0.6, FISTS_UP, SMASHED) },
   XuLiZhongJi: { skill2: heavy(0.5, OVERHEAD, SMASHED) },
-  YinShenZhiCi: { skill2_2: heavy(0.5, DRAWN_BACK, STAB) },
-  ZuoYouLianChui: { skill1: flurry([0.3, OTHER_UP, OTHER_DOWN], [0.65, OVERHEAD, SMASHED]) },
+  YinShenZhiCi: {
+    skill2_2: heavy(0.5, both(SQUAT, { bip: { x: -18, turn: -18 }, tou: 16, armF: -100, armB: 100 }), STAB),
+  },
+  ZuoYouLianChui: {
+    skill1: flurry('zuo_you_lian_chui', [FISTS_UP, SMASHED], [OTHER_UP, OTHER_DOWN]),
+  },
   LianXuZhuaJi: {
-    skill1: flurry([0.25, OVERHEAD, SMASHED], [0.5, OTHER_UP, OTHER_DOWN], [0.75, FISTS_UP, FISTS_DOWN]),
+    skill1: flurry('lian_xu_zhua_ji', [OVERHEAD, SMASHED], [OTHER_UP, OTHER_DOWN], [FISTS_UP, FISTS_DOWN]),
   },
   XuanFengZhan: {
     skill3: [1, -1, 1, -1, 1, -1, 1].map((wide, i) => [
@@ -284,6 +315,18 @@ const HURLING: Pose = {
 };
 const HURLED = both(LUNGE, { armB: { turn: 135, x: 34, y: 10 }, armF: -60, shenti: -12, bip: { y: 20 } });
 const WINGS_SPREAD: Pose = { tail2: { wide: 1.3, high: 1.25 } };
+/** The blade points down from on high, and then sticks in the ground, out of which the ice grows. */
+const ICE_RAISED: Pose = {
+  armF: 112,
+  weapon: -252,
+  armB: 120,
+  shenti: 12,
+  tou: 8,
+  bip: { x: -6, y: 10 },
+  legF: 14,
+  legB: -14,
+};
+const ICE_PLANTED = both(SQUAT, { armF: 24, weapon: -118, armB: 50, shenti: -16, bip: { x: 10 } });
 /** A lunge throws a cape back; wings on the same joint would tip over the enemy and hide him. */
 const winged = (lunging: Pose): Pose => both(lunging, { tail2: 42 });
 
@@ -295,9 +338,9 @@ export const WORLD_BOSS_MOVES: FighterManners = {
   skill1: heavy(0.54, HELD_LOW, winged(SWEPT_UP)),
   skill2: into(both(INHALE, WINGS_SPREAD)),
   skill2_2: holding(winged(EXHALE), { tou: 4, bip: { x: -2 }, tail2: { wide: 1.08 } }),
-  skill3: heavy(0.6, DRAWN_BACK, winged(STAB)),
-  skill4_1: flurry([0.6, OVERHEAD, winged(SMASHED)]),
-  skill4_2: flurry([0.6, HELD_LOW, winged(SWEPT_UP)]),
+  skill3: heavy(0.6, both(ICE_RAISED, WINGS_SPREAD), winged(ICE_PLANTED)),
+  skill4_1: heavy(0.6, OVERHEAD, winged(SMASHED)),
+  skill4_2: heavy(0.6, HELD_LOW, winged(SWEPT_UP)),
   skill4_3: leap(0.2, 0.6, { landed: winged(SMASHED), height: 45 }),
   skill5: heavy(0.65, FISTS_UP, winged(FISTS_DOWN)),
   skill5_2: leap(0.2, 0.65, { air: both(FISTS_UP, WINGS_SPREAD), landed: winged(FISTS_DOWN), height: 70 }),

@@ -3,6 +3,7 @@ import { byMonster, figureOf, monsterSkeleton } from '../monsters/allMonsters';
 import type { PackedResource } from '../PackedResource';
 import { recordsOf } from '../scenes';
 import { clothesOf } from '../tables/clothing';
+import { HERO_BLOWS } from '../tables/hero';
 import { EFFECT_SKELETONS, EFFECTS } from './allEffects';
 import { ICONS } from './allIcons';
 import { COMMON } from './common';
@@ -122,7 +123,8 @@ function packFighter(path: string, plan: FighterPlan): PackedResource[] {
 /** In battle and at the camp's fire he is made of the same pictures. */
 function packHero(): PackedResource[] {
   const pictures = `${HERO_SKELETON}_parts`;
-  const fighting = fighterForm(skeletonId(HERO_SKELETON), HERO, SKELETONS[HERO_SKELETON], pictures);
+  const plan = { ...HERO, blows: HERO_BLOWS };
+  const fighting = fighterForm(skeletonId(HERO_SKELETON), plan, SKELETONS[HERO_SKELETON], pictures);
   return [
     packParts(pictures, { ...HERO.parts, book: BOOK }, HERO_FINENESS),
     { path: HERO_SKELETON, kind: 'skeleton', data: fighting },

@@ -74,8 +74,10 @@ const MONSTER_SKILLS: Clips = {
   skill3: 1,
   skill3_1: 0.6,
   skill3_2: 0.6,
-  skill4: 1,
-  skill5: 1,
+  skill4: 1.2,
+  skill5: 1.2,
+  /** Before a charge. */
+  xuli: 0.6,
   anger: 1,
   specialDead: 1,
 };
@@ -91,8 +93,8 @@ export const SKELETONS: Readonly<Record<string, Clips>> = {
   ...byMonster(monsterSkeleton, ({ clips }) => ({ ...MONSTER, ...MONSTER_SKILLS, ...clips })),
   '2d/spine/box_d/box': { idle: 1, open: 0.6 },
   '2d/spine/tielian_d/tielian': { idle: 60 },
-  '2d/spine/door_d/door': { idle: 1, open: 0.8 },
-  '2d/spine/doorBoss_d/doorBoss': { idle: 1, open: 0.8 },
+  '2d/spine/door_d/door': { idle: 1, open: 0.8, blue_chuxian: 1, blue_xunhuan: 1 },
+  '2d/spine/doorBoss_d/doorBoss': { purple_chuxian: 1, purple_xunhuan: 1 },
 
   '2d/spine/duShe_d/duShe': { come: 0.5, idle: 1, atk: 0.6, out: 0.5 },
   '2d/spine/huoKuLou_d/huoKuLou': { idle: 1, move: 0.8, atk: 0.5 },

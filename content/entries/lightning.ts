@@ -83,7 +83,7 @@ export const entries: SampleEntries = {
   },
   SkillBDLeiDianFangHu: {
     name: '雷电防护',
-    desc: '每次雷击充能{m1}点，满100点获得一层护盾，最多{m2}层。每层使一次受到的伤害降低{p3}。',
+    desc: '每次雷击充能{m1}点，满100点获得一层雷盾，最多{m2}层。每层使一次受到的伤害降低{p3}。',
     icon: ['shield', 'thunder'],
     params: (level) => [30 + 2 * level, 3, 0.3 + 0.04 * level],
     preload: [`${EFFECT}leiDianHuDun`],

@@ -1,4 +1,4 @@
-import { EFFECTS_OF_SKILLS } from '../art/effects/monsters';
+import { EFFECTS_OF_SKILLS, THREAT } from '../art/effects/monsters';
 import type { SampleEntries, SampleEntry, SkillIcon } from '../SampleEntry';
 
 /** A monster's skill has no levels. The times are its cooldown and the wait before its first use. */
@@ -14,30 +14,30 @@ const ENTRIES: SampleEntries = {
   buffGuWuDamage: { name: '鼓舞·强攻', desc: '{m3}秒内攻击提高{p2}。', params: ['ATTACK', 0.3, 8, 1] },
   buffGuWuRecover: { name: '鼓舞·复苏', desc: '{m2}秒内每秒恢复已损生命的{p1}。', params: [0.08, 8] },
 
-  // Charges: distance and angle to begin, factor, way behind the enemy, speed, seconds down, throw, rest.
+  // Charges: distance and angle to begin, factor, way behind the enemy, speed, seconds down, throw, rest, crouch.
   SkillMonsterChongFengShaChe: skill(
     '冲锋',
     '冲向敌人将其撞飞，造成{p3}伤害。',
     [10, 4],
-    [600, 30, 1.3, 60, 700, 0.4, 260],
+    [600, 30, 1.3, 60, 700, 0.4, 260, 0, 0.6],
   ),
   SkillMonsterChongFengZiTai: skill(
     '埋头猛冲',
     '埋头撞飞敌人，造成{p3}伤害，随后自己摔倒。',
     [10, 1],
-    [650, 25, 1.4, 260, 650, 0.4, 60, 1.5],
+    [650, 25, 1.4, 260, 650, 0.4, 60, 1.5, 0.6],
   ),
   SkillMonsterQianCiShaChe: skill(
     '穿身突刺',
     '疾速刺穿敌人，造成{p3}伤害。',
     [8, 4],
-    [550, 25, 1.5, 240, 900, 0, 0],
+    [550, 25, 1.5, 240, 900, 0, 0, 0, 0.6],
   ),
   SkillMonsterRouDanChongJi: skill(
     '肉弹冲击',
     '用肚皮撞飞敌人，造成{p3}伤害，随后喘息{m8}秒。',
     [14, 6],
-    [600, 30, 1.5, 360, 650, 1.2, 40, 0.5],
+    [600, 30, 1.5, 360, 650, 1.2, 40, 0.5, 0.6],
   ),
   SkillMonsterGunDongChongJi: skill(
     '滚动冲击',
@@ -150,7 +150,7 @@ export const entries: SampleEntries = Object.fromEntries(
     {
       ...entry,
       icon: iconOf(id),
-      preload: Object.keys(EFFECTS_OF_SKILLS[id.replace('SkillMonster', '')] ?? {}),
+      preload: [THREAT, ...Object.keys(EFFECTS_OF_SKILLS[id.replace('SkillMonster', '')] ?? {})],
     },
   ]),
 );

@@ -159,7 +159,7 @@ export const entries: SampleEntries = {
   },
   SkillGongMingHuoBing: {
     name: '冷火',
-    desc: '灼烧超过{m1}层的敌人每{m2}秒受到{p3}攻击的冰属性伤害；火属性武器技能对其伤害提高{p6}，并有{p4}的概率将其冰冻{m5}秒。',
+    desc: '灼烧超过{m1}层的敌人每{m2}秒受到{p3}攻击的冰属性伤害；火属性武器技能对其伤害提高{p6}，并有{p4}的概率将其冻结{m5}秒。',
     icon: ['flame', 'ice'],
     params: [2, 1.5, 0.8, 0.3, 1.5, 0.4],
   },
@@ -185,7 +185,7 @@ export const entries: SampleEntries = {
   },
   SkillGongMingLeiBing: {
     name: '雷霜',
-    desc: '敌人感电超过{m1}层时，雷击有{p2}的概率附带1层冻伤；雷属性武器技能对其伤害提高{p5}，并有{p3}的概率将其冰冻{m4}秒。',
+    desc: '敌人感电超过{m1}层时，雷击有{p2}的概率附带1层冻伤；雷属性武器技能对其伤害提高{p5}，并有{p3}的概率将其冻结{m4}秒。',
     icon: ['bolt', 'ice'],
     params: [2, 0.5, 0.3, 1.5, 0.4],
   },

@@ -3,13 +3,13 @@ import type { SampleEntries } from '../SampleEntry';
 export const entries: SampleEntries = {
   DebuffBurn: {
     name: '灼烧',
-    desc: '每{m5}秒受到火焰伤害，每层{p1}。持续{m2}秒，最多{m3}层。',
+    desc: '每{m5}秒受到一次火焰伤害，每层为攻击的{p1}。持续{m2}秒，最多{m3}层。',
     icon: ['flame', 'fire'],
     params: [0.2, 5, 5, 0.3, 1],
   },
   DebuffPoisoning: {
     name: '中毒',
-    desc: '每{m5}秒受到毒素伤害，每层{p1}。持续{m2}秒，最多{m3}层。',
+    desc: '每{m5}秒受到一次毒素伤害，每层为攻击的{p1}。持续{m2}秒，最多{m3}层。',
     icon: ['skull', 'poison'],
     params: [0.1, 5, 10, 0.3, 1],
   },

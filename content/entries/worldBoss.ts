@@ -1,3 +1,4 @@
+import { THREAT } from '../art/effects/monsters';
 import { EFFECTS_OF_SKILLS } from '../art/effects/worldBoss';
 import type { SampleEntries, SampleEntry, SkillIcon } from '../SampleEntry';
 
@@ -125,6 +126,6 @@ const ENTRIES: SampleEntries = {
 export const entries: SampleEntries = Object.fromEntries(
   Object.entries(ENTRIES).map(([id, entry]) => [
     id,
-    { ...entry, preload: Object.keys(EFFECTS_OF_SKILLS[id] ?? {}) },
+    { ...entry, preload: [THREAT, ...Object.keys(EFFECTS_OF_SKILLS[id] ?? {})] },
   ]),
 );

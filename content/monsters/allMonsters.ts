@@ -1,6 +1,7 @@
 import { joined } from '../../src/core/helpers/gather';
 import type { FighterPlan } from '../art/fighter';
 import { MONSTER_MOVES } from '../art/monsterMoves';
+import { blowTimes } from '../tables/blows';
 import { BOSSES } from './bosses';
 import { ELITES } from './elites';
 import type { MonsterKind, MonsterKinds, MonsterRow } from './MonsterKind';
@@ -38,10 +39,11 @@ export function rowOf({ name, row, skills = [], hits }: MonsterKind, id: string)
 }
 
 /** The figure with the moves of its skills. */
-export function figureOf({ figure, skills = [] }: MonsterKind): FighterPlan {
+export function figureOf({ figure, skills = [], row }: MonsterKind): FighterPlan {
   return {
     ...figure,
     manners: Object.assign({}, figure.manners, ...skills.map((skill) => MONSTER_MOVES[skill])),
+    blows: { atk: row.detectionId ? blowTimes(row.detectionId) : [row.attackProgress!] },
   };
 }
 

@@ -41,6 +41,7 @@ export const ELITES: MonsterKinds = {
     size: [120, 165],
     row: { ...ELITE, SPEED: 200, hpScale: 0.9, detectionId: 's_monster4_atk' },
     skills: ['LianXuZhuaJi', 'YinShenZhiCi'],
+    clips: { skill1: 1.3, skill2_2: 1.1 },
   },
   elite06: {
     name: '马面先锋',

@@ -89,7 +89,7 @@ test('a hero who takes his time sees every skill cast on the road, and comes to 
   const casts = new Set<string>();
   const unfinished = STAGE_IDS.filter((stageId) => {
     const snapshot = grownHeroAt(stageId);
-    Object.assign(snapshot.roleBatchData.baseData, { HP: 1e7, ATTACK: Math.max(60, 20 * stageId) });
+    Object.assign(snapshot.roleBatchData.baseData, { HP: 1e7, ATTACK: stageId < 6 ? 40 : 20 * stageId });
     return !wins(snapshot, casts);
   });
   expect([unfinished, skillIds().filter((id) => !casts.has(id))]).toEqual([[], []]);

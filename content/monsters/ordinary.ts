@@ -99,7 +99,7 @@ export const ORDINARY: MonsterKinds = {
     size: [110, 150],
     row: { ...MONSTER, RANGE: 140, TOUGHNESS: 90, defenseScale: 1.5, detectionId: 'monster14_atk' },
     skills: ['TiaoChui', 'YinShenZhiCi'],
-    clips: { atk: 0.7 },
+    clips: { atk: 0.7, skill2_2: 1.1 },
   },
   /** The damage test's target. It counts no hits, so no row of points hangs above it. */
   mon_muren: { name: '木人', figure: DUMMY, size: [80, 140], row: { ...MONSTER, SPEED: 0, attackScale: 0 } },

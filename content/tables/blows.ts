@@ -59,28 +59,32 @@ const BLOWS: Readonly<Record<COLLISION_DETECTION_DB_ID, Blow>> = {
   monster14_atk: byMonster(once('MON_14')),
   monster15_atk: byMonster(once('MON_14')),
   monster16_atk: byMonster(once('MON_14')),
-  s_monster1_atk: byMonster(once('ELITE_1')),
-  s_monster3_atk: byMonster(once('ELITE_1')),
-  s_monster4_atk: byMonster(once('ELITE_1')),
-  s_monster5_atk: byMonster(once('ELITE_1')),
-  s_monster6_atk: byMonster(once('ELITE_1')),
+  s_monster1_atk: byMonster(once('ELITE_1', 0.58)),
+  s_monster3_atk: byMonster(once('ELITE_1', 0.58)),
+  s_monster4_atk: byMonster(once('ELITE_1', 0.58)),
+  s_monster5_atk: byMonster(once('ELITE_1', 0.58)),
+  s_monster6_atk: byMonster(once('ELITE_1', 0.58)),
   boss1_atk: byMonster(once('BOSS_1', 0.55, 1.2)),
-  boss2_atk: byMonster(once('BOSS_2', 0.5, 1.2)),
-  boss3_atk: byMonster(once('BOSS_1', 0.5, 1.2)),
-  boss4_atk: byMonster(once('BOSS_1', 0.5, 1.2)),
-  boss5_atk: byMonster(once('BOSS_1', 0.5, 1.2)),
-  boss6_atk: byMonster(once('BOSS_1', 0.5, 1.2)),
+  boss2_atk: byMonster(once('BOSS_2', 0.55, 1.2)),
+  boss3_atk: byMonster(once('BOSS_1', 0.55, 1.2)),
+  boss4_atk: byMonster(once('BOSS_1', 0.55, 1.2)),
+  boss5_atk: byMonster(once('BOSS_1', 0.55, 1.2)),
+  boss6_atk: byMonster(once('BOSS_1', 0.55, 1.2)),
   w_boss1_atk: byMonster(once('W_BOSS_1', 0.5, 1.2)),
   lian_xu_zhua_ji: byMonster([
-    [0.25, 'S_MON_4_SKILL_2', 0.7],
-    [0.5, 'S_MON_4_SKILL_2', 0.7],
-    [0.75, 'S_MON_4_SKILL_2', 1],
+    [0.42, 'S_MON_4_SKILL_2', 0.7],
+    [0.61, 'S_MON_4_SKILL_2', 0.7],
+    [0.8, 'S_MON_4_SKILL_2', 1],
   ]),
   zuo_you_lian_chui: byMonster([
-    [0.3, 'S_MON_4_SKILL_2', 0.8],
-    [0.65, 'S_MON_4_SKILL_2', 1.2],
+    [0.54, 'S_MON_4_SKILL_2', 0.8],
+    [0.84, 'S_MON_4_SKILL_2', 1.2],
   ]),
 };
+
+/** The parts of the attack's clip at which its blows fall. */
+export const blowTimes = (id: string): number[] =>
+  BLOWS[id as COLLISION_DETECTION_DB_ID].detectionProgress!.map(([time]) => time);
 
 /** As the statistics of the damage test call them. */
 const HURT_NAMES: Readonly<Record<HURT_TYPE, string>> = {

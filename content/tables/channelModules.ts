@@ -25,7 +25,7 @@ const hosted = (name: string, className: string): Module => ({
 /** Offers come when the player is done with a screen, so that none covers what he has just opened. */
 const LEAVING_SETTINGS = 'event://PanelSetting/buttonClose/click';
 
-/** Only the side bar's and the shortcut's rewards have a server command, and so reach the player. */
+/** Only the side bar and the shortcut have a server command that pays a reward; the others promise none. */
 const MODULES: Readonly<Record<string, Module>> = {
   launch_reward: {
     ...drawn('入口有奖', 'LaunchReward'),
@@ -48,7 +48,6 @@ const MODULES: Readonly<Record<string, Module>> = {
   },
   subscribe2: {
     ...drawn('更新提醒', 'Subscribe', 'Subscribe2'),
-    rewards: [['2', 2000]],
     panelViewName: 'PanelSubscribe2',
     params: [2, 43200],
     triggers: ['event://PanelAnnounceMent/close'],
@@ -59,10 +58,6 @@ const MODULES: Readonly<Record<string, Module>> = {
   follow: {
     ...hosted('关注', 'Follow'),
     slots: [],
-    rewards: [
-      ['1', 50],
-      ['2', 2000],
-    ],
     panelViewName: 'PanelFollow',
     triggers: ['event://PanelCdk/close'],
   },
@@ -74,7 +69,7 @@ const MODULES: Readonly<Record<string, Module>> = {
   },
   jump_game_single: drawn('推荐游戏', 'JumpGameSingle'),
   jump_game_list: { ...drawn('推荐列表', 'JumpGameList'), slots: ['PanelGameSettlement'] },
-  jump_game_reward: { ...drawn('试玩有礼', 'JumpGameReward'), panelViewName: 'PanelJumpGameReward' },
+  jump_game_reward: { ...drawn('试玩推荐', 'JumpGameReward'), panelViewName: 'PanelJumpGameReward' },
   channel_more_game_list: drawn('更多游戏', 'ChannelMoreGameList'),
   more_game_box: drawn('游戏盒子', 'MoreGameBox'),
   qv_more_game: drawn('同厂佳作', 'QvMoreGame'),

@@ -1,5 +1,7 @@
 import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
+import type { Motions } from '../art/fighterClips';
+import { blowTimes } from './blows';
 
 type Step = Partial<Row<'role_normal_atk_db'>>;
 
@@ -34,6 +36,19 @@ const two = (n: number, step: Step = {}): Step => ({
 /** Longer than a step of the battle, it would start the combo anew after every strike. */
 const ATK_CD = 0.01;
 
+/** By step, then 1 for one blade and 2 for two. */
+const COMBO: Readonly<Record<string, Readonly<Record<string, Step>>>> = {
+  1: { 1: one(1), 2: two(1) },
+  2: { 1: one(2, { atkSound: 'atk_2' }), 2: two(2, { atkSound: 'atk_2' }) },
+  3: { 1: one(3, { atkSound: 'atk_3' }), 2: two(3, { atkSound: 'atk_3', toughness: 14 }) },
+  4: { 1: one(4, { atkSound: 'atk_3', moveDis: 100, stance: 20, balance: 16, toughness: 20 }) },
+};
+export const HERO_BLOWS: Motions['blows'] = Object.fromEntries(
+  Object.values(COMBO).flatMap((steps) =>
+    Object.values(steps).map(({ anim, detectionId }) => [anim!, blowTimes(detectionId!)]),
+  ),
+);
+
 const BUFFS = {
   bai_gui_ye_xing: { name: '百鬼夜行', desc: '百鬼正在收割敌人。' },
   bu_mie_de_fen_nu: { name: '不灭的愤怒', desc: '{m1}秒内生命不会耗尽，伤害提高{p2}。' },
@@ -48,7 +63,7 @@ const BUFFS = {
   han_shuang_di_shi: { name: '寒霜砥石', desc: '普攻附带冰霜。' },
   jian_zhao_chai_zhao: { name: '见招拆招', desc: '每层冷静使怒气获取提高。' },
   lei_dian_guo_zai: { name: '雷电过载', desc: '每层使雷击概率相对提高{p1}，持续{m2}秒。' },
-  lei_dian_hu_dun: { name: '雷电护盾', desc: '每层使一次受到的伤害降低{p3}。' },
+  lei_dian_hu_dun: { name: '雷盾', desc: '每层使一次受到的伤害降低{p3}。' },
   len_jing: { name: '冷静', desc: '每层使识破冷却缩短{m1}秒。' },
   mo_hua: { name: '魔化', desc: '{m2}秒内伤害提高{p1}。' },
   shi_po_yi_ji: { name: '识破', desc: '识破敌人的重击并反击。' },
@@ -95,13 +110,7 @@ export const heroTables: TableRows = {
     },
   },
   role_move_anim_db: { run: { playRatioEverHundred: 0.5 }, double_run: { playRatioEverHundred: 0.5 } },
-  /** By step of the combo, then 1 for one blade and 2 for two. */
-  role_normal_atk_db: {
-    1: { 1: one(1), 2: two(1) },
-    2: { 1: one(2, { atkSound: 'atk_2' }), 2: two(2, { atkSound: 'atk_2' }) },
-    3: { 1: one(3, { atkSound: 'atk_3' }), 2: two(3, { atkSound: 'atk_3', toughness: 14 }) },
-    4: { 1: one(4, { atkSound: 'atk_3', moveDis: 100, stance: 20, balance: 16, toughness: 20 }) },
-  },
+  role_normal_atk_db: COMBO,
   qi_ren_layer_db: {
     0: { increaseRatio: 0 },
     1: { increaseRatio: 0.05 },

@@ -2,12 +2,22 @@ import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
 import { reachedLevel } from './conditions';
 import { loot } from './itemRow';
+import { WHEEL_TICKET } from './wheelItems';
 
 type Skin = Partial<Row<'role_skin_db'>>;
 type Title = Partial<Row<'title_db'>>;
 type Frame = Partial<Row<'head_frame_db'>>;
 
-const skin = (n: number, name: string, skinQuality: number, desc: string, more: Skin): Skin => ({
+/** What a skin that the role already has turns into, by its quality. */
+const COINS_FOR_REPEAT = { 1: 1, 2: 3, 3: 8, 4: 20 };
+
+const skin = (
+  n: number,
+  name: string,
+  skinQuality: keyof typeof COINS_FOR_REPEAT,
+  desc: string,
+  more: Skin,
+): Skin => ({
   name,
   desc,
   quality: skinQuality + 2,
@@ -18,6 +28,7 @@ const skin = (n: number, name: string, skinQuality: number, desc: string, more: 
   bigClothingIds: [`skin_${n}`],
   zjmClothingIds: [`skin_${n}`],
   maxAmount: 1,
+  repeatItem: [WHEEL_TICKET.miracle, COINS_FOR_REPEAT[skinQuality]],
   access: [['LOTTERY', 'SKIN']],
   ...more,
 });

@@ -2,6 +2,11 @@ import { beforeAll, expect, test } from 'vitest';
 import { monstersOf } from '../../src/battle/runtime/stageRooms';
 import { Condition } from '../../src/config/Condition';
 import { _AutoExportDb_init, db } from '../../src/config/db';
+import { AD_EVENT_DB_ID } from '../../src/config/ids/AD_EVENT_DB_ID';
+import { CHANNEL_MODULE_DB_ID } from '../../src/config/ids/CHANNEL_MODULE_DB_ID';
+import { COLLISION_DETECTION_DB_ID } from '../../src/config/ids/COLLISION_DETECTION_DB_ID';
+import { ROLE_BUFF_DB_ID } from '../../src/config/ids/ROLE_BUFF_DB_ID';
+import { SHOP_DB_ID } from '../../src/config/ids/SHOP_DB_ID';
 import { readTables } from '../../src/config/tableStore';
 import { TABLES } from '../../src/config/tables';
 import { ROOMS } from '../battle/rooms';
@@ -98,12 +103,25 @@ test('what rows name is there', () => {
   expect(missing).toEqual([]);
 });
 
+test.each([
+  ['ad_event_db', AD_EVENT_DB_ID],
+  ['channel_module_db', CHANNEL_MODULE_DB_ID],
+  ['collision_detection_db', COLLISION_DETECTION_DB_ID],
+  ['role_buff_db', ROLE_BUFF_DB_ID],
+  ['shop_db', SHOP_DB_ID],
+])('the ids of %s are those that hosts and servers know', (table, known) => {
+  const ids = Object.keys((db as any)[`get_${table}`]());
+  expect(ids.filter((id) => !Object.hasOwn(known, id))).toEqual([]);
+});
+
 test('the texts of skills have their figures filled in', () => {
   const texts = ['entry', 'weapon_skill_db', 'pet_ge_db']
     .flatMap(rows)
     .map((row) => row.desc ?? row.skillDesc);
   expect(texts.filter((text) => /[{[]|NaN/.test(text))).toEqual([]);
-  expect(db.get_from_entry('SkillBDHongLei2')?.desc).toBe('雷击有16%的概率化为轰雷，造成雷击的210%伤害。');
+  expect(db.get_from_entry('SkillBDHongLei2')?.desc).toBe(
+    '<u>lei_ji</u>有16%的概率化为<u>hong_lei</u>，造成雷击的210%伤害。',
+  );
 });
 
 test('every level that is paid for says something new', () => {

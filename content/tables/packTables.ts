@@ -2,16 +2,16 @@ import { strToU8, zlibSync } from 'fflate';
 import { type TableRows, tableDocument } from '../../src/config/tableDocument';
 import type { TableDocument } from '../../src/config/tableStore';
 import { exportsNamed } from '../../src/core/helpers/gather';
+import { markDescriptions } from './glossary';
 
 /** Rows join the sample game by being there: in this folder, exported as `…Tables`. */
 const modules = import.meta.glob(['./**/*.ts', '!**/*.test.ts', '!./packTables.ts'], { eager: true });
 
 /** All tables of the sample game as one document. */
 export function sampleTables(): TableDocument {
-  return {
-    __export_date: '2024-03-07',
-    ...tableDocument(...exportsNamed<TableRows>(modules, /Tables$/)),
-  };
+  const document = tableDocument(...exportsNamed<TableRows>(modules, /Tables$/));
+  markDescriptions(document);
+  return { __export_date: '2024-03-07', ...document };
 }
 
 /** The form of a release: the head "zip-json", then the document as a zlib stream. */

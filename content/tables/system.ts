@@ -35,10 +35,6 @@ export const systemTables: TableRows = {
       roleLevelUpCostDiamond: 10,
     },
   },
-  entry_desc_db: {
-    mo_wu: { name: '魔物', desc: '被邪气侵染的野兽，常成群结队。' },
-    tou_zhi: { name: '投掷', desc: '向最近的敌人掷出，落地时生效。' },
-  },
   sound_db: { ui_click: { minPlayInterval: 80 }, heroHit: { minPlayInterval: 200 }, get: {} },
   panel_db: {
     PanelMain: {

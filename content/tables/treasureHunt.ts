@@ -69,9 +69,9 @@ export const treasureHuntTables: TableRows = {
     [PICK]: { mode: 1, maxAmount: MOST_PICKS, recoverTime: 1200, recoverAmount: 1 },
     [AD_VIEWS]: { mode: 2, maxAmount: DAILY_AD_VIEWS, recoverAmount: DAILY_AD_VIEWS },
   },
-  ad_event_db: { explore_times: { name: '寻宝矿镐', advId: '1001', remainCountItemId: AD_VIEWS } },
+  ad_event_db: { reward_explore_times: { name: '寻宝矿镐', advId: '1001', remainCountItemId: AD_VIEWS } },
   explore_base_config_db: {
-    1: { energyItemId: PICK, consumeEnergy: 1, energyAdEventId: 'explore_times', adEnergyAmount: 10 },
+    1: { energyItemId: PICK, consumeEnergy: 1, energyAdEventId: 'reward_explore_times', adEnergyAmount: 10 },
   },
   explore_floor_db: Object.fromEntries(
     DEPTHS.map((depth) => [

@@ -9,7 +9,7 @@ const { COIN, DIAMOND, ENERGY, EXP_POTION, PROP_TICKET, STAR, WU_HUN_2 } = ITEM_
 const { WU_HUN_TALENT_UP_COIN: ESSENCE, WU_HUN_TALENT_RESET_COIN: RESET } = ITEM_ID;
 
 type Pair = [itemId: string, amount: number];
-type SlotPlan = readonly [...Pair, weight: number, repeatItem?: Pair];
+type SlotPlan = readonly [...Pair, weight: number];
 
 /** So many draws are sure to bring the grand prize. */
 export const PITY = { miracle: 60, soul: 80 };
@@ -23,19 +23,19 @@ const MIRACLE_SLOTS: readonly SlotPlan[] = [
   [MIRACLE_SKIN, 1, 60],
   [COIN, 2000, 2400],
   [MATERIAL.enhance, 10, 1500],
-  ['skin_2', 1, 60, coins(8)],
+  ['skin_2', 1, 60],
   [STAR, 30, 1300],
-  ['skin_1', 1, 420, coins(1)],
+  ['skin_1', 1, 420],
   [PROP_TICKET, 2, 1100],
-  ['skin_3', 1, 200, coins(3)],
+  ['skin_3', 1, 200],
   [ENERGY, 10, 1100],
-  ['skin_4', 1, 60, coins(8)],
+  ['skin_4', 1, 60],
   [MATERIAL.recast, 3, 900],
   [EXP_POTION, 1, 900],
 ];
 
 const SOUL_SLOTS: readonly SlotPlan[] = [
-  [WU_HUN_2, 1, 50, [SOUL_KEY, 10]],
+  [WU_HUN_2, 1, 50],
   [SOUL_KEY, 3, 250],
   [SOUL_KEY, 1, 1200],
   [ESSENCE, 150, 150],
@@ -53,11 +53,11 @@ const inRound = <Plan, Row>(plans: readonly Plan[], rowOf: (plan: Plan, id: numb
   [TWIN_ROUND]: Object.fromEntries(plans.map((plan, i) => [i + 1, rowOf(plan, i + 1)])),
 });
 const slots = (plans: readonly SlotPlan[]) =>
-  inRound(plans, ([itemId, itemCount, weight, repeatItem]) => ({
+  inRound(plans, ([itemId, itemCount, weight]) => ({
     itemId,
     itemCount,
     weight,
-    ...(repeatItem && { repeatItem }),
+    bLeaves: itemId === MIRACLE_SKIN,
   }));
 const addRewards = (...rewards: Pair[]) =>
   inRound(rewards, ([itemId, itemCount], id) => ({ itemId, itemCount, needCount: DRAWS_A_REWARD * id }));

@@ -57,7 +57,7 @@ function round(diamonds: readonly number[]): Record<number, Partial<Row<'sign_db
         signItems: [[DIAMOND, diamonds[i]], gift],
         extraItems: [extra, [ENERGY, 10], [COIN, 500 * (i + 1)]],
         extraType: i % 3 === 2 ? 'SHARE' : 'WATCH_AD',
-        adEventId: 'sign_extra',
+        adEventId: 'reward_sign_extra',
       },
     ]),
   );
@@ -97,5 +97,5 @@ export const welfareTables: TableRows = {
   online_reward_db: Object.fromEntries(
     ONLINE.map(([needOnlineTime, reward], i) => [i + 1, { needOnlineTime, rewards: [reward] }]),
   ),
-  ad_event_db: { sign_extra: { name: '签到额外奖励', advId: '1001' } },
+  ad_event_db: { reward_sign_extra: { name: '签到额外奖励', advId: '1001' } },
 };

@@ -73,12 +73,12 @@ function weeklyEntry(id: string): Partial<Row<'world_boss_entry_db'>> {
 export const worldBossTables: TableRows = {
   kuang_bao_phase_db: {
     0: { kuangBaoTime: 0, attributes: [['RAPID', 1]] },
-    1: { kuangBaoTime: 60, attributes: [['RAPID', 1.3]] },
+    1: { kuangBaoTime: 60, attributes: [['RAPID', 1.2]] },
     2: {
       kuangBaoTime: 120,
       bChaos: true,
       attributes: [
-        ['RAPID', 1.6],
+        ['RAPID', 1.35],
         ['CHAOS_RESISTANCE', 0.5],
       ],
     },
@@ -134,7 +134,7 @@ export const worldBossTables: TableRows = {
       maxDefensiveFactorNeedTime: 120,
       settlementDay: 1,
       ticketId: TICKET,
-      ticketAdEventId: 'worldBoss_coupen',
+      ticketAdEventId: 'reward_worldBoss_coupen',
       adTicketAmount: 1,
     },
   },
@@ -154,6 +154,6 @@ export const worldBossTables: TableRows = {
     [AD_VIEWS]: { mode: RECOVER_MODE.daily, maxAmount: 2, recoverAmount: 2 },
   },
   ad_event_db: {
-    worldBoss_coupen: { name: '讨伐令', advId: '1001', remainCountItemId: AD_VIEWS },
+    reward_worldBoss_coupen: { name: '讨伐令', advId: '1001', remainCountItemId: AD_VIEWS },
   },
 };

@@ -146,6 +146,8 @@ export const wuhunTables: TableRows = {
     ...bySoul(({ name, desc }, id) => ({
       ...item(name, 'WUHUN', 7, id, desc),
       access: id === WU_HUN_1 ? STAGES : WHEEL,
+      maxAmount: 1,
+      repeatItem: [SOUL_KEY, 10],
     })),
     [SOUL_KEY]: { ...item('魂钥', 'MATERIALS', 5, 'soul_key', '解开一道武魂锁。'), ...fromBoth },
     [ESSENCE]: { ...item('魂晶', 'MATERIALS', 4, 'soul_essence', '淬炼武魂的天赋。'), ...fromBoth },

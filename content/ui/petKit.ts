@@ -135,16 +135,10 @@ export const skillSlots = (gap: number): Piece =>
 
 /** It must come after all that it may cover. */
 export const withSkillTip = (inner: Piece): Piece =>
-  layers(
-    [
-      inner,
-      floating(SKILL_TIP, { name: 'CC_nodeSkillTip', src: 'ui://pet/CustomPetSkillInfo', touchable: false }),
-    ],
-    {
-      width: inner.width,
-      height: inner.height,
-    },
-  );
+  layers([inner, floating(SKILL_TIP, { name: 'CC_nodeSkillTip', src: 'ui://pet/CustomPetSkillInfo' })], {
+    width: inner.width,
+    height: inner.height,
+  });
 
 /** A slot that waits for something. */
 export const emptySlot = (name = ''): Piece =>

@@ -1,3 +1,4 @@
+import { flooredPercentText } from '../config/attributes';
 import type { GProgressBar } from '../ui/controls/GProgressBar';
 import type { EquipmentData } from './EquipmentData';
 import { mainValueRange } from './equipmentAttributes';
@@ -20,5 +21,5 @@ export function showRefineBar(
     bar.max = 1;
     bar.value = Math.min(1, Math.max(0, share * bars.length - i));
   });
-  label.text = `${Math.floor(100 * share)}%`;
+  label.text = flooredPercentText(share);
 }

@@ -93,6 +93,7 @@ export const ITEM_EXTENSIONS = {
       ...described(skin),
       defaultAmount: skin.defaultAmount,
       maxAmount: skin.maxAmount,
+      repeatItem: skin.repeatItem,
       bHaveUUID: skin.bHaveUUID,
       smallIcon: skin.smallIcon,
     }),

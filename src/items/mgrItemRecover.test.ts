@@ -88,3 +88,13 @@ test('a daily item is refilled at five in the morning, and a refused confirmatio
   game.host.advance(5);
   expect(confirmations(game)).toBe(2);
 });
+
+test('an item that is spent just before the phone falls asleep is back when it wakes on the next day', async () => {
+  const game = await holding({ 3: 60 });
+  const { mgrItems } = await import('./mgrItems');
+  const { mgrWuHunLottery } = await import('../shop/lottery/twins/mgrWuHunLottery');
+  mgrWuHunLottery.doLotteryAd(() => {});
+  game.until(() => mgrItems.getItemAmount('525') === 1);
+  wait(game, 17 * 3600);
+  expect(mgrItems.getItemAmount('525')).toBe(2);
+});

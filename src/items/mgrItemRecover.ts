@@ -1,6 +1,8 @@
 import { ITEM_ID } from '../config/Const';
 import { db } from '../config/db';
 import type { Row } from '../config/tables';
+import { MESSAGE } from '../core/bus/MESSAGE';
+import { MsgHandler } from '../core/bus/MsgHandler';
 import { Timer } from '../core/flow/Timer';
 import { kept, type RoleRecordOf } from '../core/managers/managerRecord';
 import { mgrGameTimer } from '../core/managers/mgrGameTimer';
@@ -38,6 +40,12 @@ export class mgrItemRecover extends WillResetRecordManager {
     this.syncCode = 'none';
     this.timer?.stop();
     this.timer = Timer.callLoop(1, () => this.tick(), true);
+    // The phone may fall asleep before the next tick.
+    MsgHandler.registerListeners(this, {
+      [MESSAGE.MSG_ITEM_AMOUNT_CHANGED]: ({ itemId }) => {
+        if (db.get_from_item_recover_db(itemId, true)) this.startOf(itemId);
+      },
+    });
   }
 
   static getRecoverMaxAmount(itemId: string): number {
@@ -78,17 +86,21 @@ export class mgrItemRecover extends WillResetRecordManager {
     }
   }
 
-  /** Also starts and ends the item's period, as far as the client can tell. A row of an unknown mode is never due. */
+  /** A row of an unknown mode is never due. */
   private static checkDue(row: RecoverRow): boolean {
-    const { recoverCostTimes: starts } = this;
-    if (this.isFull(row.id)) {
-      starts[row.id] = 0;
-      return false;
-    }
+    const start = this.startOf(row.id);
+    if (!start) return false;
     const now = mgrGameTimer.getRealWorldTime();
-    if (!(starts[row.id] > 0)) starts[row.id] = now;
-    if (row.mode === RECOVER_MODE.daily) return mgrGameTimer.isNextDay(starts[row.id], now);
-    return row.mode === RECOVER_MODE.timed && now - starts[row.id] >= periodOf(row);
+    if (row.mode === RECOVER_MODE.daily) return mgrGameTimer.isNextDay(start, now);
+    return row.mode === RECOVER_MODE.timed && now - start >= periodOf(row);
+  }
+
+  /** Begins the item's period when it is no longer full, and ends it when it is again. 0 while none runs. */
+  private static startOf(itemId: string): number {
+    const { recoverCostTimes: starts } = this;
+    if (this.isFull(itemId)) starts[itemId] = 0;
+    else if (!(starts[itemId] > 0)) starts[itemId] = mgrGameTimer.getRealWorldTime();
+    return starts[itemId];
   }
 
   private static isFull(itemId: string): boolean {

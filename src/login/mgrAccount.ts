@@ -10,7 +10,7 @@ import { Storage } from '../core/record/Storage';
 import type { ItemStack } from '../items/itemTypes';
 import { mgrItems } from '../items/mgrItems';
 import type { ServerResult } from '../net/Protocol';
-import { request } from '../net/request';
+import { dropRequests, request } from '../net/request';
 import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from '../net/SERVER_CMDS';
 import { ServerProxy } from '../net/ServerProxy';
 import * as debug from './accountDebug';
@@ -277,6 +277,7 @@ export class mgrAccount {
         exclusive: true,
         failTip: '创建角色失败',
         onOk: ({ curRoleId, roleList }) => {
+          dropRequests();
           this._refreshRoleList(curRoleId, roleList);
           const created = this.roleList.at(-1);
           // The id may have been that of a role whose deletion this device has not heard of.
@@ -314,6 +315,7 @@ export class mgrAccount {
       {
         failTip: '切换角色失败',
         onOk: (_, { data }) => {
+          dropRequests();
           this.curRoleId = data ?? roleId;
         },
         done: (ok) => callback?.(ok),

@@ -31,7 +31,8 @@ async function inGame({ role, ...options }: GameOptions = {}) {
 test('an ad ends in exactly one callback, whichever way it goes', async () => {
   const { game, mgrAccount, watch } = await inGame({ role: TICKET });
   game.server.troubles.set('ad_use_ticket', { refuse: true, times: 1 });
-  expect([watch(), watch()]).toEqual([['no ad'], [[true, true]]]);
+  // The second of two taps at once is told at once that nothing comes of it.
+  expect([watch(), watch(AD, 2)]).toEqual([['no ad'], ['no ad', [true, true]]]);
   expect(game.tips).toContain('成功使用一张免广告券,还剩0张');
 
   game.server.troubles.set('ad_start', { refuse: true, times: 1 });

@@ -338,13 +338,11 @@ export class mgrGame extends WillResetRecordManager {
       onNoAd?.();
       return;
     }
-    const bAnotherRuns = !!ServerProxy.curAdEventId;
     const end = (bPlayed: boolean) => ServerProxy.endAd(adEventId, bPlayed, (ok) => callback?.(ok, false));
     ServerProxy.startAd(adEventId, (ok) => {
       if (ok) AdManager.openAdEvent(adEventId, userData, true, end, multitonRewardMsg);
       else onNoAd?.();
     });
-    if (bAnotherRuns) onNoAd?.();
   }
 
   static updateAdInGuideByCop(): void {

@@ -1,3 +1,4 @@
+import { flooredPercentText } from '../config/attributes';
 import { onCellClick } from '../items/itemCell';
 import { mgrItems } from '../items/mgrItems';
 import { GButton } from '../platform/toolkit/GButton';
@@ -114,7 +115,7 @@ export abstract class MergePanelBase extends withChildren(PageBase, {
       labels[idx].text = id ? this.showMaterial(idx, id) : '';
     });
     this.ctrlSelectNum.selectedIndex = bench.filled ? 1 : 0;
-    this.labelSucRate.text = `成功率：${Math.floor(100 * bench.successRate)}%`;
+    this.labelSucRate.text = `成功率：${flooredPercentText(bench.successRate)}`;
     this.progressBarBlessValue.max = 1;
     this.progressBarBlessValue.value = bench.blessShare;
     this.loaderMaterialMerge.visible = !!target;

@@ -148,7 +148,27 @@ test('whoever asks hears of the end, also where the link drops a command', () =>
     ['second', false],
   ]);
   expect(link.shown.at(-1)).toMatch(/^prompt 登录认证失效/);
+});
+
+test('after a change of the login nothing is sent for the last player, neither again nor anew', () => {
+  link = startLink(echoing('echo', 'busy'));
+  logIn(link);
+  link.game.troubles.set('busy', { refuse: true });
+  const ends: unknown[] = [];
+  requestAny('busy', null, { persistent: true, done: (ok) => ends.push(['busy', ok]) });
+  link.host.advance(0.5);
+  const sent = link.host.http.calls.length;
   expect(logIn(link)).toBe('登录成功');
+  ask(ends);
+  link.host.advance(3);
+  expect(ends).toEqual([
+    ['busy', false],
+    ['echo', false, SERVER_SYSTEM_ERROR_CODE.LOGIN_VERIFY_FAILED],
+  ]);
+  expect(link.host.http.calls).toHaveLength(sent);
+
+  ServerProxy.requestGameSave(() => {});
+  link.host.advance(0.3);
   ask(ends);
   link.host.advance(0.3);
   expect(ends.at(-1)).toEqual(['echo', true, 0]);
@@ -231,6 +251,7 @@ test('one ad at a time, and one that the link has dropped blocks no other', () =
   ServerProxy.endAd(AD, false, (ok) => ends.push(['left', ok]));
   expect(ends).toEqual([
     ['dropped', false],
+    ['second', false],
     ['start', true],
     ['end', true],
     ['unknown', false],

@@ -7,8 +7,9 @@ import { links } from '../core/links';
 import { storage } from '../platform/engine/storage';
 import { LOGIN_INVALID_REASON, LOGIN_STATE, type SERVER_STATUS } from './loginStates';
 import type { Pushes, ServerResult } from './Protocol';
+import { dropRequests } from './request';
 import { SdkBridgeQVSDKV7 } from './SdkBridgeQVSDKV7';
-import { SERVER_2_CLIENT_CMD } from './SERVER_CMDS';
+import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from './SERVER_CMDS';
 import { SERVER_SYSTEM_ERROR_CODE } from './SERVER_ERROR_CODE';
 import { SERVER_VERSION } from './SERVER_VERSION';
 
@@ -87,6 +88,8 @@ export class Server {
   static loginInvalidMsg = '';
   /** From the end of a login until the next one succeeds: the link's prompt says all there is to say. */
   static bEnded = false;
+  /** After a change of the login, until the game save has come: the managers still hold the last player's state. */
+  static bAwaitsSave = false;
   static endPrompt: { bClosing: boolean; close(): void } | undefined;
   /** Server clock minus local clock, in milliseconds. */
   static serverTimeOffset = 0;
@@ -185,6 +188,8 @@ export class Server {
     // What still waits was asked by the player of the login before.
     for (const command of Server.cmds.splice(0))
       giveUp(command, SERVER_SYSTEM_ERROR_CODE.LOGIN_VERIFY_FAILED);
+    dropRequests();
+    Server.bAwaitsSave = !!Server.loginInfo;
     Server.loginInfo = info;
     links.mgrAccount.setAccountOpenId(info.opentId);
     const userId = encodeURIComponent(info.opentId);
@@ -237,6 +242,11 @@ export class Server {
     if (Server.loginState !== LOGIN_STATE.LOGINED) {
       if (Server.bEnded) Server.showEnding();
       else links.mgrTip.showMsgTip('游戏登录失效，请重启游戏');
+      callback();
+      dropped?.(SERVER_SYSTEM_ERROR_CODE.LOGIN_VERIFY_FAILED);
+      return;
+    }
+    if (Server.bAwaitsSave && cmd !== CLIENT_2_SERVER_CMD.REQUEST_GAME_SAVE) {
       callback();
       dropped?.(SERVER_SYSTEM_ERROR_CODE.LOGIN_VERIFY_FAILED);
       return;
@@ -330,6 +340,7 @@ export class Server {
       Server.invaildLogin(VERSION_NOT_MATCH, String(data?.serverVersion));
       return;
     }
+    if (command.cmd === CLIENT_2_SERVER_CMD.REQUEST_GAME_SAVE) Server.bAwaitsSave = false;
     try {
       command.callback(results);
     } finally {

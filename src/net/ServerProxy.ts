@@ -68,7 +68,7 @@ export class ServerProxy {
     ServerProxy.send(CLIENT_2_SERVER_CMD.REQUEST_GAME_SAVE, null, handler, unanswered);
   }
 
-  // ---- ads: the server grants what they earn ----
+  // ---- ads: the server grants what they earn. `done` is called whatever happens ----
 
   static useAdTicket(adEventId: string, done: AdDone): void {
     request(
@@ -76,10 +76,9 @@ export class ServerProxy {
       { adEventId },
       {
         exclusive: true,
-        onOk: () => done(true),
-        onFail: (code) => {
+        done: (ok, code) => {
           if (code === FAILED) console.error('使用广告券失败!');
-          done(false);
+          done(ok);
         },
       },
     );
@@ -88,6 +87,7 @@ export class ServerProxy {
   static startAd(adEventId: string, done: AdDone): void {
     if (ServerProxy.curAdEventId) {
       console.error(`正在播放广告：${ServerProxy.curAdEventId}`);
+      done(false);
       return;
     }
     ServerProxy.curAdEventId = adEventId;
@@ -113,6 +113,7 @@ export class ServerProxy {
     }
     if (ServerProxy.curAdEventId !== adEventId) {
       console.error('未开始广告：true');
+      done(false);
       return;
     }
     request(
@@ -135,10 +136,9 @@ export class ServerProxy {
       { adEventId },
       {
         exclusive: true,
-        onOk: () => done(true),
-        onFail: (code) => {
-          if (!isDropped(code)) console.error(`广告跳过失败：${code}`);
-          done(false);
+        done: (ok, code) => {
+          if (!ok && !isDropped(code)) console.error(`广告跳过失败：${code}`);
+          done(ok);
         },
       },
     );

@@ -20,18 +20,23 @@ export interface RequestOptions<T> {
   done?: (ok: boolean, code: number) => void;
 }
 
-const { REQUEST_FREQUENCY_TOO_HIGH, SERVER_BUSY } = SERVER_SYSTEM_ERROR_CODE;
+const { LOGIN_VERIFY_FAILED, REQUEST_FREQUENCY_TOO_HIGH, SERVER_BUSY } = SERVER_SYSTEM_ERROR_CODE;
 const PERSISTENT_REPEATS = 9;
 const REPEAT_GAP_S = 1;
 
-/** For each pending request, the exclusive commands that it is part of. */
-const pending = new Set<ReadonlySet<string>>();
+/** For each pending request, the exclusive commands that it is part of, and its end without an answer. */
+const pending = new Map<ReadonlySet<string>, () => void>();
 /** The same for the request whose callbacks are running. */
 let answering: ReadonlySet<string> | undefined;
 
 /** The code is the link's: the server has not judged the command. */
 export function isDropped(code: number): boolean {
   return code < 0;
+}
+
+/** For a change of the player or his role: whatever still waits for its answer was asked for the last one. */
+export function dropRequests(): void {
+  for (const drop of [...pending.values()]) drop();
 }
 
 /** The one way for a manager to ask the game server for something. */
@@ -43,14 +48,12 @@ export function request<C extends Command>(
   const partOf = new Set(answering);
   if (exclusive) {
     const key = cmd + JSON.stringify(payload);
-    if (!partOf.has(key) && [...pending].some((keys) => keys.has(key))) {
+    if (!partOf.has(key) && [...pending.keys()].some((keys) => keys.has(key))) {
       done?.(false, REQUEST_FREQUENCY_TOO_HIGH);
       return;
     }
     partOf.add(key);
   }
-  pending.add(partOf);
-
   const end = (result: ServerResult<ReplyOf<C>>, bTold: boolean): void => {
     if (!pending.delete(partOf)) return;
     const ok = result.code === SERVER_ERROR_CODE.SUCCESS;
@@ -70,13 +73,16 @@ export function request<C extends Command>(
     if (bBusy && repeats-- > 0) Timer.callLater(REPEAT_GAP_S, send);
     else end(result, bTold);
   };
-  const send = (): void =>
+  const send = (): void => {
+    if (!pending.has(partOf)) return;
     links.ServerProxy.send(
       cmd,
       payload,
       (result) => take(result, result.code === REQUEST_FREQUENCY_TOO_HIGH),
       (code, bTold) => take({ cmd, code, data: null }, bTold),
     );
+  };
+  pending.set(partOf, () => end({ cmd, code: LOGIN_VERIFY_FAILED, data: null }, true));
   send();
 }
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { bootGame, type Game, type GameOptions, RETURNING } from '../../tests/support/bootGame';
+import { openPanel } from '../../tests/support/openPanel';
 
 const SHOP = 'PanelMainShop.nodePage';
 const BOXES = `${SHOP}.pageBox`;
@@ -100,6 +101,24 @@ test('goods for ads count their ads and cool down, and an open page has its good
     1,
     ['0/2'],
   ]);
+});
+
+test('the shop and its dialogs that stand open at five show the new day', async () => {
+  const { game, mgrShop } = await enter({ now: '2024-04-24T04:59:00+08:00', items: { 1: 500 } });
+  const { mgrVip } = await import('./vip/mgrVip');
+  Object.assign(mgrVip, { adRevenueLevel: 3, lastAdRevenueTime: game.host.clock.now / 1000 });
+  const gemKeys = 'goods_diamondShop_6';
+  game.answerOf((done) => mgrShop.buyShop(gemKeys, 2, done));
+  backTo(game, 'PanelMain');
+  tap(game, 'PanelMain.buttonShop', `${SHOP}.buttonVipPage`, `${SHOP}.pageVip.buttonAdRevenueLvl`);
+  await openPanel(game, 'PanelBuyShopItem', { shopId: gemKeys });
+  const shown = () =>
+    ['PanelAdRevenue.labelLevel', `${SHOP}.pageVip.buttonAdRevenueLvl`, 'PanelBuyShopItem.labelCanBuyNum']
+      .flatMap((path) => game.screen.textsOf(path))
+      .map((text) => /(?:Lv\.?|:)(\d)/.exec(text)?.[1]);
+  expect(shown()).toEqual(['3', '3', '3']);
+  game.host.advance(70);
+  expect(shown()).toEqual(['1', '1', '5']);
 });
 
 test('a purchase that is not judged leaves the good as it was, and a refusal makes up for a lost answer', async () => {

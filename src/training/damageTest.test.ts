@@ -22,7 +22,6 @@ test('sixty seconds from the first hit end in the result, and the player is back
   const { formatSigal2Chinese } = await import('../core/helpers/numbers');
   expect([read(`${METER}.labelCountDown`), meter.passTime]).toEqual(['0', 0]);
   game.until(() => meter.damageTotal);
-  const startMs = game.host.clock.now;
   game.until(() => meter.passTime > 10.5);
   expect(read(`${METER}.labelCountDown`)).toBe('49');
 
@@ -31,10 +30,9 @@ test('sixty seconds from the first hit end in the result, and the player is back
   expect(game.screen.textsOf('PanelGame.customHurtStatis.list')).toContain('普攻');
 
   game.until(() => game.screen.panels().includes('PanelFiringRangeSettlement'), 70);
-  // The meter itself goes on falling by the real clock.
   const result = game.screen.objectAt('PanelFiringRangeSettlement') as PanelFiringRangeSettlement;
   const { damageTotal, damagePerSecond } = result.context;
-  expect(damageTotal / damagePerSecond).toBeCloseTo((game.host.clock.now - startMs) / 1000, 0);
+  expect(damageTotal / damagePerSecond).toBeCloseTo(60, 0);
   game.host.advance(1);
   expect(battle.enemies.items.map(({ hp, HP }) => hp / HP)).toEqual([1, 1, 1]);
   expect(read('PanelFiringRangeSettlement.labelTime')).toBe('60秒');
@@ -58,8 +56,7 @@ test('the clock follows the game speed and stands in a pause; one who leaves ear
   game.host.advance(0.5);
   const before = meter.getInfo();
   game.host.advance(5);
-  expect(meter.passTime).toBe(before.passTime);
-  expect(meter.damagePerSecond).toBeLessThan(before.damagePerSecond);
+  expect(meter.getInfo()).toEqual(before);
 
   game.tap('PanelGameSetting.button1');
   game.host.advance(15);

@@ -31,7 +31,7 @@ test("a view answers its name, its address, and its own and its base's children 
 });
 
 /** Never run: the type check fails once one of these slips compiles. */
-function _slips(views: typeof ViewManager, sample: CustomSample): unknown[] {
+function slips(views: typeof ViewManager, sample: CustomSample): unknown[] {
   // @ts-expect-error the handler that the base names is missing
   @view
   class CustomDeaf extends bound(Shop, 'ui://shop/CustomDeaf') {}
@@ -57,3 +57,4 @@ function _slips(views: typeof ViewManager, sample: CustomSample): unknown[] {
     views.openPanel(Panels.PanelTimeout, { seconds: 1 }),
   ];
 }
+void slips;

@@ -1,4 +1,5 @@
 import { ITEM_ID } from '../../src/config/Const';
+import { db } from '../../src/config/db';
 import type { ERROR_CODE } from '../../src/config/ERROR_CODE';
 import type { ItemStack, ItemUuid } from '../../src/items/itemTypes';
 import { ROLE_TYPE } from '../../src/login/ROLE_TYPE';
@@ -123,19 +124,20 @@ export class Call {
 
   /** Answers the items, for the reply. */
   grant(items: readonly ItemStack[]): ItemStack[] {
-    const given = items.filter(
-      ({ itemId, amount }) =>
-        whole(amount, 0, MOST_AMOUNT) > 0 && (itemId !== ITEM_ID.PAY_CURRENCY || this.bOwnRole),
+    const given = items
+      .filter(
+        ({ itemId, amount }) =>
+          whole(amount, 0, MOST_AMOUNT) > 0 && (itemId !== ITEM_ID.PAY_CURRENCY || this.bOwnRole),
+      )
+      .flatMap((item) => {
+        const room = Math.min(item.amount, this.roomFor(item.itemId));
+        const kept = room ? [{ ...item, amount: room }] : [];
+        for (const stack of kept) this.add(stack);
+        return [...kept, ...this.convert(item.itemId, item.amount - room)];
+      });
+    const added = given.filter(
+      ({ itemId, param }) => itemId !== ITEM_ID.PAY_CURRENCY && !param?.convertItemDatas,
     );
-    for (const { itemId, amount, param = null } of given) {
-      this.granted.push([itemId, amount]);
-      if (this.amountOf(itemId) + amount > MOST_AMOUNT) throw new Refusal(SERVER_ERROR_CODE.FULL);
-      const plain = param ? undefined : this.plainStack(itemId);
-      if (itemId === ITEM_ID.PAY_CURRENCY) this.changeBalance(amount);
-      else if (plain) plain.amount += amount;
-      else this.stacks[itemId] = [...this.itemsOf(itemId), { itemId, amount, param }];
-    }
-    const added = given.filter(({ itemId }) => itemId !== ITEM_ID.PAY_CURRENCY);
     if (added.length) this.push(SERVER_2_CLIENT_CMD.ITEM_ADD_RESPONSE, added);
     return given;
   }
@@ -195,6 +197,28 @@ export class Call {
     Object.assign(param, changes);
     const kvs = Object.entries(structuredClone(changes)).map(([key, value]) => ({ key, value }));
     this.push(SERVER_2_CLIENT_CMD.ITEM_PARAM_CHANGE_RESPONSE, { itemId, uuid: param.uuid, kvs });
+  }
+
+  private add({ itemId, amount, param = null }: ItemStack): void {
+    this.granted.push([itemId, amount]);
+    if (this.amountOf(itemId) + amount > MOST_AMOUNT) throw new Refusal(SERVER_ERROR_CODE.FULL);
+    const plain = param ? undefined : this.plainStack(itemId);
+    if (itemId === ITEM_ID.PAY_CURRENCY) this.changeBalance(amount);
+    else if (plain) plain.amount += amount;
+    else this.stacks[itemId] = [...this.itemsOf(itemId), { itemId, amount, param }];
+  }
+
+  private roomFor(itemId: string): number {
+    const { maxAmount = 0 } = db.get_from_item_db(itemId, true) ?? {};
+    return maxAmount > 0 ? Math.max(0, maxAmount - this.amountOf(itemId)) : Infinity;
+  }
+
+  /** The player sees a thing for which he has no room turn into what he gets in its place. */
+  private convert(itemId: string, amount: number): ItemStack[] {
+    const { repeatItem } = db.get_from_item_db(itemId, true) ?? {};
+    if (!amount || !repeatItem) return [];
+    const convertItemDatas = this.grant([{ itemId: repeatItem[0], amount: repeatItem[1] * amount }]);
+    return [{ itemId, amount, param: { convertItemDatas } }];
   }
 
   /** The pay currency is no stack of the role's, but the account's balance. */

@@ -48,7 +48,9 @@ export const hostSdk = new HostSdk({
   },
   async login(account) {
     await port;
-    const response = await fetch(`http://${address}/login?account=${encodeURIComponent(account)}`);
+    const response = await fetch(`http://${address}/login?account=${encodeURIComponent(account)}`, {
+      method: 'POST',
+    });
     if (!response.ok) throw new Error(`Login refused: ${response.status}`);
     return response.text();
   },

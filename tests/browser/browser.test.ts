@@ -13,6 +13,21 @@ async function wrongColors(page: Page, wanted: readonly Probe[]): Promise<string
   );
 }
 
+/** As a phone does that has given its graphics memory to another program. */
+async function loseDrawingContext(page: Page): Promise<void> {
+  await page.evaluate(async () => {
+    const canvas = document.querySelector('canvas')!;
+    const device = canvas.getContext('webgl2')!.getExtension('WEBGL_lose_context')!;
+    device.loseContext();
+    // It may be restored once the page has heard of the loss.
+    await new Promise((done) => setTimeout(done, 100));
+    const restored = new Promise((done) => canvas.addEventListener('webglcontextrestored', done));
+    device.restoreContext();
+    await restored;
+  });
+  await page.waitForTimeout(200);
+}
+
 describe.skipIf(bNoBrowser)('in the browser', () => {
   let browser: TestBrowser;
   beforeAll(async () => {
@@ -20,7 +35,7 @@ describe.skipIf(bNoBrowser)('in the browser', () => {
   }, 120_000);
   afterAll(() => browser?.close());
 
-  test('every renderer shows what it should', async () => {
+  test('every renderer shows what it should, also after the drawing context was lost', async () => {
     const { page, errors } = await browser.openPage('renderers');
     const wanted: Probe[] = [
       ['a picture stands upright', 55, 85, '#e4572e'],
@@ -39,8 +54,11 @@ describe.skipIf(bNoBrowser)('in the browser', () => {
       ['a white flash', 165, 865, '#ffffff'],
       ['a curtain half closed', 400, 910, '#000000'],
       ['a camera draws one layer into a picture', 235, 1175, '#984733'],
+      ['one of many pictures', 417, 1257, '#e4572e'],
     ];
     expect(await wrongColors(page, wanted)).toEqual([]);
+    await loseDrawingContext(page);
+    expect(await wrongColors(page, wanted.slice(-2))).toEqual([]);
     expect(errors).toEqual([]);
     await page.close();
   });

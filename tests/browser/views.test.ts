@@ -77,11 +77,11 @@ describe.skipIf(bNoBrowser)('views in the browser', () => {
 
         const note = await player.placeOf('点击带下划线的词条');
         const middle = { x: width / 2, y: height / 2 };
-        expect((await player.placeOf('投掷')).y).toBeGreaterThan(note.y);
+        expect((await player.placeOf('护盾')).y).toBeGreaterThan(note.y);
         await player.pull(middle, height / 3);
-        await player.tap('投掷');
+        await player.tap('护盾');
         await player.sees('PanelDemo', 'PanelDemoDialog', 'PanelEntryDesc');
-        expect(await player.texts()).toContain('向最近的敌人掷出，落地时生效。');
+        expect(await player.texts()).toContain('代替生命承受伤害，直到耗尽。护盾的总量不超过生命上限。');
         await player.photograph(`${name}-entry`);
         // The shade reaches into the corners of any window.
         await player.tap({ x: 3, y: 3 });

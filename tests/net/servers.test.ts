@@ -154,6 +154,24 @@ test('two players meet in a room; a lost server is reported, and connecting agai
   MsgHandler.removeAllListeners(null);
 });
 
+test('only the pages of its own host are answered', async () => {
+  link = startLink();
+  servers = await startStandIns({ log: () => {} });
+  const { port } = servers;
+  const login = (origin: string, host: string) =>
+    new Promise((resolve) =>
+      httpRequest({ port, path: '/login', method: 'POST', headers: { origin, host } }, (response) =>
+        resolve(response.resume().statusCode),
+      ).end(),
+    );
+  expect(await login('http://localhost:8080', 'localhost')).toBe(200);
+  expect(await login('http://192.168.0.7:8080', '192.168.0.7')).toBe(200);
+  expect(await login('http://localhost.example.com', 'localhost')).toBe(403);
+  expect(await login('http://games.example.com', 'games.example.com')).toBe(403);
+  const socket = new WebSocket(`ws://localhost:${port}/roomserver/ws`, { origin: 'null' });
+  await expect(once(socket, 'open')).rejects.toThrow('401');
+});
+
 test('no request ends the process', async () => {
   link = startLink();
   servers = await startStandIns({ log: () => {} });

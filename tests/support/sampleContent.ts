@@ -3,6 +3,7 @@ import { ATTACK_SHAPES } from '../../content/battle/attackShapes';
 import { mathTables } from '../../content/battle/mathTables';
 import { serverData } from '../../content/battle/prefabs';
 import { sampleTables } from '../../content/tables/packTables';
+import { battleData } from '../../src/battle/runtime/battleData';
 import { prepareBattles } from '../../src/battle/runtime/prepareBattles';
 import { _AutoExportDb_init } from '../../src/config/db';
 import { readTables } from '../../src/config/tableStore';
@@ -28,5 +29,8 @@ export function loadSampleContent(): void {
     attackShapes: ATTACK_SHAPES,
     loadJson: () => {},
   });
+  battleData.onUnknownClip = (text) => {
+    throw new Error(text);
+  };
   links.PropSystem = EmptyHand as never;
 }

@@ -1,6 +1,7 @@
-import { clips, type EffectPlans, eff, MONSTER, timed } from '../EffectPlan';
+import { clips, type EffectPlans, eff, MONSTER, type OwnManner, timed } from '../EffectPlan';
 import type { EffectManner } from '../effectManners';
 import type { Theme } from '../effectParts';
+import { shown, swell, track } from '../tracks';
 
 /** The delay is the time from the start of the effect to the skill's blow, in seconds. */
 type Look = readonly [theme: Theme, manner: EffectManner, size: number, delay?: number];
@@ -25,8 +26,8 @@ export const EFFECTS_OF_SKILLS: Readonly<Record<string, EffectPlans>> = {
   ShuangShouTiaoChui: skeletal('s_mon_03_skill2', 'skill', ['earth', 'stomp', 1.4, 0.48]),
   TiaoChui: skeletal('mon_12_skill', 'skill', ['earth', 'stomp', 1.3, 0.62]),
   TiaoPi: {
-    ...plain('boss_06_skill4_top', ['blood', 'slash', 1.8, 0.4]),
-    ...plain('boss_06_skill4_bottom', ['fire', 'quake', 1.7, 0.48]),
+    ...plain('boss_06_skill4_top', ['blood', 'slash', 1.8, 0.5]),
+    ...plain('boss_06_skill4_bottom', ['fire', 'quake', 1.7, 0.58]),
   },
   ZaDi: skeletal('boss_01_skill1', 'skill1', ['earth', 'quake', 1.6]),
   HouTiaoChongCi: skeletal('boss_04_skill3', 'skill3_2', ['fire', 'thrust', 1.7, 0.12]),
@@ -36,8 +37,8 @@ export const EFFECTS_OF_SKILLS: Readonly<Record<string, EffectPlans>> = {
   ChuiDiYanTu: skeletal('boss_05_skill1', 'skill', ['earth', 'spikes', 1.6, 0.48]),
   DaLiTaiTi: skeletal('s_mon_05_skill2', 'skill', ['gold', 'slashUp', 1.3, 0.5]),
   DuoJiao: {
-    ...plain('boss_06_skill5_top', ['fire', 'roar', 1.5, 0.48]),
-    ...plain('boss_06_skill5_bottom', ['earth', 'stomp', 1.8, 0.48]),
+    ...plain('boss_06_skill5_top', ['fire', 'roar', 1.5, 0.58]),
+    ...plain('boss_06_skill5_bottom', ['earth', 'stomp', 1.8, 0.58]),
   },
   FenSuiDaJi: {
     ...skeletal('boss_02_skill1', 'skill1', ['blood', 'quake', 1.7, 0.48]),
@@ -46,9 +47,9 @@ export const EFFECTS_OF_SKILLS: Readonly<Record<string, EffectPlans>> = {
   XuLiShangTiao: plain('boss_06_skill1', ['blood', 'slashUp', 2, 0.52]),
   XuLiXiaZhan: plain('boss_06_skill2', ['blood', 'slash', 2, 0.52]),
   XuLiZhongJi: skeletal('boss_01_skill2', 'skill2', ['blood', 'slash', 1.8, 0.42]),
-  YinShenZhiCi: skeletal('s_mon_04_skill2_2', 'skill2_2', ['base', 'thrust', 1.1, 0.22]),
-  ZuoYouLianChui: skeletal('s_mon_03_skill1', 'skill', ['earth', 'cross', 1.4, 0.28]),
-  LianXuZhuaJi: skeletal('s_mon_04_skill1', 'skill1', ['blood', 'claws', 1.3, 0.23]),
+  YinShenZhiCi: skeletal('s_mon_04_skill2_2', 'skill2_2', ['base', 'thrust', 1.1, 0.5]),
+  ZuoYouLianChui: skeletal('s_mon_03_skill1', 'skill', ['earth', 'cross', 1.4, 0.52]),
+  LianXuZhuaJi: skeletal('s_mon_04_skill1', 'skill1', ['blood', 'claws', 1.3, 0.52]),
   XuanFengZhan: plain('boss_06_skill3', ['blood', 'whirl', 1.8]),
   XuLiPenHuo: {
     [`${MONSTER}boss_04_skill2_d`]: clips('fire', { skill2: 'charge', skill2_2: 'breath' }, 1.35),
@@ -64,12 +65,31 @@ export const EFFECTS_OF_SKILLS: Readonly<Record<string, EffectPlans>> = {
     },
   },
   KuangBao: plain('boss_kuangbao', ['blood', 'burst', 2.2, 0.3]),
-  ZiBaoMoGu: plain('mon_02_dead', ['poison', 'boom', 1.1]),
-  PenSheZiBaoMoGu: plain('zibao_mogu', ['dark', 'boom', 1.3, 0.15]),
-  PenSheZiBaoZhiZhu: plain('zibao_zhizhu', ['poison', 'boom', 1.3, 0.15]),
+  ZiBaoMoGu: plain('mon_02_dead', ['poison', 'boom', 1.1, 0.15]),
+  PenSheZiBaoMoGu: plain('zibao_mogu', ['dark', 'boom', 1.3, 0.25]),
+  PenSheZiBaoZhiZhu: plain('zibao_zhizhu', ['poison', 'boom', 1.3, 0.25]),
+};
+
+/** A burst behind the monster and a mark under it: a heavy blow is coming. */
+export const THREAT = `${MONSTER}threat`;
+const WARNING: OwnManner = {
+  seconds: 1,
+  layers: [
+    {
+      part: 'burst',
+      theme: 'fire',
+      y: 75,
+      size: swell(0, 0.25, 0.4, 1.6),
+      turn: track(0, 0, 0.3, 24),
+      alpha: shown(0, 0.12, 0.32),
+    },
+    { part: 'pool', high: 0.4, size: swell(0, 0.12, 0.6, 0.95), alpha: shown(0, 0.7, 1) },
+    { part: 'ring', theme: 'fire', high: 0.4, size: track(0, 2, 0.5, 1), alpha: shown(0, 0.4, 0.55) },
+  ],
 };
 
 export const effects: EffectPlans = Object.assign(
+  { [THREAT]: clips('blood', { skill: WARNING }) },
   timed({ buff_kb_bottom: ['blood', 'circle'], buff_kb_top: ['blood', 'aura'] }),
   ...Object.values(EFFECTS_OF_SKILLS),
 );

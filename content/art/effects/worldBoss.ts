@@ -66,14 +66,14 @@ const BEAM: OwnManner = {
 
 /** By entry id. They are loaded with the boss's room. */
 export const EFFECTS_OF_SKILLS: Readonly<Record<string, EffectPlans>> = {
-  SkillWBossBingDao: swing('skill1', 'slashUp', 2.3, 0.48),
+  SkillWBossBingDao: swing('skill1', 'slashUp', 2.3, 0.65),
   SkillWBossBingTu: swing('skill3', SPIKE_ROW, 1, 0.68),
   SkillWBossBingBao: {
     ...swing('skill5_1', spikeRing(210, 10), 1, 0.78),
     ...swing('skill5_2', spikeRing(320, 14), 1, 0.78),
   },
   SkillWBossSanLianJi: {
-    ...swing('skill4_1', 'slash', 2.1, 0.28),
+    ...swing('skill4_1', 'slash', 2.1, 0.64),
     ...swing('skill4_2', 'slashUp', 2.1, 0.28),
     ...swing('skill4_3', 'quake', 2.2, 0.58),
   },

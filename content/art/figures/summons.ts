@@ -106,9 +106,8 @@ export const FIRE_SKULL: ThingPlan = {
     idle: flicker(4, 0),
     move: flicker(16, 10),
     atk: [
-      [0, { skull: { wide: 1.1, high: 1.1 } }],
-      [0.2, { skull: { wide: 1.5, high: 1.5 }, jaw: { y: -10 } }, 'settle'],
-      [0.4, { skull: { wide: 0, high: 0 } }, 'strike'],
+      [0, { skull: { wide: 1.4, high: 1.4 }, jaw: { y: -10 } }],
+      [0.15, { skull: { wide: 0, high: 0 } }, 'strike'],
       [1, { skull: { wide: 0, high: 0 } }],
     ],
   },

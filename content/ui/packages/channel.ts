@@ -142,7 +142,7 @@ const channel: PackageForm = {
     withImage('Shortcut', 'desktop', '添加桌面'),
     withImage('LinkShare', 'share', '分享'),
     withImage('QQ', 'people', '玩家群'),
-    withImage('JumpGameReward', 'trial', '试玩有礼'),
+    withImage('JumpGameReward', 'trial', '试玩推荐'),
     withImage('ChannelMoreGameList', 'games', '更多游戏'),
     withImage('MoreGameBox', 'box', '游戏盒子'),
     withImage('Leisure', 'cup', '休闲专区'),

@@ -11,7 +11,6 @@ import {
   icon,
   item,
   LEFT,
-  label,
   list,
   note,
   paragraph,
@@ -24,7 +23,7 @@ import {
   well,
   widget,
 } from '../kit';
-import { byPage, column, layers, node, type Piece, piece, pinned, row } from '../layout';
+import { byPage, layers, node, type Piece, piece, pinned, row } from '../layout';
 import { COLOR } from '../skin';
 
 const DIAMOND = '2d/icon/item/diamond';
@@ -32,9 +31,6 @@ const DIAMOND = '2d/icon/item/diamond';
 const sign = (name: string): Piece => picture(`ui://channel/${name}`, { width: 112, height: 112 });
 const words = (name: string, text: string, lines = 2): Piece =>
   paragraph(name, text, lines, { align: 'center', fontSize: 28 });
-/** A heading and a line of rewards, whose square brackets are no markup. */
-const rewards = (name: string): Piece =>
-  well(label(name, '', { height: 96, markup: false, leading: 14, color: COLOR.gold }));
 const later = (name: string): Piece => button(name, '以后再说', { key: 'Dark' });
 
 const channelPanel: PackageForm = {
@@ -66,10 +62,10 @@ const channelPanel: PackageForm = {
     ),
     dialog({ name: 'PanelSubscribe2', title: '更新提醒' }, [
       sign('news'),
-      rewards('cc_labeContent'),
+      words('cc_labeContent', '订阅之后，有新内容上线时，<br/>会发消息告诉你。'),
       row([later('cc_buttonCancel'), button('cc_buttonSubscribe', '立即订阅')]),
     ]),
-    dialog({ name: 'PanelFollow', title: '关注有礼', close: 'cc_buttonCancel' }, [
+    dialog({ name: 'PanelFollow', title: '关注我们', close: 'cc_buttonCancel' }, [
       layers(
         [
           sign('people'),
@@ -77,7 +73,7 @@ const channelPanel: PackageForm = {
         ],
         { width: undefined },
       ),
-      rewards('cc_labeContent'),
+      words('cc_labeContent', '关注官方账号，新活动和更新，<br/>第一时间就能知道。'),
       button('cc_buttonFollow', ''),
     ]),
     dialog({ name: 'PanelShortcut', title: '添加到桌面', hint: true }, [
@@ -115,22 +111,14 @@ const channelPanel: PackageForm = {
       },
       layers(
         [
-          card(
-            column(
-              [
-                icon('cc_loaderIcon', 120, { pivot: [0.5, 0.5] }),
-                signed(icon('cc_loaderRewardIcon', 40), 'cc_labelRewardAmount'),
-              ],
-              { gap: 8 },
-            ),
-          ),
+          card(icon('cc_loaderIcon', 120, { pivot: [0.5, 0.5] })),
           pinned(picture('ui://base/tick', { name: 'cc_labelReceivedFlag', width: 64, height: 64 }), [1, 0]),
           piece({ name: 'cc_button', children: [] }),
         ],
         { width: undefined },
       ),
     ),
-    dialog({ name: 'PanelJumpGameReward', title: '试玩有礼', hint: true }, [
+    dialog({ name: 'PanelJumpGameReward', title: '试玩推荐', hint: true }, [
       note('', '点击图标，去试玩这些游戏吧'),
       grid('cc_list', 'ui://channelPanel/CustomJumpGameRewardItem', { height: 412 }),
     ]),

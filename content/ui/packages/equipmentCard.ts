@@ -385,17 +385,16 @@ const card: ComponentForm = {
       scroll: 'none',
     },
     {
-      name: 'CC_nodeSkillInfo',
-      src: url('CustomEquipmentSkillInfo'),
-      box: [SIDE, BLOCKS_Y],
-      visible: false,
-      touchable: false,
-    },
-    {
       name: 'CC_buttonCloseSkillInfo',
       src: 'ui://base/ClearButton',
       box: [0, 0, WIDTH, HEIGHT],
       follow: 'fill',
+      visible: false,
+    },
+    {
+      name: 'CC_nodeSkillInfo',
+      src: url('CustomEquipmentSkillInfo'),
+      box: [SIDE, BLOCKS_Y],
       visible: false,
     },
   ],
@@ -404,6 +403,7 @@ const card: ComponentForm = {
 const skillNote: ComponentForm = {
   name: 'CustomEquipmentSkillInfo',
   size: [INNER, 200],
+  opaque: false,
   children: [
     image('plateOn', [0, 0, INNER, 200], { follow: 'fill' }),
     text('CC_labelSkillName', '', [20, 18, INNER - 40, 44], { fontSize: 30, bold: true, color: COLOR.gold }),

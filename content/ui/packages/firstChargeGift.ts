@@ -45,7 +45,6 @@ const soul = piece({
     {
       name: 'CC_buffDesc',
       box: [0, 0, 0, 0],
-      touchable: false,
       children: at([-210, -184, 420, 176], card(paragraph('CC_labelDetailDesc', '', 3.6, { fontSize: 24 }))),
     },
   ],

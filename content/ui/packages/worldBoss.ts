@@ -132,7 +132,6 @@ const entryTip: Piece = {
     {
       name: 'CC_nodeSkillTip',
       box: [0, 0, entry.size![0], TIP.height],
-      touchable: false,
       children: at(
         [(entry.size![0] - TIP.width) / 2, 0, TIP.width, TIP.height],
         card(

@@ -68,7 +68,6 @@ const bubble: ChildForm = {
   name: 'CC_buffDesc',
   box: [0, 0, 0, 0],
   visible: false,
-  touchable: false,
   children: at([0, -148, 490, 176], card(paragraph('CC_labelCurDesc', '', 3.6))),
 };
 

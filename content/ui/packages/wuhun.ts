@@ -146,7 +146,6 @@ const skills = piece({
     {
       name: 'CC_buffDesc',
       box: [0, 0, 0, 0],
-      touchable: false,
       // The view puts it half a button above the button.
       children: at([0, -148, 490, 176], card(paragraph('CC_labelCurDesc', '', 3.6))),
     },
@@ -224,7 +223,6 @@ function bubble(): ChildForm {
   ): ChildForm => ({
     name,
     box: [0, 0, 0, 0],
-    touchable: false,
     gears: { position: { by, pages } },
     children,
   });

@@ -30,7 +30,6 @@ export class CustomOnlineRewardItem extends bound(
     this.labelTitle.text = `在线${row.needOnlineTime}分钟`;
     this.loaderIcon.url = db.get_from_item_db(itemId)?.icon;
     this.labelAmount.text = `x${amount}`;
-    this.nodeObtained.visible = mgrOnlineReward.isObtainReward(rewardId);
   }
 
   override update(): void {
@@ -38,6 +37,7 @@ export class CustomOnlineRewardItem extends bound(
     const leftS = secondsTo(this.rewardId);
     const bNext = leftS >= 0 && secondsTo(this.rewardId - 1) <= 0;
     this.labelTime.text = bNext ? `${Math.floor(leftS / 60)}:${leftS % 60}` : '';
+    this.nodeObtained.visible = mgrOnlineReward.isObtainReward(this.rewardId);
     mgrTip.addRedPoint(this, Number(mgrOnlineReward.isCanObtainReward(this.rewardId)), -25, 55);
   }
 }

@@ -15,15 +15,11 @@ export class PanelOnlineReward extends bound(PopupBase, 'ui://onlineReward/Panel
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     this.listReward.on(UI_EVENT.CLICK_ITEM, ({ rewardId }: CustomOnlineRewardItem) => this.obtain(rewardId));
-    this.fill();
+    this.listReward.fill(Object.values(db.get_online_reward_db()), (row, { id }) => row.fillData(id));
   }
 
   private obtain(id: number): void {
-    if (mgrOnlineReward.isCanObtainReward(id)) mgrOnlineReward.obtainOnlineReward(id, () => this.fill());
+    if (mgrOnlineReward.isCanObtainReward(id)) mgrOnlineReward.obtainOnlineReward(id);
     else mgrTip.showMsgTip(mgrOnlineReward.isObtainReward(id) ? '已领取' : '未到领取时间');
-  }
-
-  private fill(): void {
-    this.listReward.fill(Object.values(db.get_online_reward_db()), (row, { id }) => row.fillData(id));
   }
 }

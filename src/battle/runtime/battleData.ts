@@ -46,7 +46,14 @@ export const battleData = {
       console.log(`缺少spine时间数据: ${skeletonId}`);
       return 0;
     }
-    return Number(own(times, animation) ?? 0);
+    const seconds = own(times, animation);
+    if (!seconds && animation) battleData.onUnknownClip(`骨骼${times._url_}没有动画: ${animation}`);
+    return Number(seconds ?? 0);
+  },
+
+  /** Its caller goes on with a length of its own. Tests of fights throw here. */
+  onUnknownClip(text: string): void {
+    console.error(text);
   },
 
   getSpineUUID(path: string): string | null {

@@ -319,12 +319,9 @@ export class PanelGame
   onClickButtonSetting(): void {
     console.log('PanelGame.onClickButtonSetting');
     const { gameController: controller } = this;
-    controller.bGameLogicPause = true;
     ViewManager.openPanel(Panels.PanelGameSetting, {
       controller,
-      fOnContinue: () => this.resume(),
       fOnExit: () => {
-        this.resume();
         controller.bGamePause = true;
         controller.exitGame(true);
       },
@@ -334,8 +331,7 @@ export class PanelGame
   onClickButtonBag(): void {
     console.log('PanelGame.onClickButtonBag');
     const { accumulateDropItems } = this.gameController;
-    this.gameController.bGameLogicPause = true;
-    ViewManager.openPanel(Panels.PanelGameBag, { accumulateDropItems })?.onClose(() => this.resume());
+    ViewManager.openPanel(Panels.PanelGameBag, { accumulateDropItems });
   }
 
   onClickButtonHurtStatis(): void {
@@ -359,11 +355,6 @@ export class PanelGame
     this.forceToExitGame = true;
     this.gameController.bGameLogicPause = true;
     mgrTip.alertPrompt('警告', '检测到数据异常!', '退出', () => this.gameController.exitGame());
-  }
-
-  /** A dialog has closed. A battle that was refused meanwhile does not go on. */
-  private resume(): void {
-    if (!this.forceToExitGame) this.gameController.bGameLogicPause = false;
   }
 
   // ---- what is shown ----

@@ -9,7 +9,7 @@ import { CustomGameSetttingSlider } from './CustomGameSetttingSlider';
 
 declare module '../../ui/view' {
   interface Contexts {
-    PanelGameSetting: { controller: GameController; fOnExit?: () => void; fOnContinue?: () => void };
+    PanelGameSetting: { controller: GameController; fOnExit?: () => void };
   }
 }
 
@@ -22,7 +22,7 @@ export class PanelGameSetting extends bound(PanelBase, 'ui://gameSetting/PanelGa
   CC_ctrlFightWord: pages(2),
   CC_groupLayout: GGroup,
   cc_button1: [GButton, 'onClickExit'],
-  cc_button2: [GButton, 'onClickContinue'],
+  cc_button2: [GButton, 'onClickClose'],
 }) {
   override useOpenTween(): boolean {
     return true;
@@ -46,11 +46,6 @@ export class PanelGameSetting extends bound(PanelBase, 'ui://gameSetting/PanelGa
   onClickExit(): void {
     this.close();
     this.context.fOnExit?.();
-  }
-
-  onClickContinue(): void {
-    this.context.fOnContinue?.();
-    this.close();
   }
 
   private refreshFightWord(): void {

@@ -17,24 +17,61 @@ async function inBattle() {
     game.tap(`PanelGame.${button}`);
     game.host.advance(0.6);
   };
-  return { game, open, battle: ViewManager.getPanelByViewName<PanelGame>('PanelGame')!.gameController };
+  const battle = ViewManager.getPanelByViewName<PanelGame>('PanelGame')!.gameController;
+  const stands = (): boolean => {
+    const frame = battle.totalFrame;
+    game.host.advance(0.2);
+    return battle.totalFrame === frame;
+  };
+  return { game, open, battle, stands };
 }
 
 test('the bag shows all but experience, and a tap beside it lets the battle go on', async () => {
-  const { game, open, battle } = await inBattle();
+  const { game, open, stands } = await inBattle();
   open('buttonBag');
-  expect([game.screen.textsOf('PanelGameBag.listItems'), battle.bGameLogicPause]).toEqual([['x80'], true]);
+  expect([game.screen.textsOf('PanelGameBag.listItems'), stands()]).toEqual([['x80'], true]);
   // A single thing lies in the middle.
   expect(game.screen.placeOf('PanelGameBag.listItems.children.0')?.x).toBeCloseTo(360);
   game.host.tap(120, 640);
   expect(game.screen.panels()).toContain('PanelGameBag');
   game.host.tap(360, 60);
-  game.host.advance(0.2);
-  expect([game.screen.panels(), battle.bGameLogicPause]).toEqual([['PanelGame'], false]);
+  expect([stands(), game.screen.panels()]).toEqual([false, ['PanelGame']]);
+});
+
+test('the bag and the settings, opened with two thumbs, hold the battle until both are closed', async () => {
+  const { game, stands } = await inBattle();
+  const touch = (phase: 'start' | 'end', button: string, id: number): void => {
+    const { x, y } = game.screen.placeOf(`PanelGame.${button}`)!;
+    game.host.touch(phase, x, y, id);
+  };
+  for (const phase of ['start', 'end'] as const) {
+    touch(phase, 'buttonBag', 0);
+    touch(phase, 'buttonSetting', 1);
+  }
+  game.host.advance(0.5);
+  expect(game.screen.panels()).toEqual(['PanelGame', 'PanelGameBag', 'PanelGameSetting']);
+  game.tap('PanelGameSetting.button2');
+  expect([stands(), game.screen.panels()]).toEqual([true, ['PanelGame', 'PanelGameBag']]);
+  game.host.tap(360, 60);
+  expect(stands()).toBe(false);
+});
+
+test('the battle waits behind a late answer of the server, and behind a message that nobody asked for', async () => {
+  const { game, stands } = await inBattle();
+  const { mgrTip } = await import('../../ui/feedback/mgrTip');
+  game.server.troubles.set('verrify_battle_process', { late: 5000, times: 1 });
+  game.until(() => game.screen.panels().includes('PanelTimeout'), 40);
+  expect(stands()).toBe(true);
+  game.until(() => !game.screen.panels().includes('PanelTimeout'), 10);
+  expect(stands()).toBe(false);
+  mgrTip.alertPrompt('提示', '', '好的');
+  expect(stands()).toBe(true);
+  game.tap('PanelPrompt.button1');
+  expect(stands()).toBe(false);
 });
 
 test('the settings change volumes and numbers at once, and keep them', async () => {
-  const { game, open, battle } = await inBattle();
+  const { game, open, battle, stands } = await inBattle();
   const drag = (slider: string, steps: number, stepX: number): string[] => {
     const { x, y } = game.screen.placeOf(`PanelGameSetting.${slider}.nodeHandle`)!;
     game.host.touch('start', x, y);
@@ -48,14 +85,10 @@ test('the settings change volumes and numbers at once, and keep them', async () 
   expect(drag('comSound', 1, -400)).toEqual(['0%']);
   game.tap('PanelGameSetting.buttonSwitchFightWord');
   game.host.tap(360, 60);
-  expect([battle.gameContext.playerSnapShot.stageShowFightWord, battle.bGameLogicPause]).toEqual([
-    false,
-    true,
-  ]);
+  expect([battle.gameContext.playerSnapShot.stageShowFightWord, stands()]).toEqual([false, true]);
   game.tap('PanelGameSetting.button2');
-  expect([game.screen.panels(), battle.bGameLogicPause]).toEqual([['PanelGame'], false]);
+  expect([game.screen.panels(), stands()]).toEqual([['PanelGame'], false]);
 
-  game.host.advance(0.2);
   await game.restart();
   const { mgrSound } = await import('../../core/managers/mgrSound');
   const { mgrGameStage } = await import('../stage/mgrGameStage');

@@ -37,6 +37,7 @@ import type {
 import { QVMath } from '../runtime/QVMath';
 import { loadStageRooms, type RoomLoader } from '../runtime/stageRooms';
 import { mgrFightingLog } from './mgrFightingLog';
+import { mgrVerifyBattle } from './mgrVerifyBattle';
 import { StagePreload } from './StagePreload';
 import { StageProgress } from './StageProgress';
 import { settleRun } from './settleRun';
@@ -262,7 +263,7 @@ export class mgrGameStage extends StageProgress {
 
   private static createStageData(snap: PlayerSnapShot, options: StageOptions): StageData {
     let bEnded = false;
-    return {
+    const stageData: StageData = {
       stageId: options.stageId,
       mode: options.mode,
       title: options.title,
@@ -276,7 +277,7 @@ export class mgrGameStage extends StageProgress {
       killRoomMonsterIdxes: snap.allRoomMonsterInfos.map(() => []),
       // The hero and the last enemy can die together, and the exit stays open meanwhile.
       endCallback: (drops, result) => {
-        if (bEnded) return;
+        if (bEnded || _GameContext.curStageData !== stageData) return;
         bEnded = true;
         try {
           options.endCallback?.(drops, result);
@@ -285,6 +286,7 @@ export class mgrGameStage extends StageProgress {
         }
       },
     };
+    return stageData;
   }
 
   /** The battle cannot be entered: back to the main screen, and free for another start. */
@@ -434,16 +436,29 @@ export class mgrGameStage extends StageProgress {
     else ViewManager.openPanel(Panels.PanelChangeRoleLoading);
   }
 
+  /** Another player or role takes over: the battle ends at once, and nobody hears of it. */
+  static abandonRun(): void {
+    if (!_GameContext.curStageData) return;
+    mgrVerifyBattle.forgetBattle();
+    this.leaveScene(true);
+    this.destroyTasks();
+    this.cleanCurStageData();
+  }
+
   /** Every mode leaves its battle through here. */
   static endChangeScene(callback?: (() => void) | null): void {
-    this.releasePreloadedAssets();
-    ViewManager.closeAllPanels();
-    ViewManager.enterScene('SceneEmpty');
+    this.leaveScene();
     if (_GameContext.curStageData?.mode === GAME_MODE.FIRING_RANGE) mgrRole.setRoleDataDirty(true);
     this.destroyTasks();
     callback?.();
     this.showOutGameLoading();
     _GameContext.curStageData = null;
+  }
+
+  private static leaveScene(bImmediately = false): void {
+    this.releasePreloadedAssets();
+    ViewManager.closeAllPanels(bImmediately);
+    ViewManager.enterScene('SceneEmpty');
   }
 
   /** Forgets the run without leaving a scene; the task lists go on for whoever holds them. */

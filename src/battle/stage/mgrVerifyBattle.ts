@@ -109,6 +109,13 @@ export class mgrVerifyBattle extends WillResetRecordManager {
     );
   }
 
+  /** The battle that goes on is reported no more. */
+  static forgetBattle(): void {
+    this.verifyInfo = new VerifyInfo();
+    this.verifyInfo.isEnd = true;
+    this.verifyInfo.answer(false);
+  }
+
   /** Without commands the entry is a checkpoint. */
   static verifyBattleProcess(controller: GameController, commands?: PlayerCommandRecord[] | null): void {
     const info = this.verifyInfo;

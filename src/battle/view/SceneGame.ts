@@ -21,6 +21,13 @@ import { BattleView } from './BattleView';
 import { ComponentGame } from './ComponentGame';
 import { registerNodeTweenAdapters } from './nodeTweenAdapters';
 
+/** The battle goes on behind its own curtains, and behind the sandbox's switches, whose effect is watched. */
+const SEEN_THROUGH: readonly string[] = [
+  Panels.PanelGameLoading,
+  Panels.PanelRoomLoading,
+  Panels.PanelFiringRange,
+];
+
 /** The scene of a battle: makes it, opens its screen, and turns the engine's time into steps. */
 @view
 export class SceneGame extends bound(SceneBase, 'scene/SceneGame', { CC_nodeCanvas: SceneNode }) {
@@ -68,11 +75,12 @@ export class SceneGame extends bound(SceneBase, 'scene/SceneGame', { CC_nodeCanv
 
   /** Every step that the frame owes runs now, up to one ahead: a slow device skips none. */
   override update(dt: number): void {
-    if (!this.gameController) return;
+    const { gameController } = this;
+    if (!gameController || (!gameController.bDecided && isFightCovered())) return;
     this.deltaTime += dt;
     while (this.deltaTime >= 0) {
       this.deltaTime -= LOGIC_STEP;
-      this.gameController.update(LOGIC_STEP);
+      gameController.update(LOGIC_STEP);
     }
   }
 
@@ -81,4 +89,13 @@ export class SceneGame extends bound(SceneBase, 'scene/SceneGame', { CC_nodeCanv
     this.gameController?.releaseAll();
     this.gameController = undefined;
   }
+}
+
+/** Whatever lies over the fight keeps the player from answering a blow, whether he has opened it or not. */
+function isFightCovered(): boolean {
+  const panels = ViewManager.getPanels().filter(
+    (panel) => !panel.bClosing && panel.isResourceLoaded() && !SEEN_THROUGH.includes(panel.viewName),
+  );
+  const fight = panels.findIndex(({ viewName }) => viewName === Panels.PanelGame);
+  return fight >= 0 && fight < panels.length - 1;
 }

@@ -5,6 +5,10 @@ import { time } from '../../core/helpers/clock';
 import { ChannelModuleBase } from './ChannelModuleBase';
 import { isToday } from './today';
 
+/** The host's types of official account. */
+export const OFFICIAL = 1;
+export const KUAISHOU = 2;
+
 const FOLLOWED = 1;
 
 export class ChannelModuleFollow extends ChannelModuleBase {
@@ -35,10 +39,6 @@ export class ChannelModuleFollow extends ChannelModuleBase {
     MsgHandler.sendMsg(BaseMsg.FOLLOW_STATE_CHANGED, { type, state });
   }
 
-  isRewardReceived(): boolean {
-    return this.bRewardReceived;
-  }
-
   recieveReward(): void {
     if (this.bRewardReceived) return;
     this.bRewardReceived = true;
@@ -47,7 +47,7 @@ export class ChannelModuleFollow extends ChannelModuleBase {
   }
 
   canPop(): boolean {
-    return !this.bRewardReceived && !isToday(this.lastPopTime);
+    return !this.bRewardReceived && !this.isFollowed(OFFICIAL) && !isToday(this.lastPopTime);
   }
 
   override isTriggerEnabled(index: number): boolean {

@@ -126,9 +126,6 @@ test('each subscription lasts until its hour of the next day, and its dialog kee
   ChannelManager.triggerModule('subscribe2');
   game.host.advance(1);
   expect(second.isTriggerEnabled(0)).toBe(false);
-  expect(game.screen.textsOf('PanelSubscribe2.labeContent')).toEqual([
-    '成功订阅可获得以下奖励：\n[金币]*2000',
-  ]);
   tap('PanelSubscribe2.buttonSubscribe');
   expect(game.screen.panels()).toEqual(['PanelMain']);
   expect([first, second].map(({ expirationTime }) => new Date(expirationTime * 1000))).toEqual([
@@ -137,6 +134,16 @@ test('each subscription lasts until its hour of the next day, and its dialog kee
   ]);
   await passDays(0.6);
   expect([first.checkSubscribe(), second.checkSubscribe()]).toEqual(['已订阅', null]);
+});
+
+test('the dialogs whose rewards no server command pays promise none', async () => {
+  const { game } = await enterChannel('all');
+  for (const panel of ['PanelFollow', 'PanelSubscribe2', 'PanelJumpGameReward'] as const) {
+    await openPanel(game, panel);
+    const words = game.screen.textsOf(panel).join();
+    expect(words).toMatch(/关注|订阅|试玩/);
+    expect(words).not.toMatch(/奖励|领取|有礼|\d/);
+  }
 });
 
 test('following either account uses up the one reward, and the dialog follows the states', async () => {
@@ -149,8 +156,8 @@ test('following either account uses up the one reward, and the dialog follows th
       game.screen.textsOf(`PanelFollow.${name}`),
     );
   };
-  expect(titlesAfter('buttonFollowKuaishou')).toEqual(['关注领取', '已关注快手']);
-  expect(titlesAfter('buttonFollow')).toEqual(['已领取', '已关注快手']);
+  expect(titlesAfter('buttonFollowKuaishou')).toEqual(['立即关注', '已关注快手']);
+  expect(titlesAfter('buttonFollow')).toEqual(['已关注', '已关注快手']);
   titlesAfter('buttonFollow');
   expect([rewards(), game.tips]).toEqual([[1004], ['已关注，谢谢']]);
 });

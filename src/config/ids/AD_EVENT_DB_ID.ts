@@ -122,7 +122,7 @@ const REWARDS = [
   'wuhun_wheel_free',
 ] as const;
 
-/** The ids of all rows of `ad_event_db`. */
+/** The ids of `ad_event_db` that are fixed; its table may hold more. */
 export const AD_EVENT_DB_ID = sortedNames(
   cross('deamon_', PANELS),
   cross('trigger_', PANELS),

@@ -177,7 +177,7 @@ const TALENTS = [
 
 const SOUL_TALENT_LEVELS = cross('_lv', [''], range(1, 5));
 
-/** The ids of all rows of `entry`. */
+/** The ids of `entry` that are fixed; its table may hold more. */
 export const ENTRY_ID = sortedNames(
   ['BuffJianShi', 'buffGuWuDamage', 'buffGuWuRecover', 'buffGuWuSpeed'],
   [

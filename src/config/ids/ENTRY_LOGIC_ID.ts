@@ -1,6 +1,6 @@
 import { cross, type MemberOf, range, sortedNames } from '../enumerations';
 
-/** The ids of all rows of `entry_logic`. */
+/** The ids of `entry_logic` that are fixed; its table may hold more. */
 export const ENTRY_LOGIC_ID = sortedNames(
   cross('BUFF_', ['JIAN_SHI', 'NORMAL_ATTRIBUTE', 'NUMB_RESTANCE', 'RECOVER_HP']),
   cross('DEBUFF_', [

@@ -1,6 +1,6 @@
 import { cross, type MemberOf, range, sortedNames } from '../enumerations';
 
-/** The ids of all rows of `shop_db`. */
+/** The ids of `shop_db` that are fixed; its table may hold more. */
 export const SHOP_DB_ID = sortedNames(
   ['goods_diamondShop_15', 'goods_diamondShop_16', 'goods_special_1'],
   cross('goods_chilingShop_', [''], range(1, 10)),

@@ -3,7 +3,7 @@ import { cross, type MemberOf, sortedNames } from '../enumerations';
 const PETS = ['01_', '02_', '03_', '04_', '05_', '06_'] as const;
 const STEPS = ['01', '02', '03', '04'] as const;
 
-/** The ids of all rows of `spine_db`. */
+/** The ids of `spine_db` that are fixed; its table may hold more. */
 export const SPINE_DB_ID = sortedNames(
   cross('pet_', PETS, STEPS),
   cross('pet_', PETS, cross('', STEPS, ['_l'])),

@@ -7,6 +7,8 @@ export const WAYS = of<[source: ACCESS, parameter: string][]>()('A');
 
 /** What every table adds to the items that it defines. */
 export const ITEM_FIELDS = { id: 'S', name: 'S', icon: 'S', quality: 'I', desc: 'S', access: WAYS } as const;
+/** What the server gives in place of each unit for which `maxAmount` leaves no room. */
+export const REPEAT_ITEM = of<[itemId: string, amount: number]>()('A?');
 
 const COST = of<[itemId: string, amount: number]>()('A');
 
@@ -44,6 +46,7 @@ export const itemsTables = {
     defaultAmount: 'I',
     /** 0 or less: no limit. */
     maxAmount: 'I?',
+    repeatItem: REPEAT_ITEM,
     /** Each unit is an item of its own, with parameters. */
     bHaveUUID: 'B',
   }),

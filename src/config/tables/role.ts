@@ -1,6 +1,6 @@
 import type { ATTRIBUTE_CATEGORY, PROP_TYPE, PROP_USE_TYPE } from '../Const';
 import { of, one, two } from '../fields';
-import { ITEM_FIELDS } from './items';
+import { ITEM_FIELDS, REPEAT_ITEM } from './items';
 
 /** Slot of the figure, slot of the part's skeleton, and the part's picture there. */
 const TREE_FIELDS = {
@@ -119,6 +119,7 @@ export const roleTables = {
     smallIcon: 'S',
     defaultAmount: 'I',
     maxAmount: 'I',
+    repeatItem: REPEAT_ITEM,
     bHaveUUID: 'B',
     attributeArr: 'SIA',
     clothingIds: 'SA',

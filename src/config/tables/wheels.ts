@@ -15,8 +15,8 @@ const TWIN_PRIZE = { round: 'I', id: 'I', itemId: 'S', itemCount: 'I' } as const
 const TWIN_SLOT = {
   ...TWIN_PRIZE,
   weight: 'I',
-  /** What the server gives in place of a prize that can be owned only once. */
-  repeatItem: PAIR('A?'),
+  /** The prize leaves the wheel when the role has it. */
+  bLeaves: 'B?',
 } as const;
 const TWIN_ADD = { ...TWIN_PRIZE, needCount: 'I' } as const;
 

@@ -1,6 +1,7 @@
 import { DAY_S } from './calendar';
 
 import { format } from './format';
+import { floorExact } from './rounding';
 
 type Codes = readonly (readonly [code: string, value: number])[];
 
@@ -91,7 +92,7 @@ export function calcTimeInDayHourMinute(durationS: number): string {
 /** 9.25 gives "09:15". */
 export function hour2Str(hours: number): string {
   const fill = (value: number) => (value < 10 ? `0${value}` : String(value));
-  return `${fill(Math.floor(hours))}:${fill(Math.floor((hours % 1) * 60))}`;
+  return `${fill(Math.floor(hours))}:${fill(floorExact((hours % 1) * 60))}`;
 }
 
 const DOUBLE_HOURS = '子丑寅卯辰巳午未申酉戌亥';

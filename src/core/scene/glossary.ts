@@ -17,20 +17,28 @@ const PICTURES = /<i>([^<'"]+)<\/i>/g;
 /** The loading screen shows texts before there are tables. */
 const wordOf = (id: string) => (tables.has('entry_desc_db') ? db.get_from_entry_desc_db(id, true) : null);
 
+/** Links stay as they are, and so does what is no word: a text may hold what a player has written, or come here twice. */
+const replaceWords = (text: string, shown: (id: string, name: string) => string): string =>
+  text.replace(WORDS, (whole, id?: string) => {
+    const word = id && !id.includes('"') && wordOf(id);
+    return word ? shown(id, word.name) : whole;
+  });
+
 /**
  * Turns `<u>id</u>` into a link with the name of that glossary word, and `<i>name</i>` into a picture of the
- * package "base". A text may hold what a player has written, and may come here twice: what is no word stays as
- * it is, and so does what is a link already.
+ * package "base".
  */
 export function _parseClickable<T extends string | null | undefined>(text: T): T {
   if (!text) return text;
-  return text
-    .replace(WORDS, (whole, id?: string) => {
-      const word = id && !id.includes('"') && wordOf(id);
-      return word ? `<on click="onClicked" param="${id}"><u>${word.name}</u></on>` : whole;
-    })
-    .replace(PICTURES, "<img src='ui://base/$1'></img>") as T;
+  return replaceWords(text, (id, name) => `<on click="onClicked" param="${id}"><u>${name}</u></on>`).replace(
+    PICTURES,
+    "<img src='ui://base/$1'></img>",
+  ) as T;
 }
+
+/** Turns `<u>id</u>` into the mere name, for a text that no tap reaches. */
+export const spellOutWords = (text: string): string =>
+  text.includes('<u>') ? replaceWords(text, (_id, name) => name) : text;
 
 /** The callback gets the id of each word that is tapped, and takes the place of the one before. */
 export function registerRichTextClick(field: Pick<RichTextField, 'node'>, callback: LinkCallback): void {

@@ -1,3 +1,4 @@
+import { mgrGameStage } from '../../battle/stage/mgrGameStage';
 import { CHANNEL_ID } from '../../config/Const';
 import { Panels } from '../../config/Panels';
 import { Timer } from '../../core/flow/Timer';
@@ -44,7 +45,9 @@ export function askToReset(): void {
 /** The server makes the new role the current one, so the managers must not go on with the old. */
 export function createRole(): void {
   mgrAccount.createRole(ROLE_TYPE.NORMAL, (ok) => {
-    if (ok) ViewManager.openPanel(Panels.PanelChangeRoleLoading);
+    if (!ok) return;
+    mgrGameStage.abandonRun();
+    ViewManager.openPanel(Panels.PanelChangeRoleLoading);
   });
 }
 

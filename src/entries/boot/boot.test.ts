@@ -18,6 +18,8 @@ import { screen } from '../../platform/engine/screen';
 import { type HeadlessHost, startHeadless } from '../../platform/headless/startHeadless';
 import { Rect } from '../../platform/math/Rect';
 import { Vec2 } from '../../platform/math/Vec2';
+import { GComponent } from '../../platform/toolkit/GComponent';
+import { GTextField } from '../../platform/toolkit/GTextField';
 import { GRichTextField } from '../../ui/controls/GRichTextField';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { ViewManager } from '../../ui/views/ViewManager';
@@ -105,7 +107,7 @@ test('a main scene that cannot be loaded is reported, and the splash screen goes
   expect(console.log).not.toHaveBeenCalledWith('游戏加载完毕！');
 });
 
-test('every rich text shows glossary words as links, and a tap on one explains it', () => {
+test('texts show glossary words, which a tap explains wherever it can reach them', () => {
   boot();
   DbManager.loadDb();
   host.settle();
@@ -117,6 +119,14 @@ test('every rich text shows glossary words as links, and a tap on one explains i
   clicks.onClicked(null, 'burn');
   clicks.onClicked(null, 'unknown');
   expect(ViewManager.openPanel).toHaveBeenLastCalledWith('PanelEntryDesc', { entryId: 'burn' });
+
+  const bubble = new GComponent();
+  bubble.touchable = false;
+  bubble.addChild(field);
+  field.text = '<u>burn</u>';
+  const plain = new GTextField();
+  plain.text = '<u>burn</u>';
+  expect([field.text, plain.label.text]).toEqual(['灼烧', '灼烧']);
 });
 
 test('the framework reaches the game through the slots, and changes no items', () => {

@@ -2,11 +2,13 @@ import { ChannelManager } from '../../channel/ChannelManager';
 import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
 import { Global } from '../../core/Global';
-import { _parseClickable, registerRichTextClick } from '../../core/scene/glossary';
+import { _parseClickable, registerRichTextClick, spellOutWords } from '../../core/scene/glossary';
 import { Component } from '../../platform/engine/Component';
 import { registerComponent } from '../../platform/engine/componentRegistry';
 import { scenes } from '../../platform/engine/scenes';
 import { screen } from '../../platform/engine/screen';
+import type { GObject } from '../../platform/toolkit/GObject';
+import { GTextField } from '../../platform/toolkit/GTextField';
 import { GRichTextField } from '../../ui/controls/GRichTextField';
 import { FguiViewBase } from '../../ui/views/FguiViewBase';
 import { PanelBase } from '../../ui/views/PanelBase';
@@ -86,11 +88,17 @@ export class main extends Component {
     ViewManager.openPanel(Panels.PanelLoading);
   }
 
-  /** Every rich text of the program shows its glossary words as links. */
+  /** Every text of the program shows its glossary words, and as links wherever a tap can reach them. */
   overrideSomeMethods(): void {
-    GRichTextField.rewrite = _parseClickable;
+    GTextField.rewrite = spellOutWords;
+    GRichTextField.rewrite = (text, field) =>
+      _parseClickable(takesTouches(field) ? text : spellOutWords(text));
     GRichTextField.onTextSet = (field) => registerRichTextClick(field, openEntry);
   }
+}
+
+function takesTouches(object: GObject | null | undefined): boolean {
+  return !object || (object.touchable && takesTouches(object.parent));
 }
 
 function openEntry(entryId: string): void {

@@ -1,6 +1,8 @@
 import { ACCESS, EQUIPMENT_PART, ITEM_ID, SHOP_CATEGORY } from '../../config/Const';
 import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
+import { MESSAGE } from '../../core/bus/MESSAGE';
+import { MsgHandler } from '../../core/bus/MsgHandler';
 import { CustomCoinBar } from '../../items/CustomCoinBar';
 import { mgrAccess } from '../../items/sources/mgrAccess';
 import { request } from '../../net/request';
@@ -61,6 +63,13 @@ export class PanelDivineBlessing extends bound(CustomPanelBase, 'ui://divineBles
     this.nodeCoinBar.fillData(ITEM_ID.DIVINE_BLESSING_COIN);
     mgrTip.showLocalEffect(GLOW, this.nodeGlow);
     this.requestPartSelect();
+    // The day's end switches the blessing off.
+    MsgHandler.registerListeners(this, {
+      [MESSAGE.DIVINE_BLESSING_SYNC]: () => {
+        this.curActive = mgrDivineBlessing.isActive();
+        this.showActive();
+      },
+    });
   }
 
   /** Without a part, the server answers with the one that it holds. */

@@ -115,6 +115,8 @@ export class CustomEquipmentDetail extends bound(
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     mgrTip.registerFightPowerOffsetY(TOAST_KEY, TOAST_OFFSET_Y);
+    // Its words lie over the button that closes it.
+    this.nodeSkillInfo.onClick(() => this.onClickCloseSkill());
   }
 
   override dispose(): void {

@@ -1,3 +1,4 @@
+import { flooredPercentText } from '../../config/attributes';
 import { SOUND_ID } from '../../config/Const';
 import { ERROR_CODE } from '../../config/ERROR_CODE';
 import { mgrSound } from '../../core/managers/mgrSound';
@@ -34,7 +35,7 @@ export class CustomEquipmentInfoGroupEnhance extends bound(
     const bMax = level >= mgrEquipment.getMaxEnhanceLvl(qualityRowOf(piece)?.enhanceId ?? '');
     const { successRate = 0, cost = [] } = (!bMax && enhanceRowOf(piece, level)) || {};
     this.bMaxCtrl.selectedPage = `${bMax}`;
-    this.labelSuccessRate.text = `成功率: ${Math.floor(100 * successRate)}%`;
+    this.labelSuccessRate.text = `成功率: ${flooredPercentText(successRate)}`;
     this.nodeConsume.fillData(cost);
   }
 

@@ -225,17 +225,21 @@ describe('the entry workshop', () => {
     expect([now().bCorruptioned, game.tips.at(-2), game.errors]).toEqual([true, '腐化中，请稍后', []]);
   });
 
-  test('the roulette stops on the outcome, and frees the screen also when the piece was taken off', async () => {
+  test('the roulette stops on the outcome, and shows the corrupted piece also when another was chosen', async () => {
     const game = await enterWith({
-      bag: [samplePiece(1)],
+      bag: [samplePiece(1), samplePiece(2)],
       commands: { equipment_corrupt: () => ({ errorCode: 0, changeType: 3 }) },
     });
     await openPanel(game, WORKSHOP);
     const { ViewManager } = await import('../../ui/views/ViewManager');
     const { ctrlShowCorruptNum } = ViewManager.getPanelByViewName<any>(WORKSHOP);
-    tapAll(game, WORKSHOP, 'buttonCorruptPage', row(0), 'buttonCorrupt', 'buttonCorruptSub');
-    game.host.advance(2);
-    expect([ctrlShowCorruptNum.selectedIndex, game.tips]).toEqual([2, []]);
+    tapAll(game, WORKSHOP, 'buttonCorruptPage', row(0), 'buttonCorrupt', row(1));
+    game.until(() => game.screen.panels().at(-1) === 'PanelEquipmentDetail');
+    const { context } = ViewManager.getPanelByViewName<any>('PanelEquipmentDetail');
+    expect([ctrlShowCorruptNum.selectedIndex, game.tips, context.equipUuid]).toEqual([2, ['腐化成功'], 1]);
+    tapBeside(game);
+    const { page } = ViewManager.getPanelByViewName<any>(WORKSHOP);
+    expect(page.shown.uuid).toBe(2);
     tapAll(game, WORKSHOP, 'buttonClose');
     expect(game.screen.panels()).toEqual(['PanelMain']);
   });

@@ -1,3 +1,4 @@
+import { mgrGameStage } from '../../battle/stage/mgrGameStage';
 import { Panels } from '../../config/Panels';
 import { SERVER_STATUS } from '../../net/loginStates';
 import { Server } from '../../net/Server';
@@ -75,10 +76,15 @@ export class PanelServerChoose extends bound(PopupBase, 'ui://serverChoose/Panel
     this.bEntering = true;
     Server.loginGameServer(this.chosenId, (ok, message) => {
       this.close(true);
+      if (!ok) {
+        reportFailedLogin(message, () => ViewManager.openPanel(Panels.PanelServerChoose));
+        return;
+      }
+      // In this very frame: the next step's reports would go to the new player.
+      mgrGameStage.abandonRun();
       const title = ViewManager.getPanelByViewName<PanelLoading>(Panels.PanelLoading);
-      if (ok && title) title.enterChosen(this.chosenId);
-      else if (ok) ViewManager.openPanel(Panels.PanelChangeRoleLoading);
-      else reportFailedLogin(message, () => ViewManager.openPanel(Panels.PanelServerChoose));
+      if (title) title.enterChosen(this.chosenId);
+      else ViewManager.openPanel(Panels.PanelChangeRoleLoading);
     });
   }
 

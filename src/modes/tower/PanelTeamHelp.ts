@@ -1,4 +1,6 @@
 import { flooredPercentText } from '../../config/attributes';
+import { MESSAGE } from '../../core/bus/MESSAGE';
+import { MsgHandler } from '../../core/bus/MsgHandler';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { bound, listOf, view } from '../../ui/view';
@@ -19,6 +21,11 @@ export class PanelTeamHelp extends bound(PopupBase, 'ui://teamStage/PanelTeamHel
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
+    this.fill();
+    MsgHandler.registerListeners(this, { [MESSAGE.MSG_TEAM_STAGE_INFO_UPDATE]: this.fill });
+  }
+
+  private fill(): void {
     const helps = mgrTeamStage.getHelpInfos();
     const slots = Array.from({ length: mgrTeamStage.getHelpInfoMaxCount() }, (_, i) => helps.at(i));
     this.list.fill(slots, (row, help) => row.fillData(help));

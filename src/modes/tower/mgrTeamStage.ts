@@ -128,6 +128,7 @@ export class mgrTeamStage extends SyncedRecordManager {
       mode: GAME_MODE.TEAM_STAGE,
       title: db.get_from_stage_db(stageId)?.name ?? '',
       friendInfo,
+      ext: (helpInfo || friendInfo) && { bFromRoom: true },
       command: CLIENT_2_SERVER_CMD.TEAM_STAGE_SETTLEMENT,
       failTip: '结算失败',
       payload: ({ wuHunUseCount, killRoomMonsterIdxes }) => ({

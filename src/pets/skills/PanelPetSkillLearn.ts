@@ -80,7 +80,7 @@ export class PanelPetSkillLearn extends bound(PopupBase, 'ui://pet/PanelPetSkill
     const item = db.get_from_item_db(itemId);
     this.loaderIcon.url = item?.icon;
     this.loaderKuang.url = item && db.get_from_universal_quality_db(item.quality)?.qualityBgFromItem;
-    this.labelAmount.text = `x${mgrItems.getItemAmount(itemId)}`;
+    this.labelAmount.text = `X${mgrItems.getItemAmount(itemId)}`;
   }
 
   /** A pet learns no skill of a grade above its own quality. */

@@ -1,3 +1,4 @@
+import { flooredPercentText } from '../../config/attributes';
 import { db } from '../../config/db';
 import { ERROR_CODE } from '../../config/ERROR_CODE';
 import { Panels } from '../../config/Panels';
@@ -111,9 +112,8 @@ export class PanelPetStarUp extends bound(PopupBase, 'ui://pet/PanelPetStarUp', 
   private draw(): void {
     const pet = this.context.petData;
     const row = db.get_from_pet_up_star_db(pet.param.star);
-    const percent = Math.floor(100 * (row?.upSuccessRatio ?? 0));
     this.card.show(pet);
-    this.richTextSuccessRate.text = `突破成功率：[color=#3be67f]${percent}% [/color]`;
+    this.richTextSuccessRate.text = `突破成功率：[color=#3be67f]${flooredPercentText(row?.upSuccessRatio ?? 0)} [/color]`;
     this.nodeConsume.fillData(row?.cost ?? []);
     this.imageEvolveTip.visible = !!row?.bUp;
     this.progressBarBlessValue.max = row?.blessMax ?? 0;

@@ -6,6 +6,9 @@ import { UI_EVENT } from './uiEvents';
 
 /** A plain text of one look. */
 export class GTextField extends LabelText {
+  /** Rewrites every text that is shown; set once at start-up. */
+  static rewrite: ((text: string) => string) | undefined;
+
   protected readonly labels: readonly Label[];
   private _singleLine = false;
   private sizeOld = false;
@@ -54,7 +57,7 @@ export class GTextField extends LabelText {
   }
 
   protected updateText(): void {
-    let text = this._text;
+    let text = GTextField.rewrite ? GTextField.rewrite(this._text) : this._text;
     if (this._templateVars) text = expandTemplate(text, this._templateVars);
     if (this._ubbEnabled) text = parseMarkup(text, { strip: true });
     this.label.text = text;

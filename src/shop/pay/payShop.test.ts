@@ -247,3 +247,22 @@ test('milestones keep their places when claimed, and only the daily one comes ba
   expect(['spend_daily', 'spend_1'].map(stateOf)).toEqual([3, 4]);
   expect(game.screen.textsOf(`${rows}.0.buttonTake`)).toEqual(['领取']);
 });
+
+test('a skin or soul that the role has already comes converted, and neither side holds two', async () => {
+  const owned = (itemId: string) => ({ [itemId]: [{ itemId, amount: 1, param: null }] });
+  const { game, mgrItems, mgrSpend, request } = await shopper({
+    role: {
+      ...RETURNING,
+      mgrItems: { itemDatas: { ...owned('skin_5'), ...owned('wuhun_1') } },
+      mgrCurrencyCost: { historyCurrencyCost: { spent: 10_000 } },
+      mgrPayShop: { firstChargeGiftBuyTime: NOON / 1000 },
+    },
+  });
+  const ids = ['skin_5', '520', 'wuhun_1', '118'];
+  game.answerOf((done) => request('first_charge_gift_obtain_reward', { day: 1 }, { done }));
+  game.answerOf((done) => mgrSpend.doGetTaskReward('spend_6', done));
+  expect(closeGotItems(game)).toMatchObject({ skin_5: 1 });
+  expect(ids.map((id) => mgrItems.getItemAmount(id))).toEqual([1, 8, 1, 10]);
+  const late = await comeBack(game, 60);
+  expect(ids.map((id) => late.mgrItems.getItemAmount(id))).toEqual([1, 8, 1, 10]);
+});

@@ -1,6 +1,7 @@
 import { SHOP_CATEGORY } from '../../config/Const';
 import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
+import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GLoader } from '../../platform/toolkit/GLoader';
 import { GTextField } from '../../platform/toolkit/GTextField';
@@ -26,6 +27,7 @@ export class CustomShopPageVip extends bound(ShopPageBase, 'ui://shop/CustomShop
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     this.ctrlChannel.selectedPage = adChannelPage();
+    mgrGameTimer.onEachNextDay(() => this.fillData(), this.node);
   }
 
   onClickAdRevenue(): void {

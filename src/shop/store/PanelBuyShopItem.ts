@@ -1,5 +1,7 @@
 import type { ITEM_CATEGORY } from '../../config/Const';
 import { db } from '../../config/db';
+import { MESSAGE } from '../../core/bus/MESSAGE';
+import { MsgHandler } from '../../core/bus/MsgHandler';
 import { formatSigal2Chinese } from '../../core/helpers/numbers';
 import { clamp } from '../../core/helpers/values';
 import { CustomItem } from '../../items/CustomItem';
@@ -52,6 +54,8 @@ export class PanelBuyShopItem extends bound(PopupBase, 'ui://customShopItem/Pane
     super.onResourceLoaded();
     this.sliderNum.on(UI_EVENT.STATUS_CHANGED, this.onSliderMove, this);
     this.sliderNum.on(UI_EVENT.TOUCH_END, this.showSlider, this);
+    // A new day brings new limits.
+    MsgHandler.registerListeners(this, { [MESSAGE.SHOP_SYNC]: this.fillData });
     this.fillData();
   }
 

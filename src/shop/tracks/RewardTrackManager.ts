@@ -1,3 +1,5 @@
+import type { MESSAGE } from '../../core/bus/MESSAGE';
+import { MsgHandler } from '../../core/bus/MsgHandler';
 import { SyncedRecordManager } from '../../core/managers/SyncedRecordManager';
 import type { ItemStack } from '../../items/itemTypes';
 import { claim } from '../../net/claim';
@@ -11,6 +13,11 @@ export type TrackClaims<Prefix extends string, Fields> = {
     param: What extends Lane ? { lv: number } : object,
   ) => Fields & { itemDatas: ItemStack[] };
 };
+
+/** The record under its own name, and whether the advanced version has just been bought. */
+export interface TrackUpdate {
+  bBuy?: boolean;
+}
 
 type Done = (ok: boolean) => void;
 
@@ -74,6 +81,17 @@ export class RewardTrackManager extends SyncedRecordManager {
 
   static obtainExtraReward(level: number, callback?: Done): boolean {
     return this.obtainOne('extra', level, callback);
+  }
+
+  /** Takes the record that the server has sent, and tells the player and the screens. */
+  protected static onTrackUpdate(
+    { bBuy = false, ...record }: TrackUpdate,
+    boughtTip: string,
+    message: MESSAGE,
+  ): void {
+    this.takeKept(record);
+    if (bBuy) mgrTip.showMsgTip(boughtTip);
+    MsgHandler.sendMsg(message, { bBuy });
   }
 
   protected static override countRedPoints(): number {

@@ -3,9 +3,8 @@ import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { kept, type RoleRecordOf } from '../../core/managers/managerRecord';
 import type { PushHandlers } from '../../core/managers/WillResetRecordManager';
-import { mgrTip } from '../../ui/feedback/mgrTip';
 import { mgrPay } from '../pay/mgrPay';
-import { RewardTrackManager, type TrackClaims } from './RewardTrackManager';
+import { RewardTrackManager, type TrackClaims, type TrackUpdate } from './RewardTrackManager';
 import { GROWTH_FUND, highestOf, type TrackRecord } from './trackRules';
 
 declare module '../../net/Protocol' {
@@ -37,16 +36,8 @@ export class mgrGrowthFund extends RewardTrackManager {
     MsgHandler.registerListeners(this, { [MESSAGE.ROLE_LEVEL_UP]: () => this.setRedPointDirty() });
   }
 
-  static onGrowthFundUpdate({
-    growthFundData,
-    bBuy = false,
-  }: {
-    growthFundData?: TrackRecord;
-    bBuy?: boolean;
-  }): void {
-    this.takeKept({ growthFundData });
-    if (bBuy) mgrTip.showMsgTip('解锁成长基金奖励高级版');
-    MsgHandler.sendMsg(MESSAGE.MSG_GROWTH_FUND_UPDATE_STATE, { bBuy });
+  static onGrowthFundUpdate(update: TrackUpdate): void {
+    this.onTrackUpdate(update, '解锁成长基金奖励高级版', MESSAGE.MSG_GROWTH_FUND_UPDATE_STATE);
   }
 
   static getGrowthFundData(): TrackRecord | null {

@@ -1,16 +1,14 @@
 import { db } from '../../config/db';
 import { PLAY_METHOD } from '../../config/PLAY_METHOD';
 import { MESSAGE } from '../../core/bus/MESSAGE';
-import { MsgHandler } from '../../core/bus/MsgHandler';
 import { kept, type RoleRecordOf } from '../../core/managers/managerRecord';
 import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import type { PushHandlers } from '../../core/managers/WillResetRecordManager';
 import { request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { mgrPlayMethod } from '../../role/mgrPlayMethod';
-import { mgrTip } from '../../ui/feedback/mgrTip';
 import { mgrPayShop } from '../pay/mgrPayShop';
-import { RewardTrackManager, type TrackClaims } from './RewardTrackManager';
+import { RewardTrackManager, type TrackClaims, type TrackUpdate } from './RewardTrackManager';
 import { highestOf, turnEndOf, WAR_ORDER, type WarOrderRecord } from './trackRules';
 
 declare module '../../net/Protocol' {
@@ -43,16 +41,8 @@ export class mgrWarOrder extends RewardTrackManager {
     return db.get_from_war_order_base_config_db(1)!;
   }
 
-  static onWarOrderUpdate({
-    warOrderData1,
-    bBuy = false,
-  }: {
-    warOrderData1?: WarOrderRecord;
-    bBuy?: boolean;
-  }): void {
-    this.takeKept({ warOrderData1 });
-    if (bBuy) mgrTip.showMsgTip('解锁战令奖励高级版');
-    MsgHandler.sendMsg(MESSAGE.MSG_WAR_ORDER_UPDATE_UI, { bBuy });
+  static onWarOrderUpdate(update: TrackUpdate): void {
+    this.onTrackUpdate(update, '解锁战令奖励高级版', MESSAGE.MSG_WAR_ORDER_UPDATE_UI);
   }
 
   static getWarOrderData(): WarOrderRecord | null {

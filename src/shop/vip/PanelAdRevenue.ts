@@ -1,4 +1,5 @@
 import { db } from '../../config/db';
+import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { GLoader } from '../../platform/toolkit/GLoader';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { GProgressBar } from '../../ui/controls/GProgressBar';
@@ -22,8 +23,13 @@ export class PanelAdRevenue extends bound(PopupBase, 'ui://shopPhoenixRevenue/Pa
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
-    const level = mgrVip.getAdRevenueLevel();
     this.ctrlChannel.selectedPage = adChannelPage();
+    this.fill();
+    mgrGameTimer.onEachNextDay(() => this.fill(), this.node);
+  }
+
+  private fill(): void {
+    const level = mgrVip.getAdRevenueLevel();
     this.labelLevel.text = `Lv.${level}`;
     const row = db.get_from_phoenix_shop_revenue_level_db(level);
     if (!row) return;

@@ -2,7 +2,6 @@ import type { GameController } from '../../battle/runtime/GameController';
 import { Panels } from '../../config/Panels';
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
-import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { bound, listOf, view } from '../../ui/view';
@@ -36,7 +35,7 @@ export class CustomFiringRangeInfo extends bound(DamageMeterBase, 'ui://firingRa
 
   override update(dt: number): void {
     super.update(dt);
-    if (this.comboCount && mgrGameTimer.getRealWorldTime() - this.lastDamageTime > STREAK_GAP_S) this.reset();
+    if (this.comboCount && this.battleTime - this.lastDamageTime > STREAK_GAP_S) this.reset();
   }
 
   onClickAttr(): void {

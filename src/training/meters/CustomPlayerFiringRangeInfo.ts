@@ -25,7 +25,6 @@ export class CustomPlayerFiringRangeInfo extends bound(
   'ui://gamePlayerFiring/CustomPlayerFiringRangeInfo',
   { CC_labelCountDown: GTextField },
 ) {
-  passTime = 0;
   bSettlement = false;
 
   get bStartCountDown(): boolean {
@@ -44,13 +43,11 @@ export class CustomPlayerFiringRangeInfo extends bound(
 
   override update(dt: number): void {
     super.update(dt);
-    const { gameController: battle } = this.context;
-    // A player who leaves early sets only the second of the two pauses.
-    if (battle.bGameLogicPause || battle.bGamePause || this.bSettlement || !this.bStartCountDown) return;
-    this.passTime += dt * battle.timeScale;
+    if (this.bSettlement || !this.bStartCountDown) return;
     this.labelCountDown.text = String(Math.max(0, Math.floor(this.baseTime)));
     if (this.baseTime > 0) return;
     this.bSettlement = true;
+    const { gameController: battle } = this.context;
     battle.bGameLogicPause = true;
     battle.exitGame();
   }

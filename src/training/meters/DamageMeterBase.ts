@@ -1,28 +1,37 @@
+import type { GameController } from '../../battle/runtime/GameController';
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { Timer } from '../../core/flow/Timer';
 import { formatSigal2Chinese } from '../../core/helpers/numbers';
-import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { withChildren } from '../../ui/view';
 import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 
 const REDRAW_S = 0.1;
 
-/** Sums the hits that monsters take. The rate goes by the real clock, so it falls while the battle is paused. */
+/** Sums the hits that monsters take. Its times are those of the battle's clock, which stands in a pause. */
 export abstract class DamageMeterBase extends withChildren(CustomComponentBase, {
   CC_labelDamageSecond: GTextField,
   CC_labelDamageTotal: GTextField,
 }) {
+  declare readonly context: { gameController: GameController };
   damageTotal = 0;
   comboCount = 0;
-  /** In seconds of the real clock; both are 0 before the first hit. */
+  /** Both are 0 before the first hit. */
   firstDamageTime = 0;
   lastDamageTime = 0;
 
+  /** Seconds since the first hit. */
+  get passTime(): number {
+    return this.firstDamageTime && this.battleTime - this.firstDamageTime;
+  }
+
   get damagePerSecond(): number {
-    const passedS = mgrGameTimer.getRealWorldTime() - this.firstDamageTime;
-    return this.firstDamageTime && passedS > 0 ? this.damageTotal / passedS : 0;
+    return this.passTime > 0 ? this.damageTotal / this.passTime : 0;
+  }
+
+  protected get battleTime(): number {
+    return this.context.gameController._curTime_;
   }
 
   override onResourceLoaded(): void {
@@ -47,7 +56,7 @@ export abstract class DamageMeterBase extends withChildren(CustomComponentBase, 
   private addHit(value: number): void {
     this.damageTotal += value;
     this.comboCount++;
-    this.lastDamageTime = mgrGameTimer.getRealWorldTime();
+    this.lastDamageTime = this.battleTime;
     this.showFigures();
     this.firstDamageTime ||= this.lastDamageTime;
   }

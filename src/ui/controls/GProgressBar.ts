@@ -1,3 +1,4 @@
+import { floorExact } from '../../core/helpers/rounding';
 import { type Tween, tween } from '../../platform/engine/Tween';
 import type { BlockReader } from '../../platform/toolkit/BlockReader';
 import { GComponent } from '../../platform/toolkit/GComponent';
@@ -130,7 +131,7 @@ export class GProgressBar extends GComponent {
       upright.height = Math.round(fullHeight * share);
       if (this._reverse) upright.y = this._barStartY + fullHeight - upright.height;
     }
-    this._aniObject?.setProp('Frame', Math.floor(100 * share));
+    this._aniObject?.setProp('Frame', floorExact(100 * share));
   }
 
   update(value: number): void {
@@ -147,7 +148,7 @@ export class GProgressBar extends GComponent {
       case PROGRESS_TITLE.Max:
         return `${Math.floor(this._max)}`;
       default:
-        return `${Math.floor(100 * share)}%`;
+        return `${floorExact(100 * share)}%`;
     }
   }
 

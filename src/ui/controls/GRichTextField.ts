@@ -22,7 +22,7 @@ const atlas = new GRichTextImageAtlas();
 /** A text with colours, sizes, pictures and clickable words inside. Its style is put around the whole text as tags. */
 export class GRichTextField extends TextBase {
   /** Rewrites every text that is set, before it is stored; set once at start-up. */
-  static rewrite: ((text: string) => string) | undefined;
+  static rewrite: ((text: string, field: GRichTextField) => string) | undefined;
   /** Called after every set, with the text shown; set once at start-up. */
   static onTextSet: ((field: GRichTextField) => void) | undefined;
 
@@ -59,7 +59,7 @@ export class GRichTextField extends TextBase {
   }
   override set text(value: string | number | undefined | null) {
     const text = value === undefined || value === null ? '' : String(value);
-    super.text = GRichTextField.rewrite ? GRichTextField.rewrite(text) : text;
+    super.text = GRichTextField.rewrite ? GRichTextField.rewrite(text, this) : text;
     GRichTextField.onTextSet?.(this);
   }
 

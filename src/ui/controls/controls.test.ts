@@ -70,12 +70,12 @@ describe('progress bar', () => {
     stage.show<GProgressBar>({ kind: 'progress', box: [0, 0, 100, 20], value: 50, max: 200, ...more });
 
   test.each([
-    { type: 'Percent', title: '25%' },
-    { type: 'ValueAndMax', title: '50/200' },
-    { type: 'Value', title: '50' },
+    { type: 'Percent', title: '29%' },
+    { type: 'ValueAndMax', title: '58/200' },
+    { type: 'Value', title: '58' },
     { type: 'Max', title: '200' },
   ] as const)('$type shows $title', ({ type, title }) => {
-    const made = bar();
+    const made = bar({ value: 58 });
     made.titleType = PROGRESS_TITLE[type];
     expect(made.getChild('title')!.text).toBe(title);
   });

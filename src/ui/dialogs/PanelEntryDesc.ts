@@ -1,6 +1,7 @@
 import { db } from '../../config/db';
 import { GRichTextField } from '../controls/GRichTextField';
 import { bound, view } from '../view';
+import { FguiViewLayer } from '../views/FguiViewLayer';
 import { PanelBase } from '../views/PanelBase';
 
 declare module '../view' {
@@ -17,6 +18,10 @@ export class PanelEntryDesc extends bound(PanelBase, 'ui://panelRuneExtraction/P
 }) {
   PANEL_NAME = 'PanelEntryDesc';
 
+  /** The cards of gear and items, which have such words, lie there. */
+  override getFguiViewLayer(): FguiViewLayer {
+    return FguiViewLayer.tip;
+  }
   override isClickShadowClose(): boolean {
     return true;
   }

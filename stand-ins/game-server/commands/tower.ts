@@ -3,6 +3,7 @@ import { db } from '../../../src/config/db';
 import { PLAY_METHOD } from '../../../src/config/PLAY_METHOD';
 import type { Row } from '../../../src/config/tables';
 import { floorExact } from '../../../src/core/helpers/rounding';
+import { isObject } from '../../../src/core/helpers/values';
 import type { ItemStack } from '../../../src/items/itemTypes';
 import { rewardUpRatioOf } from '../../../src/modes/tower/towerRules';
 import { SERVER_2_CLIENT_CMD } from '../../../src/net/SERVER_CMDS';
@@ -34,10 +35,12 @@ export const towerDaily: Daily = (call) => {
 };
 
 export const towerGates: Gates = {
-  [GAME_MODE.TEAM_STAGE](call, { stageId, multiple }) {
+  [GAME_MODE.TEAM_STAGE](call, { stageId, multiple }, ext) {
     demandUnlocked(call, PLAY_METHOD.GOD_DEMON_TOWER);
     if (multiple !== 1 || !call.role.holds(floorOf(stageId).condition))
       throw new Refusal(SERVER_ERROR_CODE.LOCK);
+    // Anybody can name this player in a room, but only he can say that he sets out from one.
+    if (!isObject(ext) || ext.bFromRoom !== true) call.player.party = undefined;
   },
 };
 

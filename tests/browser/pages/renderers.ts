@@ -36,6 +36,7 @@ export function show(): void {
   materials(root, 400);
   effects(root, 240);
   captures(root, 90);
+  manyPictures(root, 20);
 }
 
 /** Four quarters of their own colours and a dark rim, so that a wrong turn or cut is seen. */
@@ -68,6 +69,11 @@ function sprites(root: SceneNode, y: number): void {
   addSprite(root, 400, y).node.opacity2D!.opacity = 90;
   addSprite(root, 500, y).node.angle = 30;
   addSprite(root, 620, y, 140, 60).type = 'sliced';
+}
+
+/** As many as the largest batch holds. */
+function manyPictures(root: SceneNode, y: number): void {
+  for (let i = 0; i < 32; i++) addSprite(root, 20 + i * 20, y, 16, 16);
 }
 
 function fillings(root: SceneNode, y: number): void {

@@ -192,6 +192,11 @@ export abstract class BattleCommands extends BattleServices {
     return this.boss?.uuid === uuid;
   }
 
+  /** The outcome stands; what still runs only leads out of the battle. */
+  get bDecided(): boolean {
+    return this.endBattleVerifyState !== NOT_YET;
+  }
+
   getResultCompareInfo(): ResultCompareInfo {
     return {
       bExit: this.bUserExitGame,

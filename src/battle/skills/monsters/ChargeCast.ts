@@ -25,6 +25,8 @@ export abstract class ChargeCast extends RunCast {
   @param(4) impactSpeed = 0;
   @param(5) downDuration = 0;
   @param(6) repelDistance = 0;
+  /** Seconds for which the monster crouches before it runs: from close by, nobody could answer the run alone. */
+  @param(8) crouchS = 0;
   protected abstract readonly row: Charge;
   private bAtked = false;
 
@@ -34,6 +36,7 @@ export abstract class ChargeCast extends RunCast {
       this.brake();
     };
     return [
+      ...(this.crouchS > 0 ? [this.once(() => this.crouch()), this.until(0)] : []),
       this.once(() => this.begin()),
       this.until(0, (dt) => this.move(dt)),
       this.once(stop),
@@ -50,9 +53,13 @@ export abstract class ChargeCast extends RunCast {
     return [this.until(0)];
   }
 
+  private crouch(): void {
+    if (this.windUp('xuli')) this.startPhase(this.crouchS);
+  }
+
   private begin(): void {
     this.bAtked = false;
-    this.resetCd();
+    if (!this.crouchS) this.resetCd();
     const target = this.faceEnemy();
     if (!target) return;
     const runS = this.aimRun(target, this.impactSpeed);

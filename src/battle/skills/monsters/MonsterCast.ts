@@ -11,6 +11,9 @@ import { QVMath } from '../../runtime/QVMath';
 import { CastSkill } from '../CastSkill';
 
 const PLAIN_EFFECT_S = 5;
+const THREAT = { prefab: 'game/effMonsterAtk/threat', category: 'EFFECT_BACK', life: 1 } as const;
+/** How wide a monster is that the mark fits as it was drawn. */
+const THREAT_FITS = 120;
 
 /**
  * An active skill of a monster. The monster chooses it by `isCanTrigger` and runs its steps while it is in
@@ -22,6 +25,8 @@ export abstract class MonsterCast extends CastSkill {
   protected readonly effect?: SpineEffectRequest;
   /** Effects without clips to name, which `playAtkEff` shows too. */
   protected readonly plainEffects?: readonly EffectRequest[];
+  /** The cast hurts, so a mark on the ground announces it. */
+  protected readonly bThreat: boolean = true;
   private keptEff: Actor | undefined;
 
   override get monster(): NormalMonster {
@@ -73,6 +78,17 @@ export abstract class MonsterCast extends CastSkill {
   /** Two steps: the stance that the cast began with lasts until this share of the clip is left. */
   protected holdStance(share: number): BTNode[] {
     return [this.until(share), this.once(() => this.monster.endStance())];
+  }
+
+  /** To be called first in every cast, at least half a second before its first blow. */
+  override resetCd(): void {
+    super.resetCd();
+    if (this.bThreat) this.threaten();
+  }
+  protected threaten(): void {
+    const { monster } = this;
+    const size = monster.width / THREAT_FITS;
+    monster.effect(THREAT)?.setScale(size, size);
   }
 
   /** How most casts begin; with a stance, hits can break them. Answers whether there is an enemy to go on for. */

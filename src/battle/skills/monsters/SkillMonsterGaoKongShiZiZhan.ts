@@ -55,6 +55,7 @@ export class SkillMonsterGaoKongShiZiZhan extends BackJumpCast {
 
   private teleport(): void {
     this.bCanImmediately = false;
+    this.threaten();
     this.startPhase(0);
     const target = this.faceEnemy();
     if (target) this.monster.x = this.findSafeX(target, target, TELEPORT_DISTANCE);

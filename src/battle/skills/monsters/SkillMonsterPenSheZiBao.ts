@@ -36,6 +36,7 @@ export class SkillMonsterPenSheZiBao extends MonsterCast {
     const { monster } = this;
     const swell = () => {
       this.play('specialDead', { force: true });
+      this.threaten();
       monster.bInBoom = true;
     };
     const flash = () => {

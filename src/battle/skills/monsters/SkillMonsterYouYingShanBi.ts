@@ -11,6 +11,7 @@ const VANISH_S = 0.1;
  * His basic attacks have no `skillType`, so they always land.
  */
 export class SkillMonsterYouYingShanBi extends MonsterCast {
+  protected override readonly bThreat = false;
   /** The monster has dodged, and the cast is due. */
   private bHitSkill = false;
 

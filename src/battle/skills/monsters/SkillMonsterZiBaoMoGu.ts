@@ -22,8 +22,12 @@ export class SkillMonsterZiBaoMoGu extends MonsterCast {
   }
 
   protected steps(): BTNode[] {
+    const swell = () => {
+      this.play('specialDead', { force: true });
+      this.threaten();
+    };
     return [
-      this.once(() => this.play('specialDead', { force: true })),
+      this.once(swell),
       this.until(0.2),
       this.once(() => this.leaveFog()),
       this.until(0),

@@ -26,13 +26,13 @@ describe('the ice skills', () => {
   const params = [1, 0.5, 2, 2, 0.6, 0.25];
 
   test.each([
-    { name: 'BingDao', factors: [2], after: [33], draws: ['冰刀'] },
+    { name: 'BingDao', factors: [2], after: [44], draws: ['冰刀'] },
     { name: 'BingTu', factors: [2], after: [46], draws: ['冰突'] },
     { name: 'BingBao', factors: [2, 0.6], after: [49, 123], draws: ['冰爆1', '冰爆2'] },
     {
       name: 'SanLianJi',
       factors: [2, 0.6, 0.25],
-      after: [23, 61, 113],
+      after: [45, 97, 149],
       draws: ['三连击1', '三连击2', '三连击3'],
     },
     { name: 'HanBingPao', factors: [2, 2, 2], after: [61, 76, 91], draws: ['寒冰炮', '寒冰炮', '寒冰炮'] },
@@ -103,9 +103,9 @@ describe('the rage', () => {
     const state = () => [phase(), boss.RAPID, boss.bImmuneControl, boss.bChaos];
     expect(state()).toEqual([0, 1, false, false]);
     pass(3);
-    expect(state()).toEqual([1, 1.3, true, true]);
+    expect(state()).toEqual([1, 1.2, true, true]);
     pass(10);
-    expect(state()).toEqual([2, 1.6, true, true]);
+    expect(state()).toEqual([2, 1.35, true, true]);
     pass(20);
     expect([phase(), vi.mocked(console.error).mock.calls.length]).toEqual([2, 1]);
   });

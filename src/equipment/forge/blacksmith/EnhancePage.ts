@@ -1,3 +1,4 @@
+import { flooredPercentText } from '../../../config/attributes';
 import { db } from '../../../config/db';
 import { ERROR_CODE } from '../../../config/ERROR_CODE';
 import { PLAY_METHOD } from '../../../config/PLAY_METHOD';
@@ -61,7 +62,7 @@ export class EnhancePage extends ForgePage {
     const step = level < top ? enhanceRowOf(piece) : null;
     screen.ctrlEnhanceMax.selectedIndex = level < top ? 0 : 1;
     screen.labelLevelInfo.text = level < top ? `[color=#da6161]${level}[/color]/${top}` : `${level}/${top}`;
-    screen.labelEnhanceRate.text = `成功率: ${Math.floor(100 * (step?.successRate ?? 0))}%`;
+    screen.labelEnhanceRate.text = `成功率: ${flooredPercentText(step?.successRate ?? 0)}`;
     screen.nodeEnhanceConsumeList.fillData(step?.cost ?? []);
   }
 }

@@ -1,3 +1,4 @@
+import { flooredPercentText } from '../../../config/attributes';
 import { ITEM_ID } from '../../../config/Const';
 import { db } from '../../../config/db';
 import { ERROR_CODE } from '../../../config/ERROR_CODE';
@@ -46,7 +47,7 @@ export class InlayPage extends ForgePage {
     const rate = db.get_from_equipment_bore_hole_stone_db(this.curSelectStoneId)?.successRate ?? 0;
     const punchesLeft = mgrEquipment.getHoleBreakLeftCount(itemId, param.uuid) + 1;
     screen.ctrlInlayType.selectedIndex = 1;
-    screen.labelInlayRate.text = `${Math.floor(100 * rate)}%`;
+    screen.labelInlayRate.text = flooredPercentText(rate);
     screen.labelBreakTip.text = `剩余打孔次数：[color=#ffd248]${punchesLeft}[/color]次`;
     this.showInCell(screen.nodeCurInlayEquipment, piece);
     this.showHoles(

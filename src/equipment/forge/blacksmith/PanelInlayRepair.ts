@@ -42,7 +42,7 @@ export class PanelInlayRepair extends bound(PopupBase, 'ui://blacksmith/PanelInl
     if (!item) return;
     this.loaderItem.url = item.icon;
     this.labelDesc.text = '修复损坏的宝石孔';
-    this.labelUseNum.text = 'x1';
+    this.labelUseNum.text = 'X1';
     this.labelHaveNum.text = `拥有:${mgrItems.getItemAmount(useItemId)}`;
   }
 

@@ -79,16 +79,15 @@ export class CorruptPage extends EntryPage {
     const roulette = Timer.callLoop(STEP_S, tick, screen.node);
   }
 
-  /** The player may have taken the piece off meanwhile, or chosen another. */
   private reveal(ref: EquipmentRef): void {
     const { screen } = this;
-    const shown = pieceOf(this.shown);
     this.bInCorruptAnim = false;
     screen.ctrlShowCorrupt.selectedIndex = 0;
-    if (!shown || !isNamedBy(ref, shown)) return;
     mgrTip.showMsgTip('腐化成功');
     screen.showResult(ref, () => {
-      if (!screen.bClosing) this.takeOff();
+      const shown = pieceOf(this.shown);
+      // The player may have chosen another piece meanwhile.
+      if (!screen.bClosing && shown && isNamedBy(ref, shown)) this.takeOff();
     });
   }
 }

@@ -73,6 +73,7 @@ export class PanelInviteRoom extends bound(CustomPanelBase, 'ui://inviteRoom/Pan
       [MESSAGE.NEWORK_GAME_PLAYER_LEFT]: () => this.onRoomChanged('队友已离开房间'),
       [MESSAGE.NEWORK_GAME_NETWORK_DISCONNECT]: () => this.onRoomChanged(LINK_LOST),
       [MESSAGE.NEWORK_GAME_ENTER_STAGE]: this.onEnterStage,
+      [MESSAGE.MSG_TEAM_STAGE_INFO_UPDATE]: this.fillData,
     });
     this.nodePersonLeft.onInvite = this.nodePersonRight.onInvite = () => this.doClickInvite();
     this.buttonInvite.visible = canInvite();

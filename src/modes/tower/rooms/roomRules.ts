@@ -1,8 +1,9 @@
 import type { FriendInfo } from '../../../battle/runtime/PlayerSnapShot';
-import { ATTACK_ATTRIBUTE_TYPE } from '../../../config/Const';
+import { ATTACK_ATTRIBUTE_TYPE, DETECTION_GROUP } from '../../../config/Const';
 import { db } from '../../../config/db';
 import { isObject } from '../../../core/helpers/values';
 import type { RoomInfo } from '../../../net/mgrNetworkWebSocket';
+import { heroEntryIds } from '../../../role/heroEntries';
 import { readSnapshot } from '../../../social/ranks/readSnapshot';
 import type { TeamHelpInfo } from '../towerRules';
 
@@ -11,6 +12,11 @@ import type { TeamHelpInfo } from '../towerRules';
 export const ROOM_SIZE = 2;
 const MOST_ENTRIES = 1000;
 const MOST_PROPS = 10;
+/** Whom a friend fights is not for his card to say. */
+const OWN_SIDE = {
+  DETECTION_GROUP: DETECTION_GROUP.ROLE,
+  TARGET_DETECTION_GROUP: DETECTION_GROUP.ENEMY,
+};
 
 export interface TeamRoomData {
   level: number;
@@ -70,11 +76,12 @@ export function friendOf({ other }: TeamRoom): FriendInfo | undefined {
   const { profession, useSkinId, titleId, equipmentDatas } = readSnapshot(other?.card);
   if (!profession || !isObject(batchData)) return undefined;
   const { baseData, entryIds } = batchData;
+  const known = heroEntryIds();
   const bFits =
     isObject(baseData) &&
     Object.entries(baseData).every(isAttribute) &&
     baseData.HP > 0 &&
-    isListOf(entryIds, MOST_ENTRIES, (id) => typeof id === 'string' && db.get_from_entry(id, true)) &&
+    isListOf(entryIds, MOST_ENTRIES, (id) => known.has(id)) &&
     isListOf(
       usingPropIds,
       MOST_PROPS,
@@ -82,7 +89,7 @@ export function friendOf({ other }: TeamRoom): FriendInfo | undefined {
     );
   if (!bFits) return undefined;
   return {
-    batchData: { baseData, entryIds },
+    batchData: { baseData: { ...baseData, ...OWN_SIDE }, entryIds },
     usingPropIds,
     // The battle only uses it as a table's key.
     profession: profession as unknown as number,

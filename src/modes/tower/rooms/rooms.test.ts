@@ -3,7 +3,7 @@ import type { RoomPeer } from '../../../../stand-ins/room-server/RoomServer';
 import type { GameOptions } from '../../../../tests/support/bootGame';
 import { enterAsVeteran, FEEBLE, MIGHTY, press, takeSettlement } from '../../../../tests/support/modeGame';
 import { openRooms } from '../../../../tests/support/openRooms';
-import { ITEM_ID } from '../../../config/Const';
+import { DETECTION_GROUP, ITEM_ID } from '../../../config/Const';
 
 const ROOM_ID = '100001';
 const INVITATION = JSON.stringify({ bRoomShare: true, roomId: ROOM_ID, level: 2 });
@@ -72,6 +72,10 @@ test.each<{ name: string; spoil: (card: any) => unknown }>([
     name: 'an unknown entry',
     spoil: (card) => ({ ...card, batchData: { ...card.batchData, entryIds: ['x'] } }),
   },
+  {
+    name: 'a skill of a boss',
+    spoil: (card) => ({ ...card, batchData: { ...card.batchData, entryIds: ['SkillWBossAtk2'] } }),
+  },
 ])('a member with $name costs the owner a tip, and he fights alone', async ({ spoil }) => {
   const { game, card, other, otherSays, friendInBattle } = await inTower();
   const spoilt = spoil(card);
@@ -81,6 +85,29 @@ test.each<{ name: string; spoil: (card: any) => unknown }>([
   otherSays({ type: 'broadcastRoom', data: JSON.stringify({ type: 'enterStage' }) });
   expect([friendInBattle(), game.tips]).toEqual([undefined, ['队友无法参战，本次独自挑战']]);
   expect([takeSettlement(game).bWin, game.errors]).toEqual([true, []]);
+});
+
+test('a hero whose card calls him an enemy still fights beside the owner', async () => {
+  const { game, card, other, otherSays, friendInBattle } = await inTower();
+  const { ROLE, ENEMY } = DETECTION_GROUP;
+  Object.assign(card.batchData.baseData, { DETECTION_GROUP: ENEMY, TARGET_DETECTION_GROUP: ROLE });
+  other.userData = JSON.stringify(card);
+  press(game, 'PanelTeamStage.buttonTeam');
+  otherSays({ type: 'joinRoom', roomId: ROOM_ID });
+  game.tap('PanelInviteRoom.buttonStart');
+  const friend = friendInBattle();
+  expect([friend.DETECTION_GROUP, friend.TARGET_DETECTION_GROUP]).toEqual([ROLE, ENEMY]);
+});
+
+test('who sets out alone meets nobody, even if a stranger has named him in a room of his own', async () => {
+  const { game, rooms, other, otherSays, friendInBattle } = await inTower();
+  otherSays({ type: 'createRoom', roomData: JSON.stringify({ level: 2, bFirst: true }) });
+  const { mgrRank } = await import('../../../social/ranks/mgrRank');
+  const impostor: RoomPeer = { ...other, userId: mgrRank.getMyRankUid() };
+  rooms.receive(impostor, JSON.stringify({ type: 'joinRoom', roomId: ROOM_ID }));
+  otherSays({ type: 'broadcastRoom', data: JSON.stringify({ type: 'enterStage' }) });
+  press(game, 'PanelTeamStage.buttonSingle');
+  expect(!!friendInBattle()).toBe(false);
 });
 
 test('a member who leaves, or a lost socket, costs a tip, and another room can be made afterwards', async () => {

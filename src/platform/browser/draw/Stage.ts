@@ -39,6 +39,8 @@ export class Stage {
       preferWebGLVersion: 2,
       powerPreference: 'high-performance',
     });
+    // PixiJS itself forgets the textures of the first 16 units only.
+    this.renderer.runners.contextChange.add({ contextChange: () => this.renderer.texture.resetState() });
     const pages = new Pages(this.renderer);
     LabelPainter.strips = new Strips(pages);
     SkeletonPainter.shapes = new Shapes(pages);

@@ -1,5 +1,4 @@
 import { db } from '../../../../src/config/db';
-import type { ItemStack } from '../../../../src/items/itemTypes';
 import { SERVER_ERROR_CODE } from '../../../../src/net/SERVER_ERROR_CODE';
 import {
   addRewardOf,
@@ -103,13 +102,13 @@ function draw(call: Call, wheel: TwinWheel, times: number): TwinDraws {
   const { bigRewardItemId, baodiCount: pity } = baseConfigOf(wheel, record.round)!;
   const results = Array.from({ length: times }, (): TwinResult => {
     const slots = slotsOf(wheel, record.round).filter(
-      ({ itemId, repeatItem }) => itemId !== bigRewardItemId || repeatItem || !call.amountOf(itemId),
+      ({ itemId, bLeaves }) => !bLeaves || !call.amountOf(itemId),
     );
     const sure = guaranteedAmong(slots, bigRewardItemId);
     record.lotteryCount++;
     const slot = drawByWeight(call, ++record.baodiCount >= pity ? sure : slots);
     if (sure.includes(slot)) record.baodiCount = 0;
-    return { turnId: slot.id, rewards: grantPrize(call, slot) };
+    return { turnId: slot.id, rewards: call.grant([{ itemId: slot.itemId, amount: slot.itemCount }]) };
   });
   return { lotteryCount: record.lotteryCount, baodiCount: record.baodiCount, results };
 }
@@ -120,10 +119,4 @@ function guaranteedAmong(slots: readonly Slot[], bigItemId: string): Slot[] {
     itemId === bigItemId ? Infinity : db.get_from_item_db(itemId)!.quality;
   const best = Math.max(...slots.map(rankOf));
   return slots.filter((slot) => rankOf(slot) === best);
-}
-
-/** The player sees a prize that he has already turn into what he gets for it. */
-function grantPrize(call: Call, { itemId, itemCount: amount, repeatItem }: Slot): ItemStack[] {
-  if (!repeatItem || !call.amountOf(itemId)) return call.grant([{ itemId, amount }]);
-  return [{ itemId, amount, param: { convertItemDatas: call.grant(asStacks([repeatItem])) } }];
 }
