@@ -1,3 +1,4 @@
+import { settleOwed } from '../battle/stage/settleRun';
 import type { TaskManager } from '../core/flow/TaskManager';
 import { Timer } from '../core/flow/Timer';
 import { Global } from '../core/Global';
@@ -26,7 +27,9 @@ export function addStep(tasks: TaskManager, name: string, work?: () => void): vo
 
 /** Never ends without the save: the game has to be started again. */
 export function addGameSaveStep(tasks: TaskManager): void {
-  tasks.addCall((done) => fetchGameSave(() => done()), '获取游戏数据');
+  const settle = (done: () => void): void =>
+    settleOwed((bPaid) => (bPaid ? fetchGameSave(() => done()) : done()));
+  tasks.addCall((done) => fetchGameSave(() => settle(done)), '获取游戏数据');
 }
 
 function fetchGameSave(done: () => void): void {
