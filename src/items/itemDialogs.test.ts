@@ -30,10 +30,10 @@ async function showDetail({ pieces = 0, access, itemId = '22', ...context }: Sho
   mgrPlayMethod.isPlayMethodUnlocked = (id) => id === 'SHOP' || id === 'PROP';
   if (access) db.get_from_item_db(itemId)!.access = access;
   ViewManager.openPanel(DETAIL, { itemId, ...context });
-  game.host.advance(0.5);
+  game.host.advance(0.6);
   const tap = (path: string): void => {
     game.tap(path);
-    game.host.advance(0.5);
+    game.host.advance(0.6);
   };
   return { game, tap, db, ViewManager, amounts: () => ['21', '22'].map((id) => mgrItems.getItemAmount(id)) };
 }

@@ -156,7 +156,7 @@ test('the detail of a prop puts it into a slot, by a drag or a tap', async () =>
     game.host.advance(0.5);
     const told = game.screen.textsOf('PanelPropDetail.listEntry').filter((text) => text === '??????');
     game.tap('PanelPropDetail.buttonEquip');
-    game.host.advance(0.5);
+    game.host.advance(0.6);
     return told.length;
   };
   const close = () => {

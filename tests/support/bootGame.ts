@@ -4,6 +4,8 @@ import { PLAY_METHOD } from '../../src/config/PLAY_METHOD';
 import type { CustomStageItem } from '../../src/modes/stages/CustomStageItem';
 import type { HeadlessHost, HeadlessOptions } from '../../src/platform/headless/startHeadless';
 import type { GList } from '../../src/platform/toolkit/GList';
+import type { CustomPanelBase } from '../../src/ui/views/CustomPanelBase';
+import { PanelStype } from '../../src/ui/views/PanelStype';
 import type { Commands } from '../../stand-ins/game-server/Commands';
 import { accountCommands } from '../../stand-ins/game-server/commands/account';
 import { FOR_DEVELOPERS, GameServer } from '../../stand-ins/game-server/GameServer';
@@ -202,11 +204,16 @@ export class Game {
     this.until(() => String(this.screen.panels()) === String(names));
   }
 
-  /** Waits until it is shown, as "PanelMain.buttonFighting", and touches the screen there. */
+  /** Waits until it is shown, as "PanelMain.buttonFighting", and can be tapped, and touches the screen there. */
   tap(path: string): void {
-    this.until(() => this.screen.placeOf(path));
+    this.until(() => this.screen.placeOf(path) && this.takesTaps(path));
     const { x, y } = this.screen.placeOf(path)!;
     this.host.tap(x, y);
+  }
+
+  private takesTaps(path: string): boolean {
+    const panel = this.screen.objectAt(path.split('.')[0]) as CustomPanelBase;
+    return panel.style === PanelStype.full || !panel.isNew?.();
   }
 
   /** From the title to the main screen; for a `RETURNING` player. */

@@ -15,7 +15,7 @@ async function inBattle() {
   game.untilPanels('PanelGame');
   const open = (button: string): void => {
     game.tap(`PanelGame.${button}`);
-    game.host.advance(0.5);
+    game.host.advance(0.6);
   };
   const battle = ViewManager.getPanelByViewName<PanelGame>('PanelGame')!.gameController;
   const stands = (): boolean => {

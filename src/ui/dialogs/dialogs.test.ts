@@ -25,7 +25,7 @@ beforeEach(() => {
   });
 });
 const opened = <P extends NonNullable<ReturnType<typeof ViewManager.openPanel>>>(panel: P | undefined): P => {
-  stage.host.advance(0.5);
+  stage.host.advance(0.6);
   return panel!;
 };
 

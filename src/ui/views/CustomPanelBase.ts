@@ -1,7 +1,9 @@
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { frame } from '../../platform/engine/frame';
+import type { GObject } from '../../platform/toolkit/GObject';
 import { PanelBase } from './PanelBase';
+import { PanelStype } from './PanelStype';
 
 const NEW_MS = 500;
 
@@ -33,6 +35,12 @@ export class CustomPanelBase extends PanelBase {
     if (others?.length) views.set(this.PANEL_NAME, others);
     else if (others) views.delete(this.PANEL_NAME);
     super.onDestroy();
+  }
+
+  /** A dialog may open under a finger that is tapping what it covers. It takes such taps, and does nothing with them. */
+  override hitTest(x: number, y: number): GObject | undefined {
+    const hit = super.hitTest(x, y);
+    return hit && this.isNew() && this.style === PanelStype.dialog ? this : hit;
   }
 
   /** Loaded less than half a second ago. */

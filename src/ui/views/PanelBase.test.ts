@@ -91,14 +91,28 @@ test('a panel that grows into place covers the screen all the while', () => {
   expect([panel.scaleX, panel.left, panel.bOpening]).toEqual([1, 160, false]);
 });
 
+const clickBeside = () => {
+  stage.press(20, 20);
+  stage.release(20, 20);
+};
+
+test('a dialog that opens under a tapping finger swallows the taps of its first half second', () => {
+  const below = open({ closes: true });
+  stage.host.advance(0.5);
+  const dialog = open({ closes: true }, 'PanelMoving', null, true);
+  for (let tap = 0; tap < 2; tap++) {
+    clickBeside();
+    expect([below.bClosing, dialog.bClosing]).toEqual([false, false]);
+    stage.host.advance(0.25);
+  }
+  clickBeside();
+  expect([below.bClosing, dialog.bClosing]).toEqual([false, true]);
+});
+
 test('a click beside it closes a panel once it is open, and its owner is told once', () => {
   const panel = open({ closes: true }, 'PanelMoving');
   const closed = vi.fn();
   panel.onClose(closed);
-  const clickBeside = () => {
-    stage.press(20, 20);
-    stage.release(20, 20);
-  };
   clickBeside();
   expect(panel.bClosing).toBe(false);
   stage.host.advance(0.6);
