@@ -52,7 +52,6 @@ declare module '../net/Protocol' {
     mgrGame: RoleRecordOf<typeof mgrGame> & {
       nickName: string;
       headIcon: string;
-      usedCdks: string[];
     };
   }
 }
