@@ -29,7 +29,7 @@ export const NOTICES: readonly Notice[] = [
   },
   {
     title: '礼包兑换码',
-    content: `点击主界面左上角的头像，选择“兑换码”即可领取，每个角色各限一次。<br/><br/>${gold('YONGZHE666')}<br/>开服补给<br/><br/>${gold('QINGZHU888')}<br/>皮肤「青竹剑客」<br/><br/>${gold('JIANGHU777')}<br/>赤焰头像框、7天称号「名动江湖」`,
+    content: `点击主界面左上角的头像，选择“兑换码”即可领取，每个账号各限一次。<br/><br/>${gold('YONGZHE666')}<br/>开服补给<br/><br/>${gold('QINGZHU888')}<br/>皮肤「青竹剑客」<br/><br/>${gold('JIANGHU777')}<br/>赤焰头像框、7天称号「名动江湖」`,
   },
   { title: '维护通知', content: '3服「天狱之门」正在维护，暂时无法进入。<br/><br/>1服与2服照常开放。' },
 ];
