@@ -21,7 +21,6 @@ export class BrowserInput {
   private readonly pressed = new Set<number>();
 
   constructor(private readonly canvas: HTMLCanvasElement) {
-    canvas.style.touchAction = 'none';
     canvas.addEventListener('pointerdown', (event) => this.down(event));
     canvas.addEventListener('pointermove', (event) => this.move(event));
     canvas.addEventListener('pointerup', (event) => this.up(event));
