@@ -1,3 +1,4 @@
+import { settleOwed } from '../battle/stage/settleRun';
 import type { TaskManager } from '../core/flow/TaskManager';
 import { Timer } from '../core/flow/Timer';
 import { Global } from '../core/Global';
@@ -33,7 +34,10 @@ export function addGameSaveStep(tasks: TaskManager): void {
         onOk: (_, result) => {
           mgrAccount.handleGameSave(result);
           // A trial whose fight never began has left its role as the current one, in place of the player's own.
-          dropTrialRole((bWasTrial) => (bWasTrial ? askLater() : done()));
+          dropTrialRole((bWasTrial) => {
+            if (bWasTrial) askLater();
+            else settleOwed((bPaid) => (bPaid ? ask() : done()));
+          });
         },
         onFail: () => {
           if (Server.loginState === LOGIN_STATE.LOGINED)

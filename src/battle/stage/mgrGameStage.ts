@@ -40,7 +40,7 @@ import { mgrFightingLog } from './mgrFightingLog';
 import { mgrVerifyBattle } from './mgrVerifyBattle';
 import { StagePreload } from './StagePreload';
 import { StageProgress } from './StageProgress';
-import { settleRun } from './settleRun';
+import { isSettlementOwed, reloadPlayer, settleRun } from './settleRun';
 
 declare module '../../net/Protocol' {
   interface Protocol {
@@ -142,6 +142,10 @@ export class mgrGameStage extends StageProgress {
 
   static startStage(options: StageOptions): void {
     if (this.refusesSecondRun()) return;
+    if (isSettlementOwed()) {
+      reloadPlayer();
+      return;
+    }
     if (options.mode !== GAME_MODE.MAIN) {
       this.requestStart(options);
       return;
@@ -433,7 +437,7 @@ export class mgrGameStage extends StageProgress {
   /** After a trial the managers hold the trial role, which is gone: the player's own has to be loaded first. */
   private static returnToMain(onOpened?: () => void): void {
     if (mgrAccount.isCurRoleLoaded()) ViewManager.openPanel(Panels.PanelMain, null, onOpened);
-    else ViewManager.openPanel(Panels.PanelChangeRoleLoading);
+    else reloadPlayer();
   }
 
   /** Another player or role takes over: the battle ends at once, and nobody hears of it. */

@@ -28,9 +28,20 @@ type Verdict = (ok: boolean) => void;
 
 const DEFAULT_SLICE_S = 30;
 
+/** The end of a battle that the server has not heard, and all that it has not heard before. */
+export interface UnheardEnd extends Pick<VerifyInfo, 'list' | 'rInfo'> {
+  end: BattleEnd;
+}
+
+interface BattleEnd {
+  frame: number;
+  rInfo: ResultCompareInfo;
+}
+
 /** What the server still has to hear of one battle. */
 class VerifyInfo {
   isEnd = false;
+  end: BattleEnd | null = null;
   /** The answer to the end, once it is there. */
   verdict: boolean | null = null;
   waiting: Verdict[] = [];
@@ -145,6 +156,7 @@ export class mgrVerifyBattle extends WillResetRecordManager {
       return;
     }
     info.isEnd = true;
+    info.end = { frame, rInfo };
     console.log('准备结束验证:', frame, rInfo);
     flush(info, () => {
       // Without its last entries the server would take an honest end for a false one.
@@ -159,12 +171,25 @@ export class mgrVerifyBattle extends WillResetRecordManager {
           persistent: true,
           done: (ok, code) => {
             console.log('战斗结束验证结果', ok);
+            if (!isDropped(code)) info.end = null;
             info.answer(ok);
             heed(code);
           },
         },
       );
     });
+  }
+
+  /** None while the battle goes on, and once the server has heard its end. */
+  static get unheardEnd(): UnheardEnd | null {
+    const { end, list, rInfo } = this.verifyInfo;
+    return end && { end, list, rInfo };
+  }
+
+  /** Goes on with a report that the link has dropped. */
+  static reportEnd({ end, list, rInfo }: UnheardEnd, done: (bHeard: boolean) => void): void {
+    this.verifyInfo = Object.assign(new VerifyInfo(), { list, rInfo });
+    this.endBattle(end.frame, end.rInfo, () => done(!this.unheardEnd));
   }
 
   /** At once, unless the report of a battle's end is still on its way. */
