@@ -82,8 +82,8 @@ export class Monkey {
     for (const panel of this.panels) this.seen.add(panel);
     const garbled = this.game.screen.textsOf(`${top}`).filter((text) => GARBLED.test(text));
     if (garbled.length) this.faults.push(`${top} says ${garbled}`);
-    if (top === LEFT || (this.isLinkEnded() && dice.chance(0.1))) await this.reopen();
-    else if (this.stay > MOST_STAY) await this.goHome();
+    if (top === LEFT) await this.reopen();
+    else if (this.stay > MOST_STAY || (this.isLinkEnded() && dice.chance(0.1))) await this.goHome();
     else if (top === 'PanelTimeout' && dice.chance(0.5)) this.advance(1);
     else if (top === 'PanelGuide' && dice.chance(0.5)) this.followGuide();
     else if (top === 'PanelGame' && dice.chance(0.4)) this.advance(3);

@@ -46,6 +46,8 @@ class VerifyInfo {
   verdict: boolean | null = null;
   waiting: Verdict[] = [];
   list: VerifyEntry[] = [];
+  /** The slice that is on its way. */
+  sent: Pick<VerifyInfo, 'list' | 'rInfo'> | null = null;
   /** While a slice is on its way, the flushes that wait for its answer: none may overtake a slice that is dropped. */
   nextFlushes: (() => void)[] | null = null;
   /** The battle's figures at the latest entry. */
@@ -182,8 +184,8 @@ export class mgrVerifyBattle extends WillResetRecordManager {
 
   /** None while the battle goes on, and once the server has heard its end. */
   static get unheardEnd(): UnheardEnd | null {
-    const { end, list, rInfo } = this.verifyInfo;
-    return end && { end, list, rInfo };
+    const { end, sent, list, rInfo } = this.verifyInfo;
+    return end && { end, list: [...(sent?.list ?? []), ...list], rInfo: rInfo ?? sent?.rInfo ?? null };
   }
 
   /** Goes on with a report that the link has dropped. */
@@ -250,12 +252,12 @@ function flush(info: VerifyInfo, callback?: Verdict): void {
     return;
   }
   const nextFlushes: (() => void)[] = [];
-  Object.assign(info, { list: [], rInfo: null, nextFlushes });
+  Object.assign(info, { list: [], rInfo: null, sent: { list, rInfo }, nextFlushes });
   request(CLIENT_2_SERVER_CMD.VERRIFY_BATTLE_PROCESS, CTools_server.deepClone({ verifyList: list, rInfo }), {
     persistent: info.isEnd,
     done: (ok, code) => {
       console.log('战斗验证结果', ok);
-      info.nextFlushes = null;
+      info.nextFlushes = info.sent = null;
       if (isDropped(code)) {
         info.list = [...list, ...info.list];
         info.rInfo ??= rInfo;

@@ -71,6 +71,28 @@ test.each([
   expect(game.sent).not.toContain(command);
 });
 
+test.each([
+  { when: 'verified', heard: 'verrify_end_battle', offlineS: 0 },
+  { when: 'not reported yet', heard: 'verrify_begin_battle', offlineS: 30 },
+])(
+  'who closes the game at his victory, $when, finds its rewards at his next login',
+  async ({ heard, offlineS }) => {
+    const game = await enterAsVeteran();
+    const coins = await coinsOf();
+    game.setOut();
+    game.until(() => game.sent.includes(heard), 300);
+    game.cutLine(offlineS);
+    const { mgrVerifyBattle } = await import('./mgrVerifyBattle');
+    game.until(() => mgrVerifyBattle.verifyInfo.isEnd, 300);
+    game.host.advance(0.1);
+    await game.restart();
+    game.tap('PanelLoading.buttonEnter');
+    game.host.advance(offlineS);
+    const rewards = closeGotItems(game);
+    expect([await coinsOf(), game.errors]).toEqual([coins + rewards[COINS], []]);
+  },
+);
+
 test.each(['verrify_end_battle', 'game_stage_end'])(
   'a server that is too busy for %s pays as soon as it answers, and before the next battle',
   async (command) => {

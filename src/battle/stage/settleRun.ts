@@ -44,12 +44,7 @@ export function settleRun<C extends Command>(
   payload: ParamOf<C>,
   { bWaits = false, onOk, onFail }: Settling<ReplyOf<C>>,
 ): void {
-  keepOwed({
-    serverId: Server.loginInfo?.serverId,
-    command,
-    payload,
-    unheardEnd: mgrVerifyBattle.unheardEnd,
-  });
+  noteSettlement(command, payload);
   ask(command, payload, bWaits ? mgrGameStage.end_stage_timeoue_count : 0, {
     onOk,
     onFail(code, bTimedOut) {
@@ -58,6 +53,12 @@ export function settleRun<C extends Command>(
       else onFail(code, bWaits && bTimedOut);
     },
   });
+}
+
+/** From the battle's end on, the player's next login asks for it if this one does not get to it. */
+export function noteSettlement<C extends Command>(command: C, payload: ParamOf<C>): void {
+  const { unheardEnd } = mgrVerifyBattle;
+  keepOwed({ serverId: Server.loginInfo?.serverId, command, payload, unheardEnd });
 }
 
 /** The server forgets a battle when the next one starts, so an owed settlement comes first. */
