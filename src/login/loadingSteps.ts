@@ -59,7 +59,10 @@ export function addFrameworkStep(tasks: TaskManager): void {
 }
 
 export function addGameDataStep(tasks: TaskManager): void {
-  addStep(tasks, '加载游戏数据', () => GameManager.loadAllManagers());
+  addStep(tasks, '加载游戏数据', () => {
+    Server.bChangingPlayer = false;
+    GameManager.loadAllManagers();
+  });
 }
 
 export function addSdkVersionStep(tasks: TaskManager): void {
