@@ -3,7 +3,7 @@
  * in the page. Each request has a command and is answered under that name with "Result" behind it; what a host does not
  * offer stays unanswered.
  */
-const GAME_SERVER = new URLSearchParams(location.search).get('gameServer');
+const GAME_SERVER = 'https://game.example.com';
 const PLAYER = 'guest';
 
 const ANSWERS = {

@@ -69,7 +69,7 @@ export const ORDINARY: MonsterKinds = {
     name: '蛮角羊',
     figure: RAM,
     size: [100, 130],
-    row: { ...MONSTER, TOUGHNESS: 80, hpScale: 1.1, detectionId: 'monster10_atk' },
+    row: { ...MONSTER, TOUGHNESS: 80, attackScale: 0.8, hpScale: 1.1, detectionId: 'monster10_atk' },
     skills: ['ChongFengZiTai'],
   },
   mon10: {

@@ -3,7 +3,7 @@ import type { ItemStack, ItemUuid } from '../items/itemTypes';
 import { mgrItems } from '../items/mgrItems';
 import { refuse } from '../net/operation';
 import type { ParamOf, ReplyOf } from '../net/Protocol';
-import { type RequestOptions, request } from '../net/request';
+import { type RequestOptions, request, unlessReasonGiven } from '../net/request';
 import { mgrTip } from '../ui/feedback/mgrTip';
 import type { EquipmentData, EquipmentRef } from './EquipmentData';
 import type { Costs } from './forgeRules';
@@ -71,6 +71,8 @@ export function runOperation<C extends keyof PieceProtocol>(operation: PieceOper
   if (verdict !== ERROR_CODE.SUCCESS) return refuse(verdict, callback);
   const options: RequestOptions<PieceReply> = {
     exclusive: true,
+    // The screens show FAILED as a roll that has failed.
+    failTip: failCode === ERROR_CODE.FAILED ? undefined : unlessReasonGiven('操作失败！'),
     onOk: (reply) => {
       applyReply(reply);
       onOk(reply as ReplyOf<C>);

@@ -59,6 +59,7 @@ export function wearEquipment(
     { equipmentId, uuid },
     {
       exclusive: true,
+      failTip: '穿戴失败！',
       onOk: (_, { data }) => {
         mgrEquipment._putOn(data ?? ({ ...piece, amount: 1 } as EquipmentData));
         mgrEquipment.setEquipmentDataDirty(true);
@@ -83,6 +84,7 @@ export function unWearAllEquipment(callback?: Done): void {
     { bUnWearAll: true },
     {
       exclusive: true,
+      failTip: '卸下失败！',
       onOk: (worn) => {
         mgrEquipment._refreshWearedEquipments(worn);
         MsgHandler.sendMsg(MESSAGE.MSG_CHANGE_EQUIPMENT_SUC);

@@ -1,5 +1,6 @@
 import { mgrDailyEnegry } from '../activities/welfare/mgrDailyEnegry';
 import { mgrGameStage } from '../battle/stage/mgrGameStage';
+import { showLateRewards } from '../battle/stage/settleRun';
 import { ChannelManager } from '../channel/ChannelManager';
 import { MAIN_PAGE } from '../config/Const';
 import { Panels } from '../config/Panels';
@@ -20,6 +21,7 @@ export function openFirstScreen(startFeedStage: () => void): void {
     else startFeedStage();
   } else if (mgrGameStage.getRevengeCount() > 0) ViewManager.openPanel(Panels.PanelMain);
   else mgrGameStage.startMainStage({ stageId: 1, bFirstGame: true, enterCallback: null, multiple: 1 });
+  if (ViewManager.isPanelOpening(Panels.PanelMain)) showLateRewards();
 }
 
 function openEnergyGift(): void {

@@ -1,3 +1,4 @@
+import { settleOwed } from '../battle/stage/settleRun';
 import type { TaskManager } from '../core/flow/TaskManager';
 import { Timer } from '../core/flow/Timer';
 import { Global } from '../core/Global';
@@ -33,7 +34,11 @@ export function addGameSaveStep(tasks: TaskManager): void {
         onOk: (_, result) => {
           mgrAccount.handleGameSave(result);
           // A trial whose fight never began has left its role as the current one, in place of the player's own.
-          dropTrialRole((bWasTrial) => (bWasTrial ? askLater() : done()));
+          dropTrialRole((bWasTrial) => {
+            if (bWasTrial) askLater();
+            // What the server has paid now is not in the save yet.
+            else settleOwed((bPaid) => (bPaid ? ask() : done()));
+          });
         },
         onFail: () => {
           if (Server.loginState === LOGIN_STATE.LOGINED)
@@ -55,7 +60,10 @@ export function addFrameworkStep(tasks: TaskManager): void {
 }
 
 export function addGameDataStep(tasks: TaskManager): void {
-  addStep(tasks, '加载游戏数据', () => GameManager.loadAllManagers());
+  addStep(tasks, '加载游戏数据', () => {
+    Server.bChangingPlayer = false;
+    GameManager.loadAllManagers();
+  });
 }
 
 export function addSdkVersionStep(tasks: TaskManager): void {

@@ -52,7 +52,6 @@ declare module '../net/Protocol' {
     mgrGame: RoleRecordOf<typeof mgrGame> & {
       nickName: string;
       headIcon: string;
-      usedCdks: string[];
     };
   }
 }
@@ -202,9 +201,10 @@ export class mgrGame extends WillResetRecordManager {
     });
   }
 
-  /** The first figure after a load is no change. */
+  /** The first figure after a load is no change. A later one would tell of a prize before a wheel has shown it. */
   static refreshFightPower(): void {
     const before = this.curFightPower;
+    if (before !== NOT_COMPUTED && mgrTip.isOutcomeHidden()) return;
     if (before === NOT_COMPUTED) mgrRole.setRoleDataDirty(true);
     this.curFightPower = mgrRole.calcFightPower(mgrRole.getBatchData());
     if (before !== NOT_COMPUTED && before !== this.curFightPower) {

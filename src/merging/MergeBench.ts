@@ -8,6 +8,8 @@ import { mgrTip } from '../ui/feedback/mgrTip';
 import { BENCH_SLOTS, type BenchSlot, type MergerData, placedIn } from './benchRecord';
 import { LEAST_RESHAPE_QUALITY, type MergeFamily, ONE_KEY_MERGE_LIMIT } from './MergeFamily';
 
+const MERGE_FAILED = '合成失败！';
+
 export type Done = (ok: boolean) => void;
 export type MergeDone = (ok: boolean, brokenSlots: number[]) => void;
 /** A code of the server's is handed on as it is. */
@@ -79,13 +81,13 @@ export class MergeBench {
     const objection = this.objectionTo(id, idx);
     if (objection) return refuseWithTip(objection, done);
     const { commands, payloadOf } = this.plan;
-    request(commands.add, { ...payloadOf(id), idx }, this.takingSlot(idx, done));
+    request(commands.add, { ...payloadOf(id), idx }, this.takingSlot(idx, '放入失败！', done));
     return true;
   }
 
   remove(idx: number, done?: Done): boolean {
     if (!this.slots[idx]) return decline(done);
-    request(this.plan.commands.remove, { idx }, this.takingSlot(idx, done));
+    request(this.plan.commands.remove, { idx }, this.takingSlot(idx, '取下失败！', done));
     return true;
   }
 
@@ -94,6 +96,7 @@ export class MergeBench {
     if (!this.plan.family.candidateOf(ownRole, this.slots, limit)) return decline(done);
     request(this.plan.commands.fill, limitPayload(limit), {
       exclusive: true,
+      failTip: '放入失败！',
       onOk: (_, { data }) => this.takeSlots(data ?? this.slots),
       done: (ok) => done?.(ok),
     });
@@ -111,6 +114,7 @@ export class MergeBench {
       {},
       {
         exclusive: true,
+        failTip: MERGE_FAILED,
         onOk: ({ mergerData, bSuccess, nextQualityId, breakedIdxs }) => {
           this.take(mergerData);
           if (bSuccess && nextQualityId) mgrTip.addGotItemTip(nextQualityId, 1);
@@ -126,6 +130,7 @@ export class MergeBench {
     if (!family.candidateOf(ownRole, this.slots, limit ?? ONE_KEY_MERGE_LIMIT)) return decline(done);
     request(commands.mergeAll, limitPayload(limit), {
       exclusive: true,
+      failTip: MERGE_FAILED,
       onOk: ({ mergerData, willGetItems, allCount = 0, sucCount = 0 }) => {
         this.take(mergerData);
         this.showWinnings(willGetItems ?? {});
@@ -172,9 +177,10 @@ export class MergeBench {
     return placedIn(this.slots).some((other) => other !== id) ? `需要放置同一种${noun}！` : undefined;
   }
 
-  private takingSlot(idx: number, done?: Done): RequestOptions<BenchSlot> {
+  private takingSlot(idx: number, failTip: string, done?: Done): RequestOptions<BenchSlot> {
     return {
       exclusive: true,
+      failTip,
       onOk: (_, { data }) =>
         this.takeSlots(BENCH_SLOTS.map((i) => (i === idx ? data : this.slots[i]) ?? null)),
       done: (ok) => done?.(ok),

@@ -68,8 +68,8 @@ export abstract class MergePanelBase extends withChildren(PageBase, {
       return;
     }
     this.act((done) =>
-      this.bench.merge((ok, broken) => {
-        done(ok);
+      this.bench.merge((_, broken) => {
+        done();
         for (const idx of broken)
           mgrTip.showEffect(BREAK_EFFECT, this.slotViews[idx], middleOf(this.slotViews[idx]), EFFECT_LIFE_S);
       }),
@@ -94,14 +94,15 @@ export abstract class MergePanelBase extends withChildren(PageBase, {
     if (row && bench.freeSlot >= 0) this.act((done) => bench.add(row.id, bench.freeSlot, done));
   }
 
-  private act(operation: (done: (ok: boolean) => void) => void, failTip?: string): void {
+  /** @param nothingTip for an operation that answers false, since there is nothing for it to do */
+  private act(operation: (done: () => void) => unknown, nothingTip?: string): void {
     if (this.bWaiting) return;
     this.bWaiting = true;
-    operation((ok) => {
+    const bSent = operation(() => {
       this.bWaiting = false;
-      if (!ok && failTip) mgrTip.showMsgTip(failTip);
       this.refill();
     });
+    if (bSent === false && nothingTip) mgrTip.showMsgTip(nothingTip);
   }
 
   @PageBase.requireResourceLoaded

@@ -2,7 +2,7 @@ import type { EndRecord, ItemStack } from '../battle/runtime/PlayerSnapShot';
 import type { SettlementContext } from '../battle/screen/PanelGameSettlement';
 import { mgrGameStage, type StageOptions } from '../battle/stage/mgrGameStage';
 import { mgrVerifyBattle } from '../battle/stage/mgrVerifyBattle';
-import { settleRun } from '../battle/stage/settleRun';
+import { noteSettlement, settleRun } from '../battle/stage/settleRun';
 import { MAIN_PAGE } from '../config/Const';
 import { Panels } from '../config/Panels';
 import { PLAY_METHOD } from '../config/PLAY_METHOD';
@@ -52,18 +52,20 @@ export function runMode<C extends Command>(run: ModeRun<C>): void {
     multiple,
     friendInfo,
     ext,
-    endCallback(drops, result) {
-      const end: RunEnd = {
-        drops,
-        damage: result?.damage ?? 0,
-        wuHunUseCount: result?.wuHunUseCount ?? 0,
-        killRoomMonsterIdxes: result?.killRoomMonsterIdxes ?? [],
-        verifyData: result?.verifyData ?? '',
-      };
-      // A battle in the tower ends without a verdict, and a settlement that overtook the report would lose the win.
-      mgrVerifyBattle.afterVerdict(() => settle(run, end));
-    },
+    noteEnd: () => noteSettlement(run.command, run.payload(endOf([]))),
+    // A battle in the tower ends without a verdict, and a settlement that overtook the report would lose the win.
+    endCallback: (drops, result) => mgrVerifyBattle.afterVerdict(() => settle(run, endOf(drops, result))),
   });
+}
+
+function endOf(drops: ItemStack[], result?: Partial<EndRecord>): RunEnd {
+  return {
+    drops,
+    damage: result?.damage ?? 0,
+    wuHunUseCount: result?.wuHunUseCount ?? 0,
+    killRoomMonsterIdxes: result?.killRoomMonsterIdxes ?? [],
+    verifyData: result?.verifyData ?? '',
+  };
 }
 
 /** For `goBack`: the main screen with its camp page, on top of which the mode opens its own screen. */

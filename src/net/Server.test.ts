@@ -167,8 +167,10 @@ test('after a change of the login nothing is sent for the last player, neither a
   ]);
   expect(link.host.http.calls).toHaveLength(sent);
 
-  ServerProxy.requestGameSave(() => {});
+  ServerProxy.requestGameSave(() => ends.push('save'));
   link.host.advance(0.3);
+  expect(ends.at(-1)).toBe('save');
+  Server.bChangingPlayer = false;
   ask(ends);
   link.host.advance(0.3);
   expect(ends.at(-1)).toEqual(['echo', true, 0]);

@@ -62,6 +62,20 @@ const MAX_ATTEMPTS = 50;
 /** A dead connection would hold up the queue for good. */
 const HTTP_TIMEOUT_MS = 15000;
 
+/** By the load of a player's data, before his managers are there. */
+const SENT_BY_LOADING: ReadonlySet<string> = new Set([
+  CLIENT_2_SERVER_CMD.REQUEST_GAME_SAVE,
+  CLIENT_2_SERVER_CMD.ACCOUNT_DELETE_ROLE,
+  CLIENT_2_SERVER_CMD.VERRIFY_BATTLE_PROCESS,
+  CLIENT_2_SERVER_CMD.VERRIFY_END_BATTLE,
+  CLIENT_2_SERVER_CMD.GAME_STAGE_END,
+  CLIENT_2_SERVER_CMD.CHAOS_DUNGEONS_END_LEVEL,
+  CLIENT_2_SERVER_CMD.ELEMENT_DUNGEONS_END_LEVEL,
+  CLIENT_2_SERVER_CMD.SECRET_REALM_END,
+  CLIENT_2_SERVER_CMD.TEAM_STAGE_SETTLEMENT,
+  CLIENT_2_SERVER_CMD.WORLD_BOSS_END,
+]);
+
 const { VERSION_NOT_MATCH, TOKEN_INVALID, NETWORK_ERROR, SERVER_MAINTENANCE, NONE } = LOGIN_INVALID_REASON;
 
 /** Title and text of the prompt that ends a login. */
@@ -88,8 +102,8 @@ export class Server {
   static loginInvalidMsg = '';
   /** From the end of a login until the next one succeeds: the link's prompt says all there is to say. */
   static bEnded = false;
-  /** After a change of the login, until the game save has come: the managers still hold the last player's state. */
-  static bAwaitsSave = false;
+  /** From a change of the login until the managers load: they still hold the last player's state. */
+  static bChangingPlayer = false;
   static endPrompt: { bClosing: boolean; close(): void } | undefined;
   /** Server clock minus local clock, in milliseconds. */
   static serverTimeOffset = 0;
@@ -189,7 +203,7 @@ export class Server {
     for (const command of Server.cmds.splice(0))
       giveUp(command, SERVER_SYSTEM_ERROR_CODE.LOGIN_VERIFY_FAILED);
     dropRequests();
-    Server.bAwaitsSave = !!Server.loginInfo;
+    Server.bChangingPlayer = !!Server.loginInfo;
     Server.loginInfo = info;
     links.mgrAccount.setAccountOpenId(info.opentId);
     const userId = encodeURIComponent(info.opentId);
@@ -246,7 +260,7 @@ export class Server {
       dropped?.(SERVER_SYSTEM_ERROR_CODE.LOGIN_VERIFY_FAILED);
       return;
     }
-    if (Server.bAwaitsSave && cmd !== CLIENT_2_SERVER_CMD.REQUEST_GAME_SAVE) {
+    if (Server.bChangingPlayer && !SENT_BY_LOADING.has(cmd)) {
       callback();
       dropped?.(SERVER_SYSTEM_ERROR_CODE.LOGIN_VERIFY_FAILED);
       return;
@@ -340,7 +354,6 @@ export class Server {
       Server.invaildLogin(VERSION_NOT_MATCH, String(data?.serverVersion));
       return;
     }
-    if (command.cmd === CLIENT_2_SERVER_CMD.REQUEST_GAME_SAVE) Server.bAwaitsSave = false;
     try {
       command.callback(results);
     } finally {

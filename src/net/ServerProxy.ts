@@ -1,4 +1,5 @@
 import { links } from '../core/links';
+import { WillResetRecordManager } from '../core/managers/WillResetRecordManager';
 import type { Command, ParamOf, Push, Pushes, ReplyOf, ServerResult } from './Protocol';
 import { isDropped, request } from './request';
 import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from './SERVER_CMDS';
@@ -148,6 +149,8 @@ export class ServerProxy {
 function route(result: ServerResult, own?: ResultHandler<any>): void {
   const handler = own ?? ServerProxy.gameLogics.get(result?.cmd);
   if (!handler) {
+    // No manager is loaded yet, and the game save that they load from tells the same.
+    if (!WillResetRecordManager.__loadManagerCount__ && PUSH_NAMES.has(result?.cmd)) return;
     console.error('未注册的游戏逻辑', result?.cmd);
     return;
   }

@@ -12,7 +12,7 @@ export interface RequestOptions<T> {
   /** For what the player cannot tap again, such as a battle's end: it is sent again while the server is busy. */
   persistent?: boolean;
   /** The tip that the player sees when the command fails, unless the link has told him why. */
-  failTip?: string;
+  failTip?: string | ((result: ServerResult<T>) => string | undefined);
   onOk?: DataHandler<T>;
   /** Also when no answer comes: then with a code for which `isDropped` holds. */
   onFail?: (code: number, result: ServerResult<T>) => void;
@@ -39,6 +39,12 @@ export function dropRequests(): void {
   for (const drop of [...pending.values()]) drop();
 }
 
+/** For a command whose failure may name its reason: that one the screen words. */
+export function unlessReasonGiven(text: string) {
+  return ({ data }: ServerResult<any>): string | undefined =>
+    data?.code === undefined && data?.errorCode === undefined ? text : undefined;
+}
+
 /** The one way for a manager to ask the game server for something. */
 export function request<C extends Command>(
   cmd: C,
@@ -59,7 +65,8 @@ export function request<C extends Command>(
     const ok = result.code === SERVER_ERROR_CODE.SUCCESS;
     asPartOf(partOf, () => {
       try {
-        if (!ok && !bTold && failTip) links.mgrTip.showMsgTip(failTip);
+        const tip = typeof failTip === 'function' ? !ok && failTip(result) : failTip;
+        if (!ok && !bTold && tip) links.mgrTip.showMsgTip(tip);
         if (ok) onOk?.((result.data ?? {}) as FieldsOf<ReplyOf<C>>, result);
         else onFail?.(result.code, result);
       } finally {

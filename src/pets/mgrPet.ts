@@ -203,6 +203,7 @@ export class mgrPet extends WillResetRecordManager {
       CLIENT_2_SERVER_CMD.PET_SET_FOLLOW_PET,
       { petId, uuid },
       {
+        failTip: '操作失败！',
         onOk: (_, { data }) => {
           this.followPetData = data ?? { petId, uuid };
           this.changed.raise();
@@ -222,7 +223,7 @@ export class mgrPet extends WillResetRecordManager {
     request(
       CLIENT_2_SERVER_CMD.PET_CHANGE_LOCK_STATE,
       { petId, uuid },
-      { exclusive: true, done: (ok) => callback?.(ok) },
+      { exclusive: true, failTip: '操作失败！', done: (ok) => callback?.(ok) },
     );
     return ERROR_CODE.SUCCESS;
   }

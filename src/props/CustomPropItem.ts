@@ -27,8 +27,6 @@ export interface PropPress {
 
 const STATE = { empty: 0, owned: 1, next: 2, closed: 3, locked: 5 } as const;
 const LONG_PRESS_S = 0.5;
-/** A finger that has gone this far is scrolling. */
-const SLIP = 7;
 
 /** A prop in the grid, or a slot. A tap opens its stars; a long press in the grid lifts it. */
 @view
@@ -51,7 +49,7 @@ export class CustomPropItem extends bound(CustomComponentBase, 'ui://mainProp/Cu
   private slotIdx: number | undefined;
   private bOpensPanel = true;
   private bCanLongPress = true;
-  /** While the finger rests on the prop; it ends as a tap unless it slips or lifts the prop first. */
+  /** While the finger rests on the prop; it ends as a tap unless it scrolls the grid or lifts the prop first. */
   private press: (PropPress & { heldS: number }) | undefined;
 
   override onResourceLoaded(): void {
@@ -98,6 +96,10 @@ export class CustomPropItem extends bound(CustomComponentBase, 'ui://mainProp/Cu
   override update(dt: number): void {
     const { press } = this;
     if (!press || !this.bCanLongPress) return;
+    if (!FguiTools.isTap(press.touchId)) {
+      this.setPress(undefined);
+      return;
+    }
     press.heldS += dt;
     this.progressClick.value = press.heldS;
     if (press.heldS < LONG_PRESS_S) return;
@@ -123,16 +125,13 @@ export class CustomPropItem extends bound(CustomComponentBase, 'ui://mainProp/Cu
     mgrTip.addRedPoint(this, Number(!!this.propId && mgrProp.isCanUpgradeStar(this.propId)), -24, 34);
   }
 
-  private onTouch({ name, pos: { x, y }, touchId }: GEvent): void {
+  private onTouch({ name, bClicked, pos: { x, y }, touchId }: GEvent): void {
     const { propId, press } = this;
     if (name === 'BEGAN') {
       if (propId && mgrProp.isUnlock(propId)) this.setPress({ propId, pos: { x, y }, touchId, heldS: 0 });
-    } else if (touchId !== press?.touchId) return;
-    else if (name === 'MOVED') {
-      if (Math.hypot(x - press.pos.x, y - press.pos.y) >= SLIP) this.setPress(undefined);
-    } else {
+    } else if (name !== 'MOVED' && touchId === press?.touchId) {
       this.setPress(undefined);
-      if (this.bOpensPanel && !GuideManager.hasGuideRunning())
+      if (bClicked && this.bOpensPanel && !GuideManager.hasGuideRunning())
         ViewManager.openPanel(Panels.PanelPropUpLevel, { propId: press.propId });
     }
   }

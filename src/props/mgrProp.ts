@@ -15,7 +15,7 @@ import type { ItemStack } from '../items/itemTypes';
 import { mgrItems } from '../items/mgrItems';
 import { refuse } from '../net/operation';
 import type { FieldsOf } from '../net/Protocol';
-import { type RequestOptions, request } from '../net/request';
+import { type RequestOptions, request, unlessReasonGiven } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import type { GObject } from '../platform/toolkit/GObject';
 import type { Attributes } from '../role/attributeSums';
@@ -320,6 +320,7 @@ export class mgrProp extends WillResetRecordManager {
     take?: (reply: FieldsOf<T>) => void,
   ): RequestOptions<T> {
     return {
+      failTip: callback && unlessReasonGiven('操作失败！'),
       onOk: (reply, { data }) => {
         take?.(reply);
         this.changed.raise();

@@ -39,10 +39,11 @@ async function openProps({
   return { game, ViewManager, props: (await import('./mgrProp')).mgrProp };
 }
 
-/** Holds a cell until its prop lifts; answers how to drop it. */
+/** Holds a cell, with a thumb that slips a little, until its prop lifts; answers how to drop it. */
 function lift(game: Game, from: string): (to: string) => void {
   const start = game.screen.placeOf(from)!;
   game.host.touch('start', start.x, start.y);
+  game.host.touch('move', start.x + 10, start.y + 15);
   game.host.advance(0.6);
   return (to) => {
     const { x, y } = game.screen.placeOf(to)!;
@@ -86,15 +87,16 @@ test('a prop dragged into a slot and raised is in the next battle, and there aft
   expect(game.errors).toEqual([]);
 });
 
-test('a miss, a slip, a locked prop, a slot and a refusal move nothing', async () => {
+test('a miss, a scroll, a locked prop, a slot and a refusal move nothing', async () => {
   const { game, props } = await openProps();
   lift(game, gridCell(0))(gridCell(0));
   expect(game.screen.textsOf(gridCell(2))).toContain('通关第3关解锁');
   lift(game, slot(1))(slot(3));
   const { x, y } = game.screen.placeOf(gridCell(0))!;
   game.host.touch('start', x, y);
-  game.host.touch('move', x + 7, y);
+  game.host.touch('move', x, y + 40);
   game.host.advance(0.6);
+  expect(game.screen.placeOf(`${PAGE}.nodeBlack`)).toBeNull();
   game.host.touch('end', x, y);
   game.host.advance(0.5);
   expect([sentOf(game, 'prop_replace'), game.screen.panels().at(-1)]).toEqual([0, 'PanelMainProp']);

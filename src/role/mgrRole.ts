@@ -226,6 +226,7 @@ export class mgrRole extends WillResetRecordManager {
       {
         exclusive: true,
         persistent: true,
+        failTip: '领取失败！',
         onOk: (_, { data }) => this.takeGrowth({ extraObtainedLevels: data ?? undefined }),
         done,
       },
@@ -259,7 +260,7 @@ export class mgrRole extends WillResetRecordManager {
       StatisticalManager.commonEvent(STATISTIC.awaken, this.awakeningLevel);
       mgrPlayMethod.tryPlayUnlockPlayMethod(PLAY_METHOD.TRANSFER);
     };
-    request(CLIENT_2_SERVER_CMD.ROLE_AWAKEN, {}, { exclusive: true, onOk, done });
+    request(CLIENT_2_SERVER_CMD.ROLE_AWAKEN, {}, { exclusive: true, failTip: '觉醒失败！', onOk, done });
     return true;
   }
 

@@ -19,7 +19,7 @@ import {
 import { type Done, MergeBench, type MergeDone, type ReshapeDone } from '../merging/MergeBench';
 import { refuse } from '../net/operation';
 import type { FieldsOf } from '../net/Protocol';
-import { type RequestOptions, request } from '../net/request';
+import { type RequestOptions, request, unlessReasonGiven } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import { SERVER_ERROR_CODE } from '../net/SERVER_ERROR_CODE';
 import { mgrRole } from '../role/mgrRole';
@@ -214,7 +214,7 @@ export class mgrRuneExtraction extends BenchManagerBase {
     request(
       CLIENT_2_SERVER_CMD.RUNE_EXTRACT,
       { runeId },
-      answering(callback, (reply) => this.takeKept(reply)),
+      answering('萃取失败！', callback, (reply) => this.takeKept(reply)),
     );
     return code;
   }
@@ -262,7 +262,7 @@ export class mgrRuneExtraction extends BenchManagerBase {
     request(
       CLIENT_2_SERVER_CMD.RUNE_EQUIP,
       resonance,
-      answering(callback, (reply) => {
+      answering('共鸣失败！', callback, (reply) => {
         this.takeKept(reply);
         if (reply.bNeedSyncRole && reply.core2runeIds) mgrRole.syncCore2runeIds(reply.core2runeIds);
         this.changed.raise();
@@ -278,6 +278,7 @@ export class mgrRuneExtraction extends BenchManagerBase {
       { category },
       {
         exclusive: true,
+        failTip: '卸下失败！',
         onOk: (_, { data }) =>
           this.takeKept(Array.isArray(data) ? { usingRuneCategorys: data } : (data ?? {})),
         done: (ok) => done?.(ok),
@@ -369,12 +370,14 @@ export class mgrRuneExtraction extends BenchManagerBase {
 }
 
 function answering<T extends CodedReply>(
+  failText: string,
   callback: RuneDone | undefined,
   take: (reply: FieldsOf<T>) => void,
 ): RequestOptions<T> {
   let code: ERROR_CODE | undefined;
   return {
     exclusive: true,
+    failTip: unlessReasonGiven(failText),
     onOk: (reply, { data }) => {
       take(reply);
       code = data?.code ?? ERROR_CODE.SUCCESS;

@@ -182,6 +182,7 @@ export class mgrTalent extends WillResetRecordManager {
       { talentId },
       {
         exclusive: true,
+        failTip: '学习失败！',
         onOk: (_, { data }) => {
           this._refreshLearnedTalentIds(data ?? this.learnedTalentIds);
           MsgHandler.sendMsg(MESSAGE.TALENT_CHANGED);

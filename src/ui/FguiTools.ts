@@ -8,15 +8,13 @@ import { Rect } from '../platform/math/Rect';
 import { Vec2 } from '../platform/math/Vec2';
 import { GComponent } from '../platform/toolkit/GComponent';
 import type { GObject } from '../platform/toolkit/GObject';
+import { GRoot } from '../platform/toolkit/GRoot';
 import { objectOf } from '../platform/toolkit/ObjectTransform';
 import { GEvent } from './controls/GEvent';
 import { GInputProcessor } from './controls/GInputProcessor';
 import type { FguiScaleButton } from './views/FguiScaleButton';
 
 type TouchHandler = (event: GEvent) => void;
-
-/** A touch that ends nearer than this to its start, on each axis, is a click. */
-const CLICK_RANGE = 6;
 
 /** Touches that began on an object and have not ended there. */
 const bTouchObj = new WeakMap<GObject, Set<number>>();
@@ -36,7 +34,6 @@ export class FguiTools {
     object.touchable = true;
     const began = bTouchObj.get(object) ?? new Set<number>();
     bTouchObj.set(object, began);
-    const start = new Vec2();
     const last = new Vec2();
     let button = 0;
     const describe = (event: GEvent, name: string, bInComArea: boolean): void => {
@@ -51,7 +48,6 @@ export class FguiTools {
 
     object.on(GEvent.TOUCH_BEGIN, (event: GEvent) => {
       began.add(event.touchId);
-      start.copy(event.pos);
       last.copy(event.pos);
       button = event.button;
       describe(event, 'BEGAN', true);
@@ -67,12 +63,14 @@ export class FguiTools {
       if (!began.delete(event.touchId)) return;
       const inside = FguiTools.isGlobalPosInCom(object, event.pos);
       describe(event, inside ? 'ENDED' : 'CANCELLED', inside);
-      event.bClicked =
-        inside &&
-        Math.abs(event.pos.x - start.x) < CLICK_RANGE &&
-        Math.abs(event.pos.y - start.y) < CLICK_RANGE;
+      event.bClicked = FguiTools.isTap(event.touchId);
       handler(event);
     });
+  }
+
+  /** Whether a finger on the glass would still click if it let go now. */
+  static isTap(touchId: number): boolean {
+    return GRoot.inst.node.getComponent(GInputProcessor)?.isTap(touchId) ?? false;
   }
 
   /** Takes away every touch listener of the object, whoever added it. */

@@ -287,6 +287,7 @@ export class mgrWuhun extends WillResetRecordManager {
         { wuhunItemId, talentId },
         {
           exclusive: true,
+          failTip: '学习失败！',
           onOk: (_, { data }) => this.takeTalents(data),
           done,
         },
@@ -304,6 +305,7 @@ export class mgrWuhun extends WillResetRecordManager {
         { wuhunItemId, talentId },
         {
           exclusive: true,
+          failTip: '重置失败！',
           onOk: ({ wuHunLearnedTalentLevel, itemDatas = [] }) => {
             mgrTip.addGotItemTips(itemDatas);
             this.takeTalents(wuHunLearnedTalentLevel);

@@ -84,6 +84,11 @@ export class Call {
     return roleList.some(({ id, type }) => id === curRoleId && type === ROLE_TYPE.NORMAL);
   }
 
+  /** For what belongs to the account: a role that is thrown away would take it along. */
+  demandOwnRole(): void {
+    if (!this.bOwnRole) throw new Refusal(SERVER_ERROR_CODE.NOT_TARGET_ROLE);
+  }
+
   get roleStorage(): Records {
     return this.player.roleStorages[this.account.curRoleId];
   }
@@ -230,7 +235,7 @@ export class Call {
   }
 
   private spendBalance(amount: number): void {
-    if (!this.bOwnRole) throw new Refusal(SERVER_ERROR_CODE.NOT_TARGET_ROLE);
+    this.demandOwnRole();
     this.changeBalance(-amount);
     const { historyCurrencyCost } = this.record('mgrCurrencyCost', { historyCurrencyCost: {} });
     historyCurrencyCost.spent = (historyCurrencyCost.spent ?? 0) + amount;

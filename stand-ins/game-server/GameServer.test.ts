@@ -212,6 +212,34 @@ test('an account has one trial role at most, gets nothing out of it, and goes ba
   ]);
 });
 
+test('a gift that hangs on the account is claimed once, and not by a trial role', () => {
+  server.close();
+  start({
+    share_simple(call) {
+      call.accountRecord('mgrRechargeRecord', {}).totalRechargeAmount_1 = { pay_currency_1: 1000 };
+    },
+  });
+  ask('share_simple');
+  const claims = (): number[] => [
+    ask('spend_obtain_task_reward', { taskId: 'spend_daily' }).code,
+    ask('spend_obtain_task_reward', { taskId: 'spend_6' }).code,
+    ask('game_obtain_subscribe').code,
+    ask('get_user_info_reward').code,
+    ask('exchange_cdk', { cdkStr: 'YONGZHE666' }).code,
+    ask('obtain_sidebar_reward', { module_id: 'launch_reward' }).code,
+  ];
+  const { curRoleId } = ask('set_huoke_data', { roleId: '2' }).data;
+  expect(new Set(claims())).toEqual(new Set([SERVER_ERROR_CODE.NOT_TARGET_ROLE]));
+  ask('account_delete_role', { roleId: curRoleId });
+  expect(new Set(claims())).toEqual(new Set([0]));
+  ask('account_create_role', { type: 0 });
+  expect(new Set(claims())).toEqual(new Set([SERVER_ERROR_CODE.OBTAINED]));
+  expect(save().roleStorage).toMatchObject({
+    mgrSpend: { bTaskTakedIds: ['spend_daily', 'spend_6'] },
+    mgrGame: { bObtainReward: true, bClickAuth: true },
+  });
+});
+
 test('a free mode pays nothing, and the main chain is locked and priced', () => {
   const before = save();
   win(GAME_MODE.HOUKE);

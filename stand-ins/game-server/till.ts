@@ -1,7 +1,6 @@
 import { PAY_CURRENCY } from '../../src/config/Const';
 import { db } from '../../src/config/db';
 import type { ServerResult } from '../../src/net/Protocol';
-import { SERVER_ERROR_CODE } from '../../src/net/SERVER_ERROR_CODE';
 import { type Orders, PAY_STATUS, type RewardsInfo } from '../../src/shop/pay/orders';
 import type { TillRequest } from '../host-sdk/payments';
 import { Call } from './Call';
@@ -9,7 +8,6 @@ import { beginDay } from './days';
 import { allDailies } from './features';
 import { idIn, text, type Unchecked } from './params';
 import { sellerOf } from './products';
-import { Refusal } from './Refusal';
 
 // What the host's own server would do: it keeps the bills, and tells the game server of each that is paid.
 // No command of the game reaches this file, so a client cannot make a bill paid. No real money moves.
@@ -68,7 +66,7 @@ function prices() {
 }
 
 function openBill(call: Call, payId: string) {
-  if (!call.bOwnRole) throw new Refusal(SERVER_ERROR_CODE.NOT_TARGET_ROLE);
+  call.demandOwnRole();
   // The check works on a copy: the client would hear nothing of what a new day changes.
   const trial = new Call(structuredClone(call.player), call.players, call.referee, call.now);
   beginDay(trial, allDailies());

@@ -25,11 +25,11 @@ const gold = (words: string): string => `<color=#ffd58a>${words}</color>`;
 export const NOTICES: readonly Notice[] = [
   {
     title: '[color=#ff9f70]开服[/color]公告',
-    content: `亲爱的少侠：<br/><br/>青石古道妖气再起，江湖正等你拔剑。<br/><br/>${gold('◆ 闯关')}　击败首领，收获装备与材料<br/>${gold('◆ 成长')}　升级、学天赋、锻造神兵<br/>${gold('◆ 伙伴')}　带上灵宠，唤醒武魂<br/><br/>祝各位少侠旗开得胜！`,
+    content: `亲爱的少侠：<br/><br/>青石古道妖气再起，江湖正等你拔剑。<br/><br/>${gold('◆ 闯关')}　击败首领，收获装备与材料<br/>${gold('◆ 成长')}　升级、学天赋、锻造神兵<br/>${gold('◆ 伙伴')}　带上宠物，唤醒武魂<br/><br/>祝各位少侠旗开得胜！`,
   },
   {
     title: '礼包兑换码',
-    content: `点击主界面左上角的头像，选择“兑换码”即可领取，每个角色各限一次。<br/><br/>${gold('YONGZHE666')}<br/>开服补给<br/><br/>${gold('QINGZHU888')}<br/>皮肤「青竹剑客」<br/><br/>${gold('JIANGHU777')}<br/>赤焰头像框、7天称号「名动江湖」`,
+    content: `点击主界面左上角的头像，选择“兑换码”即可领取，每个账号各限一次。<br/><br/>${gold('YONGZHE666')}<br/>开服补给<br/><br/>${gold('QINGZHU888')}<br/>皮肤「青竹剑客」<br/><br/>${gold('JIANGHU777')}<br/>赤焰头像框、7天称号「名动江湖」`,
   },
   { title: '维护通知', content: '3服「天狱之门」正在维护，暂时无法进入。<br/><br/>1服与2服照常开放。' },
 ];

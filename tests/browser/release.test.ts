@@ -66,13 +66,17 @@ describe.skipIf(bNoBrowser)('the client', () => {
   test("starts a fight in the page of a host that has only its own script beside the game's", {
     timeout: 600_000,
   }, async () => {
+    const host = readFileSync('docs/host.js', 'utf8').replace(
+      /(?<=GAME_SERVER = )'.*'/,
+      `'http://127.0.0.1:${standIns().port}'`,
+    );
     const page = readFileSync(join(RELEASE, 'client/index.html'), 'utf8')
       .replace('<head>', '<head><base href="/release/client/">')
-      .replace('</body>', `<script type="module">${readFileSync('docs/host.js', 'utf8')}</script></body>`);
+      .replace('</body>', `<script type="module">${host}</script></body>`);
     mkdirSync('dist/hosted', { recursive: true });
     writeFileSync('dist/hosted/index.html', page);
 
-    const opened = await browser().open(`/hosted/index.html?gameServer=http://127.0.0.1:${standIns().port}`);
+    const opened = await browser().open('/hosted/index.html');
     await opened.page.waitForRequest((request) => !!request.postData()?.includes('verrify_begin_battle'), {
       timeout: 300_000,
     });

@@ -13,6 +13,8 @@ const FRAME_S = 1 / 20;
 const MOST_STEPS_HOME = 150;
 /** The login has gone over to another device, and the player can only leave the game. */
 const LEFT = 'PanelLoadQuit';
+/** So says the prompt after a login that the link has given up. */
+const LINK_ENDED = /请.*重启游戏！$/;
 /** So says a start of the game that goes on no more: the player has to start it again. */
 const NO_DATA = /^获取游戏数据/;
 /** So many taps are enough for one screen. */
@@ -42,6 +44,7 @@ const TROUBLES: Readonly<Record<string, (game: Game, times: number) => void>> = 
   cancelling: ({ hostScreen }) => {
     hostScreen.bCompletes = false;
   },
+  'none for a minute': (game) => game.cutLine(60),
 };
 /** The server has acted, and the client does not hear of it. */
 const LOSSES: typeof TROUBLES = {
@@ -80,7 +83,7 @@ export class Monkey {
     const garbled = this.game.screen.textsOf(`${top}`).filter((text) => GARBLED.test(text));
     if (garbled.length) this.faults.push(`${top} says ${garbled}`);
     if (top === LEFT) await this.reopen();
-    else if (this.stay > MOST_STAY) await this.goHome();
+    else if (this.stay > MOST_STAY || (this.isLinkEnded() && dice.chance(0.1))) await this.goHome();
     else if (top === 'PanelTimeout' && dice.chance(0.5)) this.advance(1);
     else if (top === 'PanelGuide' && dice.chance(0.5)) this.followGuide();
     else if (top === 'PanelGame' && dice.chance(0.4)) this.advance(3);
@@ -191,6 +194,7 @@ export class Monkey {
   private endTroubles(): void {
     const { server, sdk, hostScreen } = this.game;
     for (const { troubles } of [server, sdk]) troubles.set('*', null);
+    this.game.cutLine(0);
     hostScreen.bCompletes = true;
   }
 
@@ -229,7 +233,7 @@ export class Monkey {
         throw new Error(`No way home: ${words}\n${passed.slice(-20).join('\n')}`);
       }
       const bStuck = steps % 40 === 39 && this.isWithoutData();
-      if (top === LEFT || bStuck) await this.reopen();
+      if (top === LEFT || bStuck || this.isLinkEnded()) await this.reopen();
       // The server that he has chosen may be closed for repairs.
       if (String(panels) === 'PanelLoading,PanelServerChoose') this.chooseServer();
       // What has not helped twice is passed over.
@@ -240,6 +244,9 @@ export class Monkey {
       // Nobody can leave his first fight.
       this.advance(top === 'PanelGame' ? 5 : 1);
     }
+  }
+  private isLinkEnded(): boolean {
+    return this.game.screen.textsOf(`${this.top}`).some((text) => LINK_ENDED.test(text));
   }
   /** Whatever he has opened on top of it. */
   private isWithoutData(): boolean {

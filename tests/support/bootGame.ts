@@ -98,6 +98,7 @@ export class Game {
   host!: HeadlessHost;
   screen!: typeof screenProbe;
   private readonly device = new Map<string, string>();
+  private offlineUntil = 0;
 
   constructor(private readonly options: GameOptions) {
     for (const level of ['log', 'info'] as const) vi.spyOn(console, level).mockImplementation(() => {});
@@ -144,11 +145,17 @@ export class Game {
     };
     this.host = startHeadless({ ...this.options, now, storage: this.device, assets: freshAssets() });
     this.host.http.reply('http://game/', ({ url, body }) => {
+      if (this.host.clock.now < this.offlineUntil) return { status: 0 };
       const answer = this.server.handle(url, body!);
       return answer ? { ...answer, delayS: answer.lateMs / 1000 } : undefined;
     });
     makeUpLikeTheBrowser(this.host);
     scenes.load('start');
+  }
+
+  /** Nothing reaches the game server for so long. */
+  cutLine(seconds: number): void {
+    this.offlineUntil = this.host.clock.now + seconds * 1000;
   }
 
   restartServer(): void {

@@ -15,7 +15,10 @@ export function connectBattles(): void {
     mgrRole_debugReincarnation: (callback) => mgrRole._debugReincarnation(callback),
     mgrGameStage_enterNextRoom: (...args) => mgrGameStage.enterNextRoom(...args),
     mgrVerifyBattle_beginBattle: (callback) => mgrVerifyBattle.beginBattle(callback),
-    mgrVerifyBattle_endBattle: (...args) => mgrVerifyBattle.endBattle(...args),
+    mgrVerifyBattle_endBattle: (...args) => {
+      mgrVerifyBattle.endBattle(...args);
+      mgrGameStage.noteEnd?.();
+    },
     mgrVerifyBattle_verifyBattleProcess: (...args) => mgrVerifyBattle.verifyBattleProcess(...args),
     mgrVerifyBattle_verifyBattleProcessTick: (battle) => mgrVerifyBattle.verifyBattleProcessTick(battle),
   } satisfies Partial<typeof _GameContext>);

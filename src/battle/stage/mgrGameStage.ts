@@ -40,7 +40,7 @@ import { mgrFightingLog } from './mgrFightingLog';
 import { mgrVerifyBattle } from './mgrVerifyBattle';
 import { StagePreload } from './StagePreload';
 import { StageProgress } from './StageProgress';
-import { settleRun } from './settleRun';
+import { isSettlementOwed, noteSettlement, reloadPlayer, settleRun } from './settleRun';
 
 declare module '../../net/Protocol' {
   interface Protocol {
@@ -60,6 +60,8 @@ export interface StageOptions {
   friendInfo?: FriendInfo | null;
   /** More that the mode's start tells the server. */
   ext?: Record<string, unknown>;
+  /** Notes what the run's end has to ask for, should the game be closed before it does. */
+  noteEnd?: () => void;
 }
 
 type MainStart = Pick<StageOptions, 'stageId' | 'multiple' | 'enterCallback' | 'bFirstGame'>;
@@ -103,6 +105,8 @@ export class mgrGameStage extends StageProgress {
   static roomTaskManager: TaskManager | null = null;
   static roomActorTaskManager: TaskManager | null = null;
   static preloadedAssets: Asset[] = [];
+  /** Of the run that goes on, or the last one. */
+  static noteEnd: StageOptions['noteEnd'];
   /** The offerings for the next run are on their way to the server. */
   private static bOffering = false;
 
@@ -142,6 +146,10 @@ export class mgrGameStage extends StageProgress {
 
   static startStage(options: StageOptions): void {
     if (this.refusesSecondRun()) return;
+    if (isSettlementOwed()) {
+      reloadPlayer();
+      return;
+    }
     if (options.mode !== GAME_MODE.MAIN) {
       this.requestStart(options);
       return;
@@ -164,6 +172,7 @@ export class mgrGameStage extends StageProgress {
       mode,
       friendInfo,
       title: db.get_from_stage_db(stageId)?.name ?? '',
+      noteEnd: () => noteSettlement(CLIENT_2_SERVER_CMD.GAME_STAGE_END, endOf(stageId, multiple, mode)),
       endCallback: (drops, result) => this.endStage(drops, stageId, multiple, mode, result),
     });
   }
@@ -245,6 +254,7 @@ export class mgrGameStage extends StageProgress {
     const stage = db.get_from_stage_db(options.stageId);
     const stageData = this.createStageData(snap, options);
     _GameContext.curStageData = stageData;
+    this.noteEnd = options.noteEnd;
 
     this.roomTaskManager = new TaskManager('loadRoom', true);
     for (const roomId of stage?.roomModules ?? []) {
@@ -374,18 +384,7 @@ export class mgrGameStage extends StageProgress {
     mode: GAME_MODE,
     result: Partial<EndRecord> | undefined,
   ): void {
-    const payload: StageEnd = {
-      curSelectStageId: stageId,
-      mode,
-      multiple,
-      killRoomMonsterIdxes: result?.killRoomMonsterIdxes ?? [],
-      nickName: mgrGame.getUploadNickName(),
-      headIcon: mgrGame.getUploadAvatarUrl(),
-      wuHunUseCount: result?.wuHunUseCount ?? 0,
-      gameSpeedLevel: result?.gameSpeedLevel ?? 1,
-      verifyData: result?.verifyData ?? '',
-    };
-    settleRun(CLIENT_2_SERVER_CMD.GAME_STAGE_END, payload, {
+    settleRun(CLIENT_2_SERVER_CMD.GAME_STAGE_END, endOf(stageId, multiple, mode, result), {
       bWaits: true,
       onOk: (reply) => {
         this.takeSettlement(reply, multiple);
@@ -433,7 +432,7 @@ export class mgrGameStage extends StageProgress {
   /** After a trial the managers hold the trial role, which is gone: the player's own has to be loaded first. */
   private static returnToMain(onOpened?: () => void): void {
     if (mgrAccount.isCurRoleLoaded()) ViewManager.openPanel(Panels.PanelMain, null, onOpened);
-    else ViewManager.openPanel(Panels.PanelChangeRoleLoading);
+    else reloadPlayer();
   }
 
   /** Another player or role takes over: the battle ends at once, and nobody hears of it. */
@@ -473,6 +472,25 @@ export class mgrGameStage extends StageProgress {
     const context = { callback: null, type: GAME_LOADING_TYPE.out };
     ViewManager.openPanel(Panels.PanelGameLoading, context, null, true);
   }
+}
+
+function endOf(
+  curSelectStageId: number,
+  multiple: number,
+  mode: GAME_MODE,
+  result?: Partial<EndRecord>,
+): StageEnd {
+  return {
+    curSelectStageId,
+    mode,
+    multiple,
+    killRoomMonsterIdxes: result?.killRoomMonsterIdxes ?? [],
+    nickName: mgrGame.getUploadNickName(),
+    headIcon: mgrGame.getUploadAvatarUrl(),
+    wuHunUseCount: result?.wuHunUseCount ?? 0,
+    gameSpeedLevel: result?.gameSpeedLevel ?? 1,
+    verifyData: result?.verifyData ?? '',
+  };
 }
 
 links.mgrGameStage = mgrGameStage;

@@ -28,13 +28,26 @@ type Verdict = (ok: boolean) => void;
 
 const DEFAULT_SLICE_S = 30;
 
+/** The end of a battle that the server has not heard, and all that it has not heard before. */
+export interface UnheardEnd extends Pick<VerifyInfo, 'list' | 'rInfo'> {
+  end: BattleEnd;
+}
+
+interface BattleEnd {
+  frame: number;
+  rInfo: ResultCompareInfo;
+}
+
 /** What the server still has to hear of one battle. */
 class VerifyInfo {
   isEnd = false;
+  end: BattleEnd | null = null;
   /** The answer to the end, once it is there. */
   verdict: boolean | null = null;
   waiting: Verdict[] = [];
   list: VerifyEntry[] = [];
+  /** The slice that is on its way. */
+  sent: Pick<VerifyInfo, 'list' | 'rInfo'> | null = null;
   /** While a slice is on its way, the flushes that wait for its answer: none may overtake a slice that is dropped. */
   nextFlushes: (() => void)[] | null = null;
   /** The battle's figures at the latest entry. */
@@ -145,6 +158,7 @@ export class mgrVerifyBattle extends WillResetRecordManager {
       return;
     }
     info.isEnd = true;
+    info.end = { frame, rInfo };
     console.log('准备结束验证:', frame, rInfo);
     flush(info, () => {
       // Without its last entries the server would take an honest end for a false one.
@@ -159,12 +173,25 @@ export class mgrVerifyBattle extends WillResetRecordManager {
           persistent: true,
           done: (ok, code) => {
             console.log('战斗结束验证结果', ok);
+            if (!isDropped(code)) info.end = null;
             info.answer(ok);
             heed(code);
           },
         },
       );
     });
+  }
+
+  /** None while the battle goes on, and once the server has heard its end. */
+  static get unheardEnd(): UnheardEnd | null {
+    const { end, sent, list, rInfo } = this.verifyInfo;
+    return end && { end, list: [...(sent?.list ?? []), ...list], rInfo: rInfo ?? sent?.rInfo ?? null };
+  }
+
+  /** Goes on with a report that the link has dropped. */
+  static reportEnd({ end, list, rInfo }: UnheardEnd, done: (bHeard: boolean) => void): void {
+    this.verifyInfo = Object.assign(new VerifyInfo(), { list, rInfo });
+    this.endBattle(end.frame, end.rInfo, () => done(!this.unheardEnd));
   }
 
   /** At once, unless the report of a battle's end is still on its way. */
@@ -225,12 +252,12 @@ function flush(info: VerifyInfo, callback?: Verdict): void {
     return;
   }
   const nextFlushes: (() => void)[] = [];
-  Object.assign(info, { list: [], rInfo: null, nextFlushes });
+  Object.assign(info, { list: [], rInfo: null, sent: { list, rInfo }, nextFlushes });
   request(CLIENT_2_SERVER_CMD.VERRIFY_BATTLE_PROCESS, CTools_server.deepClone({ verifyList: list, rInfo }), {
     persistent: info.isEnd,
     done: (ok, code) => {
       console.log('战斗验证结果', ok);
-      info.nextFlushes = null;
+      info.nextFlushes = info.sent = null;
       if (isDropped(code)) {
         info.list = [...list, ...info.list];
         info.rInfo ??= rInfo;

@@ -1,8 +1,16 @@
+import { Panels } from '../../config/Panels';
 import { Timer } from '../../core/flow/Timer';
+import { Storage } from '../../core/record/Storage';
+import type { ItemStack } from '../../items/itemTypes';
+import { mgrAccount } from '../../login/mgrAccount';
 import type { Command, FieldsOf, ParamOf, ReplyOf } from '../../net/Protocol';
-import { request } from '../../net/request';
+import { isDropped, request } from '../../net/request';
 import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
+import { Server } from '../../net/Server';
+import { mgrTip } from '../../ui/feedback/mgrTip';
+import { ViewManager } from '../../ui/views/ViewManager';
 import { mgrGameStage } from './mgrGameStage';
+import { mgrVerifyBattle, type UnheardEnd } from './mgrVerifyBattle';
 
 export interface Settling<T> {
   /** While the server is still verifying the battle, it is asked again a few times. */
@@ -12,25 +20,128 @@ export interface Settling<T> {
   onFail(code: number, bTimedOut: boolean): void;
 }
 
-/** Sends the command that ends a run. Exactly one of the two callbacks runs. */
+/** A settlement that the server has not answered yet. The player's local record keeps it. */
+interface OwedSettlement {
+  serverId: number | undefined;
+  command: Command;
+  payload: unknown;
+  /** What the server has to hear before it can settle. */
+  unheardEnd: UnheardEnd | null;
+}
+
+const RECORD_KEY = 'owedSettlement';
+const { STAGE_VERIFY_WAITTING } = SERVER_ERROR_CODE;
+
+/** Won in a battle that was settled while the player's data was loading. */
+let lateRewards: readonly ItemStack[] = [];
+
+/**
+ * Sends the command that ends a run. One of the two callbacks runs, unless the server is too busy to answer: then the
+ * player's data is loaded anew, which settles the run too.
+ */
 export function settleRun<C extends Command>(
-  cmd: C,
+  command: C,
   payload: ParamOf<C>,
   { bWaits = false, onOk, onFail }: Settling<ReplyOf<C>>,
 ): void {
-  const settle = (attempt: number): void =>
-    request(cmd, payload, {
-      persistent: true,
-      onOk,
-      onFail: (code) => {
-        const bWaiting = bWaits && code === SERVER_ERROR_CODE.STAGE_VERIFY_WAITTING;
-        if (!bWaiting || attempt >= mgrGameStage.end_stage_timeoue_count) {
-          onFail(code, bWaiting);
-          return;
-        }
-        console.log('验证等待：', attempt);
-        Timer.callLater(mgrGameStage.end_stage_request_delta_time / 1000, () => settle(attempt + 1));
+  noteSettlement(command, payload);
+  ask(command, payload, bWaits ? mgrGameStage.end_stage_timeoue_count : 0, {
+    onOk,
+    onFail(code, bTimedOut) {
+      const bUnheard = isDropped(code) || !!mgrVerifyBattle.unheardEnd;
+      if (bUnheard && !Server.bEnded) mgrGameStage.endChangeScene(reloadPlayer);
+      else onFail(code, bWaits && bTimedOut);
+    },
+  });
+}
+
+/** From the battle's end on, the player's next login asks for it if this one does not get to it. */
+export function noteSettlement<C extends Command>(command: C, payload: ParamOf<C>): void {
+  const { unheardEnd } = mgrVerifyBattle;
+  keepOwed({ serverId: Server.loginInfo?.serverId, command, payload, unheardEnd });
+}
+
+/** The server forgets a battle when the next one starts, so an owed settlement comes first. */
+export function isSettlementOwed(): boolean {
+  return !!readOwed();
+}
+
+/** For a load of the player's data. Calls back with true once the server has paid, and the data has changed. */
+export function settleOwed(done: (bPaid: boolean) => void): void {
+  const owed = readOwed();
+  if (!owed) {
+    done(false);
+    return;
+  }
+  const { command, payload, unheardEnd } = owed;
+  const settle = (): void =>
+    ask(command, payload as object, mgrGameStage.end_stage_timeoue_count, {
+      onOk(reply) {
+        lateRewards = rewardsOf(reply as object);
+        done(true);
+      },
+      onFail(code) {
+        // A server that is still verifying by now will never end, and must not keep the player from his next battle.
+        if (!isDropped(code)) keepOwed(null);
+        done(false);
       },
     });
-  settle(0);
+  if (unheardEnd) mgrVerifyBattle.reportEnd(unheardEnd, (bHeard) => (bHeard ? settle() : done(false)));
+  else settle();
+}
+
+/** For the main screen: a dialog would not outlive a battle's start. */
+export function showLateRewards(): void {
+  mgrTip.addGotItemTips(lateRewards);
+  lateRewards = [];
+}
+
+export function reloadPlayer(): void {
+  ViewManager.openPanel(Panels.PanelChangeRoleLoading);
+}
+
+function ask<C extends Command>(
+  command: C,
+  payload: ParamOf<C>,
+  repeats: number,
+  callbacks: Omit<Settling<ReplyOf<C>>, 'bWaits'>,
+): void {
+  const login = Server.loginInfo;
+  request(command, payload, {
+    persistent: true,
+    onOk(reply) {
+      keepOwed(null);
+      callbacks.onOk(reply);
+    },
+    onFail(code) {
+      const bWaiting = code === STAGE_VERIFY_WAITTING;
+      if (!bWaiting && !isDropped(code)) keepOwed(null);
+      if (!bWaiting || !repeats) {
+        callbacks.onFail(code, bWaiting);
+        return;
+      }
+      console.log('验证等待：', repeats);
+      Timer.callLater(mgrGameStage.end_stage_request_delta_time / 1000, () => {
+        if (Server.loginInfo === login) ask(command, payload, repeats - 1, callbacks);
+      });
+    },
+  });
+}
+
+function keepOwed(owed: OwedSettlement | null): void {
+  // A trial costs nothing, and its role is gone by now.
+  if (!mgrAccount.getLoadedRole()) return;
+  Storage.setLocalRoleData(RECORD_KEY, owed);
+  Storage.requestFlush();
+}
+
+function readOwed(): OwedSettlement | null {
+  const owed = mgrAccount.getLoadedRole() && Storage.getLocalRoleData(RECORD_KEY);
+  return owed?.command && owed.serverId === Server.loginInfo?.serverId ? owed : null;
+}
+
+/** Each mode has a name of its own for them. */
+function rewardsOf(reply: object): readonly ItemStack[] {
+  const { accumulateDropItems, resultRewards, rewards } = reply as Record<string, ItemStack[] | undefined>;
+  return accumulateDropItems ?? resultRewards ?? rewards ?? [];
 }

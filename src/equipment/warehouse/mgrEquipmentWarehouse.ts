@@ -130,6 +130,7 @@ export class mgrEquipmentWarehouse extends WillResetRecordManager {
   private static move(cmd: `equip_warehouse_${'put' | 'remove'}`, move: Move, callback?: Done): void {
     request(cmd, move, {
       exclusive: true,
+      failTip: '操作失败！',
       onOk: ({ pageIdx = move.pageIdx, items }) => {
         if (items) this.warehouseItems[pageIdx] = items;
       },

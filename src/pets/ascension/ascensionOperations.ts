@@ -29,6 +29,7 @@ export function doPetGeAdd(petId: string, uuid: ItemUuid, callback?: PetDone): v
     { petId, uuid },
     {
       exclusive: true,
+      failTip: '升阶失败！',
       onOk: () => {
         mgrPet.setPetDataDirty(true);
         MsgHandler.sendMsg(MESSAGE.MSG_REFRESH_PET, { petId, uuid });

@@ -110,6 +110,7 @@ function changeRing(
   }
   request(cmd, ref, {
     exclusive: true,
+    failTip: '操作失败！',
     onOk: (_, { data }) => {
       if (data?.itemDatas?.length) mgrTip.addGotItemTips(data.itemDatas);
       mgrPet.setPetDataDirty(true);

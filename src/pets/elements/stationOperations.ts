@@ -73,6 +73,7 @@ function useStation<C extends keyof StationProtocol>(
   }
   request(cmd, payload, {
     exclusive: true,
+    failTip: '操作失败！',
     onOk: (_, { data }: ServerResult<StationSlots | Merged>) => {
       const reply: Partial<Merged> = Array.isArray(data) ? { eleMergeData: data } : (data ?? {});
       if (reply.eleMergeData) mgrPet.eleMergeData = reply.eleMergeData;

@@ -4,10 +4,9 @@ import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import type { ItemUuid } from '../../items/itemTypes';
 import { mgrItems } from '../../items/mgrItems';
-import { request } from '../../net/request';
+import { request, unlessReasonGiven } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
-import { mgrTip } from '../../ui/feedback/mgrTip';
 import { mgrPet } from '../mgrPet';
 import type { PetData, PetDone, PetRef } from '../PetData';
 import { fullLearnCostOf, hasRoomToLearn } from './skillRules';
@@ -41,10 +40,8 @@ export function changeSkillLockState(
   const slot = { petId, uuid, skillIdx };
   request(CLIENT_2_SERVER_CMD.PET_CHANGE_SKILL_LOCK_STATE, slot, {
     exclusive: true,
+    failTip: ({ code }) => (code === SERVER_ERROR_CODE.FAILED ? '锁定超数量超上限！' : '操作失败！'),
     onOk: () => MsgHandler.sendMsg(MESSAGE.PET_CHANGE_SKILL_LOCK_STATE, { ...slot, bLock: skill()?.lock }),
-    onFail: (code) => {
-      if (code === SERVER_ERROR_CODE.FAILED) mgrTip.showMsgTip('锁定超数量超上限！');
-    },
     done: (ok) => callback?.(ok),
   });
   return ERROR_CODE.SUCCESS;
@@ -67,6 +64,7 @@ export function randomDeductSkill(
     { petId, uuid },
     {
       exclusive: true,
+      failTip: unlessReasonGiven('学习失败！'),
       onOk: (reply) => {
         lesson = reply;
         mgrPet.setPetDataDirty(true);

@@ -3,7 +3,7 @@ import { ERROR_CODE } from '../../config/ERROR_CODE';
 import { randomGotArrayDatas } from '../../core/helpers/random';
 import type { ItemStack, ItemUuid } from '../../items/itemTypes';
 import { mgrItems } from '../../items/mgrItems';
-import { request } from '../../net/request';
+import { request, unlessReasonGiven } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { ownRole } from '../../role/ownRole';
 import { mgrTip } from '../../ui/feedback/mgrTip';
@@ -43,6 +43,7 @@ export function upgradePetStar(
     { petId, uuid, materials: [...materials] },
     {
       exclusive: true,
+      failTip: unlessReasonGiven('升星失败！'),
       onOk: (reply) => {
         code = reply.code;
         // A failed roll has used the materials up too, and one of them may have been ascended.

@@ -21,7 +21,6 @@ export class BrowserInput {
   private readonly pressed = new Set<number>();
 
   constructor(private readonly canvas: HTMLCanvasElement) {
-    canvas.style.touchAction = 'none';
     canvas.addEventListener('pointerdown', (event) => this.down(event));
     canvas.addEventListener('pointermove', (event) => this.move(event));
     canvas.addEventListener('pointerup', (event) => this.up(event));
@@ -116,7 +115,7 @@ function codeOf(name: string): number {
     NAMED_KEYS[name] ??
     name
       .replace(/^Numpad/, 'Num')
-      .replace(/(?<=[a-z])(?=[A-Z0-9])/g, '_')
+      .replace(/([a-z])(?=[A-Z0-9])/g, '$1_')
       .toUpperCase();
   return Object.hasOwn(KEY, known) ? KEY[known] : 0;
 }

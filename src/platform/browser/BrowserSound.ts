@@ -2,24 +2,23 @@ import type { AudioClip } from '../engine/dataAssets';
 import type { SoundDoor, Voice } from '../engine/doors';
 
 const SILENT: Voice = { playing: false, time: 0, setVolume: () => {}, stop: () => {} };
-const UNLOCKING = ['pointerdown', 'pointerup', 'keydown'] as const;
+const WAKING = ['pointerdown', 'pointerup', 'touchend', 'keydown'] as const;
 
 /**
  * Web audio. Browsers keep it quiet until the player touches the page: music that was asked for before begins then,
- * effects are over by that time. It rests while the page is hidden.
+ * effects are over by that time. It rests while the page is hidden. A call or a locked screen can take it away, and
+ * then the next touch brings it back.
  */
 export class BrowserSound implements SoundDoor {
   private readonly context = new AudioContext();
   private touched = false;
 
   constructor() {
-    const unlock = (): void => {
+    const wake = (): void => {
       this.touched = true;
-      this.follow();
-      if (this.context.state !== 'running') return;
-      for (const type of UNLOCKING) window.removeEventListener(type, unlock, true);
+      if (this.context.state !== 'running') this.follow();
     };
-    for (const type of UNLOCKING) window.addEventListener(type, unlock, true);
+    for (const type of WAKING) window.addEventListener(type, wake, true);
     document.addEventListener('visibilitychange', () => this.follow());
   }
 

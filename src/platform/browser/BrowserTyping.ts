@@ -16,6 +16,9 @@ const LOOK = {
   zIndex: '10',
 } satisfies Partial<CSSStyleDeclaration>;
 
+/** What a keydown has for its code while the key belongs to a composition. */
+const COMPOSING_KEY = 229;
+
 /** Lays a text field of the page over the edit box, so that keyboards and Chinese input work as everywhere. */
 export class BrowserTyping implements TypingDoor {
   constructor(private readonly canvas: HTMLCanvasElement) {}
@@ -56,8 +59,9 @@ export class BrowserTyping implements TypingDoor {
     field.addEventListener('blur', close);
     field.addEventListener('keydown', (event) => {
       event.stopPropagation();
-      const { key, isComposing } = event as KeyboardEvent;
-      if (isComposing) return;
+      const { key, isComposing, keyCode } = event as KeyboardEvent;
+      // In Safari the key that ends a composition comes after its end.
+      if (isComposing || keyCode === COMPOSING_KEY) return;
       if (key === 'Escape') field.blur();
       if (key !== 'Enter' || typing.multiline) return;
       typing.onReturn();

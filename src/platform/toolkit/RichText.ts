@@ -36,7 +36,7 @@ const ALIGN_SHARE = { left: 0, center: 0.5, right: 1, top: 0, bottom: 1 } as con
 
 /**
  * Text with tags (see `parseRichText`), laid out in the setter. Each piece of one look is a child node.
- * It takes no touches by itself: the toolkit hands over their ends.
+ * It takes no touches by itself: the toolkit hands over the taps.
  */
 export class RichText extends Component {
   /** The atlas that `img` tags ask. */
@@ -155,10 +155,11 @@ export class RichText extends Component {
     return this.segments.map((segment) => segment.node);
   }
 
-  /** Tells the tag under the end of a touch, by the `onClicked` of the components beside it. */
-  handleTouchEnd(event: TouchNodeEvent): boolean {
-    const camera = Camera.rendering(this.node);
-    const at = this.node.convertToNodeSpaceAR(camera ? camera.screenToWorld(event.location) : event.location);
+  /** Tells the tag on which the finger came down, by the `onClicked` of the components beside it. */
+  handleTap(event: TouchNodeEvent): boolean {
+    const { startLocation } = event;
+    const place = Camera.rendering(this.node)?.screenToWorld(startLocation) ?? startLocation;
+    const at = this.node.convertToNodeSpaceAR(place);
     const link = this.linkAt(at, 0) ?? this.linkAt(at, LINK_REACH);
     if (!link) return false;
     for (const component of this.node.components) (component as LinkListener).onClicked?.(event, link.param);

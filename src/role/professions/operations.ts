@@ -74,6 +74,7 @@ export function changeLine(category: string, done?: Done): void {
     { category },
     {
       exclusive: true,
+      failTip: '转职失败！',
       onOk: (reply) => {
         mgrRole.takeProfession(reply);
         mgrRole.setLastEnterProfessionId(null);
@@ -110,6 +111,7 @@ export function placeRune(placing: RunePlacing, done?: (code: ERROR_CODE) => voi
   }
   request(CLIENT_2_SERVER_CMD.ROLE_SET_RUNE, placing, {
     exclusive: true,
+    failTip: '镶嵌失败！',
     onOk: ({ core2runeIds, bNeedSyncRole, mgrRuneExtraction_usingRuneCategorys: resonances }) => {
       mgrRole.takeProfession({ core2runeIds });
       if (bNeedSyncRole && resonances) mgrRuneExtraction.syncRune(resonances);
@@ -133,6 +135,7 @@ export function breakRunes(
     { itemDatas },
     {
       exclusive: true,
+      failTip: '分解失败！',
       onOk: (_, { data }) => {
         got = data ?? [];
       },

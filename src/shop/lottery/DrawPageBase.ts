@@ -49,6 +49,7 @@ export abstract class DrawPageBase<Result> extends CustomComponentBase {
   }
 
   protected showRewards(): void {
+    mgrTip.setRevealing(this, false);
     mgrTip.addGotItemTips(this.unshown);
     this.unshown = [];
   }
@@ -77,6 +78,7 @@ export abstract class DrawPageBase<Result> extends CustomComponentBase {
       return;
     }
     this.bEffIng = true;
+    mgrTip.setRevealing(this, true);
     mgrSound.playSound(SOUND_ID.gacha);
     this.playDraw(results);
   }

@@ -94,6 +94,19 @@ test('the veteran draws ten times on each wheel, wins the grand prizes, and find
   expect(game.errors).toEqual([]);
 });
 
+test('what a won skin adds to the fight power is told after the prizes', async () => {
+  const game = await inHub();
+  const { mgrTip } = await import('../../ui/feedback/mgrTip');
+  const told = vi.spyOn(mgrTip, 'showFightPower');
+  game.tap(`${MIRACLE}.buttonFive`);
+  game.until(() => isOpen(game, GOT));
+  game.host.advance(2);
+  expect(told).not.toHaveBeenCalled();
+  expect(collectIds(game)).toContain('skin_5');
+  game.host.advance(1);
+  expect(told).toHaveBeenCalledOnce();
+});
+
 test('free draws come after an ad, twice a day; an ad that is cancelled or never starts locks nothing', async () => {
   const game = await inHub(beginner());
   const left = () => text(game, `${SOUL}.labelRestAdCount`) + text(game, `${SOUL}.labelMaxAdCount`);

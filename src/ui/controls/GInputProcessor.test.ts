@@ -120,7 +120,8 @@ test('a mouse wheel reaches the object under it; roll-over skips what both objec
 
 test.each([
   { name: 'a click', to: [155, 155], last: 'ENDED', clicked: true },
-  { name: 'a pull', to: [156, 150], last: 'ENDED', clicked: false },
+  { name: "a thumb's slip", to: [150, 200], last: 'ENDED', clicked: true },
+  { name: 'a slip over the edge', to: [150, 201], last: 'CANCELLED', clicked: false },
   { name: 'a way out', to: [500, 150], last: 'CANCELLED', clicked: false },
 ])('a touch handler tells $name', ({ to, last, clicked }) => {
   const box = stage.show(BOX);

@@ -13,6 +13,7 @@ import { RichText } from '../../platform/toolkit/RichText';
 import { fgui_borrowEvent, fgui_returnEvent, GEvent } from './GEvent';
 import { GRichTextField } from './GRichTextField';
 
+/** For a thumb on a small phone. A list that begins to scroll ends the tap earlier. */
 const CLICK_RANGE = 50;
 const DOUBLE_CLICK_S = 0.45;
 
@@ -47,12 +48,15 @@ class GTouchRecord {
     this.clickCount = soon && this.clickCount === 1 ? 2 : 1;
     this.lastClickTime = now;
   }
+  isTap(): boolean {
+    const { pos, downPos } = this;
+    const isNear = Math.abs(pos.x - downPos.x) <= CLICK_RANGE && Math.abs(pos.y - downPos.y) <= CLICK_RANGE;
+    return isNear && !this.clickCancelled;
+  }
   /** The object that the touch has clicked. */
   clickTest(): GObject | undefined {
-    const { pos, downPos, downTargets } = this;
-    if (!downTargets.length || this.clickCancelled) return undefined;
-    if (Math.abs(pos.x - downPos.x) > CLICK_RANGE || Math.abs(pos.y - downPos.y) > CLICK_RANGE)
-      return undefined;
+    const { downTargets } = this;
+    if (!downTargets.length || !this.isTap()) return undefined;
     const first = downTargets[0];
     if (isActive(first)) return first;
     return (
@@ -118,6 +122,11 @@ export class GInputProcessor extends Component {
     if (record) record.clickCancelled = true;
   }
 
+  /** Whether a finger on the glass would still tap if it let go now: it has moved little, and scrolled nothing. */
+  isTap(touchId: number): boolean {
+    return this.recordOf(touchId)?.isTap() ?? false;
+  }
+
   /** A tap on the object's own corner. */
   simulateClick(object: GObject): void {
     const record = new GTouchRecord();
@@ -156,13 +165,9 @@ export class GInputProcessor extends Component {
     record.setEnd();
     this.sendEndToMonitors(record);
     const target = record.target!;
-    if (target.node) {
-      if (target instanceof GRichTextField) {
-        target.node.getComponentInChildren(RichText)?.handleTouchEnd(event);
-      }
-      this.send(target, GEvent.TOUCH_END, true, record);
-    }
+    if (target.node) this.send(target, GEvent.TOUCH_END, true, record);
     const clicked = record.clickTest();
+    if (clicked instanceof GRichTextField) clicked.node.getComponentInChildren(RichText)?.handleTap(event);
     if (clicked) this.send(clicked, GEvent.CLICK, true, record);
     this.handleRollOver(record, flags.mobile ? undefined : clicked);
     this.free(record);
@@ -172,6 +177,7 @@ export class GInputProcessor extends Component {
     const record = this.updateInfo(event.touchId, event.location);
     record.button = input.pointerButton ?? 0;
     event.letThrough = true;
+    record.clickCancelled = true;
     this.sendEndToMonitors(record);
     record.began = false;
     if (record.target?.node) this.send(record.target, GEvent.TOUCH_END, true, record);

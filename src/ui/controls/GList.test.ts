@@ -1,8 +1,11 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { startStage, type TestStage } from '../../../tests/support/testStage';
+import { Component } from '../../platform/engine/Component';
 import type { GComponent } from '../../platform/toolkit/GComponent';
 import type { GList } from '../../platform/toolkit/GList';
 import type { ChildForm } from '../../platform/toolkit/PackageForm';
+import { FguiTools } from '../FguiTools';
+import { GRichTextField } from './GRichTextField';
 
 let stage: TestStage;
 beforeEach(() => {
@@ -116,6 +119,34 @@ test('a finger scrolls without a click, throws, and the content comes back from 
   expect(clicked).toHaveBeenCalledTimes(1);
   stage.host.wheel(50, 1280 - 100, -1);
   expect(pane.posY).toBe(50);
+});
+
+test.each([
+  { name: 'a slip taps', way: [-19], taps: ['row', 'word'] },
+  { name: 'a scroll does not', way: [-20], taps: [] },
+  { name: 'nor does one that comes back', way: [-60, 0], taps: [] },
+])('on a row and a word in it $name', ({ way, taps }) => {
+  const rows = list();
+  rows.numItems = 9;
+  const row = rows.getChildAt<GComponent>(1)!;
+  const text = row.addChild(new GRichTextField());
+  const heard: string[] = [];
+  class Clicks extends Component {
+    onClicked(): void {
+      heard.push('word');
+    }
+  }
+  text._nodeRichText.addComponent(Clicks);
+  text.setSize(100, 50);
+  text.text = '<on click="onClicked" param="1">词条</on>';
+  FguiTools.registerTouchHandler(row, ({ bClicked }) => {
+    if (bClicked) heard.push('row');
+  });
+  const { x, y } = text.localToGlobal(10, 5);
+  stage.press(x, y);
+  for (const by of way) stage.move(x, y + by);
+  stage.release(x, y + way.at(-1)!);
+  expect(heard).toEqual(taps);
 });
 
 test('the scroll pane moves by share, to its ends and to a rectangle', () => {

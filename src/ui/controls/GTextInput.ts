@@ -85,7 +85,7 @@ export class GTextInput extends LabelText {
     this._placeholderLabel = this._editBox.placeholderLabel!;
     this.labels = [this._label, this._placeholderLabel];
     this.node.on(GEvent.TEXT_CHANGE, this.onTyped, this);
-    this.on(GEvent.TOUCH_END, this.openKeyboard, this);
+    this.on(GEvent.CLICK, this.openKeyboard, this);
     this.align = 'left';
     this.verticalAlign = 'top';
     this.singleLine = false;

@@ -35,6 +35,8 @@ export class mgrTip extends WillResetRecordManager {
   /** By the screen that asked for it, in the order of asking. */
   private static readonly fightPowerOffsetYs = new Map<string, number>();
   private static fightPowerChange: CustomFightPowerChange | undefined;
+  /** Views that play an animation before they show what has come out. */
+  private static readonly revealing = new Set<unknown>();
   private static readonly redPoints = new WeakMap<GComponent, CustomRedPoint>();
 
   static override onLoad(): void {
@@ -135,6 +137,15 @@ export class mgrTip extends WillResetRecordManager {
   }
   static isShowingGotItem(): boolean {
     return isShowingGotItem();
+  }
+
+  static setRevealing(view: object, bRevealing: boolean): void {
+    if (bRevealing) mgrTip.revealing.add(view);
+    else mgrTip.revealing.delete(view);
+  }
+  /** Whether the player is still to see something that he has won. */
+  static isOutcomeHidden(): boolean {
+    return isShowingGotItem() || [...mgrTip.revealing].some((view) => ccIsValid(view));
   }
 
   /** Lifts the fight-power toast by so many pixels while a screen needs its place; nothing takes that back. */

@@ -11,6 +11,7 @@ declare module '../../../src/net/Protocol' {
 /** Once for each account. The server cannot see what was done in the host, and takes the client's word. */
 function claim(call: Call, asked: unknown, moduleId: string): void {
   memberOf(asked, { moduleId });
+  call.demandOwnRole();
   const { obtainedModuleIds } = call.accountRecord('channelRewards', { obtainedModuleIds: [] });
   call.claimOnce(obtainedModuleIds, moduleId, asStacks(rowOf('channel_module_db', moduleId).rewards));
 }

@@ -1,16 +1,32 @@
 import { ITEM_ID } from '../../../src/config/Const';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import { asStacks, type Call } from '../Call';
-import type { Commands, SnapshotShare } from '../Commands';
+import type { Commands, SnapshotShare, Upkeep } from '../Commands';
 import { flag, rowOf, text, whole } from '../params';
 
 const SPEED_UP_S = 1800;
 const SUBSCRIBE_REWARD = { itemId: ITEM_ID.DIAMOND, amount: 300 };
 const MOST_TEXT = 4000;
 
-function gameOf(call: Call) {
-  return call.record('mgrGame', { gameSpeedAdCount: 0, bObtainReward: false, bClickAuth: false });
+declare module '../../../src/net/Protocol' {
+  interface AccountRecords {
+    hostRewards: { bObtainReward: boolean; bClickAuth: boolean };
+  }
 }
+
+function gameOf(call: Call) {
+  return call.record('mgrGame', { gameSpeedAdCount: 0 });
+}
+
+/** For subscribing and for the player's name, which he does in the host and so for all his roles. */
+function hostRewardsOf(call: Call) {
+  return call.accountRecord('hostRewards', { bObtainReward: false, bClickAuth: false });
+}
+
+/** The client reads them from the role. */
+export const hostRewardsUpkeep: Upkeep = (call) => {
+  Object.assign(gameOf(call), hostRewardsOf(call));
+};
 
 export const gameSnapshot: SnapshotShare = (call, snapshot) => {
   const { gameSpeedType = 1, bOpenAutoProp = false } = call.record('mgrGame', {});
@@ -27,7 +43,8 @@ export const gameCommands: Commands = {
   },
   get_user_info_reward(call) {
     const rewards = rowOf('game_base_config_db', 1).getUserInfoRewards;
-    call.claimOnce(gameOf(call), 'bClickAuth', asStacks(rewards));
+    call.demandOwnRole();
+    call.claimOnce(hostRewardsOf(call), 'bClickAuth', asStacks(rewards));
     return { bClickAuth: true, rewards };
   },
   share_simple() {},
@@ -49,7 +66,8 @@ export const gameCommands: Commands = {
     return { bOpenAutoProp };
   },
   game_obtain_subscribe(call) {
-    call.claimOnce(gameOf(call), 'bObtainReward', [SUBSCRIBE_REWARD]);
+    call.demandOwnRole();
+    call.claimOnce(hostRewardsOf(call), 'bObtainReward', [SUBSCRIBE_REWARD]);
     return SUBSCRIBE_REWARD;
   },
   set_join_group_index(call, param) {

@@ -28,14 +28,21 @@ const GIFTS = new Map<string, Gift>([
   ['JIANGHU777', { items: [[ITEM_ID.ENERGY, 30]], looks: ['4004'], timedTitle: ['3004', 7] }],
 ]);
 
+declare module '../../../src/net/Protocol' {
+  interface AccountRecords {
+    giftCodes: { usedCdks: string[] };
+  }
+}
+
 export const giftCodeCommands: Commands = {
-  /** Each role can use each code once. */
+  /** Each account can use each code once. */
   exchange_cdk(call, param) {
     const code = text(param.cdkStr).trim().toUpperCase();
     const gift = GIFTS.get(code);
     if (!gift) throw new Refusal(SERVER_ERROR_CODE.INVAILD_PARAM);
     const looks = (gift.looks ?? []).filter((itemId) => !call.amountOf(itemId));
-    const { usedCdks } = call.record('mgrGame', { usedCdks: [] });
+    call.demandOwnRole();
+    const { usedCdks } = call.accountRecord('giftCodes', { usedCdks: [] });
     call.claimOnce(usedCdks, code, []);
     const attachments = [...asStacks(gift.items), ...looks.map((itemId) => ({ itemId, amount: 1 }))];
     if (gift.timedTitle) attachments.push(timedTitle(...gift.timedTitle));

@@ -1,5 +1,4 @@
 import { ITEM_ID, PAY_CATEGORY } from '../../../src/config/Const';
-import { db } from '../../../src/config/db';
 import { SERVER_2_CLIENT_CMD } from '../../../src/net/SERVER_CMDS';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import { firstChargePieces } from '../../../src/shop/pay/firstChargePieces';
@@ -14,8 +13,6 @@ const FREE_GIFT: Pairs = [
   [ITEM_ID.PAY_CURRENCY, 5],
   [ITEM_ID.COIN, 300],
 ];
-/** The keys that take the place of a martial soul which the role has already. */
-const FOR_OWNED_SOUL = ['118', 10] as const;
 
 const NOT_OPEN: Readonly<Record<rules.Card, SERVER_ERROR_CODE>> = {
   monthCard: SERVER_ERROR_CODE.MONTH_CARD_NOT_OPEN,
@@ -105,9 +102,7 @@ export const payShopCommands: Commands = {
     const day = whole(param.day, 1, rules.FIRST_CHARGE_DAYS);
     const verdict = rules.firstChargeVerdict(call.role, day);
     if (verdict !== SERVER_ERROR_CODE.SUCCESS) throw new Refusal(verdict);
-    const rewards = rowOf('first_charge_gift_db', day, SERVER_ERROR_CODE.CONFIG_NOT_FOUND).rewards.map(
-      (pair) => (db.get_from_wuhun_db(pair[0], true) && call.amountOf(pair[0]) ? FOR_OWNED_SOUL : pair),
-    );
+    const { rewards } = rowOf('first_charge_gift_db', day, SERVER_ERROR_CODE.CONFIG_NOT_FOUND);
     const pieces = firstChargePieces(day);
     for (const piece of pieces) piece.param.uuid = call.players.nextNumber();
     const claimed = { firstChargeGiftObtainDays: day, lastFirstChargeGiftObtainTime: call.nowS };

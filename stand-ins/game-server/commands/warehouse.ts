@@ -14,14 +14,14 @@ const UNSHARED_IDS: readonly string[] = [ITEM_ID.ENERGY, ITEM_ID.EXP];
 
 export const warehouseCommands: Commands = {
   account_warehouse_level_up(call) {
-    demandOwnRole(call);
+    call.demandOwnRole();
     const level = call.account.warehouseLevel + 1;
     call.spend(rowOf('warehouse_level_db', level, SERVER_ERROR_CODE.ACCOUNT_WAREHOUSE_LV_MAX).unlockMaterial);
     call.account.warehouseLevel = level;
     return level;
   },
   account_warehouse_put_item(call, param) {
-    demandOwnRole(call);
+    call.demandOwnRole();
     const { warehouseItems } = call.account;
     for (const { itemId, amount, uuid } of movesOf(param.items, 1)) {
       if (!SHARED.includes(rowOf('item_db', itemId).category) || UNSHARED_IDS.includes(itemId))
@@ -37,7 +37,7 @@ export const warehouseCommands: Commands = {
     return warehouseItems;
   },
   account_warehouse_remove_item(call, param) {
-    demandOwnRole(call);
+    call.demandOwnRole();
     const { warehouseItems } = call.account;
     for (const { itemId, amount, uuid } of movesOf(param.items, -1)) {
       const held = storedOf(call, itemId, uuid);
@@ -50,11 +50,6 @@ export const warehouseCommands: Commands = {
     return warehouseItems;
   },
 };
-
-/** Roles for a trial or for practice can be had again and again, with all that they start with, and what they hold goes with them. */
-function demandOwnRole(call: Call): void {
-  if (!call.bOwnRole) throw new Refusal(SERVER_ERROR_CODE.NOT_TARGET_ROLE);
-}
 
 /** The amounts come with this sign, and are answered without it. */
 function movesOf(items: unknown, sign: 1 | -1) {

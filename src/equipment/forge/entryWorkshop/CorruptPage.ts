@@ -67,6 +67,7 @@ export class CorruptPage extends EntryPage {
     const lastStep = OUTCOMES * random(2, 3) + outcome - 1;
     let step = 0;
     this.bInCorruptAnim = true;
+    mgrTip.setRevealing(screen, true);
     screen.ctrlShowCorrupt.selectedIndex = 1;
     screen.ctrlShowCorruptNum.selectedIndex = 0;
     const tick = (): void => {
@@ -82,6 +83,7 @@ export class CorruptPage extends EntryPage {
   private reveal(ref: EquipmentRef): void {
     const { screen } = this;
     this.bInCorruptAnim = false;
+    mgrTip.setRevealing(screen, false);
     screen.ctrlShowCorrupt.selectedIndex = 0;
     mgrTip.showMsgTip('腐化成功');
     screen.showResult(ref, () => {

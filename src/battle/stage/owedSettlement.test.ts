@@ -1,0 +1,118 @@
+import { expect, test } from 'vitest';
+import type { Game } from '../../../tests/support/bootGame';
+import { enterAsVeteran, MIGHTY, press } from '../../../tests/support/modeGame';
+import { closeGotItems } from '../../../tests/support/rewards';
+
+/** The world boss rests on Mondays. */
+const WEDNESDAY = '2024-05-01T12:00:00+08:00';
+const COINS = '2';
+const MINUTE_S = 60;
+
+const road = { mode: 'main road', command: 'game_stage_end', setOut: (game: Game) => game.setOut() };
+const camp = (mode: string, command: string, ...buttons: string[]) => ({
+  mode,
+  command,
+  setOut: (game: Game) => press(game, 'PanelMain.buttonExplore', ...buttons),
+});
+const chaos = camp(
+  'chaos dungeon',
+  'chaos_dungeons_end_level',
+  'PanelMainCamp.nodePage.buttonChaos',
+  'PanelStageChaos.buttonEnter',
+);
+const boss = camp(
+  'world boss',
+  'world_boss_end',
+  'PanelMainCamp.nodePage.buttonWorldBoss',
+  'PanelWorldBoss.buttonEnterChange',
+);
+
+const loseAnswers = (game: Game, command: string) =>
+  game.server.troubles.set(command, { malformed: true, times: 50 });
+const loseLine = (game: Game) => game.cutLine(MINUTE_S);
+
+/** The last blow has fallen; the server hears of it a little later. */
+async function untilVictory(game: Game, bReported: boolean): Promise<void> {
+  const { mgrVerifyBattle } = await import('./mgrVerifyBattle');
+  game.until(() => mgrVerifyBattle.verifyInfo.isEnd, 300);
+  if (bReported) game.until(() => game.sent.includes('verrify_end_battle'));
+}
+
+async function coinsOf(): Promise<number> {
+  const { mgrItems } = await import('../../items/mgrItems');
+  return mgrItems.getItemAmount(COINS);
+}
+
+test.each([
+  { ...road, what: 'the answers after the server has paid', bReported: true, lose: loseAnswers },
+  { ...road, what: 'the line once the win is verified', bReported: true, lose: loseLine },
+  { ...road, what: 'the line before the win is reported', bReported: false, lose: loseLine },
+  { ...chaos, what: 'the answers', bReported: true, lose: loseAnswers },
+  { ...boss, what: 'the answers', bReported: true, lose: loseAnswers },
+])('$mode: who loses $what is paid at his next login, once', async ({ command, setOut, bReported, lose }) => {
+  const game = await enterAsVeteran(MIGHTY, { now: WEDNESDAY });
+  const coins = await coinsOf();
+  setOut(game);
+  await untilVictory(game, bReported);
+  lose(game, command);
+  game.until(() => /^PanelMain,.*PanelPrompt$/.test(game.screen.panels().join()), 3 * MINUTE_S);
+  expect(game.readPrompt()).toEqual(['网络异常，请检查网络并重启游戏！']);
+
+  game.host.advance(MINUTE_S);
+  await game.restart();
+  game.tap('PanelLoading.buttonEnter');
+  const rewards = closeGotItems(game);
+  game.untilPanels('PanelMain');
+  expect(rewards[COINS]).toBeGreaterThan(0);
+  expect(await coinsOf()).toBe(coins + rewards[COINS]);
+  expect(game.serverLog).toEqual([expect.stringMatching(/won.*Both sides/)]);
+
+  await game.restart();
+  game.enter();
+  game.host.advance(2);
+  expect([await coinsOf(), game.screen.panels(), game.errors]).toEqual([
+    coins + rewards[COINS],
+    ['PanelMain'],
+    [],
+  ]);
+  expect(game.sent).not.toContain(command);
+});
+
+test.each([
+  { when: 'verified', bReported: true, offlineS: 0 },
+  { when: 'not reported yet', bReported: false, offlineS: 30 },
+])(
+  'who closes the game at his victory, $when, finds its rewards at his next login',
+  async ({ bReported, offlineS }) => {
+    const game = await enterAsVeteran();
+    const coins = await coinsOf();
+    game.setOut();
+    await untilVictory(game, bReported);
+    game.cutLine(offlineS);
+    game.host.advance(0.1);
+    await game.restart();
+    game.tap('PanelLoading.buttonEnter');
+    game.host.advance(offlineS);
+    const rewards = closeGotItems(game);
+    expect([await coinsOf(), game.errors]).toEqual([coins + rewards[COINS], []]);
+  },
+);
+
+test.each(['verrify_end_battle', 'game_stage_end'])(
+  'a server that is too busy for %s pays as soon as it answers, and before the next battle',
+  async (command) => {
+    const game = await enterAsVeteran();
+    const coins = await coinsOf();
+    game.setOut();
+    game.server.troubles.set(command, { refuse: true, times: 25 });
+    game.until(() => game.screen.panels().join() === 'PanelMain', 3 * MINUTE_S);
+    game.host.advance(2);
+    game.setOut();
+    const rewards = closeGotItems(game);
+    expect(await coinsOf()).toBe(coins + rewards[COINS]);
+    game.untilPanels('PanelMain');
+    game.setOut();
+    game.untilPanels('PanelGame');
+    expect([game.serverLog, game.errors]).toEqual([[expect.stringMatching(/won.*Both sides/)], []]);
+  },
+);

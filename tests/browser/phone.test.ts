@@ -1,0 +1,56 @@
+import { describe, expect, test } from 'vitest';
+import { bNoBrowser } from './openBrowser';
+import { Player } from './Player';
+import { serveGame } from './servedGame';
+
+/** The page's way to sound, which nothing else can reach. */
+declare const sound: AudioContext;
+const KEEP_SOUND = `
+  AudioContext = class extends AudioContext { constructor() { super(); globalThis.sound = this; } };`;
+
+describe.skipIf(bNoBrowser)('on a phone', () => {
+  const { openGame } = serveGame();
+  const PHONE = { viewport: { width: 390, height: 844 }, hasTouch: true, isMobile: true };
+
+  test('sound that a call takes away comes back with the next touch, every time', async () => {
+    const { page, errors } = await openGame('', PHONE);
+    await page.addInitScript(KEEP_SOUND);
+    await page.reload();
+    await new Player(page, errors).until(async () => !(await page.locator('#splash').count()));
+    for (let calls = 0; calls < 2; calls++) {
+      await page.evaluate(() => sound.suspend());
+      await page.touchscreen.tap(5, 5);
+      await expect.poll(() => page.evaluate(() => sound.state)).toBe('running');
+    }
+    expect(errors).toEqual([]);
+    await page.close();
+  });
+
+  test('the Enter that ends a Chinese composition leaves the field open', { timeout: 300_000 }, async () => {
+    const { page, errors } = await openGame('&user=veteran', PHONE);
+    const player = new Player(page, errors);
+    player.hand = 'finger';
+    await player.pressFor('PanelLoading.buttonEnter', 'PanelMain');
+    await player.pressFor('PanelMain.buttonPlayerInfo', 'PanelPlayerInfo');
+    await player.pressFor('PanelPlayerInfo.buttonCdk', 'PanelCdk');
+    const field = page.locator('input');
+    await player.until(
+      () => field.count(),
+      () => player.press('PanelCdk.inputText'),
+    );
+    // Safari sends it after the end of the composition.
+    await field.dispatchEvent('keydown', { key: 'Enter', keyCode: 229 });
+    expect(await field.count()).toBe(1);
+    await page.keyboard.press('Enter');
+    expect(await field.count()).toBe(0);
+    expect(errors).toEqual([]);
+    await page.close();
+  });
+
+  test('a browser that is too old for the game is told so', async () => {
+    const { page } = await openGame('', PHONE);
+    await page.addInitScript('delete globalThis.structuredClone');
+    await page.reload();
+    await page.getByText('请升级后再来').waitFor();
+  });
+});
