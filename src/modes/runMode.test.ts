@@ -84,7 +84,7 @@ test.each(CASES)('$mode, $way: the player can go on', async ({ way, command, bac
   const refused = { 'start refused': 'game_stage_start', 'end refused': command, 'never verified': command }[
     way as string
   ];
-  const attributes = way === 'won' || way === 'left' ? MIGHTY : FEEBLE;
+  const attributes = ['won', 'left', 'link lost'].includes(way) ? MIGHTY : FEEBLE;
   const game = await enterAsVeteran(attributes, {
     now: WEDNESDAY,
     commands: refused ? { [refused]: refuse } : {},
@@ -102,7 +102,9 @@ test.each(CASES)('$mode, $way: the player can go on', async ({ way, command, bac
     game.host.advance(4);
     expect([game.screen.panels(), game.tips]).toEqual([before, ['开始关卡失败']]);
   } else if (way === 'link lost') {
-    game.untilPanels('PanelGame');
+    // Before that the battle would stand still behind the prompt.
+    const { mgrVerifyBattle } = await import('../battle/stage/mgrVerifyBattle');
+    game.until(() => mgrVerifyBattle.verifyInfo.isEnd, 300);
     game.server.login('veteran');
     game.until(() => String(game.screen.panels()) === String([...row.backUnsettled, 'PanelPrompt']), 300);
     expect([game.readPrompt(), game.tips]).toEqual([[expect.stringContaining('请重启游戏')], []]);
