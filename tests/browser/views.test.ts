@@ -81,7 +81,8 @@ describe.skipIf(bNoBrowser)('views in the browser', () => {
         await player.pull(middle, height / 3);
         await player.tap('护盾');
         await player.sees('PanelDemo', 'PanelDemoDialog', 'PanelEntryDesc');
-        expect(await player.texts()).toContain('代替生命承受伤害，直到耗尽。护盾的总量不超过生命上限。');
+        const words = '代替生命承受伤害，直到耗尽。护盾的总量不超过生命上限。';
+        expect((await player.texts()).join('')).toContain(words);
         await player.photograph(`${name}-entry`);
         // The shade reaches into the corners of any window.
         await player.tap({ x: 3, y: 3 });
