@@ -52,9 +52,9 @@ test('a busy answer to every step of the verification loses no honest fight', as
 });
 
 test.each([
-  { name: 'in the fight holds it behind', cmd: 'verrify_begin_battle', behind: 'PanelGame' },
-  { name: 'at its settlement leads out behind', cmd: 'verrify_end_battle', behind: 'PanelMain' },
-])('a login lost $name the link’s prompt, and nothing else speaks', async ({ cmd, behind }) => {
+  { name: 'in the fight', cmd: 'verrify_begin_battle' },
+  { name: 'at its settlement', cmd: 'verrify_end_battle' },
+])('a login lost $name leaves the link’s prompt on top, and nothing else speaks', async ({ cmd }) => {
   const game = await bootGame({ role: RETURNING });
   game.enter();
   await startStage();
@@ -64,8 +64,9 @@ test.each([
   game.until(() => game.screen.panels().includes('PanelPrompt'));
   const { ViewManager } = await import('../../ui/views/ViewManager');
   const prompt = ViewManager.getTopPanel();
-  game.host.advance(60);
-  expect(game.screen.panels()).toEqual([behind, 'PanelPrompt']);
+  game.until(() => game.screen.panels().includes('PanelMain'), 120);
+  game.host.advance(5);
+  expect(game.screen.panels()).toEqual(['PanelMain', 'PanelPrompt']);
   expect(ViewManager.getTopPanel()).toBe(prompt);
   expect(game.readPrompt()).toEqual(['您的账号已在其他设备登录，如需继续游戏，请重启游戏！']);
   expect([game.tips, game.errors]).toEqual([[], []]);

@@ -1,6 +1,7 @@
 import { GAME_LOADING_TYPE } from '../../config/Const';
 import { Panels } from '../../config/Panels';
 import { mgrDebug } from '../../developer/mgrDebug';
+import { Server } from '../../net/Server';
 import { SceneNode } from '../../platform/engine/SceneNode';
 import { bound, view } from '../../ui/view';
 import { SceneBase } from '../../ui/views/SceneBase';
@@ -91,8 +92,12 @@ export class SceneGame extends bound(SceneBase, 'scene/SceneGame', { CC_nodeCanv
   }
 }
 
-/** Whatever lies over the fight keeps the player from answering a blow, whether he has opened it or not. */
+/**
+ * Whatever lies over the fight keeps the player from answering a blow, whether he has opened it or not. Only the end of
+ * his login holds nothing: he cannot come back to this fight, but is paid later for what it wins.
+ */
 function isFightCovered(): boolean {
+  if (Server.bEnded) return false;
   const panels = ViewManager.getPanels().filter(
     (panel) => !panel.bClosing && panel.isResourceLoaded() && !SEEN_THROUGH.includes(panel.viewName),
   );
