@@ -1,12 +1,12 @@
 import { db } from '../config/db';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
-import { onCellClick } from '../items/itemCell';
 import { GComponent } from '../platform/toolkit/GComponent';
 import { GImage } from '../platform/toolkit/GImage';
 import { GLoader } from '../platform/toolkit/GLoader';
 import { GTextField } from '../platform/toolkit/GTextField';
 import { GRichTextField } from '../ui/controls/GRichTextField';
+import { FguiTools } from '../ui/FguiTools';
 import { mgrTip } from '../ui/feedback/mgrTip';
 import { bound, pages, view } from '../ui/view';
 import { CustomComponentBase } from '../ui/views/CustomComponentBase';
@@ -36,7 +36,9 @@ export class CustomWuhunTalentItem extends bound(CustomComponentBase, 'ui://wuhu
     super.onResourceLoaded();
     this.imageSelect.visible = false;
     this.talentDesc.visible = false;
-    onCellClick(this, () => {
+    FguiTools.registerTouchHandler(this, ({ bClicked, bInComArea }) => {
+      // The bubble hangs below the talent, and has words that can be tapped.
+      if (!bClicked || !bInComArea) return;
       this.talentDesc.visible = !this.talentDesc.visible;
       MsgHandler.sendMsg(MESSAGE.MSG_CLICK_WUHUN_TALENT, { talentId: this.talentId, obj: this });
     });
