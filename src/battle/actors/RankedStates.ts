@@ -41,7 +41,7 @@ export class RankedStates<S extends number> {
   }
 }
 
-/** Requests the fighter's own choice, unless it is none or the state it is in. */
+/** Puts the fighter into the state that it chooses itself, unless it is in it already. */
 export function changeToAutoState(fighter: Actor & { getNextAutoState(): number | undefined }): void {
   const next = fighter.getNextAutoState();
   if (next !== undefined && next !== fighter.getFSMState()) fighter.setFSMState(next);

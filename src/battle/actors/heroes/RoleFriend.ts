@@ -45,7 +45,7 @@ export class RoleFriend extends RoleBase {
     return !!this.controller.role?.bDead;
   }
 
-  /** Without a known figure every clip lasts no time. */
+  /** An ally without a figure takes the plain one: without a skeleton key none of his clips would start. */
   protected findSkeletonKey(spineUrl: string | undefined): void {
     this.takeSkeletonKeyOf(spineUrl || PLAIN_FIGURE);
   }
