@@ -5,7 +5,7 @@ import type { CircleCollider, Collider, PolygonCollider } from './Collider';
 import { LogicQuadTreeCollisionDetection } from './LogicQuadTreeCollisionDetection';
 import { type Area, meets } from './QuadTree';
 import type { Interval } from './shapeGeometry';
-// Prefabs and attack shapes name these by text.
+// These register themselves; prefabs and attack shapes name them by text.
 import './LogicSparkBoxCollider2D';
 import './LogicSparkCircleCollider2D';
 import './LogicSparkPolygonCollider2DVariantForBullet';
@@ -25,7 +25,10 @@ const REACH = 100000;
 /** The stored colliders of a battle, one tree for each group, and the tests that find who is hit. */
 export class LogicSparkCollisionDetectionSystem {
   quadTrees = new Map<DETECTION_GROUP, LogicQuadTreeCollisionDetection>();
-  /** Every collider stored since the last reset, by group and uuid; only watched groups are kept. */
+  /**
+   * Every collider stored since the last reset, by group and uuid; empty unless `DETECTION_MAP` names groups
+   * to watch.
+   */
   elements = new Map<DETECTION_GROUP, Map<string, Collider>>();
   _detectResult: Collider[] = [];
   _lastFrameDetectingColliders = new Map<string, Map<string, boolean>>();
@@ -110,7 +113,7 @@ export class LogicSparkCollisionDetectionSystem {
     return this.overlapsOnAll(circle, polygon, polygon.getProjectAxes(this._axes, count));
   }
 
-  /** Boxes are polygons of four. */
+  /** Takes boxes, too: a box is a polygon of four points. */
   detectionPolygon2Polygon(a: Collider, b: Collider): boolean {
     const count = a.getProjectAxes(this._axes, 0);
     return this.overlapsOnAll(a, b, b.getProjectAxes(this._axes, count));
@@ -122,7 +125,7 @@ export class LogicSparkCollisionDetectionSystem {
 
   /**
    * Touching at the source's minimum counts, touching at its maximum does not. Axes without a length (a
-   * repeated vertex, a centre on a corner) tell nothing; a shape that has no other is no shape.
+   * repeated vertex, a centre on a corner) tell nothing; shapes that have no others never overlap.
    */
   private overlapsOnAll(source: Collider, target: Collider, count: number): boolean {
     const { _axes: axes, _projectionSrc: src, _projectionDst: dst } = this;

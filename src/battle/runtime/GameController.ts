@@ -29,9 +29,9 @@ export class GameController extends BattleFlow {
   /** Textures of afterimages and of the broken screen; the pictures bring them. */
   roleShadowRtFCache: RoleShadowRtCache | undefined;
   skillYaoDaoBreakRtFCache: SkillYaoDaoBreakRtCache | undefined;
-  /** A rune skill's, kept here for all its copies. */
+  /** The damage ratio of `SkillBDLeiDianChuanYue`, kept here for all its processes. */
   transforRatio = 1;
-  /** The screen refreshes speed and progress from here on. */
+  /** True once the battle screen may refresh speed and progress. */
   bLoadedProp = false;
 
   /** Scratch values for points that are used up at once. */

@@ -1,13 +1,16 @@
 import { Vec2 } from '../../../platform/math/Vec2';
 import type { MeshTriangle } from './MeshTriangle';
 
-/** Triangles that meet along an edge hold the same edge object. Its direction is that of its making. */
+/**
+ * Triangles that meet along an edge hold the same edge object, so its direction follows the boundary of only
+ * one.
+ */
 export class MeshEdge {
   /** Every edge made through `createEdge`. */
   static readonly edges: MeshEdge[] = [];
   private static readonly known = new Map<Vec2, MeshEdge[]>();
 
-  /** On the left of START → END. */
+  /** The triangle on the left of START → END. */
   LEFT_TRI: MeshTriangle | undefined;
   RIGHT_TRI: MeshTriangle | undefined;
 

@@ -19,13 +19,16 @@ export interface BulletStrike {
   bOwnAttack?: boolean;
 }
 
-/** The creator sets `dir` (a unit vector) and `angle` (degrees) right after `createBullet`. */
+/**
+ * The launch waits this long: the creator sets `dir` (a unit vector) and `angle` (degrees) after
+ * `createBullet`.
+ */
 const DIRECTION_DELAY_S = 0.01;
 const CLOSING_UPDATES = 3;
 
 /** A projectile that flies on its own and strikes each target once. */
 export abstract class BulletBase extends FightActor {
-  /** For whom it fights; hits on the bullet go to it. */
+  /** The fighter that the bullet fights for; hits on the bullet go to that fighter. */
   attackSource!: FightActor;
   skillSource: SkillBase | undefined;
   hitPrefab: string | undefined;
@@ -109,7 +112,7 @@ export abstract class BulletBase extends FightActor {
     if (this.collider) this.controller.tryDetection(group, this.collider, onFound);
   }
 
-  /** Its direction is known, and its prefab's content asked for. */
+  /** Runs when the direction is known and the prefab's content has been asked for. */
   protected onLaunch(): void {}
 
   protected onInstall(node: RenderNode): void {
@@ -129,7 +132,7 @@ export abstract class BulletBase extends FightActor {
     return true;
   }
 
-  /** Before the pool gives the content to another. */
+  /** Resets the parts before the pool gives the content to another actor. */
   private releaseParts(): void {
     this.parts?.release();
     this.parts = undefined;

@@ -9,7 +9,7 @@ import { FlyingActor } from './FlyingActor';
 export const BAI_GUI_STATE = numbers({ start: 0, fly_to_enemy: 1, boom: 2, catapult: 3, back: 4 });
 export type BAI_GUI_STATE = MemberOf<typeof BAI_GUI_STATE>;
 
-/** Slows the others down while the skill's cast plays; ghosts keep their speed. */
+/** The slow motion while the skill's cast plays; ghosts keep their speed in it. */
 const TIME_SCALE_KEY = 'BaiGui';
 
 /** A ghost that curves out of the hero, strikes enemies one after the other and flies back into him. */

@@ -8,14 +8,17 @@ export interface GroundRow {
   clip: string;
   baseWidth: number;
   baseHeight: number;
-  /** The places of range size, damage factor, seconds, layers of the blast and chance of one more a tick. */
+  /**
+   * Which parameters hold the range size, the damage factor, the seconds, the layers that the blast adds, and
+   * the chance of one more layer in each tick.
+   */
   size: ParamPlace;
   ratio: ParamPlace;
   duration: ParamPlace;
   blastLayers: ParamPlace;
   layerChance: ParamPlace;
   abnormal: ABNORMAL_STATE;
-  /** Names the draw of that chance. */
+  /** The name of the random draw for `layerChance`. */
   draw: string;
 }
 
@@ -87,7 +90,7 @@ export abstract class GroundObject extends BlastObject {
     if (this.restTime <= 0) this.destroy();
   }
 
-  /** Every step, before the ground may end. */
+  /** Runs in every step, before the ground may end. */
   protected onGround(): void {}
 
   private tick(): void {
