@@ -26,7 +26,7 @@ export class GameController extends BattleFlow {
   readonly skillProcessSystem = new SkillProcessSystem();
   readonly skillBDDianHuoHuaSystem = new SkillBDDianHuoHuaSystem();
   readonly skillBDLeiJiSystem = new SkillBDLeiJiSystem();
-  /** Textures of afterimages and of the broken screen; the pictures bring them. */
+  /** Textures of afterimages and of the broken screen, made by the battle's view. */
   roleShadowRtFCache: RoleShadowRtCache | undefined;
   skillYaoDaoBreakRtFCache: SkillYaoDaoBreakRtCache | undefined;
   /** The damage ratio of `SkillBDLeiDianChuanYue`, kept here for all its processes. */

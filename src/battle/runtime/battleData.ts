@@ -51,7 +51,10 @@ export const battleData = {
     return Number(seconds ?? 0);
   },
 
-  /** Its caller goes on with a length of its own. Tests of fights throw here. */
+  /**
+   * Reports a clip of unknown length, for which the caller uses a length of its own. Tests of fights throw
+   * here.
+   */
   onUnknownClip(text: string): void {
     console.error(text);
   },

@@ -221,7 +221,7 @@ export abstract class BattleFlow extends BattleTraining {
     return this.propGuide === 'waiting';
   }
 
-  /** Begins the guide's pause behind a whole step. */
+  /** Begins the guide's pause, but only after a whole step. */
   protected startPropGuide(): void {
     if (this.propGuide !== 'due') return;
     // A pause that began in this step is not the guide's to end.
