@@ -240,7 +240,10 @@ export class SkillBase extends SkillHooks {
     return effect;
   }
 
-  /** To be called from `updateShowBuffParams`. The two shares creep towards what is given. */
+  /**
+   * To be called from `updateShowBuffParams`. At each call the icon moves `rest` and `active` nearer to these
+   * values.
+   */
   protected showIcon(
     id: ROLE_BUFF_DB_ID,
     { value = '', bActive = true, rest = 0, active = 0 }: SkillIcon,

@@ -12,7 +12,7 @@ import { CastSkill } from '../CastSkill';
 
 const PLAIN_EFFECT_S = 5;
 const THREAT = { prefab: 'game/effMonsterAtk/threat', category: 'EFFECT_BACK', life: 1 } as const;
-/** How wide a monster is that the mark fits as it was drawn. */
+/** The width of a monster that the warning mark fits as it was drawn. */
 const THREAT_FITS = 120;
 
 /**
@@ -25,7 +25,7 @@ export abstract class MonsterCast extends CastSkill {
   protected readonly effect?: SpineEffectRequest;
   /** Effects without clips to name, which `playAtkEff` shows too. */
   protected readonly plainEffects?: readonly EffectRequest[];
-  /** The cast hurts, so a mark on the ground announces it. */
+  /** Whether a mark on the ground gives warning of the cast, since it hurts. */
   protected readonly bThreat: boolean = true;
   private keptEff: Actor | undefined;
 
@@ -70,7 +70,7 @@ export abstract class MonsterCast extends CastSkill {
     return enemy;
   }
 
-  /** A hold of less than half a second lasts anything up to that. */
+  /** Without `maxS` the wait is drawn between `minS` and half a second. */
   protected override hold(minS: number, maxS = 0.5): BTNode {
     return super.hold(minS, maxS);
   }
@@ -100,12 +100,12 @@ export abstract class MonsterCast extends CastSkill {
     return true;
   }
 
-  /** At the monster's speed of attack. */
+  /** Plays the clip at the monster's speed of attack. */
   protected override play(clip: string, options?: ClipOptions): number {
     return super.play(clip, { rate: this.monster.RAPID, ...options });
   }
 
-  /** A time for `until` to count down that is not a clip's. */
+  /** Makes the next `until` count these seconds down in place of a clip. */
   protected startPhase(seconds: number): void {
     this.skillDuration = this.skillLeftDuration = Math.max(0, seconds);
   }
@@ -145,7 +145,10 @@ export abstract class MonsterCast extends CastSkill {
     this.dashTo(this.controller.findEnemyInFrontPos(this.monster, target));
   }
 
-  /** For `move`: aims a leap at the enemy. Without one the second ends the cast, while the first goes on. */
+  /**
+   * These two aim a leap at the enemy, for `move`. When there is none, the second ends the cast; the first
+   * lets it go on.
+   */
   protected readonly takeOff = (): boolean => !!this.monster.findEnemy() && this.takeOffOrEnd();
   protected readonly takeOffOrEnd = (): boolean => {
     const target = this.faceEnemy();

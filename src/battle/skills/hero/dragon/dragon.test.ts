@@ -16,7 +16,10 @@ beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
 });
 
-/** Three hits fill the gauge, phase 1 lasts 1 s, and half its damage comes down. `more` is by the end of the ids. */
+/**
+ * Three hits fill the gauge, phase 1 lasts 1 s, and half its damage comes down. `more` holds the parameters
+ * of further skills by the end of their entry ids.
+ */
 function fight(more: Params = {}, options: SkillFightOptions = {}) {
   const ids = Object.entries(more).map(([end, values]) => [
     `skillWuHunLongXi${end.replace(/Talent\d+/, '$&_lv1')}`,
@@ -39,7 +42,7 @@ function fight(more: Params = {}, options: SkillFightOptions = {}) {
       getHit(attacker, params);
     };
   }
-  /** Answers the damage of the last. */
+  /** Hits the first foe and answers the damage of the last hit. */
   const hit = (times = 1, type: HURT_TYPE = 'NORMAL') => {
     let before = 0;
     for (let i = 0; i < times; i++) {
