@@ -202,7 +202,7 @@ export class ActorResNode extends SceneNode implements RenderNode {
     }
   }
 
-  /** What comes too late goes straight back. */
+  /** Content that comes too late goes straight back to its pool. */
   private take(node: SceneNode, bOwnSize: boolean): void {
     this.loads--;
     if (!this.isValid || !this.active) {
