@@ -30,7 +30,7 @@ export class RankedStates<S extends number> {
     this.best = state;
   }
 
-  /** The first offered of the highest group. */
+  /** The first state that was offered from the highest group. */
   choose(): S | undefined {
     return this.best;
   }

@@ -63,7 +63,7 @@ export class LogicSparkCollisionDetectionSystem {
     tree.insert(collider);
   }
 
-  /** One logic step, after the actors have moved. */
+  /** Runs once a logic step, after the actors have moved. */
   update(dt: number): void {
     for (const tree of this.trees) tree.updateState(dt);
     if (DETECTION_MAP.length || this._lastFrameDetectingColliders.size) this.reportContacts();

@@ -218,7 +218,7 @@ export class BuffBase {
     return this.buffParams;
   }
 
-  // For the classes.
+  // For subclasses.
 
   protected get rules(): BuffRules {
     return (this.constructor as typeof BuffBase).rules;
@@ -248,7 +248,7 @@ export class BuffBase {
     return undefined;
   }
 
-  // What classes override.
+  // What subclasses override.
 
   init(): void {}
 

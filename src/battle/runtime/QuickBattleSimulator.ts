@@ -31,7 +31,7 @@ export interface VerifyEntry {
  * Simulators live side by side under their names.
  */
 export class QuickBattleSimulator {
-  /** Most frames in one go. */
+  /** The most frames that run in one go. */
   static readonly DEFAULT_FRAME_BUDGET = 36000;
   static readonly VERIFY_TIMEOUT = 600000;
   /** When set, a run that exceeds its budget goes on in later turns; otherwise it ends there. */

@@ -105,7 +105,7 @@ export abstract class CastSkill extends SkillBase implements ClipTimed {
   protected stopDash(): void {
     this.dirSpeed.x = this.dirSpeed.y = 0;
   }
-  /** Behind the target, on the line through it; close behind it where the room ends. */
+  /** The point behind the target, on the line through it; close behind it where the room ends. */
   protected pointBehind(target: FightActor, gap: number): XY {
     const { actor, controller } = this;
     const point = controller.findEnemyInLinePos(actor, target, gap);

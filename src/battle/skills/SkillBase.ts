@@ -200,7 +200,7 @@ export class SkillBase extends SkillHooks {
     this.skillSystem.deleteSkillCache(this);
   }
 
-  // For the classes.
+  // For subclasses.
 
   /** Another skill of the same fighter, with the operations of its own class. */
   skillOf<Id extends keyof CoupledSkills>(logicId: Id): Coupled<Id> | undefined {

@@ -135,7 +135,7 @@ export class mgrGameStage extends StageProgress {
     this.startChainStage(GAME_MODE.MAIN, start, friendInfo);
   }
 
-  /** For players who come from a channel's feed. */
+  /** Starts a stage for players who come from a channel's feed. */
   static startHuoKeStage(start: MainStart): void {
     this.startChainStage(GAME_MODE.HOUKE, start);
   }

@@ -73,7 +73,7 @@ export class ActorResNode extends SceneNode implements RenderNode {
     return super.destroy();
   }
 
-  // Size and opacity reach the content.
+  // Size and opacity are passed on to the content.
 
   override get width(): number {
     return this.transform.width;

@@ -241,7 +241,7 @@ export abstract class FighterBlows extends FighterAttributes {
   calcHitFinalFactor(fightParams: FightParams): number {
     return productOf(fightParams.hitFactors);
   }
-  /** Only the factors that entries have added. */
+  /** Leaves out all factors but those that entries have added. */
   calcEntryAtkFinalFactor(fightParams: FightParams): number {
     return productOf(fightParams.factors.filter(({ k }) => db.get_from_entry(k, true)));
   }
@@ -359,15 +359,15 @@ export abstract class FighterBlows extends FighterAttributes {
   onAttackAfterEffect(target: FightActor, fightParams: FightParams): void {
     this.skillSystem.onAttackAfterEffect(target, fightParams);
   }
-  /** At the end of an attack animation. */
+  /** Called at the end of an attack animation. */
   onAttackAnimAfterEffect(): void {
     this.skillSystem.onAttackAnimAfterEffect();
   }
-  /** On the attacker, when it has knocked the target down. */
+  /** Called on the attacker, when it has knocked the target down. */
   onBreakAfterEffect(target: FightActor, fightParams: FightParams): void {
     this.skillSystem.onBreakAfterEffect(target, fightParams);
   }
-  /** On the attacker, when it has killed the target. */
+  /** Called on the attacker, when it has killed the target. */
   onKillAfterEffect(target: FightActor, fightParams: FightParams): void {
     this.skillSystem.onKillAfterEffect(target, fightParams);
   }

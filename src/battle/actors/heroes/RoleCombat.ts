@@ -26,7 +26,7 @@ export abstract class RoleCombat extends FightActor implements ClipTimed {
   normalAtkCount = 0;
   /** Seconds until the next normal attack. */
   attackGap = 0;
-  /** The blade is drawn. */
+  /** Whether the blade is drawn. */
   bKnifeOut = false;
   /** The hit windows of the latest normal attack; they still strike when the hero has left the attack. */
   comAttackDetection: AttackDetection | undefined;
@@ -55,7 +55,7 @@ export abstract class RoleCombat extends FightActor implements ClipTimed {
     return this.skillSystem.getSkillByEntryLogicId(logicId);
   }
 
-  // What the hero holds in his hands.
+  // The rows for the blades that he holds.
 
   get animCfg(): Row<'role_anim_db'> {
     return this.rows.clips;

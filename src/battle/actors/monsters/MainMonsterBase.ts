@@ -113,7 +113,7 @@ export abstract class MainMonsterBase extends MonsterBase {
     this.loadMonsterData();
   }
 
-  /** From the tables and the server's decision. The element is the only draw of a monster's creation. */
+  /** Reads the tables and the server's decision. The element is the only draw of a monster's creation. */
   protected loadMonsterData(): void {
     const stageId = this.ownStageId;
     const stage = db.get_from_stage_db(stageId);

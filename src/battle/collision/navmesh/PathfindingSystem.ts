@@ -33,7 +33,7 @@ export class PathfindingSystem {
     this.setPolygons(this.astar.reBuild(data ?? {}).allPolygons);
   }
 
-  /** Obstacles are answered too. */
+  /** Finds obstacles, too. */
   findPolygon(point: Point): MeshPolygon | undefined {
     const cell = this.mapedPolygons
       .get(Math.floor(point.y / this.unitGap))

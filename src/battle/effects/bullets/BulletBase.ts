@@ -11,7 +11,7 @@ import { type DrawnParts, drawnPartsOf } from '../drawnParts';
 
 /** How a bullet of a class strikes. */
 export interface BulletStrike {
-  /** Names the damage factor. */
+  /** The name of the damage factor. */
   key: string;
   origin?: HURT_TYPE;
   hurtType?: HURT_TYPE;
@@ -35,7 +35,7 @@ export abstract class BulletBase extends FightActor {
   breakValue = 0;
   repelDistance = 0;
   factor = 0;
-  /** Further targets after the first. */
+  /** How many more targets the bullet can strike after the first. */
   penetrationNum = 0;
   hitFunc: ((target?: FightActor) => void) | undefined;
   targetPos: XY | undefined;

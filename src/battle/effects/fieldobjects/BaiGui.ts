@@ -17,7 +17,7 @@ export class BaiGui extends FlyingActor {
   readonly attackAttributeType: ATTACK_ATTRIBUTE_TYPE;
   speed = 1000;
   damageFactor = 0;
-  /** Strikes that it may make. */
+  /** How many strikes the ghost may make. */
   maxBounceCount = 0;
   atkCount = 0;
   lastAtkEnemy: FightActor | undefined;

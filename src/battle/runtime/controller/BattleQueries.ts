@@ -224,19 +224,22 @@ export abstract class BattleQueries extends BattleField {
     return this.roomJson.pathPoints[name];
   }
 
-  /** Beside the enemy, on the attacker's side. This and the next two answer one point and overwrite it. */
+  /**
+   * The point beside the enemy, on the attacker's side. This and the next two answer one object and overwrite
+   * it.
+   */
   findEnemyInFrontPos(attacker: FightActor, enemy: FightActor, distance?: number): XY {
     const gap = reach(attacker, enemy, distance);
     const { x, y } = enemy.position;
     return this.linePoint.set(x > attacker.position.x ? x - gap : x + gap, y);
   }
 
-  /** Beyond the enemy, on the line from the attacker through it. */
+  /** The point beyond the enemy, on the line from the attacker through it. */
   findEnemyInLinePos(attacker: FightActor, enemy: FightActor, distance?: number): XY {
     return this.pointOnLine(attacker, enemy, reach(attacker, enemy, distance));
   }
 
-  /** Short of the enemy, on the same line. */
+  /** The point short of the enemy, on the same line. */
   findEnemyInLinePos2(attacker: FightActor, enemy: FightActor, distance?: number): XY {
     return this.pointOnLine(attacker, enemy, -reach(attacker, enemy, distance));
   }

@@ -48,13 +48,16 @@ export abstract class MonsterCast extends CastSkill {
   protected isInPlace(target: FightActor): boolean {
     return this.monster.isCanAtk(target);
   }
-  /** From centre to centre, and no more than the angle off the horizontal; an angle of 0 is any direction. */
+  /**
+   * Counts the distance from centre to centre. The target must also lie no more than the angle off the
+   * horizontal; an angle of 0 is any direction.
+   */
   protected isWithin(target: FightActor, max: number, angleDeg: number): boolean {
     const { monster } = this;
     const distance = QVMath.distance(monster.x, monster.y, target.x, target.y);
     return distance <= max && this.controller.isInSearchAngle(monster, target, angleDeg);
   }
-  /** From the monster's centre to the target's near edge. */
+  /** Counts the distance from the monster's centre to the target's near edge. */
   protected isBetween(target: FightActor, min: number, max: number): boolean {
     const distance = this.controller.calcFightActorDis(this.monster, target);
     return min <= distance && distance <= max;

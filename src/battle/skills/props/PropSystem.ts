@@ -188,7 +188,7 @@ export class PropSystem {
     return !!type && Object.hasOwn(IS_NEEDED, type) && IS_NEEDED[type](this.role);
   }
 
-  /** By the plain cost: neither strengthening nor a discount counts. */
+  /** Goes by the plain cost: neither strengthening nor a discount counts. */
   private isWorthUsing(propId: string): boolean {
     const actual = this.actualProp(propId);
     const row = this.starRowOf(actual);

@@ -187,7 +187,7 @@ export class RoleAvatar extends LoadableAvatar implements RenderSkeleton {
     return super.startClip(name, loop, timeScale);
   }
 
-  /** Holds the pose. */
+  /** Holds the figure in its pose. */
   stopAll(): void {
     this.whenLoaded(() => this.setTrackScale(0));
   }

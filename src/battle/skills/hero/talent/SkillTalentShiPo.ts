@@ -70,7 +70,7 @@ export class SkillTalentShiPo extends HeroCast {
     this.curSkillCount++;
   }
 
-  /** Judged before the hero's defence. */
+  /** The blow is judged as it comes, before the hero's defence. */
   private isHeavy({ hurtTypes, repelDistance, attackValue = 0 }: FightParams): boolean {
     if (hurtTypes.includes(HURT_TYPE.POISON) || hurtTypes.includes(HURT_TYPE.BURN)) return false;
     const { role } = this;
