@@ -57,10 +57,7 @@ const nothing = (): void => {};
 export class Actor extends BTTree implements AnimationPlayer {
   private static nextEffectOnlyUuid = FIRST_EFFECT_ONLY_UUID;
 
-  /**
-   * Ids for actors that are only drawn. They have a sequence of their own, so that the battle's ids are the
-   * same in every run.
-   */
+  /** Ids of actors that are only drawn; the battle's own sequence must be the same in every run. */
   static get NEXT_EFFECT_ONLY_UUID(): number {
     const uuid = Actor.nextEffectOnlyUuid;
     Actor.nextEffectOnlyUuid = uuid >= Number.MAX_SAFE_INTEGER ? FIRST_EFFECT_ONLY_UUID : uuid + 1;
@@ -68,10 +65,7 @@ export class Actor extends BTTree implements AnimationPlayer {
   }
 
   stageId: string | number = 0;
-  /**
-   * How little a target's defence stops of this attacker's damage: the higher, the less. 0 takes the stage's
-   * factor.
-   */
+  /** The higher, the less a target's defence stops of this actor's damage. 0 takes the stage's factor. */
   defensiveFactor = 0;
   controller!: GameController;
   /** Whether the prefab pool keeps this actor's prefab asset until the battle's end. */
@@ -210,10 +204,7 @@ export class Actor extends BTTree implements AnimationPlayer {
     this.loadRes();
   }
 
-  /**
-   * Updates at most once for each controller time; `parentTimeScale` only changes how fast the skeleton is
-   * drawn.
-   */
+  /** Updates once for each controller time. `parentTimeScale` only changes how fast the skeleton is drawn. */
   tryUpdate(time: number, _slot?: number, parentTimeScale?: number): boolean {
     this.parentTimeScale = parentTimeScale || 1;
     if (time === this.lastUpdateTime) return false;
@@ -377,10 +368,7 @@ export class Actor extends BTTree implements AnimationPlayer {
     else console.warn('Actor y value is invalid: ', y);
   }
 
-  /**
-   * The same object at every reading, with the current place: copy it to keep it, assign a point to move the
-   * actor.
-   */
+  /** The same object at every reading: copy it to keep the place, assign a point to move the actor. */
   get position(): Readonly<XYZ> {
     const { _position, logicNode } = this;
     if (logicNode) {

@@ -8,10 +8,7 @@ export class LogicQuadTreeCollisionDetection extends QuadTree<Collider> {
     return 4;
   }
 
-  /**
-   * Bullets made in one step have the same empty box, which no split can part. Another depth would reorder
-   * hits.
-   */
+  /** New bullets share one empty box, which no split can part. Another depth would reorder hits. */
   protected get maxDepth(): number {
     return 16;
   }

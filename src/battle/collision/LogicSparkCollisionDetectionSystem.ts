@@ -25,10 +25,7 @@ const REACH = 100000;
 /** The stored colliders of a battle, one tree for each group, and the tests that find who is hit. */
 export class LogicSparkCollisionDetectionSystem {
   quadTrees = new Map<DETECTION_GROUP, LogicQuadTreeCollisionDetection>();
-  /**
-   * Every collider stored since the last reset, by group and uuid; empty unless `DETECTION_MAP` names groups
-   * to watch.
-   */
+  /** The colliders by group and uuid; empty unless `DETECTION_MAP` names groups to watch. */
   elements = new Map<DETECTION_GROUP, Map<string, Collider>>();
   _detectResult: Collider[] = [];
   _lastFrameDetectingColliders = new Map<string, Map<string, boolean>>();

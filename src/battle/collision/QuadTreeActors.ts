@@ -55,8 +55,7 @@ export class QuadTreeActors extends QuadTree<Actor> {
       actor.active = actor.bInView = meets(rect, visibleRect);
       if (!actor.tryUpdate(time, lazyIndex, actor.controller.timeScale)) continue;
       if (this.bSplit) {
-        // The update brought new actors and split this node, so the list has changed: start over, nobody
-        // updates twice.
+        // The update split this node, so the list has changed: start over, nobody updates twice.
         this.bSplit = false;
         i = objects.length;
       } else {
@@ -108,10 +107,7 @@ export class QuadTreeActors extends QuadTree<Actor> {
     actor.quadTreeNode = undefined;
   }
 
-  /**
-   * Moves an actor whose rectangle changed into the node where it lies now; `index` is its place in this
-   * node's list.
-   */
+  /** Moves an actor to the node where it lies now; `index` is its place in this node's list. */
   remap(actor: Actor, index: number): void {
     if (!actor.isRectChanged()) return;
     if (!encloses(this.rect, actor.runTimeRect)) {

@@ -56,10 +56,7 @@ export class BuffBase {
   /** When the life has run out, the buff loses one layer and lives on for this many seconds. */
   subGap = DEFAULT_GAP_S;
   bDebuff = false;
-  /**
-   * Whether the buff still lives; only the setter of `life` writes this. A field, since every step reads it
-   * of every buff.
-   */
+  /** Whether the buff still lives. Only `life` writes this; it is a field because every step reads it. */
   bAlive = false;
   /** Whether `getBuffByEntryId` finds this buff; a field for the same reason. */
   bCached = false;
@@ -96,9 +93,7 @@ export class BuffBase {
     return this.entryData?.params ?? this.entryCfg.params;
   }
 
-  /**
-   * Seconds left; −1 is endless. To end a buff, set 0: it stays stored until the next pass, but adds nothing.
-   */
+  /** Seconds left; −1 is endless. 0 ends the buff: it stays stored until the next pass, but adds nothing. */
   get life(): number {
     return this._life;
   }
@@ -223,10 +218,7 @@ export class BuffBase {
   protected get rules(): BuffRules {
     return (this.constructor as typeof BuffBase).rules;
   }
-  /**
-   * A parameter as a number, or `missing` for one that is absent or malformed: NaN must not reach anybody's
-   * hit points.
-   */
+  /** A parameter as a number; `missing` replaces an absent or malformed one, so that NaN spreads nowhere. */
   protected num(index: number, missing = 0): number {
     const value = this.numbers[index];
     return value === undefined || Number.isNaN(value) ? missing : value;

@@ -21,10 +21,7 @@ export class BuffSystem {
   /** The buffs that `getBuffByEntryId` finds; only `update` adds to them. */
   private readonly buffCache = new Map<string, BuffBase>();
   private readonly entryLogicBuffs: BuffBase[] = [];
-  /**
-   * Whether any buff stored so far overrides `getHpMaxAdd`, or `getCdFast`: every step asks for both sums,
-   * mostly in vain.
-   */
+  /** Whether any buff so far overrides `getHpMaxAdd`, or `getCdFast`: every step asks for both sums. */
   private bHpMaxAdd = false;
   private bCdFast = false;
 
@@ -121,9 +118,7 @@ export class BuffSystem {
     this.buffs.get(uuid)?.destroy();
     this.buffs.delete(uuid);
   }
-  /**
-   * Ends a buff between two updates. If it stayed stored, it would take new layers although it can hold none.
-   */
+  /** Ends a buff between two updates. If it stayed stored, it would take layers although it can hold none. */
   dispel(buff: BuffBase): void {
     this.removeBuff(buff.UUID);
     this.uncache(buff.entryId);

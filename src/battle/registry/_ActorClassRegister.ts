@@ -22,10 +22,7 @@ import '../actors/map/NpcDialogue';
 import '../actors/map/ThrowItem';
 import '../runtime/FiringRangeSystem';
 
-/**
- * Every skill and buff in these folders is registered under its class name; so are their base classes, which
- * nobody asks for.
- */
+/** Every skill and buff in these folders is registered under its class name, unused base classes included. */
 const skillModules = import.meta.glob(['../skills/**/*.ts', '!**/*.test.ts'], { eager: true });
 const buffModules = import.meta.glob(['../effects/buffs/*.ts', '!**/*.test.ts'], { eager: true });
 

@@ -261,9 +261,7 @@ export class QVMath {
     return sin / cos;
   }
 
-  /**
-   * Near 90°, where several samples are equal, the answer is a table step too low: the verifiers count on it.
-   */
+  /** Near 90°, where samples are equal, the answer is a table step too low: the verifiers count on it. */
   static asin(value: number): number {
     const size = Math.abs(value);
     let low = 0;

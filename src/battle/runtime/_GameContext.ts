@@ -258,9 +258,7 @@ export class _GameContext extends FiringRangeFacade {
     if (!this.bOnlyLogic) _GameContext.mgrVerifyBattle_verifyBattleProcessTick(controller);
   }
 
-  /**
-   * Changes the room at once, calls `onEntered` half a second later and `afterEntered` a moment after that.
-   */
+  /** Changes the room at once, calls `onEntered` half a second later and `afterEntered` soon after that. */
   mgrGameStage_enterNextRoom(onEntered?: (() => void) | null, afterEntered?: (() => void) | null): void {
     this.debuger.logRunFrame('进入下一个房间');
     const stageData = this.bOnlyLogic ? this.playerSnapShot.curStageData : _GameContext.curStageData;

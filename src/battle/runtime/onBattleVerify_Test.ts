@@ -59,8 +59,7 @@ function goOn(uuid: string, rInfo: Partial<ResultCompareInfo>, verifyList?: Veri
       agrees = _GameContextDebuger.compareDebugerInfo(rInfo, result, true);
       if (!agrees) simulator.release();
       keepLines(uuid);
-      // True keeps the figures: if a command in the battle's last frame let it end here, the end step still
-      // asks for them.
+      // True keeps the figures of a battle that ended within this slice, since the end step asks for them.
       return agrees;
     },
     verifyList,

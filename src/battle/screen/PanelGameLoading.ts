@@ -51,10 +51,7 @@ export class PanelGameLoading extends bound(PanelBase, 'ui://gameLoading/PanelGa
     this.startLoading();
   }
 
-  /**
-   * On the way in, the battle already runs below: on a slow device the bar takes several steps a frame, lest
-   * it hide the fight.
-   */
+  /** The battle already runs below: on a slow device the bar takes more steps a frame, lest it hide it. */
   override update(dt: number): void {
     const bOut = this.context.type === GAME_LOADING_TYPE.out;
     for (let steps = barStepsIn(dt); steps > 0 && !this.bClosing; steps--) {

@@ -67,10 +67,7 @@ export class PanelRoomLoading extends bound(PanelBase, 'ui://gameLoading/PanelRo
     this.FSM.setNextState(STATE.init);
   }
 
-  /**
-   * Goes on without the effect when it is missing or the network is gone, since the next room's resources are
-   * loaded only after this state.
-   */
+  /** Goes on without effect or network, too: the next room's resources are loaded only after this state. */
   inInit(): void {
     loadPrefab(EFFECT, (effect) => {
       if (!ccIsValid(this)) {

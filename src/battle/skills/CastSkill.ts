@@ -46,10 +46,7 @@ export abstract class CastSkill extends SkillBase implements ClipTimed {
   protected once(callback: () => void): BTNode {
     return new CallbackAction(callback);
   }
-  /**
-   * Waits until no more than this share of the clip is left; a clip without length ends at once. `eachTick`
-   * runs first.
-   */
+  /** Waits until this share of the clip is left; one without length ends at once. `eachTick` runs first. */
   protected until(share: number, eachTick?: (dt: number) => void): BTNode {
     return countDownTo(this, share, eachTick);
   }

@@ -240,10 +240,7 @@ export class SkillBase extends SkillHooks {
     return effect;
   }
 
-  /**
-   * To be called from `updateShowBuffParams`. At each call the icon moves `rest` and `active` nearer to these
-   * values.
-   */
+  /** To be called from `updateShowBuffParams`: the shown `rest` and `active` approach these step by step. */
   protected showIcon(
     id: ROLE_BUFF_DB_ID,
     { value = '', bActive = true, rest = 0, active = 0 }: SkillIcon,

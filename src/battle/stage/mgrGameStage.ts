@@ -347,8 +347,7 @@ export class mgrGameStage extends StageProgress {
     const preload = this.renewRoomActorTasks(true);
     if (room) preload.addRoom(room);
     const curtain = ViewManager.openPanel(Panels.PanelRoomLoading, { loadFinishCallback, startCallback });
-    // On a slow network the last room's curtain is still closed. It follows the new list, too, but does not
-    // start it.
+    // On a slow network the last curtain is still there: it follows the new list, but does not start it.
     if (!curtain) this.roomActorTaskManager!.start();
   }
 

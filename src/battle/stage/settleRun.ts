@@ -55,10 +55,7 @@ export function settleRun<C extends Command>(
   });
 }
 
-/**
- * Keeps the settlement from the battle's end on: if it does not come about now, the player's next login asks
- * for it.
- */
+/** Keeps the settlement in the player's record: if it fails now, his next login asks for it. */
 export function noteSettlement<C extends Command>(command: C, payload: ParamOf<C>): void {
   const { unheardEnd } = mgrVerifyBattle;
   keepOwed({ serverId: Server.loginInfo?.serverId, command, payload, unheardEnd });
@@ -69,10 +66,7 @@ export function isSettlementOwed(): boolean {
   return !!readOwed();
 }
 
-/**
- * Called while the player's data is loaded. Calls back with true once the server has paid, which changes the
- * data.
- */
+/** For loading the player's data. Calls back with true once the server has paid and the data has changed. */
 export function settleOwed(done: (bPaid: boolean) => void): void {
   const owed = readOwed();
   if (!owed) {

@@ -135,10 +135,7 @@ export abstract class FightActor extends FighterBlows {
     this.setControl('STONE', seconds);
   }
 
-  /**
-   * The target's resistances shorten the control, and one that already runs stays as it is. False when the
-   * target refuses it.
-   */
+  /** The target's resistances shorten a control; one that already runs stays as it is. False when refused. */
   addControlToEnemy(state: CONTROL_STATE, target: FightActor, seconds: number): boolean {
     if (target.bImmuneControl || target.onAddControlBefore(state, this)) return false;
     const control = CONTROLS[state];
@@ -309,9 +306,7 @@ export abstract class FightActor extends FighterBlows {
     return debuff;
   }
 
-  /**
-   * Finds a debuff from the buff container's first pass after its creation until the pass that removes it.
-   */
+  /** Finds one from the buff container's first pass after its creation until the pass that removes it. */
   getAbnormalDebuff(state: ABNORMAL_STATE): AbnormalDebuff | undefined {
     return this.buffSystem.getBuffByEntryId<AbnormalDebuff>(ABNORMAL_ENTRY[state]);
   }
@@ -353,10 +348,7 @@ export abstract class FightActor extends FighterBlows {
     this.statusEffects.length = 0;
   }
 
-  /**
-   * Between rooms the battle takes all effects back into its pool, where others may use them; new ones are
-   * made.
-   */
+  /** Between rooms the battle takes all effects back for others to use; new ones are made. */
   clearAllEffReference(): void {
     this.statusEffects.length = 0;
   }

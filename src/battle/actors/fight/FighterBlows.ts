@@ -95,10 +95,7 @@ export abstract class FighterBlows extends FighterAttributes {
     this.onAttackNormal(target, fightParams);
   }
 
-  /**
-   * An attack by a skill, a field object or an element: it never misses, and is critical only when the caller
-   * allows it.
-   */
+  /** By a skill, a field object or an element: never misses, and is critical only if the caller allows it. */
   elementalAttackProcess(target: FightActor | undefined | null, fightParams: FightParams): void {
     if (!target) return;
     fightParams.bCanEffect = true;
@@ -136,10 +133,7 @@ export abstract class FighterBlows extends FighterAttributes {
     if (fightParams.bCanEffect) this.onAttackAfterEffect(target, fightParams);
   }
 
-  /**
-   * Finds the fighters of the other side in an attack shape that stands at `place` and looks the way this
-   * fighter looks.
-   */
+  /** Finds fighters of the other side in an attack shape at `place` that looks the way this fighter looks. */
   protected findInShape(shape: string, place: Readonly<XY>, onFound: (found: FightActor[]) => void): void {
     const group = this.TARGET_DETECTION_GROUP as DETECTION_GROUP;
     this.controller.tryDetectionWithShape(group, place, this.forward, shape, 100, onFound);

@@ -195,10 +195,7 @@ export abstract class RoleBase extends RoleCombat {
     this.root = createRoleTree(this);
   }
 
-  /**
-   * If another state replaces a throw before it began, the prop takes effect at once, as when a throw is cut
-   * off.
-   */
+  /** A throw that another state replaces before it began takes effect at once, like one that is cut off. */
   override setFSMState(state: ROLE_STATE): void {
     super.setFSMState(state);
     if (state !== throwing && this.getFSMState() !== throwing) this.throwFunc?.();

@@ -11,10 +11,7 @@ import { dropIcon } from './dropIcon';
 const PREFAB = 'game/effect/DropItem';
 const BURST_S = 0.3;
 const BURST_HEIGHT = 100;
-/**
- * Seconds that loot lies before it may fly, unless the caller sets others, and from then until it counts as
- * taken.
- */
+/** Seconds that loot lies before it may fly, unless the caller sets others, and from then to its end. */
 const REST_S = 0.8;
 const END_S = 0.5;
 /** The battle's slow motion never makes loot slower than this. */

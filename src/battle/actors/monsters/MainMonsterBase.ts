@@ -259,8 +259,7 @@ export abstract class MainMonsterBase extends MonsterBase {
   }
 
   /**
-   * Takes the hit from stance and balance, and answers the strongest reaction: `down` before `repel` before
-   * `counter`.
+   * Takes the hit from stance and balance. `down` counts for more than `repel`, that for more than `counter`.
    */
   protected breakPoise({ stance, balance }: FightParams): MONSTER_STATE | undefined {
     const { breakExtraToughnessRatio, repelToughnessRatio } = this.prefabConfig;
@@ -500,9 +499,7 @@ export abstract class MainMonsterBase extends MonsterBase {
 
   // Shape attacks of skills.
 
-  /**
-   * Strikes one of the enemies in the shape at the record's position; the hero only when he is alone there.
-   */
+  /** Strikes one enemy in the shape at the record's position; the hero only when he is alone there. */
   attackDetection(shapeName: string, fightParams: FightParams, hitActors?: FightActor[]): void {
     fightParams.attackAttributeTypes.push(this.attackAttributeType);
     this.findInShape(shapeName, fightParams.position, (found) => {

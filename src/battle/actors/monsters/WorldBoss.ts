@@ -90,8 +90,7 @@ export class WorldBoss extends NormalMonster {
     for (const [name, value] of this.curMonsterBloodCfg?.attributes ?? []) {
       this.updateBaseAttribute(name as ATTRIBUTE, value);
     }
-    // A new bar starts full. It is set directly, since effects that weaken healing must not leave it half
-    // empty.
+    // A new bar starts full, and directly: effects that weaken healing must not leave it half empty.
     this._hp = this._lastMaxHp = this.HP;
     this.markPropertyDirty('hp');
     if (!(this._hp > 0)) console.error('world_boss_blood_db: no HP for bar', this.curBloodIdx);

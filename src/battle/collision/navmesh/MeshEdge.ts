@@ -1,10 +1,7 @@
 import { Vec2 } from '../../../platform/math/Vec2';
 import type { MeshTriangle } from './MeshTriangle';
 
-/**
- * Triangles that meet along an edge hold the same edge object, so its direction follows the boundary of only
- * one.
- */
+/** Triangles that meet along an edge share one object, so it follows the boundary of only one of them. */
 export class MeshEdge {
   /** Every edge made through `createEdge`. */
   static readonly edges: MeshEdge[] = [];

@@ -117,9 +117,7 @@ export class DebuffPoisoning extends AbnormalDebuff {
     return this.level + others * transfer.getTransferDebuffLayers();
   }
 
-  /**
-   * Strikes once with the damage of all ticks of a full duration, after which a share of the layers may stay.
-   */
+  /** Strikes once with all ticks of a full duration, after which a share of the layers may stay. */
   explosive(keepRatio: number, fightParams: FightParams, bWan: boolean): void {
     const source = this.attackSource;
     if (!source) return;

@@ -19,10 +19,7 @@ export interface BulletStrike {
   bOwnAttack?: boolean;
 }
 
-/**
- * The launch waits this long: the creator sets `dir` (a unit vector) and `angle` (degrees) after
- * `createBullet`.
- */
+/** The launch waits for the creator, who sets `dir` (a unit vector) and `angle` after `createBullet`. */
 const DIRECTION_DELAY_S = 0.01;
 const CLOSING_UPDATES = 3;
 

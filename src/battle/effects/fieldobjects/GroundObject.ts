@@ -8,10 +8,7 @@ export interface GroundRow {
   clip: string;
   baseWidth: number;
   baseHeight: number;
-  /**
-   * Which parameters hold the range size, the damage factor, the seconds, the layers that the blast adds, and
-   * the chance of one more layer in each tick.
-   */
+  /** Which parameters hold range size, damage factor, seconds, layers of the blast and `layerChance`. */
   size: ParamPlace;
   ratio: ParamPlace;
   duration: ParamPlace;

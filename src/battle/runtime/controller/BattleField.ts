@@ -100,8 +100,7 @@ export abstract class BattleField extends BattleClock {
     if (debuger.enable && actor.type !== ACTOR_TYPE.EFFECT_DYNAMIC) {
       debuger.insertFrameEvent(`mapActor:${actor.uuid}:${actor.constructor.name}|${actor.x},${actor.y}`);
     }
-    // The ally is mapped twice, when it is loaded and by the first room, but a tree may list an actor only
-    // once.
+    // The ally is mapped when he is loaded and again by the first room, but a tree lists an actor only once.
     const tree = this.quadTrees?.[actor.type as ACTOR_TYPE];
     void actor.runTimeRect;
     if (tree && actor.quadTreeNode?.root !== tree) tree.insert(actor);

@@ -108,8 +108,7 @@ export abstract class BattleFighters extends BattleCommands {
   }
 
   /**
-   * The fighter gets a copy, since it changes its base attributes and the snapshot must serve the next run,
-   * too.
+   * The fighter changes his base attributes, so he gets a copy: the next run needs the snapshot as it was.
    */
   private giveBatchData(role: RoleBase, { baseData, entryIds }: BatchData): void {
     role.setBaseAttribute({ ...baseData });

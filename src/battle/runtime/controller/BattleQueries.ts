@@ -224,10 +224,7 @@ export abstract class BattleQueries extends BattleField {
     return this.roomJson.pathPoints[name];
   }
 
-  /**
-   * The point beside the enemy, on the attacker's side. This and the next two answer one object and overwrite
-   * it.
-   */
+  /** The point beside the enemy, on the attacker's side. This and the next two overwrite one point. */
   findEnemyInFrontPos(attacker: FightActor, enemy: FightActor, distance?: number): XY {
     const gap = reach(attacker, enemy, distance);
     const { x, y } = enemy.position;

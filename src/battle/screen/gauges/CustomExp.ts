@@ -27,9 +27,7 @@ export class CustomExp extends bound(CustomComponentBase, 'ui://game/CustomExp',
       .start();
   }
 
-  /**
-   * Adds the amount to this number while a new one would cover it. False once there is room for a new one.
-   */
+  /** Adds to this number while a new one would cover it. False once there is room for a new one. */
   tryAdd(amount: number): boolean {
     if (!this.isResourceLoaded() || this.labelExp.y < START_Y - LINE) return false;
     this.amount += amount;

@@ -38,10 +38,7 @@ export abstract class BackJumpCast extends MonsterCast {
     dirSpeed.y = 0;
   }
 
-  /**
-   * The x so far from the point, towards the monster's side of the target. The distance is halved while that
-   * is outside the room.
-   */
+  /** The x at this distance, half or a quarter of it from the point, on the monster's side of the target. */
   protected findSafeX({ x, y }: Readonly<XY>, target: FightActor, distance: number): number {
     let way = this.monster.x - target.x > 0 ? distance : -distance;
     for (let i = 0; i < TRIES; i++, way /= 2) {

@@ -48,16 +48,13 @@ export abstract class MonsterCast extends CastSkill {
   protected isInPlace(target: FightActor): boolean {
     return this.monster.isCanAtk(target);
   }
-  /**
-   * Counts the distance from centre to centre. The target must also lie no more than the angle off the
-   * horizontal; an angle of 0 is any direction.
-   */
+  /** The distance is from centre to centre, the angle off the horizontal; an angle of 0 is any direction. */
   protected isWithin(target: FightActor, max: number, angleDeg: number): boolean {
     const { monster } = this;
     const distance = QVMath.distance(monster.x, monster.y, target.x, target.y);
     return distance <= max && this.controller.isInSearchAngle(monster, target, angleDeg);
   }
-  /** Counts the distance from the monster's centre to the target's near edge. */
+  /** The distance is from the monster's centre to the target's near edge. */
   protected isBetween(target: FightActor, min: number, max: number): boolean {
     const distance = this.controller.calcFightActorDis(this.monster, target);
     return min <= distance && distance <= max;
@@ -148,10 +145,7 @@ export abstract class MonsterCast extends CastSkill {
     this.dashTo(this.controller.findEnemyInFrontPos(this.monster, target));
   }
 
-  /**
-   * These two aim a leap at the enemy, for `move`. When there is none, the second ends the cast; the first
-   * lets it go on.
-   */
+  /** Two ways to aim a leap at the enemy, for `move`. Without an enemy only `takeOffOrEnd` ends the cast. */
   protected readonly takeOff = (): boolean => !!this.monster.findEnemy() && this.takeOffOrEnd();
   protected readonly takeOffOrEnd = (): boolean => {
     const target = this.faceEnemy();

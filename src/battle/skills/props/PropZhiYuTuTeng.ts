@@ -50,10 +50,7 @@ export class PropZhiYuTuTeng extends PlantedProp {
     return bInside;
   }
 
-  /**
-   * Does not ask whether the hero is inside: the HUD reads attributes too, at moments that a re-run does not
-   * have.
-   */
+  /** Does not call `checkInside`: the HUD reads attributes too, at moments that a re-run does not have. */
   private whileInside(value: number): number {
     return value > 0 && this.bInside ? value : 0;
   }

@@ -29,10 +29,7 @@ beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
 });
 
-/**
- * A slash has the factor 0.5, and after two the knives come with 2. `more` holds the parameters of further
- * skills by the end of their entry ids.
- */
+/** A slash has the factor 0.5, the knives after two slashes 2. `more` adds skills by the end of their ids. */
 function fight(more: Params = {}, options: SkillFightOptions = {}) {
   const ids = Object.entries(more).map(([end, values]) => [
     `skillWuHunYaoDao${end.replace(/Talent\d+/, '$&_lv1')}`,

@@ -17,8 +17,8 @@ beforeEach(() => {
 });
 
 /**
- * Three hits fill the gauge, phase 1 lasts 1 s, and half its damage comes down. `more` holds the parameters
- * of further skills by the end of their entry ids.
+ * Three hits fill the gauge, phase 1 lasts 1 s, and half its damage comes down. `more` adds skills by the end
+ * of their ids.
  */
 function fight(more: Params = {}, options: SkillFightOptions = {}) {
   const ids = Object.entries(more).map(([end, values]) => [

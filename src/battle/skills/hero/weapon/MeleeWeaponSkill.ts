@@ -18,8 +18,7 @@ export abstract class MeleeWeaponSkill extends WeaponSkill {
   }
 
   /**
-   * The hero gathers strength in slow motion. The next `until` counts the charge down; the caller then ends
-   * the slow motion.
+   * The hero gathers strength in slow motion, which the caller ends. The next `until` counts the time down.
    */
   protected charge(pace = 1): void {
     const { role } = this;
