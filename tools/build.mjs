@@ -14,6 +14,12 @@ const NODE_PROGRAMS = {
   'stand-ins': 'stand-ins/main.ts',
 };
 
+/** iOS 15.8, the last for many phones still in use, brings Safari 15.6. */
+const OLDEST_BROWSERS = ['safari15.6', 'chrome98'];
+/** They have no static blocks, look-behinds and none of these functions. */
+const TOO_NEW =
+  /\bstatic ?\{|\(\?<[=!].{0,20}|\.(toSorted|toReversed|toSpliced|with|groupBy|fromAsync|withResolvers)\(/;
+
 /** Tables and records name classes, so the bundler keeps their names. */
 const output = { keepNames: true };
 
@@ -72,6 +78,18 @@ const ownCodeOnly = {
   },
 };
 
+/** The build turns new syntax into old, also that of the packages, but adds no functions. */
+const oldFunctionsOnly = {
+  name: 'old-functions-only',
+  generateBundle(_options, bundle) {
+    for (const { fileName, code = '' } of Object.values(bundle)) {
+      const [found] = TOO_NEW.exec(code) ?? [];
+      if (found)
+        this.error(`${fileName} needs newer browsers than ${OLDEST_BROWSERS.join(' and ')}: ${found}`);
+    }
+  },
+};
+
 /** The page and, beside it, its content. */
 async function buildClient(folder, { sourcemap = false, scripts = [], plugins = [] }) {
   await build({
@@ -81,10 +99,10 @@ async function buildClient(folder, { sourcemap = false, scripts = [], plugins = 
     base: './',
     define: { __BUILD_STAMP__: JSON.stringify(buildStamp()) },
     publicDir: false,
-    plugins: [withScripts(scripts), ...plugins],
+    plugins: [withScripts(scripts), oldFunctionsOnly, ...plugins],
     build: {
       outDir: folder,
-      target: 'es2022',
+      target: OLDEST_BROWSERS,
       sourcemap,
       // The game starts only once all of its code is there, so splitting it gains nothing.
       chunkSizeWarningLimit: 4000,

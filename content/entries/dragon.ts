@@ -5,7 +5,7 @@ export const entries: SampleEntries = {
   DebuffLongWei: { name: '龙威', desc: '受到的伤害提高{p1}。', params: [0.15], icon: ['dragon', 'blood'] },
   skillWuHunLongXi: {
     name: '龙息',
-    desc: '普通攻击积攒龙魂，满{m1}层可唤出炎龙：{m3}秒内普通攻击附带火焰，火焰伤害提高{p2}。结束时施展升龙之法，对一片敌人造成期间总伤害{p4}的伤害。',
+    desc: '普通攻击积攒龙魂，满{m1}层可龙魂附身：{m3}秒内普通攻击附带火焰，火焰伤害提高{p2}。结束时施展神龙之罚，对一片敌人造成期间总伤害{p4}的伤害。',
     params: [25, 0.3, 8, 0.4],
     icon: ['dragon', 'fire'],
     preload: [
@@ -16,13 +16,13 @@ export const entries: SampleEntries = {
   },
   skillWuHunLongXiSuo1: {
     name: '逆鳞',
-    desc: '炎龙在场时每损失1%生命，随后的升龙之法伤害提高{p2}，最多{p3}；它每命中一次，回复{p4}生命。',
+    desc: '龙魂附身时每损失1%生命，随后的神龙之罚伤害提高{p2}，最多{p3}；它每命中一次，回复{p4}生命。',
     params: [100, 0.02, 0.5, 0.01],
     icon: ['heart', 'fire'],
   },
   skillWuHunLongXiSuo2: {
     name: '龙吟',
-    desc: '炎龙在场时施放武器技能，会使所有敌人陷入龙威：{d1}',
+    desc: '龙魂附身时施放武器技能，会使所有敌人陷入龙威：{d1}',
     params: ['DebuffLongWei1'],
     icon: ['dragon', 'gold'],
     CD: 8,
@@ -30,7 +30,7 @@ export const entries: SampleEntries = {
   },
   skillWuHunLongXiSuo3: {
     name: '双龙',
-    desc: '炎龙离场时的升龙之法有{p1}的几率再施展一次，造成{p2}的伤害。',
+    desc: '龙魂附身后的神龙之罚有{p1}的几率再施展一次，造成{p2}的伤害。',
     params: [0.4, 0.6],
     icon: ['dragon', 'dark'],
   },
@@ -42,7 +42,7 @@ export const entries: SampleEntries = {
   },
   skillWuHunLongXiSuo5: {
     name: '龙睛',
-    desc: '升龙之法必定暴击，暴击倍率为{p1}加上暴击伤害的{p2}。',
+    desc: '神龙之罚必定暴击，暴击倍率为{p1}加上暴击伤害的{p2}。',
     params: [1.5, 0.5],
     icon: ['eye', 'fire'],
   },
@@ -60,19 +60,19 @@ export const entries: SampleEntries = {
   },
   skillWuHunLongXiTalent3: {
     name: '烈焰',
-    desc: '炎龙在场时，火焰伤害再提高{p1}。',
+    desc: '龙魂附身时，火焰伤害再提高{p1}。',
     params: (level) => [0.05 * level],
     icon: ['flame', 'fire'],
   },
   skillWuHunLongXiTalent4: {
     name: '毒息',
-    desc: '炎龙在场时，毒素伤害提高{p1}。',
+    desc: '龙魂附身时，毒素伤害提高{p1}。',
     params: (level) => [0.05 * level],
     icon: ['venom', 'poison'],
   },
   skillWuHunLongXiTalent5: {
     name: '龙技',
-    desc: '炎龙离场时的升龙之法同时视为技能伤害。',
+    desc: '龙魂附身后的神龙之罚同时视为技能伤害。',
     icon: ['sword', 'fire'],
   },
   skillWuHunLongXiTalent6: {
@@ -89,7 +89,7 @@ export const entries: SampleEntries = {
   },
   skillWuHunLongXiTalent8: {
     name: '焚野',
-    desc: '升龙之法使敌人叠加{m1}层灼烧。',
+    desc: '神龙之罚使敌人叠加{m1}层灼烧。',
     params: (level) => [level],
     icon: ['flame', 'blood'],
   },
@@ -101,19 +101,19 @@ export const entries: SampleEntries = {
   },
   skillWuHunLongXiTalent10: {
     name: '潜龙',
-    desc: '龙魂攒满时施展一次升龙之法，造成积攒期间总伤害{p1}的伤害。',
+    desc: '龙魂攒满时施展一次神龙之罚，造成积攒期间总伤害{p1}的伤害。',
     params: (level) => [0.05 * level],
     icon: ['dragon', 'base'],
   },
   skillWuHunLongXiTalent11: {
     name: '屠王',
-    desc: '首领登场后，每{m1}次升龙之法追加一次，造成{p2}的伤害。',
+    desc: '首领登场后，每{m1}次神龙之罚追加一次，造成{p2}的伤害。',
     params: (level) => [3, 0.25 + 0.25 * level],
     icon: ['mark', 'fire'],
   },
   skillWuHunLongXiTalent12: {
     name: '毒龙',
-    desc: '升龙之法每次命中都追加一次等量的毒素伤害。',
+    desc: '神龙之罚每次命中都追加一次等量的毒素伤害。',
     icon: ['dragon', 'poison'],
   },
 };

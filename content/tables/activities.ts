@@ -16,13 +16,13 @@ const FORTNIGHTLY: Activity = { dayOpen: LAUNCH_DAY, dayDur: 14, dayWait: 0 };
 
 const ACTIVITIES: readonly (readonly [id: ACTIVITY_ID, name: string, desc: string, ...Activity[]])[] = [
   [ACTIVITY_ID.WHEEL_SKIN2, '冥王现世', '十次之内，必得冥府的珍藏', FORTNIGHTLY, { bHideInList: true }],
-  [ACTIVITY_ID.SPRINT_PET, '灵宠冲刺', '缔结灵宠契约，领取养成好礼', everyOtherWeek(7)],
+  [ACTIVITY_ID.SPRINT_PET, '宠物冲刺', '缔结灵宠契约，领取养成好礼', everyOtherWeek(7)],
   [ACTIVITY_ID.SPRINT_GEMSTONE, '宝石冲刺', '开启宝箱，赢取宝石钥匙', everyOtherWeek(4)],
   [ACTIVITY_ID.SPRINT_RUNE, '符文冲刺', '开启符文宝箱，钥匙越开越多', everyOtherWeek(11)],
   [ACTIVITY_ID.SPRINT_TREASURE_HUNT, '寻宝冲刺', '深挖矿洞，矿镐越挖越多', everyOtherWeek(2)],
   [ACTIVITY_ID.SPRINT_SKIN1, '幸运冲刺', '转动幸运转盘，好礼层层加码', everyOtherWeek(9)],
   [ACTIVITY_ID.SPRINT_WUHUN, '武魂冲刺', '参与神武现世，唤醒兵器之魂', everyOtherWeek(0)],
-  [ACTIVITY_ID.SPRINT_XUEJING, '血精冲刺', '闯关不停，血晶花多少都有回礼', WEEKLY],
+  [ACTIVITY_ID.SPRINT_XUEJING, '血晶冲刺', '闯关不停，血晶花多少都有回礼', WEEKLY],
   [
     ACTIVITY_ID.SPRINT_SKIN2,
     '冥王冲刺',

@@ -38,10 +38,11 @@ const WORDS: Readonly<Record<string, readonly [name: string, desc: string]>> = {
   ran_bao: ['燃爆', descOf('SkillBDRanBao')],
 
   // What the souls bring.
-  long_hun: ['龙魂', '武魂“炎龙”的能量，由普通攻击积攒，攒满后可以唤出炎龙。'],
+  long_hun: ['龙魂', '武魂“炎龙”的能量，由普通攻击积攒，攒满后可以龙魂附身。'],
+  fu_shen: ['龙魂附身', '炎龙现身相助，普通攻击附带火焰，火焰伤害提高。结束时施展神龙之罚。'],
   long_wei: ['龙威', `敌人${descOf('DebuffLongWei1')}`],
-  sheng_long: ['升龙之法', '武魂“炎龙”的奥义：炎龙腾空而起，扑向一片敌人，造成火焰伤害。'],
-  yao_zhan: ['妖斩·灭', '武魂“妖刀”的奥义：时间凝滞，对画面内所有敌人造成雷电伤害。'],
+  sheng_long: ['神龙之罚', '武魂“炎龙”的奥义：炎龙腾空而起，扑向一片敌人，造成火焰伤害。'],
+  yao_zhan: ['妖狐绯斩', '武魂“妖刀”的奥义：时间凝滞，对画面内所有敌人造成雷电伤害。'],
   zhan_yin: ['斩印', `敌人${descOf('DebuffZhan')}`],
   mie_yin: ['灭印', `敌人${descOf('DebuffMie')}`],
 };

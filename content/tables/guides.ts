@@ -69,7 +69,7 @@ export const guideTables: TableRows = {
     ),
     150: guide(
       '锻造',
-      tap(`${ROLE_PAGE}/buttonForge1`, '锻造台开张了，进去看看'),
+      tap(`${ROLE_PAGE}/buttonForge1`, '可以锻造装备了，进去看看'),
       suggest(`${FORGE}/listEquipmentBag/0`, '先选一件装备', `event://${FORGE}/clickBlacksmithEquipment`),
       tap(`${FORGE}/buttonEnhancePage`, '翻到强化这一页'),
       tap(`${FORGE}/buttonEnhance`, '强化能提升它的主属性'),
@@ -92,7 +92,7 @@ export const guideTables: TableRows = {
     180: guide('转职', tap(`${ROLE_PAGE}/buttonProfession`, '选一条道路，打赢试炼就能转职')),
     190: guide(
       '战斗中使用道具',
-      tap('CustomProps/buttonProp1', '点一下，把它掷向敌人！等法力攒够，就能再用', {
+      tap('CustomProps/buttonProp1', '点一下，用出这个道具！等法力攒够，就能再用', {
         completeEvents: ['event://CustomProps/propGuide'],
       }),
     ),
@@ -104,7 +104,7 @@ export const guideTables: TableRows = {
     220: guide('一键分解', tap(`${ROLE_PAGE}/buttonBreakDown`, '比身上差的装备，能分解成强化石')),
     250: guide(
       '宝箱',
-      tap('PanelMain/buttonShop', '行囊里有把宝石钥匙，去商店试试'),
+      tap('PanelMain/buttonShop', '背包里有把宝石钥匙，去商店试试'),
       // He may have come by a side way and used the key already; then the box would cost diamonds.
       suggest(BOX_BUTTON, '开一个宝箱！每天还能在火凤商店免费领一把钥匙', `event://${BOX_BUTTON}/click`),
     ),

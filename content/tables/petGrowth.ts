@@ -73,7 +73,7 @@ export const petGrowthTables: TableRows = {
       access: FROM_RELEASE,
     },
     [PET_SKILL_STONE]: {
-      ...item('灵宠技能石', 'MATERIALS', 4, 'pet_skill_stone', '让一星以上的宠物随机学会一个技能。'),
+      ...item('宠物技能石', 'MATERIALS', 4, 'pet_skill_stone', '让一星以上的宠物随机学会一个技能。'),
       access: FROM_RELEASE,
     },
     [PET_ELEMENT_BASE]: {

@@ -14,7 +14,7 @@ const AD_EVENT = 'reward_lottery_pet1';
 const BELL = WHEEL_TICKET.pet;
 
 const pets = (quality: number, name: string, weight: number): Prize[] =>
-  PET_IDS.map((itemId) => ({ itemId, weight, quality, detailDesc: `${name}灵宠` }));
+  PET_IDS.map((itemId) => ({ itemId, weight, quality, detailDesc: `${name}宠物` }));
 const material = (itemId: string, itemCount: number, detailDesc: string, weight: number): Prize[] => [
   { itemId, itemCount, detailDesc, weight, quality: 3 },
 ];
@@ -26,7 +26,7 @@ const GROUPS: readonly Prize[][] = [
   pets(4, '史诗', 150),
   pets(3, '精良', 400),
   material(ITEM_ID.RESETSTONE, 1, '重置石', 700),
-  material(ITEM_ID.PET_SKILL_STONE, 2, '灵宠技能石', 2000),
+  material(ITEM_ID.PET_SKILL_STONE, 2, '宠物技能石', 2000),
   material(ITEM_ID.PET_UP_STONE_PIECES, 8, '升星石碎片', 2800),
   material(ITEM_ID.COIN, 2000, '金币', 800),
 ];
@@ -55,13 +55,13 @@ export const petWheelTables: TableRows = {
       baodiBCount: PET_PITY.big,
       baodiSCount: PET_PITY.small,
       baodiBDesc: `幸运值达到${PET_PITY.big}时，必得选定的升格之魂`,
-      baodiSDesc: `幸运值每逢整${PET_PITY.small}，必得史诗或传说灵宠`,
+      baodiSDesc: `幸运值每逢整${PET_PITY.small}，必得史诗或传说宠物`,
       baodiBWeight: 120,
       ruleDesc: ruleText(
         '每次消耗1个契约铃，不足时消耗火凤印章。',
         '每期先选定一个升格之魂，它的概率大幅提升；每周一5点可重新选择。',
         `每孵化一次幸运值+1，达到${PET_PITY.big}时必得选定的升格之魂，获得它后清零；换期不清零。`,
-        `在此之前，幸运值每逢整${PET_PITY.small}，必得史诗或传说灵宠。`,
+        `在此之前，幸运值每逢整${PET_PITY.small}，必得史诗或传说宠物。`,
         '完成每日任务可以获得契约铃。',
       ),
       taskRewardAdAbount: [AD_EVENT, 2, BELL, 1],

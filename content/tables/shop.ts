@@ -124,9 +124,9 @@ const SHOPS: Readonly<Record<string, Shop>> = {
     refreshType: 'WEEK',
     offers: [
       ['每周好礼', [ITEM_ID.COIN, 2000], 1, FREE],
-      ['灵宠技能石', [ITEM_ID.PET_SKILL_STONE, 2], 10, [15], says('让灵宠随机学会技能。')],
-      ['升星石碎片', [ITEM_ID.PET_UP_STONE_PIECES, 10], 10, [15], says('为灵宠升星。')],
-      ['重置石', [ITEM_ID.RESETSTONE, 1], 5, [25], says('重学灵宠技能时，护住锁定的技能。')],
+      ['宠物技能石', [ITEM_ID.PET_SKILL_STONE, 2], 10, [15], says('让宠物随机学会技能。')],
+      ['升星石碎片', [ITEM_ID.PET_UP_STONE_PIECES, 10], 10, [15], says('为宠物升星。')],
+      ['重置石', [ITEM_ID.RESETSTONE, 1], 5, [25], says('重学宠物技能时，护住锁定的技能。')],
       ['魂晶', [ITEM_ID.WU_HUN_TALENT_UP_COIN, 50], 10, [15], usedIn('WUHUN'), says('点亮武魂的魂路。')],
       ['魂钥', ['118', 3], 5, [20], usedIn('WUHUN'), says('解开武魂的封印。')],
       ['符文钥匙', [ITEM_ID.RUNE_BOX_KEY, 2], 5, [30], sale(0.75), RUNE_KEY],

@@ -30,7 +30,7 @@ const draws = (words: string, kind: Deed[1], param?: string): Deed => [(n) => `$
 
 const PLANS: Readonly<Record<SprintKey, Plan>> = {
   mgrPetSprint: {
-    theme: '灵宠',
+    theme: '宠物',
     prize: [WHEEL_TICKET.pet, 1],
     extra: [ITEM_ID.PET_UP_STONE_PIECES, 3],
     ladders: [
@@ -90,7 +90,7 @@ const PLANS: Readonly<Record<SprintKey, Plan>> = {
     ],
   },
   mgrSprintXuejing: {
-    theme: '血精',
+    theme: '血晶',
     prize: [DIAMOND, 20],
     extra: [ITEM_ID.ENHANCEMENT_STONE, 3],
     ladders: [

@@ -40,7 +40,7 @@ test('a closed feature is hidden, or locked and tells what opens it', async () =
   expect([game.tips.length, game.screen.panels()]).toEqual([3, ['PanelMain', 'PanelMainCamp']]);
   expect(isShown(game, 'PanelMainCamp.nodePage.nodeTitleForge1Lock')).toBe(true);
   const signOf = (place: string) => game.screen.textsOf(`PanelMainCamp.nodePage.${place}`);
-  expect(signOf('buttonForge1')).toEqual(['词条工坊', game.tips[2]]);
+  expect(signOf('buttonForge1')).toEqual(['混沌之主', game.tips[2]]);
   expect(signOf('buttonChaos')).toEqual(['混沌秘境', '通过第10关后解锁']);
   game.tap('PanelMainCamp.nodePage.buttonChaos');
   expect(game.tips[3]).toBe('通过第10关后解锁');

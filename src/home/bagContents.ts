@@ -17,7 +17,7 @@ function stacksOf(itemId: string): ItemStack[] {
 }
 
 function bestFirst(rows: readonly { id: string; quality: number }[]): ItemStack[] {
-  return rows.toSorted((a, b) => b.quality - a.quality).flatMap(({ id }) => stacksOf(id));
+  return [...rows].sort((a, b) => b.quality - a.quality).flatMap(({ id }) => stacksOf(id));
 }
 
 function piecesBestFirst(): ItemStack[] {

@@ -25,7 +25,7 @@ const gold = (words: string): string => `<color=#ffd58a>${words}</color>`;
 export const NOTICES: readonly Notice[] = [
   {
     title: '[color=#ff9f70]开服[/color]公告',
-    content: `亲爱的少侠：<br/><br/>青石古道妖气再起，江湖正等你拔剑。<br/><br/>${gold('◆ 闯关')}　击败首领，收获装备与材料<br/>${gold('◆ 成长')}　升级、学天赋、锻造神兵<br/>${gold('◆ 伙伴')}　带上灵宠，唤醒武魂<br/><br/>祝各位少侠旗开得胜！`,
+    content: `亲爱的少侠：<br/><br/>青石古道妖气再起，江湖正等你拔剑。<br/><br/>${gold('◆ 闯关')}　击败首领，收获装备与材料<br/>${gold('◆ 成长')}　升级、学天赋、锻造神兵<br/>${gold('◆ 伙伴')}　带上宠物，唤醒武魂<br/><br/>祝各位少侠旗开得胜！`,
   },
   {
     title: '礼包兑换码',

@@ -8,6 +8,8 @@ declare const probe: Probe;
 /** Frames are slow where the processor draws them. */
 export const PATIENCE = { timeout: 20_000, interval: 50 };
 
+const LOOK_MS = 500;
+
 /** A player of the test pages, with mouse or finger. He finds his way by what is written there. */
 export class Reader {
   constructor(
@@ -33,9 +35,10 @@ export class Reader {
   hasPackage(name: string): Promise<boolean> {
     return this.page.evaluate((wanted) => probe.hasPackage(wanted), name);
   }
-  /** Waits until just these panels are open, from the bottom up. */
+  /** Waits until just these panels are open, from the bottom up, and takes a look: a new dialog takes no tap yet. */
   async sees(...panels: string[]): Promise<void> {
     await expect.poll(() => this.page.evaluate(() => probe.panels()), PATIENCE).toEqual(panels);
+    await this.page.waitForTimeout(LOOK_MS);
     await this.frames();
   }
   /** Of a text, or of what a view's address names, once it stands still. */

@@ -3,6 +3,7 @@ import { delimiter, join } from 'node:path';
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
 import { build, type PreviewServer, preview } from 'vite';
 import { likeAHost } from '../../tools/hosting.mjs';
+import { FORGET_NEW_FUNCTIONS } from './forgetNewFunctions';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'chrome'];
 /** WebGL without a graphics card. */
@@ -71,9 +72,10 @@ export class TestBrowser {
     return new TestBrowser(browser, server, `http://127.0.0.1:${port}`);
   }
 
-  /** Opens an address below dist; what the page complains of is gathered in `errors`. */
+  /** Opens an address below dist, as an old phone would; what the page complains of is gathered in `errors`. */
   async open(path: string, device?: BrowserContextOptions): Promise<{ page: Page; errors: string[] }> {
     const page = await this.browser.newPage({ viewport: { width: 720, height: 1280 }, ...device });
+    await page.addInitScript(FORGET_NEW_FUNCTIONS);
     const errors: string[] = [];
     page.on('pageerror', (error) => errors.push(String(error.stack)));
     page.on('console', (message) => {

@@ -46,4 +46,11 @@ describe.skipIf(bNoBrowser)('on a phone', () => {
     expect(errors).toEqual([]);
     await page.close();
   });
+
+  test('a browser that is too old for the game is told so', async () => {
+    const { page } = await openGame('', PHONE);
+    await page.addInitScript('delete globalThis.structuredClone');
+    await page.reload();
+    await page.getByText('请升级后再来').waitFor();
+  });
 });

@@ -5,7 +5,8 @@ import type { Game } from './bootGame';
 /** Waits for the dialog of what the player has got, and taps it away. Answers its amounts by item. */
 export function closeGotItems(game: Game): Record<string, number> {
   game.until(() => game.screen.panels().includes('PanelGetItemDialog'));
-  game.host.advance(0.5);
+  // In its first half second it takes no tap.
+  game.host.advance(0.6);
   const { context } = game.screen.objectAt('PanelGetItemDialog') as unknown as {
     context: { items: GotItem[] };
   };

@@ -47,25 +47,39 @@ const LIGHTS: Readonly<Record<string, Readonly<Record<string, Light>>>> = {
   },
 };
 
+interface Sparks extends Partial<ParticleForm> {
+  at?: readonly [x: number, y: number];
+}
+
+/** One side of a prop's card, whose picture stays free. */
+const edge = (x: number, y: number, ...spread: [x: number, y: number]): Sparks => ({
+  at: [x, y],
+  spread,
+  rate: 20,
+  speed: [4, 16],
+  life: [0.5, 0.9],
+  size: [24, 8],
+  color: ['#ffe27aff', '#ff6a2f00'],
+});
+
 /** Path of a prefab → its sparks. */
-const SPARKS: Readonly<Record<string, Partial<ParticleForm>>> = {
-  '2d/animNode/prefab/517_ui_qianghua': {
-    rate: 36,
-    spread: [64, 60],
-    angle: [85, 95],
-    speed: [50, 110],
-    life: [0.5, 0.8],
-    size: [26, 6],
-    color: ['#ffe27aff', '#ff6a2f00'],
-  },
-  '2d/animNode/prefab/517_dj_16': {
-    rate: 120,
-    duration: 0.2,
-    speed: [90, 170],
-    life: [0.35, 0.6],
-    size: [22, 4],
-    color: ['#ffffffff', '#86c8ff00'],
-  },
+const SPARKS: Readonly<Record<string, readonly Sparks[]>> = {
+  '2d/animNode/prefab/517_ui_qianghua': [
+    edge(-70, -2, 2, 78),
+    edge(70, -2, 2, 78),
+    edge(0, 77, 70, 2),
+    edge(0, -81, 70, 2),
+  ],
+  '2d/animNode/prefab/517_dj_16': [
+    {
+      rate: 120,
+      duration: 0.2,
+      speed: [90, 170],
+      life: [0.35, 0.6],
+      size: [22, 4],
+      color: ['#ffffffff', '#86c8ff00'],
+    },
+  ],
 };
 
 function skeletonOf(path: string, clips: Readonly<Record<string, Light>>): SkeletonForm {
@@ -102,10 +116,18 @@ export function packHudLights(): PackedResource[] {
       ([path, clips]): PackedResource => ({ path, kind: 'skeleton', data: skeletonOf(path, clips) }),
     ),
     ...Object.entries(SPARKS).map(
-      ([path, form]): PackedResource => ({
+      ([path, systems]): PackedResource => ({
         path,
         kind: 'prefab',
-        data: recordsOf({ name: 'sparks', components: { Transform2D: {}, ParticleSystem: { form } } }),
+        data: recordsOf({
+          name: 'sparks',
+          components: { Transform2D: {} },
+          children: systems.map(({ at, ...form }, i) => ({
+            name: `sparks${i}`,
+            at,
+            components: { Transform2D: {}, ParticleSystem: { form } },
+          })),
+        }),
       }),
     ),
   ];

@@ -354,7 +354,7 @@ const blacksmith: PackageForm = {
     ]),
     workshop({
       name: 'PanelBlacksmith',
-      title: '铁匠铺',
+      title: '锻造',
       scenery: own('room'),
       tabWidget: own('CustomBlacksmithPageBtn'),
       stage: [image('stage', [0, 0, ...STAGE]), image('glow', [176, 4, 320, 196], { name: 'glow' })],

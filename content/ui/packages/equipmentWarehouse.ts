@@ -10,7 +10,7 @@ const TAB = picture('ui://base/tab');
 
 const form = warehouseDialog({
   name: 'PanelEquipWarehouse',
-  title: '装备仓库',
+  title: '装备库',
   hint: '勾选后点击装备直接存取',
   inHall: true,
   storeTabs: row(

@@ -157,7 +157,7 @@ const head: ChildForm[] = [
     [286, 88, ...FEATURE_BUTTON],
     [
       holder('CC_nodeVipEffect', 46, 44, { scale: 0.45, gears: { show: ['CC_ctrlBVipLock', '0'] } }),
-      featureButton('', ['vip', '贵宾'], [0, 0]),
+      featureButton('', ['vip', 'VIP'], [0, 0]),
       loader('CC_loaderLevel', [52, 0, 40, 40], { gears: { show: ['CC_ctrlBVipLock', '0'] } }),
       ...at([58, 2, 32, 32], glyph('lock', 32, { gears: { show: ['CC_ctrlBVipLock', '1'] } })),
     ],

@@ -73,7 +73,7 @@ const valley: ChildForm = {
       name: 'Forge1',
       controller: 'CC_forge2UnlockCtrl',
       icon: 'FORGE2',
-      words: '词条工坊',
+      words: '混沌之主',
     }),
   ],
 };

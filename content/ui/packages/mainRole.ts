@@ -94,7 +94,7 @@ const FUNCTIONS = [
   ['CC_buttonPet', 'PET', '宠物'],
   ['CC_buttonProfession', 'TRANSFER', '转职'],
   ['CC_buttonWuhun', 'WUHUN', '武魂'],
-  ['CC_buttonRoleSkin', 'skin', '时装'],
+  ['CC_buttonRoleSkin', 'skin', '皮肤'],
   ['CC_buttonEquipmentWarehouse', 'WAREHOUSE', '装备库'],
 ] as const;
 

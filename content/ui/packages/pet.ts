@@ -69,7 +69,7 @@ const pet: PackageForm = {
     page(
       {
         name: 'PanelPetMain',
-        title: '灵宠',
+        title: '宠物',
         back: 'CC_buttonClose',
         foot: row(
           [
@@ -109,7 +109,7 @@ const pet: PackageForm = {
               talentCard('CC_labelSkillName', 'CC_labelSkillDesc'),
               skillSlots(24),
               row([
-                note('', '我的灵宠', { ...LEFT, height: 32 }),
+                note('', '我的宠物', { ...LEFT, height: 32 }),
                 note('CC_labelLimit', '', { align: 'right', height: 32 }),
               ]),
               well(grid('CC_listPets', 'ui://pet/CustomMainPetItem')),
@@ -119,7 +119,7 @@ const pet: PackageForm = {
         ),
       ],
     ),
-    cardDialog('PanelPetInfo', '灵宠', [
+    cardDialog('PanelPetInfo', '宠物', [
       portrait(BESIDE_FIGURE, when('CC_ctrlBGe', '1', ascensionSkill(space(0), '升格技能'))),
       talentCard('CC_labelTalentName', 'CC_labelTalentDesc'),
       skillSlots(14),

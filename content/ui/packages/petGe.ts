@@ -244,7 +244,7 @@ const petGe: PackageForm = {
     page(
       {
         name: 'PanelPetGe',
-        title: '灵宠升格',
+        title: '宠物升格',
         back: 'CC_buttonClose',
         foot: row([
           button('CC_buttonElement', '元素共鸣', { key: 'Dark' }),

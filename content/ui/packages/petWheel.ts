@@ -326,7 +326,7 @@ const petWheel: PackageForm = {
       well(
         byPage('CC_ctrlBItemEmpty', {
           0: column([heading('CC_labelName'), label('CC_labelDesc')], { gap: 4 }),
-          1: note('', '点选一只灵宠，提升它的升格之魂的概率'),
+          1: note('', '点选一只宠物，提升它的升格之魂的概率'),
         }),
       ),
       note('', '选定后本期不可更改', OUTLINED),

@@ -93,7 +93,7 @@ const vip: PackageForm = {
     page(
       {
         name: 'PanelVip',
-        title: '贵宾',
+        title: 'VIP',
         back: 'CC_buttonBack',
         // The button hides the words while there is something to claim.
         foot: row([

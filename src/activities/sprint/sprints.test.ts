@@ -29,7 +29,7 @@ async function boot(now = MIDWEEK) {
 
 function openSprint(game: Game): void {
   game.tap('PanelMain.buttonActivity');
-  game.tap(`${rowWith(game, 'PanelActivity.list', '血精冲刺')}.buttonItem`);
+  game.tap(`${rowWith(game, 'PanelActivity.list', '血晶冲刺')}.buttonItem`);
   game.untilPanels('PanelMain', 'PanelActivity', PANEL);
 }
 
@@ -92,22 +92,22 @@ test('gifts for nothing, for pay currency and for money are delivered and sell o
   openSprint(game);
   game.tap(`${PANEL}.buttonPageGift`);
 
-  const free = rowWith(game, `${PANEL}.listGift`, '血精每日赠礼');
+  const free = rowWith(game, `${PANEL}.listGift`, '血晶每日赠礼');
   game.tap(`${free}.buttonFree`);
   closeGotItems(game);
   expect(game.screen.textsOf(free)).toEqual(expect.arrayContaining(['每日限购：0/1', '已售罄']));
 
-  const daily = rowWith(game, `${PANEL}.listGift`, '血精特惠礼包');
+  const daily = rowWith(game, `${PANEL}.listGift`, '血晶特惠礼包');
   for (let bought = 0; bought < 2; bought++) {
     game.tap(`${daily}.buttonPayCurrency`);
-    expect(game.readPrompt()[0]).toContain('血精特惠礼包');
+    expect(game.readPrompt()[0]).toContain('血晶特惠礼包');
     game.tap('PanelPrompt.button1');
     closeGotItems(game);
   }
   const payId = 'sprint_xuejing_gift_2';
   expect(game.answerOf((done) => request('use_pay_currency_to_buy', { payId }, { done }))[0]).toBe(false);
 
-  const forMoney = rowWith(game, `${PANEL}.listGift`, '血精超值礼包');
+  const forMoney = rowWith(game, `${PANEL}.listGift`, '血晶超值礼包');
   expect(game.screen.textsOf(`${forMoney}.buttonPayCurrency`)).toEqual(['6']);
   game.tap(`${forMoney}.buttonPayCurrency`);
   closeGotItems(game);
@@ -118,7 +118,7 @@ test('gifts for nothing, for pay currency and for money are delivered and sell o
   await game.restart();
   game.enter();
   openSprint(game);
-  expect(rowWith(game, `${PANEL}.listGift`, '血精进阶礼包')).toContain('row0_');
+  expect(rowWith(game, `${PANEL}.listGift`, '血晶进阶礼包')).toContain('row0_');
   expect(game.errors).toEqual([]);
 });
 
@@ -195,5 +195,5 @@ test('a slow tap on a reward opens the details of a gift only, and a drag from o
   expect(press(task, 200)).toBe(PANEL);
   expect((game.screen.objectAt(`${PANEL}.listTask`) as GList).scrollPane!.posY).toBeGreaterThan(100);
   game.tap(`${PANEL}.buttonPageGift`);
-  expect(press(rowWith(game, `${PANEL}.listGift`, '血精特惠礼包'))).toBe('PanelItemDetail');
+  expect(press(rowWith(game, `${PANEL}.listGift`, '血晶特惠礼包'))).toBe('PanelItemDetail');
 });

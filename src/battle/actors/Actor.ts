@@ -282,7 +282,7 @@ export class Actor extends BTTree implements AnimationPlayer {
       return;
     }
     node.inheritLayer();
-    node.setPosition(this.position);
+    this.placeResNode();
     node.setScale(this.scaleX, this.scaleY);
     node.zIndex = this._zIndex;
     setAnchor(node, this.anchorX, this.anchorY);
@@ -399,8 +399,21 @@ export class Actor extends BTTree implements AnimationPlayer {
     position.y = y;
     if (z !== undefined) position.z = z;
     this.logicNode?.setPosition(x, y, position.z);
-    this.resNode?.setPosition(position);
+    this.placeResNode();
     this.bRectDirty = true;
+  }
+
+  /** How far from its place it is drawn; what accompanies it goes along. */
+  get drawnAside(): Readonly<XY> | undefined {
+    return undefined;
+  }
+  private placeResNode(): void {
+    const { position, resNode } = this;
+    if (!resNode) return;
+    const aside = this.drawnAside;
+    resNode.setPosition(
+      aside ? { x: position.x + aside.x, y: position.y + aside.y, z: position.z } : position,
+    );
   }
 
   get anchorX(): number {
@@ -545,7 +558,8 @@ export class Actor extends BTTree implements AnimationPlayer {
   }
   /** Who stands lower on the map is drawn in front; the category lifts whole groups. */
   tryUpdateZIndex(): void {
-    this.zIndex = ((ACTOR_CATEGORY_LAYER[this.category] ?? 0) - this.position.y) * this.zIndexScale;
+    const y = this.position.y + (this.drawnAside?.y ?? 0);
+    this.zIndex = ((ACTOR_CATEGORY_LAYER[this.category] ?? 0) - y) * this.zIndexScale;
   }
 
   // Rectangle, without regard to the angle.

@@ -74,16 +74,35 @@ test('shakes of one kind add up, draw twice an offset, and end on the target', (
   expect(camera.isCameraAttachedTarget()).toBe(true);
 });
 
-test('the player looks from nearer, and still sees a hero at the end of the room', () => {
+/** The view of a hero in a room without enemies, with a camera that shows it. */
+function shownView() {
   const { battle } = viewOf([]);
-  battle.role.setPosition(-1450, 0);
   const drawn = { orthoHeight: 0, node: { setPosition: vi.fn() }, screenToWorld: vi.fn() };
   const camera = new CameraSystem(drawn, battle);
   camera.initCameraRect();
   camera.setCameraFollowTarget(battle.role);
+  return { battle, drawn, camera };
+}
+
+test('the player looks from nearer, and still sees a hero at the end of the room', () => {
+  const { battle, drawn, camera } = shownView();
+  battle.role.setPosition(-1450, 0);
   for (let i = 0; i < 500; i++) camera.update(0);
   const { nodePos, shownPos } = camera;
   const half = battle.halfWidth * camera.shownScale;
   expect([nodePos.x, shownPos.x]).toEqual([-1500 + battle.halfWidth, -1500 + half]);
   expect(drawn.node.setPosition).toHaveBeenLastCalledWith(shownPos.x, shownPos.y);
+});
+
+test('the player never loses sight of a hero whom a charge throws far', () => {
+  const { battle, camera } = shownView();
+  for (let i = 0; i < 500; i++) camera.update(0);
+  const offsets: number[] = [];
+  for (let step = 1; step <= 30; step++) {
+    battle.role.setPosition(step * 15, 0);
+    camera.update(0);
+    offsets.push(Math.abs(battle.role.x - camera.shownPos.x));
+  }
+  const halfBody = 40;
+  expect(Math.max(...offsets)).toBeLessThan(battle.halfWidth * camera.shownScale - halfBody);
 });

@@ -24,6 +24,9 @@ const DESIGN_HEIGHT = 1334;
 const SHOWN = 0.75;
 /** How far the middle of the player's view is above the fighters' feet: the buttons hide its lower part. */
 const SHOWN_ABOVE = 45;
+/** A hero further from the player's view's centre than this pulls it along, by a share of what is too much. */
+const HERO_WITHIN = 170;
+const PULL = 0.3;
 
 /**
  * Where the battle looks. Queries, the boss's entrance and summons read it, so it moves in every run, and
@@ -168,10 +171,20 @@ export class CameraSystem {
     const { halfWidth, halfHeight } = this.gameController;
     const spare = (1 - SHOWN) * this._orthoHeightScale;
     const [spareX, spareY] = [halfWidth * spare, halfHeight * spare];
-    const x = clamp(aim.x, this.cameraMinX - spareX, this.cameraMaxX + spareX);
+    const clampShown = (x: number) => clamp(x, this.cameraMinX - spareX, this.cameraMaxX + spareX);
+    const x = clampShown(aim.x);
     const y = clamp(aim.y + SHOWN_ABOVE, this.cameraMinY - spareY, this.cameraMaxY + spareY);
-    shownPos.x = (bSnap ? x : KEEP * shownPos.x + APPROACH * x) + shift.x;
+    const nextX = bSnap ? x : clampShown(this.pulledByHero(KEEP * shownPos.x + APPROACH * x));
+    shownPos.x = nextX + shift.x;
     shownPos.y = (bSnap ? y : KEEP * shownPos.y + APPROACH * y) + shift.y;
+  }
+
+  /** Blows throw him faster than the view follows. */
+  private pulledByHero(x: number): number {
+    const { cameraFollowTarget: hero, gameController: battle } = this;
+    if (hero !== battle.getCurFightingRole() || battle.isShowingBoss()) return x;
+    const lag = hero.x - x;
+    return x + PULL * (lag - clamp(lag, -HERO_WITHIN, HERO_WITHIN));
   }
 
   /** Whether a shake ran in this update. */

@@ -31,22 +31,29 @@ const loseAnswers = (game: Game, command: string) =>
   game.server.troubles.set(command, { malformed: true, times: 50 });
 const loseLine = (game: Game) => game.cutLine(MINUTE_S);
 
+/** The last blow has fallen; the server hears of it a little later. */
+async function untilVictory(game: Game, bReported: boolean): Promise<void> {
+  const { mgrVerifyBattle } = await import('./mgrVerifyBattle');
+  game.until(() => mgrVerifyBattle.verifyInfo.isEnd, 300);
+  if (bReported) game.until(() => game.sent.includes('verrify_end_battle'));
+}
+
 async function coinsOf(): Promise<number> {
   const { mgrItems } = await import('../../items/mgrItems');
   return mgrItems.getItemAmount(COINS);
 }
 
 test.each([
-  { ...road, what: 'the answers after the server has paid', from: 'verrify_end_battle', lose: loseAnswers },
-  { ...road, what: 'the line once the win is verified', from: 'verrify_end_battle', lose: loseLine },
-  { ...road, what: 'the line before the win is reported', from: 'verrify_begin_battle', lose: loseLine },
-  { ...chaos, what: 'the answers', from: 'verrify_end_battle', lose: loseAnswers },
-  { ...boss, what: 'the answers', from: 'verrify_end_battle', lose: loseAnswers },
-])('$mode: who loses $what is paid at his next login, once', async ({ command, setOut, from, lose }) => {
+  { ...road, what: 'the answers after the server has paid', bReported: true, lose: loseAnswers },
+  { ...road, what: 'the line once the win is verified', bReported: true, lose: loseLine },
+  { ...road, what: 'the line before the win is reported', bReported: false, lose: loseLine },
+  { ...chaos, what: 'the answers', bReported: true, lose: loseAnswers },
+  { ...boss, what: 'the answers', bReported: true, lose: loseAnswers },
+])('$mode: who loses $what is paid at his next login, once', async ({ command, setOut, bReported, lose }) => {
   const game = await enterAsVeteran(MIGHTY, { now: WEDNESDAY });
   const coins = await coinsOf();
   setOut(game);
-  game.until(() => game.sent.includes(from), 300);
+  await untilVictory(game, bReported);
   lose(game, command);
   game.until(() => /^PanelMain,.*PanelPrompt$/.test(game.screen.panels().join()), 3 * MINUTE_S);
   expect(game.readPrompt()).toEqual(['网络异常，请检查网络并重启游戏！']);
@@ -72,18 +79,16 @@ test.each([
 });
 
 test.each([
-  { when: 'verified', heard: 'verrify_end_battle', offlineS: 0 },
-  { when: 'not reported yet', heard: 'verrify_begin_battle', offlineS: 30 },
+  { when: 'verified', bReported: true, offlineS: 0 },
+  { when: 'not reported yet', bReported: false, offlineS: 30 },
 ])(
   'who closes the game at his victory, $when, finds its rewards at his next login',
-  async ({ heard, offlineS }) => {
+  async ({ bReported, offlineS }) => {
     const game = await enterAsVeteran();
     const coins = await coinsOf();
     game.setOut();
-    game.until(() => game.sent.includes(heard), 300);
+    await untilVictory(game, bReported);
     game.cutLine(offlineS);
-    const { mgrVerifyBattle } = await import('./mgrVerifyBattle');
-    game.until(() => mgrVerifyBattle.verifyInfo.isEnd, 300);
     game.host.advance(0.1);
     await game.restart();
     game.tap('PanelLoading.buttonEnter');

@@ -2,9 +2,11 @@ import { expect, onTestFinished, test } from 'vitest';
 import { enterBattleScene } from '../../../tests/replay/enterBattleScene';
 import { prepareSample, snapshotOf } from '../../../tests/replay/sampleStage';
 import { links } from '../../core/links';
+import { SeenThrough } from '../../platform/engine/SeenThrough';
 import type { PlayerSnapShot } from '../runtime/PlayerSnapShot';
 import '../../entries/boot/linkEngine';
 import { QuickBattleSimulator } from '../runtime/QuickBattleSimulator';
+import type { ActorResNode } from './ActorResNode';
 
 function enter(more: Partial<PlayerSnapShot> = {}) {
   prepareSample();
@@ -59,4 +61,29 @@ test('the front effect of a skin stands before the chest of the hero and turns w
   role.forward = -1;
   host.advance(0.2);
   expect(worn().map(({ x, y, scaleX }) => [x, y, scaleX])).toEqual([[role.x, role.y + 90, -1]]);
+});
+
+test('an ally at the same place is drawn beside the hero and behind him, and only the hero is marked', () => {
+  const { roleBatchData, wearedEquipments } = snapshotOf(1);
+  const friendInfo = {
+    batchData: roleBatchData,
+    usingPropIds: [],
+    profession: 1,
+    equipmentDatas: wearedEquipments,
+  };
+  const { host, battle, advance } = enter({ friendInfo });
+  advance(() => !!battle.role?.roleAvatar && !!battle.roleFriend?.roleAvatar);
+  const drawn = [battle.role, battle.roleFriend!].map((hero) => {
+    hero.setVertigoDuration(100);
+    hero.setPosition(0, 0);
+    return { node: hero.resNode as ActorResNode, avatar: hero.roleAvatar! };
+  });
+  host.advance(0.1);
+  const [own, ally] = drawn.map(({ node }) => node);
+  expect([ally.x - own.x, ally.y > own.y, ally.zIndex < own.zIndex]).toEqual([-55, true, true]);
+  expect(drawn.map(({ node }) => node.children[0].getChildByName('ring')!.active)).toEqual([true, false]);
+  expect(drawn.map(({ avatar }) => avatar.getComponent(SeenThrough)?.figure)).toEqual([
+    drawn[0].avatar.skeleton,
+    undefined,
+  ]);
 });

@@ -1,6 +1,8 @@
+import { Const } from '../../config/Const';
 import { links } from '../../core/links';
 import { setLayer } from '../../core/scene/nodes';
 import type { SceneNode } from '../../platform/engine/SceneNode';
+import { SeenThrough } from '../../platform/engine/SeenThrough';
 import type { RoleBase } from '../actors/heroes/RoleBase';
 import type { RenderNode } from '../actors/RenderNode';
 import { RoleAvatar } from './avatars/RoleAvatar';
@@ -26,6 +28,14 @@ export function dressRole(role: RoleBase, node: RenderNode): void {
     role.demonizeShaderController = figure?.getComponent(DemonizeShaderController) ?? undefined;
     role.whiteShaderController = figure?.getComponent(WhiteShaderController) ?? undefined;
     if (comGame?.shadowLayer) setLayer(drawn, comGame.shadowLayer.layer);
+    const bOwn = role === role.controller.role;
+    // The ring tells the player's hero from his ally. The body may have been the other's before.
+    const ring = body.getChildByName('ring');
+    if (ring) ring.active = bOwn;
+    if (bOwn) {
+      avatar.addComponent(SeenThrough).figure = avatar.skeleton;
+      avatar.zIndex = Const.MAX_ZINDEX;
+    }
     // The body comes when it has loaded: the battle goes on, so the picture joins in what he does by now.
     avatar.loop = role.curAnimLoop || !role.curAnimName;
     avatar.animation = role.curAnimName || role.getIdleAnim();

@@ -115,7 +115,7 @@ function codeOf(name: string): number {
     NAMED_KEYS[name] ??
     name
       .replace(/^Numpad/, 'Num')
-      .replace(/(?<=[a-z])(?=[A-Z0-9])/g, '_')
+      .replace(/([a-z])(?=[A-Z0-9])/g, '$1_')
       .toUpperCase();
   return Object.hasOwn(KEY, known) ? KEY[known] : 0;
 }

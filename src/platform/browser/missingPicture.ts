@@ -1,3 +1,4 @@
+import { roundBox } from './draw/roundBox';
 import { fontOf } from './fonts';
 
 const SIZE = 96;
@@ -12,7 +13,7 @@ export function missingPicture(address: string): HTMLCanvasElement {
   for (const sign of address) hue = (hue * 31 + sign.codePointAt(0)!) % 360;
   surface.fillStyle = `hsl(${hue} 32% 42%)`;
   surface.beginPath();
-  surface.roundRect(2, 2, SIZE - 4, SIZE - 4, 14);
+  roundBox(surface, [2, 2, SIZE - 4, SIZE - 4], 14);
   surface.fill();
   surface.strokeStyle = `hsl(${hue} 40% 66%)`;
   surface.lineWidth = 3;

@@ -1,10 +1,16 @@
-import { formatFullTime, timeLeftText } from '../../core/helpers/timeTexts';
+import { timeLeftText } from '../../core/helpers/timeTexts';
 import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { bound, FLAG, view } from '../../ui/view';
 import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
-import { EMAIL_KEEP_TIME, type EmailRecord, hasUntakenAttachments, isDone } from './EmailRecord';
+import {
+  EMAIL_KEEP_TIME,
+  type EmailRecord,
+  hasUntakenAttachments,
+  isDone,
+  sendTimeText,
+} from './EmailRecord';
 
 @view
 export class CustomeEmailItem extends bound(CustomComponentBase, 'ui://email/CustomeEmailItem', {
@@ -21,7 +27,7 @@ export class CustomeEmailItem extends bound(CustomComponentBase, 'ui://email/Cus
     const leftS = email.sendTime + EMAIL_KEEP_TIME - mgrGameTimer.getRealWorldTime();
     this.email = email;
     this.labelTitle.text = email.title;
-    this.labelTimeBegin.text = formatFullTime(1000 * email.sendTime, '%y/%m/%d  %H:%TM:%S');
+    this.labelTimeBegin.text = sendTimeText(email);
     this.labelTimeLeft.text = leftS > 0 ? timeLeftText(leftS) : '已过期';
     this.ctrlBOpen.selectedPage = `${email.bOpened}`;
     this.ctrlBReward.selectedPage = `${hasUntakenAttachments(email)}`;

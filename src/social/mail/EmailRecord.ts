@@ -1,3 +1,4 @@
+import { formatFullTime } from '../../core/helpers/timeTexts';
 import type { ItemStack } from '../../items/itemTypes';
 
 /** Seconds from a mail's sending to its end. */
@@ -25,6 +26,9 @@ export function hasUntakenAttachments({ attachments, bObtained }: EmailRecord): 
 export function isDone(email: EmailRecord): boolean {
   return email.bOpened && !hasUntakenAttachments(email);
 }
+
+export const sendTimeText = ({ sendTime }: EmailRecord): string =>
+  formatFullTime(1000 * sendTime, '%y/%m/%d  %H:%TM:%S');
 
 /** 0 when it is for every role. */
 export function targetRoleIdOf({ ext }: EmailRecord): number {

@@ -1,6 +1,5 @@
 import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
-import { formatFullTime } from '../../core/helpers/timeTexts';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { mgrTip } from '../../ui/feedback/mgrTip';
@@ -8,7 +7,7 @@ import { bound, listOf, pages, view } from '../../ui/view';
 import { PopupBase } from '../../ui/views/PopupBase';
 import { CustomEmailRewardItem } from './CustomEmailRewardItem';
 import { CustomEmialDetailItem } from './CustomEmialDetailItem';
-import type { EmailRecord } from './EmailRecord';
+import { type EmailRecord, sendTimeText } from './EmailRecord';
 import { mgrEmail } from './mgrEmail';
 
 declare module '../../ui/view' {
@@ -56,9 +55,9 @@ export class PanelEmailDetail extends bound(PopupBase, 'ui://email/PanelEmailDet
   private fill(): void {
     // A push replaces the list's records, and only those learn that they have been taken.
     const { email } = this.context;
-    const { title, content, sendTime, attachments, bObtained } = mgrEmail.findEmail(email.id) ?? email;
+    const { title, content, attachments, bObtained } = mgrEmail.findEmail(email.id) ?? email;
     this.labelTitle.text = title;
-    this.labelSendTime.text = formatFullTime(1000 * sendTime, '%y/%m/%d  %h:%tm:%s');
+    this.labelSendTime.text = sendTimeText(email);
     this.listContent.fill([content], (row) => row.fillData(content));
     this.listRewards.fill(attachments, (cell, item) => cell.fillData(item, bObtained));
     this.ctrlBReward.selectedIndex = Number(attachments.length > 0);

@@ -20,7 +20,7 @@ test('mail is read, taken and deleted by taps; what is unread or untaken survive
   tapThrough(game, 'PanelMain.buttonEmail', 'PanelEmail.buttonOneKeyDelete');
   expect(game.screen.textsOf(row(0))).toEqual(['维护补偿', '2024/3/7  09:05:03', '剩余时间:7天']);
   tapThrough(game, row(0));
-  expect(game.screen.textsOf('PanelEmailDetail.labelSendTime')).toEqual(['2024/3/7  9:5:3']);
+  expect(game.screen.textsOf('PanelEmailDetail.labelSendTime')).toEqual(['2024/3/7  09:05:03']);
   tapThrough(game, 'PanelEmailDetail.buttonObtain');
   expect(closeGotItems(game)).toEqual({ 1: 100, 3: 30, 101: 10, pet_2: 1 });
   tapThrough(game, 'PanelEmailDetail.buttonDelete');

@@ -6,6 +6,10 @@ import { GTransition } from '../../platform/toolkit/GTransition';
 import { bound, view } from '../view';
 import { CustomComponentBase } from '../views/CustomComponentBase';
 import { ViewManager } from '../views/ViewManager';
+import { isShowingGotItem } from './gotItemTips';
+
+/** From the screen's middle to above the title of the largest dialog with items that were won. */
+const PRIZES_REACH = 360;
 
 export interface MsgTip {
   text: string;
@@ -40,7 +44,12 @@ export class CustomMsgTip extends bound(CustomComponentBase, 'ui://base/CustomMs
   play(): void {
     const { startPosition } = this.context;
     if (startPosition) this.setCenter(startPosition.x, startPosition.y);
-    else this.setCorner((ViewManager.width - this.width) / 2, ViewManager.height * 0.45);
+    else this.setCorner((ViewManager.width - this.width) / 2, this.usualY());
     this.transIn.play(() => this.dispose());
+  }
+
+  private usualY(): number {
+    const { height } = ViewManager;
+    return isShowingGotItem() ? height / 2 - PRIZES_REACH - this.height : height * 0.45;
   }
 }

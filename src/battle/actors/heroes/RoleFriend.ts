@@ -1,5 +1,6 @@
 import { EQUIPMENT_PART, ROLE_STATE } from '../../../config/Const';
 import { links } from '../../../core/links';
+import type { XY } from '../../../platform/math/points';
 import type { ClothingRequest } from '../../runtime/_GameContext';
 import type { FriendInfo, ItemStack } from '../../runtime/PlayerSnapShot';
 import { RankedStates } from '../RankedStates';
@@ -13,6 +14,8 @@ import { setTarget } from './roleTree';
 const { follow, wait } = ROLE_STATE;
 
 const FOLLOW_GAP = 200;
+/** Half a body: he fights from where the player's hero does. */
+const ASIDE = { x: -55, y: 40 };
 const PLAIN_FIGURE = '2d/spine/role_d/role';
 
 /** Another player's hero at the side of ours, who takes over when ours is dead. */
@@ -43,6 +46,10 @@ export class RoleFriend extends RoleBase {
   }
   protected get bLeading(): boolean {
     return !!this.controller.role?.bDead;
+  }
+
+  override get drawnAside(): Readonly<XY> | undefined {
+    return this.bLeading ? undefined : ASIDE;
   }
 
   /** An ally without a figure takes the plain one: without a skeleton key none of his clips would start. */

@@ -22,6 +22,10 @@ export abstract class FollowerActor extends Actor {
     if (!this.followActor.bCallerValid) this.destroy();
   }
 
+  override get drawnAside(): Readonly<XY> | undefined {
+    return this.followActor.drawnAside;
+  }
+
   protected follow(): void {}
 }
 

@@ -4,6 +4,7 @@ import { FrameAnimation } from '../../../platform/engine/FrameAnimation';
 import { ParticleSystem } from '../../../platform/engine/ParticleSystem';
 import type { SceneNode } from '../../../platform/engine/SceneNode';
 import { Skeleton } from '../../../platform/engine/Skeleton';
+import type { XY } from '../../../platform/math/points';
 import { Actor } from '../../actors/Actor';
 import type { EffectParams } from '../../actors/EffectParams';
 import type { UTween } from '../../runtime/UTween';
@@ -117,6 +118,10 @@ export class LifeEffect extends Actor {
     if (param.life > 0) return;
     if (param.bFadeOut) this.fadeOut();
     else this.destroy();
+  }
+
+  override get drawnAside(): Readonly<XY> | undefined {
+    return this.isFollowing() ? this.param?.followActor?.drawnAside : undefined;
   }
 
   private isFollowing(): boolean {

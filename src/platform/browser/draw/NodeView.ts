@@ -69,3 +69,12 @@ export class NodeView {
     this.mask = null;
   }
 }
+
+/** 0 to 1, from the node up. */
+export function alphaOf(node: SceneNode | null): number {
+  let alpha = 1;
+  for (let up = node; up; up = up.parent) {
+    if (up.opacity2D?.enabled) alpha *= up.opacity2D.opacity / 255;
+  }
+  return alpha;
+}

@@ -2,7 +2,7 @@ import { Mask } from '../../engine/Mask';
 import type { SceneNode } from '../../engine/SceneNode';
 import { type Canvas, Layers } from './Layers';
 import { MaskPainter } from './MaskPainter';
-import { NodeView } from './NodeView';
+import { alphaOf, NodeView } from './NodeView';
 import type { Painter } from './Painter';
 import { painterFor } from './painters';
 
@@ -24,7 +24,7 @@ export class Scenery {
       let top = this.tops.get(root);
       if (!top) this.tops.set(root, (top = new NodeView(root)));
       top.placeAt(root.parent);
-      top.alpha = alphaAbove(root);
+      top.alpha = alphaOf(root.parent);
       this.draw(this.viewOf(root), top, layers, false);
     }
     layers.end();
@@ -129,12 +129,4 @@ export class Scenery {
     }
     for (const node of this.tops.keys()) if (!this.views.has(node)) this.tops.delete(node);
   }
-}
-
-function alphaAbove(node: SceneNode): number {
-  let alpha = 1;
-  for (let up = node.parent; up; up = up.parent) {
-    if (up.opacity2D?.enabled) alpha *= up.opacity2D.opacity / 255;
-  }
-  return alpha;
 }

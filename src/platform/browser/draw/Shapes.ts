@@ -1,6 +1,7 @@
 import type { AttachmentForm } from '../../engine/SkeletonData';
 import { screen } from '../../engine/screen';
 import type { Pages, Region } from './Pages';
+import { roundBox } from './roundBox';
 
 interface Shape {
   region: Region;
@@ -57,7 +58,7 @@ export class Shapes {
       for (let i = 0; i < points.length; i += 2) surface.lineTo(points[i], points[i + 1]);
       surface.closePath();
     } else if (shape === 'ellipse') surface.ellipse(0, 0, width / 2, height / 2, 0, 0, Math.PI * 2);
-    else surface.roundRect(-width / 2, -height / 2, width, height, Math.min(width, height) / 5);
+    else roundBox(surface, [-width / 2, -height / 2, width, height], Math.min(width, height) / 5);
     if (fill || !stroke) {
       surface.fillStyle = fill ?? '#fff';
       surface.fill();

@@ -2,6 +2,7 @@ import type { Component } from '../../engine/Component';
 import { Graphics } from '../../engine/Graphics';
 import { Label } from '../../engine/Label';
 import { ParticleSystem } from '../../engine/ParticleSystem';
+import { SeenThrough } from '../../engine/SeenThrough';
 import { ShatterMesh } from '../../engine/ShatterMesh';
 import { Skeleton } from '../../engine/Skeleton';
 import { Sprite } from '../../engine/Sprite';
@@ -10,6 +11,7 @@ import { GraphicsPainter } from './GraphicsPainter';
 import { LabelPainter } from './LabelPainter';
 import type { Painter } from './Painter';
 import { ParticlePainter } from './ParticlePainter';
+import { SeenThroughPainter } from './SeenThroughPainter';
 import { ShatterPainter } from './ShatterPainter';
 import { SkeletonPainter } from './SkeletonPainter';
 import { SpritePainter } from './SpritePainter';
@@ -20,6 +22,7 @@ const PAINTERS: readonly [new () => Component, new (renderer: any) => Painter][]
   [Label, LabelPainter],
   [Graphics, GraphicsPainter],
   [Skeleton, SkeletonPainter],
+  [SeenThrough, SeenThroughPainter],
   [ParticleSystem, ParticlePainter],
   [Streak, StreakPainter],
   [ShatterMesh, ShatterPainter],
