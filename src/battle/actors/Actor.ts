@@ -403,7 +403,7 @@ export class Actor extends BTTree implements AnimationPlayer {
     this.bRectDirty = true;
   }
 
-  /** How far from its place it is drawn; what accompanies it goes along. */
+  /** How far from its position the actor is drawn; the effects that follow it are drawn there, too. */
   get drawnAside(): Readonly<XY> | undefined {
     return undefined;
   }

@@ -24,7 +24,9 @@ const DESIGN_HEIGHT = 1334;
 const SHOWN = 0.75;
 /** How far the middle of the player's view is above the fighters' feet: the buttons hide its lower part. */
 const SHOWN_ABOVE = 45;
-/** A hero further from the player's view's centre than this pulls it along, by a share of what is too much. */
+/**
+ * How far the hero may be from the middle of the player's view, and how much of an excess each step mends.
+ */
 const HERO_WITHIN = 170;
 const PULL = 0.3;
 
@@ -179,7 +181,7 @@ export class CameraSystem {
     shownPos.y = (bSnap ? y : KEEP * shownPos.y + APPROACH * y) + shift.y;
   }
 
-  /** Blows throw him faster than the view follows. */
+  /** Keeps the hero in the player's view, since blows throw him faster than the view follows. */
   private pulledByHero(x: number): number {
     const { cameraFollowTarget: hero, gameController: battle } = this;
     if (hero !== battle.getCurFightingRole() || battle.isShowingBoss()) return x;

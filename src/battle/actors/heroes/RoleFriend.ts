@@ -14,7 +14,7 @@ import { setTarget } from './roleTree';
 const { follow, wait } = ROLE_STATE;
 
 const FOLLOW_GAP = 200;
-/** Half a body: he fights from where the player's hero does. */
+/** The ally fights from the same place as the player's hero, so he is drawn half a body aside. */
 const ASIDE = { x: -55, y: 40 };
 const PLAIN_FIGURE = '2d/spine/role_d/role';
 

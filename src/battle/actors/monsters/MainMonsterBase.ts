@@ -258,9 +258,7 @@ export abstract class MainMonsterBase extends MonsterBase {
     return this.toughness === 0 && !this.isInBreakToughness();
   }
 
-  /**
-   * Takes the hit from stance and balance. `down` counts for more than `repel`, that for more than `counter`.
-   */
+  /** Takes the hit from stance and balance. `down` outweighs `repel`, and that outweighs `counter`. */
   protected breakPoise({ stance, balance }: FightParams): MONSTER_STATE | undefined {
     const { breakExtraToughnessRatio, repelToughnessRatio } = this.prefabConfig;
     let reaction: MONSTER_STATE | undefined;

@@ -107,9 +107,7 @@ export abstract class BattleFighters extends BattleCommands {
     actor.init();
   }
 
-  /**
-   * The fighter changes his base attributes, so he gets a copy: the next run needs the snapshot as it was.
-   */
+  /** The fighter gets a copy, since he changes his base attributes: the next run needs the same snapshot. */
   private giveBatchData(role: RoleBase, { baseData, entryIds }: BatchData): void {
     role.setBaseAttribute({ ...baseData });
     role.createEntries(entryIds);

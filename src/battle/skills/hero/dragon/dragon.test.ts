@@ -16,10 +16,7 @@ beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
 });
 
-/**
- * Three hits fill the gauge, phase 1 lasts 1 s, and half its damage comes down. `more` adds skills by the end
- * of their ids.
- */
+/** Three hits fill the gauge, phase 1 lasts 1 s, half its damage comes down. `more` adds skills. */
 function fight(more: Params = {}, options: SkillFightOptions = {}) {
   const ids = Object.entries(more).map(([end, values]) => [
     `skillWuHunLongXi${end.replace(/Talent\d+/, '$&_lv1')}`,

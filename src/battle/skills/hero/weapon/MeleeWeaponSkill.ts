@@ -17,9 +17,7 @@ export abstract class MeleeWeaponSkill extends WeaponSkill {
     return this.cut({ skillType: SKILL_TYPE.MAIN_WEAPON, ...blow });
   }
 
-  /**
-   * The hero gathers strength in slow motion, which the caller ends. The next `until` counts the time down.
-   */
+  /** The hero gathers strength in slow motion, which the caller ends. The next `until` counts it down. */
   protected charge(pace = 1): void {
     const { role } = this;
     this.slowDown();
