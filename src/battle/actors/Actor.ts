@@ -57,7 +57,7 @@ const nothing = (): void => {};
 export class Actor extends BTTree implements AnimationPlayer {
   private static nextEffectOnlyUuid = FIRST_EFFECT_ONLY_UUID;
 
-  /** The next id of those that only pictures use; they never touch the battle's own sequence. */
+  /** Ids of actors that are only drawn; the battle's own sequence must be the same in every run. */
   static get NEXT_EFFECT_ONLY_UUID(): number {
     const uuid = Actor.nextEffectOnlyUuid;
     Actor.nextEffectOnlyUuid = uuid >= Number.MAX_SAFE_INTEGER ? FIRST_EFFECT_ONLY_UUID : uuid + 1;
@@ -65,10 +65,10 @@ export class Actor extends BTTree implements AnimationPlayer {
   }
 
   stageId: string | number = 0;
-  /** Of the attacker, against the target's defence; 0 takes the stage's. */
+  /** The higher, the less a target's defence stops of this actor's damage. 0 takes the stage's factor. */
   defensiveFactor = 0;
   controller!: GameController;
-  /** The pool keeps the prefab asset until the battle's end. */
+  /** Whether the prefab pool keeps this actor's prefab asset until the battle's end. */
   bAutoRelease = true;
   FSM!: SFSM;
   type!: ACTOR_TYPE;
@@ -82,7 +82,7 @@ export class Actor extends BTTree implements AnimationPlayer {
   actorResData: ActorResData | undefined;
   logicNode: ActorResLogicNode | undefined;
   resNode: RenderNode | undefined;
-  /** Under which the drawn node is shown; none in a logic-only run. */
+  /** The scene node that holds the drawn node; none in a logic-only run. */
   parent: SceneNode | null | undefined;
   category: ACTOR_CATEGORY;
   id: string | number;
@@ -91,7 +91,7 @@ export class Actor extends BTTree implements AnimationPlayer {
   timeScale = 1;
   lazyIndex = 0;
   lastUpdateTime = -1;
-  /** Whether a tree has visited it in this step, and whether it was in view at the last visit. */
+  /** Whether a quadtree has visited the actor in this step, and whether it was in view at the last visit. */
   bVisited = false;
   bInView = false;
   _bDestoryed = false;
@@ -127,7 +127,7 @@ export class Actor extends BTTree implements AnimationPlayer {
   private _active = false;
   private _protectedActive = true;
 
-  /** A uuid of 0 is drawn from the battle's sequence at `init`. */
+  /** With a uuid of 0 the actor takes the next id of the battle's sequence at `init`. */
   constructor(
     name: string,
     category: ACTOR_CATEGORY,
@@ -204,7 +204,7 @@ export class Actor extends BTTree implements AnimationPlayer {
     this.loadRes();
   }
 
-  /** At most once for each controller time; the parent's scale only changes how fast the skeleton is drawn. */
+  /** Updates once for each controller time. `parentTimeScale` only changes how fast the skeleton is drawn. */
   tryUpdate(time: number, _slot?: number, parentTimeScale?: number): boolean {
     this.parentTimeScale = parentTimeScale || 1;
     if (time === this.lastUpdateTime) return false;
@@ -213,7 +213,7 @@ export class Actor extends BTTree implements AnimationPlayer {
     return true;
   }
 
-  /** For hidden actors: once in a lazy cycle, with all the time since the last update. */
+  /** Updates a hidden actor once in a lazy cycle, with all the time since its last update. */
   tryUpdateLazy(time: number, slot: number): boolean {
     if (time === this.lastUpdateTime || slot !== this.lazyIndex) return false;
     this.updateLazy(this.step(time));
@@ -368,7 +368,7 @@ export class Actor extends BTTree implements AnimationPlayer {
     else console.warn('Actor y value is invalid: ', y);
   }
 
-  /** One live record, refreshed at each reading: copy it to keep it, assign a point to move. */
+  /** The same object at every reading: copy it to keep the place, assign a point to move the actor. */
   get position(): Readonly<XYZ> {
     const { _position, logicNode } = this;
     if (logicNode) {
@@ -403,7 +403,7 @@ export class Actor extends BTTree implements AnimationPlayer {
     this.bRectDirty = true;
   }
 
-  /** How far from its place it is drawn; what accompanies it goes along. */
+  /** How far from its position the actor is drawn; the effects that follow it are drawn there, too. */
   get drawnAside(): Readonly<XY> | undefined {
     return undefined;
   }
@@ -564,7 +564,7 @@ export class Actor extends BTTree implements AnimationPlayer {
 
   // Rectangle, without regard to the angle.
 
-  /** As last computed. */
+  /** The rectangle as last computed; `runTimeRect` computes it anew after a change. */
   get rect(): Rect {
     return this._rect;
   }
@@ -604,8 +604,9 @@ export class Actor extends BTTree implements AnimationPlayer {
   }
 
   /**
-   * Answers the clip's length in the actor's seconds, after which `completed` is called, looping or not.
-   * Without a known skeleton the request waits and the answer is 0; so it is for the clip already playing.
+   * Answers the clip's length in the actor's seconds, after which `completed` is called, looping or not. The
+   * answer is 0 for a clip that is already playing, and while the skeleton is not known: the request then
+   * waits for it.
    */
   setAnimation(name: string, force = false, timeScale = 1, loop = true, completed?: () => void): number {
     return this.animationClock.play(name, force, timeScale, loop, completed);
@@ -654,7 +655,7 @@ export class Actor extends BTTree implements AnimationPlayer {
     return this.bOnlyLogicMain ? undefined : this.controller.addEffect(this.fillEffect(request));
   }
 
-  /** The same with a skeleton, which plays a clip at once when one is named. */
+  /** Shows an effect with a skeleton, which plays a clip at once when one is named. */
   spineEffect(request: SpineEffectRequest): SpineEffect | undefined {
     if (this.bOnlyLogicMain) return undefined;
     const effect = this.controller.addSpineEff(this.fillEffect(request));

@@ -23,7 +23,7 @@ export interface AnimationPlayer {
 
 /** Times clips, so that what waits for their end does not depend on any drawn skeleton. */
 export class AnimationClock {
-  /** Asked for before there was a skeleton. */
+  /** The clip that was asked for before there was a skeleton. */
   waiting: AnimationRequest | undefined;
   timeScale = 1;
   private completed: (() => void) | undefined;
@@ -60,7 +60,7 @@ export class AnimationClock {
     completed();
   }
 
-  /** Nobody waits for the clip's end any more. */
+  /** Drops the callback at the clip's end and the clip that still waits. */
   forget(): void {
     this.completed = this.waiting = undefined;
   }

@@ -19,7 +19,7 @@ const MAX_INDEX = 0xffff_fffe;
 export class KeyOrderedMap<T> {
   places: readonly Place<T>[] = [];
   private readonly byKey = new Map<string, Place<T>>();
-  /** How many places, the first ones, have whole-number keys. */
+  /** How many of the places have whole-number keys; they come first. */
   private numbered = 0;
 
   get size(): number {

@@ -30,7 +30,7 @@ export class RankedStates<S extends number> {
     this.best = state;
   }
 
-  /** The first offered of the highest group. */
+  /** The first state that was offered from the highest group. */
   choose(): S | undefined {
     return this.best;
   }
@@ -41,7 +41,7 @@ export class RankedStates<S extends number> {
   }
 }
 
-/** Requests the fighter's own choice, unless it is none or the state it is in. */
+/** Puts the fighter into the state that it chooses itself, unless it is in it already. */
 export function changeToAutoState(fighter: Actor & { getNextAutoState(): number | undefined }): void {
   const next = fighter.getNextAutoState();
   if (next !== undefined && next !== fighter.getFSMState()) fighter.setFSMState(next);

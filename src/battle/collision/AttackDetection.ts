@@ -14,7 +14,7 @@ export type DetectionCallback = (
 export class AttackDetection {
   readonly collisionDetectionConfig: ReturnType<typeof db.get_from_collision_detection_db>;
   readonly animDuration: number;
-  /** Taken once: later turns of the owner do not move the windows. */
+  /** Where the owner looked when the attack began; its later turns do not move the windows. */
   readonly forward: number;
   /** Windows still to come, each with its delay after the one before. */
   detectionGroups: [delay: number, shape: string, param: number][];
@@ -52,7 +52,7 @@ export class AttackDetection {
     return this.collisionDetectionConfig?.attackType;
   }
 
-  /** Fires at most one window; what it comes late is not made up for. */
+  /** Fires at most one window. One that fires late makes the next ones late, too. */
   update(dt: number): void {
     const next = this.detectionGroups[0];
     if (!next) return;

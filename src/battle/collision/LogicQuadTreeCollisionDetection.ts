@@ -8,7 +8,7 @@ export class LogicQuadTreeCollisionDetection extends QuadTree<Collider> {
     return 4;
   }
 
-  /** Bullets of one step share an empty rectangle, which no split can part. Changing this reorders hits. */
+  /** New bullets share one empty box, which no split can part. Another depth would reorder hits. */
   protected get maxDepth(): number {
     return 16;
   }

@@ -5,7 +5,7 @@ import type { CircleCollider, Collider, PolygonCollider } from './Collider';
 import { LogicQuadTreeCollisionDetection } from './LogicQuadTreeCollisionDetection';
 import { type Area, meets } from './QuadTree';
 import type { Interval } from './shapeGeometry';
-// Prefabs and attack shapes name these by text.
+// These register themselves; prefabs and attack shapes name them by text.
 import './LogicSparkBoxCollider2D';
 import './LogicSparkCircleCollider2D';
 import './LogicSparkPolygonCollider2DVariantForBullet';
@@ -25,7 +25,7 @@ const REACH = 100000;
 /** The stored colliders of a battle, one tree for each group, and the tests that find who is hit. */
 export class LogicSparkCollisionDetectionSystem {
   quadTrees = new Map<DETECTION_GROUP, LogicQuadTreeCollisionDetection>();
-  /** Every collider stored since the last reset, by group and uuid; only watched groups are kept. */
+  /** The colliders by group and uuid; empty unless `DETECTION_MAP` names groups to watch. */
   elements = new Map<DETECTION_GROUP, Map<string, Collider>>();
   _detectResult: Collider[] = [];
   _lastFrameDetectingColliders = new Map<string, Map<string, boolean>>();
@@ -60,7 +60,7 @@ export class LogicSparkCollisionDetectionSystem {
     tree.insert(collider);
   }
 
-  /** One logic step, after the actors have moved. */
+  /** Runs once a logic step, after the actors have moved. */
   update(dt: number): void {
     for (const tree of this.trees) tree.updateState(dt);
     if (DETECTION_MAP.length || this._lastFrameDetectingColliders.size) this.reportContacts();
@@ -110,7 +110,7 @@ export class LogicSparkCollisionDetectionSystem {
     return this.overlapsOnAll(circle, polygon, polygon.getProjectAxes(this._axes, count));
   }
 
-  /** Boxes are polygons of four. */
+  /** Takes boxes, too: a box is a polygon of four points. */
   detectionPolygon2Polygon(a: Collider, b: Collider): boolean {
     const count = a.getProjectAxes(this._axes, 0);
     return this.overlapsOnAll(a, b, b.getProjectAxes(this._axes, count));
@@ -122,7 +122,7 @@ export class LogicSparkCollisionDetectionSystem {
 
   /**
    * Touching at the source's minimum counts, touching at its maximum does not. Axes without a length (a
-   * repeated vertex, a centre on a corner) tell nothing; a shape that has no other is no shape.
+   * repeated vertex, a centre on a corner) tell nothing; shapes that have no others never overlap.
    */
   private overlapsOnAll(source: Collider, target: Collider, count: number): boolean {
     const { _axes: axes, _projectionSrc: src, _projectionDst: dst } = this;

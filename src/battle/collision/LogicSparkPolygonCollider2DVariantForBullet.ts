@@ -25,7 +25,7 @@ export class LogicSparkPolygonCollider2DVariantForBullet extends LogicSparkPolyg
     this.speed = speed;
   }
 
-  /** Without a step the outline of the last one stays: storing and queries refresh with 0. */
+  /** A refresh with 0 seconds, as storing and queries ask for, keeps the outline of the last step. */
   override updateDectection(dt: number): void {
     if (dt === 0) return;
     const { centerPos, direction, radius } = this;

@@ -10,7 +10,7 @@ export interface Area {
   readonly height: number;
 }
 
-/** Edges belong to a rectangle, here as everywhere in the battle. */
+/** Rectangles that only touch meet as well, here as everywhere in the battle. */
 export function meets(a: Area, b: Area): boolean {
   return a.x <= b.x + b.width && a.x + a.width >= b.x && a.y <= b.y + b.height && a.y + a.height >= b.y;
 }
@@ -43,7 +43,10 @@ export abstract class QuadTree<T, Place = Area> {
   /** The four quarters in `Quadrant` order; none while the node is a leaf. */
   nodes: this[] = [];
   objects: T[] = [];
-  /** A walk found nothing in or below it, and nothing has come since. Quarters are never joined, so most are empty. */
+  /**
+   * True when a walk has found nothing in this node or below it, and nothing has been inserted since.
+   * Quarters are never joined again, so most nodes are empty.
+   */
   protected bEmpty = true;
 
   constructor(

@@ -55,7 +55,7 @@ export class QuadTreeActors extends QuadTree<Actor> {
       actor.active = actor.bInView = meets(rect, visibleRect);
       if (!actor.tryUpdate(time, lazyIndex, actor.controller.timeScale)) continue;
       if (this.bSplit) {
-        // Its update brought new actors and the list is another one: start over, nobody updates twice.
+        // The update split this node, so the list has changed: start over, nobody updates twice.
         this.bSplit = false;
         i = objects.length;
       } else {
@@ -81,7 +81,7 @@ export class QuadTreeActors extends QuadTree<Actor> {
       if (!actor.bGlobalUpdate && !meets(actor.runTimeRect, lazyRect)) continue;
       const { bLeaf } = this;
       if (!actor.tryUpdateLazy(time, lazyIndex)) continue;
-      // After a split the list is another one, here too.
+      // Here, too, a split has changed the list.
       if (bLeaf === this.bLeaf) this.remap(actor, i);
       else i = objects.length;
     }
@@ -107,7 +107,7 @@ export class QuadTreeActors extends QuadTree<Actor> {
     actor.quadTreeNode = undefined;
   }
 
-  /** Files an actor that moved where it lies now; `index` is its place in this node's list. */
+  /** Moves an actor to the node where it lies now; `index` is its place in this node's list. */
   remap(actor: Actor, index: number): void {
     if (!actor.isRectChanged()) return;
     if (!encloses(this.rect, actor.runTimeRect)) {

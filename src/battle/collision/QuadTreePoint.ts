@@ -7,7 +7,7 @@ export class QuadTreePoint extends QuadTree<Vec2, Vec2> {
     return 4;
   }
 
-  /** Equal points can never be parted. */
+  /** Without a limit equal points would be split for ever. */
   protected get maxDepth(): number {
     return 16;
   }

@@ -36,7 +36,6 @@ export interface CircleShape {
   axis: XY[];
 }
 
-/** A fresh point, always of the same form. */
 export function point(x = 0, y = 0): XY {
   return { x, y };
 }

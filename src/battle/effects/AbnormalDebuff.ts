@@ -12,7 +12,7 @@ export interface ResonanceTrigger<Skill = LayerResonance> {
   logicId: ResonanceId;
   /** Seconds between two calls. */
   interval(skill: Skill): number;
-  /** Each call starts the wait anew, instead of keeping what was over. */
+  /** After a call the wait starts at 0; otherwise the time beyond the interval counts for the next one. */
   bReset?: boolean;
   /** The layers that a call takes. */
   consume?(skill: Skill): number;

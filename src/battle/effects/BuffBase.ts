@@ -16,13 +16,13 @@ export interface EntryData {
   CD?: number;
 }
 
-/** How a class lives; each number is the place of a parameter. */
+/** Which parameters of the entry set a buff's life and layers; each number is a parameter's index. */
 export interface BuffRules {
-  /** Seconds; −1 there is endless, and so is a buff without this rule. */
+  /** The life in seconds; −1 makes the buff endless, and so does leaving out this rule. */
   life?: number;
   /** The carrier's `ABNORMAL_RESISTANCE` shortens the life. */
   resisted?: boolean;
-  /** Gives the buff layers, one at first. */
+  /** The most layers that the buff can have; it starts with one. */
   maxLevel?: number;
   subGap?: number;
   debuff?: boolean;
@@ -53,12 +53,12 @@ export class BuffBase {
   readonly childEntryIds: string[] = [];
   maxLevel = 0;
   maxLife = 0;
-  /** What each layer lives on after the life has run out. */
+  /** When the life has run out, the buff loses one layer and lives on for this many seconds. */
   subGap = DEFAULT_GAP_S;
   bDebuff = false;
-  /** Follows `life`, and only that writes it. A field, since every step asks it of every buff. */
+  /** Whether the buff still lives. Only `life` writes this; it is a field because every step reads it. */
   bAlive = false;
-  /** Whether its carrier's buffs know it by its entry; a field for the same reason. */
+  /** Whether `getBuffByEntryId` finds this buff; a field for the same reason. */
   bCached = false;
   bDestroyed = false;
   readonly buffParams: BuffShowParams[] = [];
@@ -93,7 +93,7 @@ export class BuffBase {
     return this.entryData?.params ?? this.entryCfg.params;
   }
 
-  /** Seconds left; −1 is endless. Others end a buff with 0: it stays stored until the next pass, but adds nothing. */
+  /** Seconds left; −1 is endless. 0 ends the buff: it stays stored until the next pass, but adds nothing. */
   get life(): number {
     return this._life;
   }
@@ -143,7 +143,7 @@ export class BuffBase {
     for (const floor of this.minLevelInfo.values()) min = Math.max(min, floor);
     return min;
   }
-  /** Each source has one value. The limits act at the next change of the level. */
+  /** Raises the layer limit by one value for each source. It takes effect at the next change of the level. */
   setAddMaxLevel(source: string, value: number): void {
     this.maxLevelAddInfo.set(source, value);
   }
@@ -213,12 +213,12 @@ export class BuffBase {
     return this.buffParams;
   }
 
-  // For the classes.
+  // For subclasses.
 
   protected get rules(): BuffRules {
     return (this.constructor as typeof BuffBase).rules;
   }
-  /** A parameter as a number. One that is absent or no number must not reach anybody's hit points as such. */
+  /** A parameter as a number; `missing` replaces an absent or malformed one, so that NaN spreads nowhere. */
   protected num(index: number, missing = 0): number {
     const value = this.numbers[index];
     return value === undefined || Number.isNaN(value) ? missing : value;
@@ -231,7 +231,7 @@ export class BuffBase {
   protected get duration(): number {
     return this.rules.life === undefined ? -1 : this.num(this.rules.life);
   }
-  /** The life that the carrier's resistance leaves; never by chance the −1 of an endless one. */
+  /** The life that the carrier's resistance leaves; never −1 by chance, which would be endless. */
   protected resist(seconds: number): number {
     return seconds === -1 ? -1 : Math.max(0, seconds * (1 - this.actor.ABNORMAL_RESISTANCE));
   }
@@ -240,7 +240,7 @@ export class BuffBase {
     return undefined;
   }
 
-  // What classes override.
+  // What subclasses override.
 
   init(): void {}
 

@@ -18,10 +18,10 @@ export class BuffSystem {
   }
 
   private readonly buffs = new KeyOrderedMap<BuffBase>();
-  /** By entry id; only `update` fills it. */
+  /** The buffs that `getBuffByEntryId` finds; only `update` adds to them. */
   private readonly buffCache = new Map<string, BuffBase>();
   private readonly entryLogicBuffs: BuffBase[] = [];
-  /** Whether any class that was ever stored here overrides the hook: both sums are asked for in every step. */
+  /** Whether any buff so far overrides `getHpMaxAdd`, or `getCdFast`: every step asks for both sums. */
   private bHpMaxAdd = false;
   private bCdFast = false;
 
@@ -88,14 +88,14 @@ export class BuffSystem {
     this.buffs.set(buff.UUID, buff);
     if (buff.getHpMaxAdd !== BuffBase.prototype.getHpMaxAdd) this.bHpMaxAdd = true;
     if (buff.getCdFast !== BuffBase.prototype.getCdFast) this.bCdFast = true;
-    // What the buff read while it was made has been cached without its own share.
+    // Attributes that the buff read while it was being made have been cached without what it adds.
     buff.markAttributes();
   }
 
   getBuff<T extends BuffBase = BuffBase>(uuid: string | number): T | undefined {
     return this.buffs.get(uuid) as T | undefined;
   }
-  /** Found from the first update after its creation until the update that ends it. */
+  /** Finds a buff from the first update after its creation until the update that ends it. */
   getBuffByEntryId<T extends BuffBase = BuffBase>(entryId: string): T | undefined {
     return this.buffCache.get(entryId) as T | undefined;
   }
@@ -118,7 +118,7 @@ export class BuffSystem {
     this.buffs.get(uuid)?.destroy();
     this.buffs.delete(uuid);
   }
-  /** Ends a buff between two updates. Left in store, it would take new layers although it can hold none. */
+  /** Ends a buff between two updates. If it stayed stored, it would take layers although it can hold none. */
   dispel(buff: BuffBase): void {
     this.removeBuff(buff.UUID);
     this.uncache(buff.entryId);
@@ -203,7 +203,7 @@ export class BuffSystem {
   onAttackBeforeEffect(target: FightActor, fightParams: FightParams): void {
     for (const place of this.buffs.places) this.buffs.at(place)?.onAttackBeforeEffect(target, fightParams);
   }
-  /** By falling weight; the first true cancels the hit. */
+  /** Asks the buffs by falling weight; the first true cancels the hit. */
   onHitBeforeEffect(attacker: FightActor, fightParams: FightParams): boolean {
     let { places } = this.buffs;
     if (places.some(isWeighted)) places = [...places].sort(byWeight);

@@ -4,7 +4,7 @@ import { BuffBase } from './BuffBase';
 /** An endless mark that shows an effect on its carrier. */
 export abstract class MarkDebuff extends BuffBase {
   protected abstract readonly prefab: string;
-  /** Of the carrier's height. */
+  /** Where the effect sits, as a share of the carrier's height. */
   protected readonly effectAt: number = 0.5;
   private shown: Actor | undefined;
 

@@ -21,13 +21,13 @@ export interface Blow extends Partial<Pick<FightParams, PlainField>> {
   /** Multiplies the damage, under the name `key`. */
   factor?: number;
   key?: string;
-  /** Under which the hero's damage is counted. */
+  /** The type under which the hero's damage is counted. */
   origin?: HURT_TYPE;
   hurtTypes?: readonly HURT_TYPE[];
   element?: ATTACK_ATTRIBUTE_TYPE;
   /** Where the blow falls. */
   at?: Readonly<XY>;
-  /** Where it throws a hero. */
+  /** The direction in which the blow throws a hero. */
   repelDir?: Readonly<XY>;
 }
 

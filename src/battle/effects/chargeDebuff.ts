@@ -4,7 +4,7 @@ import { ensureBuff } from './ensureBuff';
 const FULL_CHARGE = 100;
 
 export interface Charge {
-  /** One that is no number is ignored: others fill the same gauge. */
+  /** An amount that is not a number is ignored, since other skills fill the same gauge. */
   amount: number;
   /** The debuff that a full gauge brings. */
   entryId: string;

@@ -15,26 +15,26 @@ export interface DrawnChild {
 
 /** The particles, streaks, moving pictures and named nodes under a drawn node. */
 export interface DrawnParts {
-  /** Under a path of names. */
+  /** Finds a node by its path of names. */
   find(path: string): DrawnChild | undefined;
   setText(path: string, text: string): void;
-  /** Loads a picture into the place that it has; `done` is not called when that is gone meanwhile. */
+  /** Loads a picture at the size of the present one; `done` is not called when the node is gone by then. */
   setPicture(path: string, url: string, done?: () => void): void;
   playParticles(): void;
   stopParticles(): void;
   playAnimations(): void;
   clearStreak(): void;
-  /** Particles run with the scale, the streak fades against it. */
+  /** With a greater scale particles run faster and the streak fades sooner. */
   setTimeScale(scale: number): void;
-  /** Of the named children shows one, or none. */
+  /** Shows one of the named children, or none, and hides the others. */
   showOnly(paths: readonly string[], shown: string | undefined): void;
-  /** As they were found: the pool gives the node to others. */
+  /** Leaves the parts as they were found, since the pool gives the node to others. */
   release(): void;
 }
 
 export type DrawnPartsClass = new (node: RenderNode) => DrawnParts;
 
-/** Takes hold of what is installed now. There is none in a logic-only run. */
+/** The parts of the content that is installed now; none in a logic-only run. */
 export function drawnPartsOf(node: RenderNode | undefined): DrawnParts | undefined {
   return node && links.DrawnParts ? new links.DrawnParts(node) : undefined;
 }

@@ -7,7 +7,7 @@ export interface BuffRequest {
   source: FightActor;
   /** What becomes of a buff that the target carries already. Default: it stays as it is. */
   again?: 'layer' | 'refresh';
-  /** In place of the entry's own. */
+  /** Parameters that replace the entry's own. */
   params?: readonly (string | number)[];
 }
 

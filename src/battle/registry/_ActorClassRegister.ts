@@ -22,11 +22,11 @@ import '../actors/map/NpcDialogue';
 import '../actors/map/ThrowItem';
 import '../runtime/FiringRangeSystem';
 
-/** Skills and buffs are registered by being there, under their class names; their bases come along unused. */
+/** Every skill and buff in these folders is registered under its class name, unused base classes included. */
 const skillModules = import.meta.glob(['../skills/**/*.ts', '!**/*.test.ts'], { eager: true });
 const buffModules = import.meta.glob(['../effects/buffs/*.ts', '!**/*.test.ts'], { eager: true });
 
-/** Tells the battle's makers the classes that tables, rooms and skills name. */
+/** Registers the classes that tables, rooms and skills name. */
 export class _ActorClassRegister {
   /** A second run changes nothing. */
   static init(): void {

@@ -36,14 +36,14 @@ function bezierTo(p0: XY, p1: XY, p2: XY, t: number): Vec2 {
   );
 }
 
-/** In the same shared point. */
+/** The point at t on a line, in the same shared point. */
 function lineTo(p0: XY, p1: XY, t: number): Vec2 {
   return sharedPoint.set(p0.x + (p1.x - p0.x) * t, p0.y + (p1.y - p0.y) * t);
 }
 
 /**
- * The angle from the reference direction to the way between the points, positive to the left. By the
- * battle's tables: the platform's own arccosine may end in other digits elsewhere.
+ * The angle from the reference direction to the direction between the points, positive to the left. It is
+ * calculated with `QVMath`: the platform's own arccosine may end in other digits elsewhere.
  */
 function getAngleBetweenDirectionAndCompareDir(from: XY, to: XY, reference: XY): number {
   const x = to.x - from.x;

@@ -15,16 +15,18 @@ interface Dithering {
 }
 
 const ROLE_OFFSET = 150;
-/** The shares of where the view is and of where it should be, in each step. */
+/** In each step the view keeps this share of its place and takes this share of its goal's. */
 const KEEP = 0.95;
 const APPROACH = 0.05;
 const ATTACHED_WITHIN = 2;
 const DESIGN_HEIGHT = 1334;
-/** How much of the battle's view the player sees: from near, the fighters are large. */
+/** The player sees this share of the battle's view, so that the fighters look larger. */
 const SHOWN = 0.75;
-/** So far above the fighters' feet lies its middle: the buttons hide its lower part. */
+/** How far the middle of the player's view is above the fighters' feet: the buttons hide its lower part. */
 const SHOWN_ABOVE = 45;
-/** A hero further from the player's view's centre than this pulls it along, by a share of what is too much. */
+/**
+ * How far the hero may be from the middle of the player's view, and how much of an excess each step mends.
+ */
 const HERO_WITHIN = 170;
 const PULL = 0.3;
 
@@ -42,7 +44,7 @@ export class CameraSystem {
   cameraMinY = 0;
   cameraMaxY = 0;
   cameraFollowTarget: Actor | undefined;
-  /** Looks ahead of a hero, to the side where the enemies are. */
+  /** How far the view looks ahead of a hero, to the side where the enemies are. */
   cameraRoleOffsetX = ROLE_OFFSET;
   ditheringInfo: Dithering | undefined;
   readonly ditheringShifting: XY = { x: 0, y: 0 };
@@ -60,7 +62,7 @@ export class CameraSystem {
     this.placeNode();
   }
 
-  /** Room units in one of the screen's. */
+  /** Room units in one unit of the screen. */
   get shownScale(): number {
     return SHOWN * this._orthoHeightScale;
   }
@@ -164,7 +166,7 @@ export class CameraSystem {
     nodePos.y = this.clampY((bSmooth ? KEEP * nodePos.y + APPROACH * y : y) + shift.y);
   }
 
-  /** The same for the player's view, which has more room to move in. */
+  /** Moves the player's view like the battle's, but it has more room to move in. */
   private followClosely(bSnap: boolean): void {
     if (!this.cameraFollowTarget) return;
     const { aim, shownPos, ditheringShifting: shift } = this;
@@ -179,7 +181,7 @@ export class CameraSystem {
     shownPos.y = (bSnap ? y : KEEP * shownPos.y + APPROACH * y) + shift.y;
   }
 
-  /** Blows throw him faster than the view follows. */
+  /** Keeps the hero in the player's view, since blows throw him faster than the view follows. */
   private pulledByHero(x: number): number {
     const { cameraFollowTarget: hero, gameController: battle } = this;
     if (hero !== battle.getCurFightingRole() || battle.isShowingBoss()) return x;
@@ -236,7 +238,7 @@ export class CameraSystem {
     for (const enemy of enemies.items) {
       const dx = enemy.x - roleX;
       if (Math.abs(dx) + enemy.width >= reach) continue;
-      // A near enemy tells all there is to know of his side.
+      // Once a near enemy is found on a side, the others there change nothing.
       const bKnown = dx > 0 ? nearRight : dx < 0 && nearLeft;
       if (bKnown || enemy.bDead || !enemy.active || !enemy.isCanSearch()) continue;
       found = true;

@@ -3,10 +3,10 @@ import type { MapActorRecord } from './RoomJson';
 
 /** What a developer has set up in the sandbox. */
 export interface FiringSetup {
-  /** Of the hero. */
+  /** The hero's position. */
   pos: XY;
   monsterDatas: MapActorRecord[];
-  /** They take the place of the hero's base attributes. */
+  /** Values that replace the hero's base attributes. */
   changedAttributes: Record<string, number>;
   /** The attributes that the info box watches. */
   showAttributes: string[];

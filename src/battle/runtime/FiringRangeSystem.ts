@@ -12,7 +12,7 @@ import type { KEY_BINDING } from './KEY_BINDING';
 export class FiringRangeSystem {
   gameController!: GameController;
   role!: Role;
-  /** 0: none. */
+  /** 0 while no preset is in use. */
   usingFiringPresetUid = 0;
   changedAttributes: FiringSetup['changedAttributes'] = {};
   showAttributes: string[] = [];

@@ -26,12 +26,12 @@ export class GameController extends BattleFlow {
   readonly skillProcessSystem = new SkillProcessSystem();
   readonly skillBDDianHuoHuaSystem = new SkillBDDianHuoHuaSystem();
   readonly skillBDLeiJiSystem = new SkillBDLeiJiSystem();
-  /** Textures of afterimages and of the broken screen; the pictures bring them. */
+  /** Textures of afterimages and of the broken screen, made by the battle's view. */
   roleShadowRtFCache: RoleShadowRtCache | undefined;
   skillYaoDaoBreakRtFCache: SkillYaoDaoBreakRtCache | undefined;
-  /** A rune skill's, kept here for all its copies. */
+  /** The damage ratio of `SkillBDLeiDianChuanYue`, kept here for all its processes. */
   transforRatio = 1;
-  /** The screen refreshes speed and progress from here on. */
+  /** True once the battle screen may refresh speed and progress. */
   bLoadedProp = false;
 
   /** Scratch values for points that are used up at once. */

@@ -21,7 +21,7 @@ export class GeneratorForMonster extends Actor {
   _g_monsterCategory: ACTOR_CATEGORY | undefined;
   _g_monsterId: string | undefined;
   _g_relateKey: string | undefined;
-  /** Other than 0 they replace that attribute of every monster. */
+  /** Each of these replaces an attribute of every monster, unless it is 0. */
   monsterAttack = 0;
   monsterDefense = 0;
   monsterHp = 0;

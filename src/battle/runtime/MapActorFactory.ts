@@ -6,9 +6,9 @@ import type { GameController } from './GameController';
 import type { MapActorRecord } from './RoomJson';
 
 interface MapActor extends Actor {
-  /** Whether the tables know all that it needs. */
+  /** Whether the tables hold every row that the actor needs. */
   hasRows?(): boolean;
-  /** For what only its own kind reads of a record. */
+  /** Reads from the record what only this kind of actor uses. */
   takeRecord?(record: MapActorRecord): void;
 }
 

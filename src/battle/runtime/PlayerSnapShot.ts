@@ -6,7 +6,7 @@ import type { RoomJson } from './RoomJson';
 export interface ItemStack {
   itemId: string;
   amount: number;
-  /** Only on pieces of their own, like equipment and pets; it then holds a `uuid`. */
+  /** Only single pieces such as equipment and pets have it; it then holds a `uuid`. */
   param?: any;
 }
 
@@ -41,7 +41,7 @@ export interface FriendInfo {
 
 /** What a battle tells its stage at the end. */
 export interface EndRecord {
-  /** What the world boss has taken. */
+  /** The damage that the world boss has taken. */
   damage?: number;
   wuHunUseCount: number;
   killRoomMonsterIdxes: number[][];

@@ -39,7 +39,7 @@ export class PrefabJsonParser {
     return [...this.nodes.values()];
   }
 
-  /** Among the children of the root. */
+  /** Looks only among the children of the root. */
   getChildByName(name: string): LogicNode | null {
     return this.node?.getChildByName(name) ?? null;
   }

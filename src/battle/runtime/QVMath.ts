@@ -23,7 +23,7 @@ const MAX_DEG = 90;
 const SAMPLE_COUNT = 9001;
 const SAMPLE_COUNT_ATAN = 4501;
 const TAN_LIMIT = 99999999999999;
-/** The self-test logs no more than these for each function. */
+/** The self-test logs at most this many deviations for each function. */
 const MOST_DEVIATIONS = 20;
 
 /** [i] is sin(i × 0.01°). */
@@ -149,7 +149,7 @@ export class QVMath {
   }
 
   static toPrecision(x: number): number {
-    // Written so that not-a-number and infinity leave here too.
+    // Negated so that NaN and infinity are returned here, too.
     if (!(x < UNROUNDED && x > -UNROUNDED)) return x;
     const scaled = x * PRECISION;
     const floor = Math.floor(scaled);
@@ -261,7 +261,7 @@ export class QVMath {
     return sin / cos;
   }
 
-  /** One table step low where several samples near 90° are equal: the verifiers count on it. */
+  /** Near 90°, where samples are equal, the answer is a table step too low: the verifiers count on it. */
   static asin(value: number): number {
     const size = Math.abs(value);
     let low = 0;

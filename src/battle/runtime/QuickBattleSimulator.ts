@@ -31,10 +31,10 @@ export interface VerifyEntry {
  * Simulators live side by side under their names.
  */
 export class QuickBattleSimulator {
-  /** Most frames in one go. */
+  /** The most frames that run in one go. */
   static readonly DEFAULT_FRAME_BUDGET = 36000;
   static readonly VERIFY_TIMEOUT = 600000;
-  /** A run beyond its budget goes on in later turns; otherwise it ends there. */
+  /** When set, a run that exceeds its budget goes on in later turns; otherwise it ends there. */
   static b_sync = false;
   /** The recorder's lines of the last step, for the developer tools. */
   static tempDebugFrameBaseInfo: string[] | null = null;
@@ -156,7 +156,7 @@ export class QuickBattleSimulator {
     let count = 0;
     for (const { frame, commands } of verifyList ?? []) {
       count += commands?.length ?? 0;
-      // A frame that is over would keep its commands for ever.
+      // Commands for a frame that is over would never run nor be deleted.
       if (frame <= simulator.currentFrame) continue;
       for (const { command, param } of commands ?? []) {
         simulator.gameController?.addPlayerCommand(command, param, frame, false);
@@ -170,7 +170,7 @@ export class QuickBattleSimulator {
     return QuickBattleSimulator._schedulerSimulators.get(uuid);
   }
 
-  /** For hosts that lose track of a battle. */
+  /** Releases the simulators that have been idle for too long, for hosts that lose track of a battle. */
   static clearTimeoutSimulations(): number {
     // The clock only ages idle simulators (border: Date.now).
     const now = Date.now();

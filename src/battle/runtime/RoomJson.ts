@@ -29,7 +29,7 @@ export interface MapActorRecord {
   state?: MONSTER_STATE;
   /** Whole seconds after the start of its wave at which a hidden monster comes. */
   delayTime?: number;
-  /** Put on after loading; a summoned monster has none. */
+  /** Added after the room has loaded; a summoned monster has none. */
   monsterResultInfo?: MonsterResultInfo;
   /** Only on records that the training ground makes. */
   stageId?: number;

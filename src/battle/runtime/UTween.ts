@@ -125,7 +125,7 @@ export class UTween {
     return this.addGroup('sequence', tweens);
   }
 
-  /** For the steps added after this call. */
+  /** Sets the easing of the steps that are added after this call. */
   easing(easing: Easing): this {
     this.defaultEasing = easing;
     return this;
@@ -135,7 +135,7 @@ export class UTween {
     return this;
   }
 
-  /** n passes in all. */
+  /** Sets how often the steps run in all. */
   repeat(n: number): this {
     this.repeatCount = Math.max(1, n);
     return this;

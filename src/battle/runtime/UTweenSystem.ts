@@ -10,7 +10,7 @@ export class UTweenSystem {
     return new UTween(target, this);
   }
 
-  /** A tween started by a callback has its first update in this one, a stopped one no more. */
+  /** A tween that a callback starts is updated from this step on, one that a callback stops no more. */
   update(step: number): void {
     if (this.paused || !(step > 0)) return;
     for (const tween of this.activeTweens) {

@@ -22,7 +22,7 @@ type Id = string | number;
 
 export interface ClothingRequest extends Arms {
   type: CLOTHING_TYPE;
-  /** The player of this battle: the snapshot says the rest. */
+  /** Asks for the player of this battle, whose clothing the snapshot holds. */
   bSelf?: boolean;
   skinId?: Id | null;
 }
@@ -60,9 +60,9 @@ export class _GameContext extends FiringRangeFacade {
   /** The stage that the player is in; re-runs beside it read their snapshot's. */
   static curStageData: StageData | null = null;
 
-  /** Actors build no drawn nodes. */
+  /** True in a logic-only run: actors build no drawn nodes. */
   bOnlyLogicMain = false;
-  /** So that the context can own its timers. */
+  /** Timers ask this of their owner, and the context owns some. */
   readonly isValid = true;
   readonly logicTimer = new LogicTimer();
   readonly qvMath = new QVMath();
@@ -120,7 +120,7 @@ export class _GameContext extends FiringRangeFacade {
     this.debuger.stop();
   }
 
-  /** One logic step, before the battle's own. */
+  /** Runs once a logic step, before the battle's own update. */
   update(step: number): void {
     this.tweenSystem.update(step);
     this.logicTimer.updateTime(step);
@@ -208,7 +208,7 @@ export class _GameContext extends FiringRangeFacade {
     return skin.concat(_GameLogicFunc.getArmsClothingIds(worn, big));
   }
 
-  // Outward: a logic-only run does nothing and sees neutral values.
+  // Calls to the client: a logic-only run makes none of them and sees neutral values.
 
   mgrSound_play(sound: string, bLoop?: boolean): void {
     if (!this.bOnlyLogic) _GameContext.mgrSound_play?.(sound, bLoop);
@@ -258,7 +258,7 @@ export class _GameContext extends FiringRangeFacade {
     if (!this.bOnlyLogic) _GameContext.mgrVerifyBattle_verifyBattleProcessTick(controller);
   }
 
-  /** The room changes at once, in half a second the field is told, and a moment later its followers. */
+  /** Changes the room at once, calls `onEntered` half a second later and `afterEntered` soon after that. */
   mgrGameStage_enterNextRoom(onEntered?: (() => void) | null, afterEntered?: (() => void) | null): void {
     this.debuger.logRunFrame('进入下一个房间');
     const stageData = this.bOnlyLogic ? this.playerSnapShot.curStageData : _GameContext.curStageData;

@@ -51,7 +51,7 @@ export const battleData = {
     return Number(seconds ?? 0);
   },
 
-  /** Its caller goes on with a length of its own. Tests of fights throw here. */
+  /** Reports a clip of unknown length; the caller then uses its own. Tests of fights throw here. */
   onUnknownClip(text: string): void {
     console.error(text);
   },

@@ -59,7 +59,7 @@ function goOn(uuid: string, rInfo: Partial<ResultCompareInfo>, verifyList?: Veri
       agrees = _GameContextDebuger.compareDebugerInfo(rInfo, result, true);
       if (!agrees) simulator.release();
       keepLines(uuid);
-      // A command of the battle's last frame closes its slice there, and the end step still follows.
+      // True keeps the figures of a battle that ended within this slice, since the end step asks for them.
       return agrees;
     },
     verifyList,
@@ -88,7 +88,7 @@ function end(uuid: string, rInfo?: Partial<ResultCompareInfo> | null): boolean {
   return agrees;
 }
 
-/** None for a task whose surplus members lie too deep to be written down. */
+/** Undefined for a task with additional members that are nested too deep for JSON. */
 function toText(task: VerifyTask): string | undefined {
   try {
     return JSON.stringify(task);

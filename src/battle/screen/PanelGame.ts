@@ -49,7 +49,7 @@ import type { SoulGaugeBase } from './gauges/SoulGaugeBase';
 import { CustomProps } from './props/CustomProps';
 import { glide, percent } from './trailing';
 
-/** What only some modes show. */
+/** Parts of the screen that only some modes show. */
 const MODE_PARTS = [
   'customGameProgress',
   'nodeTitle',
@@ -157,7 +157,7 @@ export class PanelGame
   curShowBuffId = '';
   private bSpeedRead = false;
   private readonly expPool = new SparkCustomPool(CustomExp);
-  /** The last that set off. */
+  /** The floating number that took off last. */
   private expFloater: CustomExp | undefined;
 
   get gameController(): GameController {
@@ -192,7 +192,7 @@ export class PanelGame
     this.expPool.destroy();
     this.customPlayerFiringRangeInfo = undefined;
     if (this.gameController.panel === this) this.gameController.panel = undefined;
-    // What was never read must not take the place of the player's settings.
+    // A speed that was never read must not overwrite the player's setting.
     if (this.bSpeedRead) mgrGame.setGameSpeedType(this.curGameSpeedLevel);
     if (this.propSystem) mgrGame.setAutoProp(this.bAutoProp);
   }
@@ -437,7 +437,7 @@ export class PanelGame
     const buffs = this.gameController.role.getAllShowBuffParams();
     this.showBuffParams = buffs;
     this.buffList.numItems = buffs.length;
-    // Only a tap on its icon closes a description, so it goes with the icon.
+    // Only a tap on the icon closes its description, so the description goes when the icon does.
     if (!buffs.some(({ id }) => id === this.curShowBuffId)) this.buffDesc.visible = false;
   }
 

@@ -34,7 +34,7 @@ export class PanelGameLoading extends bound(PanelBase, 'ui://gameLoading/PanelGa
   CC_labelProgress: GTextField,
   CC_progressBar: GProgressBar,
 }) {
-  /** The battle's list of resources is there, and the bar follows it. */
+  /** Whether the battle's list of resources is there, so that the bar can follow it. */
   bUpdaterRunning = false;
   private _loadingProgress = 0;
   private _outLoadingProgress = 0;
@@ -51,7 +51,7 @@ export class PanelGameLoading extends bound(PanelBase, 'ui://gameLoading/PanelGa
     this.startLoading();
   }
 
-  /** On the way in the battle already runs below: a slow device catches up, rather than have it fought unseen. */
+  /** The battle already runs below: on a slow device the bar takes more steps a frame, lest it hide it. */
   override update(dt: number): void {
     const bOut = this.context.type === GAME_LOADING_TYPE.out;
     for (let steps = barStepsIn(dt); steps > 0 && !this.bClosing; steps--) {

@@ -20,15 +20,15 @@ import { mergeRewards, orderRewards, showRewards } from './rewards';
 import { watchAd } from './watchAd';
 
 export type SettlementContext = {
-  /** With it, the stage's end goes to the statistics. */
+  /** When given, the end of this stage is reported to the statistics. */
   stageId?: number;
   accumulateDropItems?: ItemStack[] | Record<string, ItemStack> | null;
   bWin?: boolean;
   gameMode: GAME_MODE;
-  /** Leaves the battle; the dialog knows nothing of that. */
+  /** Leaves the battle, which the dialog cannot do itself. */
   closeFunc?: (() => void) | null;
 
-  // Of a run against the world boss.
+  // For a run against the world boss.
   phase?: number;
   /** Percent. */
   curProgress?: number;

@@ -21,9 +21,9 @@ const UNCOVERED = 2;
 declare module '../../ui/view' {
   interface Contexts {
     PanelRoomLoading: {
-      /** The screen is covered. */
+      /** Called once the screen is covered. */
       loadFinishCallback?: (() => void) | null;
-      /** The panel has closed. */
+      /** Called once the panel has closed. */
       startCallback?: (() => void) | null;
     };
   }
@@ -36,7 +36,7 @@ export class PanelRoomLoading extends bound(PanelBase, 'ui://gameLoading/PanelRo
 }) {
   FSM: SFSM | undefined;
   nodeTransition: SceneNode | null = null;
-  /** Of the transition value, per second. */
+  /** How much the transition value changes in a second. */
   speed = 2;
   private _transitionValue = 0;
   private bEffectAnswered = false;
@@ -67,7 +67,7 @@ export class PanelRoomLoading extends bound(PanelBase, 'ui://gameLoading/PanelRo
     this.FSM.setNextState(STATE.init);
   }
 
-  /** Goes on without the effect when that is missing or the network is gone: the next room's resources are loaded from here. */
+  /** Goes on without effect or network, too: the next room's resources are loaded only after this state. */
   inInit(): void {
     loadPrefab(EFFECT, (effect) => {
       if (!ccIsValid(this)) {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { bootGame, RETURNING } from '../../../tests/support/bootGame';
 import type { PanelGame } from './PanelGame';
 
-/** One who has lost often enough to be given the settings button. */
+/** A battle of a player who has lost often enough to be given the settings button. */
 async function inBattle() {
   const game = await bootGame({
     role: { ...RETURNING, mgrGameStage: { curStageId: 2, stageRevengeCount: 9 } },

@@ -15,7 +15,7 @@ type Rank = (stack: ItemStack) => number[];
 
 const byItemQuality: Rank = ({ itemId }) => [db.get_from_item_db(itemId)?.quality ?? 0];
 
-// What the role no longer holds, for a full bag, is ranked by the reward's own record.
+// A reward that the full bag has not taken is ranked by its own record.
 const byPetQuality: Rank = ({ itemId, param }) => [
   (mgrPet.getPetData(itemId, param?.uuid)?.param ?? param)?.quality ?? 0,
 ];
@@ -26,7 +26,7 @@ const byEquipmentWorth: Rank = ({ itemId, param }) => {
   return [level?.limitReinLvl ?? 0, level?.limitLvl ?? 0, held?.quality ?? 0];
 };
 
-/** In the order in which they are shown; items of other categories are not. */
+/** The groups in the order in which they are shown; items of other categories are not shown. */
 const GROUPS: readonly (readonly [categories: readonly ITEM_CATEGORY[], rank: Rank])[] = [
   [['PET'], byPetQuality],
   [['MATERIALS', 'COIN', 'RUNE'], byItemQuality],
@@ -44,7 +44,7 @@ export function orderRewards(stacks: readonly ItemStack[]): ItemStack[] {
   );
 }
 
-/** Things of their own, like equipment, do not come twice. */
+/** Adds the extra items to the rewards; single pieces such as equipment are never doubled. */
 export function mergeRewards(rewards: ItemStack[], extra: readonly ItemStack[]): void {
   for (const { itemId, amount, param } of extra) {
     if (param) continue;
@@ -55,7 +55,7 @@ export function mergeRewards(rewards: ItemStack[], extra: readonly ItemStack[]):
 }
 
 interface RewardRows {
-  /** The things are not the role's yet. */
+  /** Whether the items do not belong to the role yet. */
   bOhter?: boolean;
   /** Seconds until a row pops in. */
   delayOf?: (idx: number) => number;

@@ -9,7 +9,7 @@ import { type ClipOptions, type ClipTimed, countDownTo, playClip } from '../acto
 import { QVMath } from '../runtime/QVMath';
 import { SkillBase } from './SkillBase';
 
-/** How far behind its target a dash ends where the room has no place for more. */
+/** How far behind its target a dash ends when the room ends there. */
 const SHORT_GAP = 10;
 
 /**
@@ -27,7 +27,7 @@ export abstract class CastSkill extends SkillBase implements ClipTimed {
   /** Units a second. */
   readonly dirSpeed: XY = { x: 0, y: 0 };
 
-  /** Under which the cast hangs in the fighter's tree. */
+  /** The name of the cast's branch in the fighter's tree. */
   protected readonly castName: string = this.entryId;
   /** The fighter's own branches have 0, and come first among equals. */
   protected readonly castPriority: number = 0;
@@ -46,11 +46,11 @@ export abstract class CastSkill extends SkillBase implements ClipTimed {
   protected once(callback: () => void): BTNode {
     return new CallbackAction(callback);
   }
-  /** Until no more than this share of the clip is left; a clip without length ends at once. `eachTick` comes first. */
+  /** Waits until this share of the clip is left; one without length ends at once. `eachTick` runs first. */
   protected until(share: number, eachTick?: (dt: number) => void): BTNode {
     return countDownTo(this, share, eachTick);
   }
-  /** Draws its length between the two. */
+  /** Waits for a time that is drawn between the two. */
   protected hold(minS: number, maxS = minS): BTNode {
     return new DelayAction(minS, maxS, this.actor.gameContext);
   }
@@ -102,7 +102,7 @@ export abstract class CastSkill extends SkillBase implements ClipTimed {
   protected stopDash(): void {
     this.dirSpeed.x = this.dirSpeed.y = 0;
   }
-  /** Behind the target, on the line through it; close behind it where the room ends. */
+  /** The point behind the target, on the line through it; close behind it where the room ends. */
   protected pointBehind(target: FightActor, gap: number): XY {
     const { actor, controller } = this;
     const point = controller.findEnemyInLinePos(actor, target, gap);

@@ -13,11 +13,11 @@ export interface FactorRule {
   /** Default: `onAttackBeforeEffect`. With `onHitBeforeEffect` the rule is for the hits that the fighter takes. */
   hook?: FactorHook;
 
-  // All that are given must hold, in this order.
+  // The conditions: all that are given must hold, and they are tested in this order.
   hurtType?: HURT_TYPE;
   element?: ATTACK_ATTRIBUTE_TYPE;
   skillType?: SKILL_TYPE;
-  /** The other fighter is in it. */
+  /** An abnormal state that the other fighter must be in. */
   state?: ABNORMAL_STATE;
   when?(other: FightActor, fightParams: FightParams): boolean;
 

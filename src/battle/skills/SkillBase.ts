@@ -200,7 +200,7 @@ export class SkillBase extends SkillHooks {
     this.skillSystem.deleteSkillCache(this);
   }
 
-  // For the classes.
+  // For subclasses.
 
   /** Another skill of the same fighter, with the operations of its own class. */
   skillOf<Id extends keyof CoupledSkills>(logicId: Id): Coupled<Id> | undefined {
@@ -240,7 +240,7 @@ export class SkillBase extends SkillHooks {
     return effect;
   }
 
-  /** To be called from `updateShowBuffParams`. The two shares creep towards what is given. */
+  /** To be called from `updateShowBuffParams`: the shown `rest` and `active` approach these step by step. */
   protected showIcon(
     id: ROLE_BUFF_DB_ID,
     { value = '', bActive = true, rest = 0, active = 0 }: SkillIcon,

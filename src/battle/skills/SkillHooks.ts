@@ -26,7 +26,7 @@ export abstract class SkillHooks {
   /** Sees the factors that all skills have pushed. */
   onAttackBeforeEffect_2(_target: FightActor, _fightParams: FightParams): void {}
   onAttackAfterEffect(_target: FightActor, _fightParams: FightParams): void {}
-  /** For each answer the same blow falls once more, with what the answer says of it. */
+  /** For each answer the blow falls once more, with the answer's values in place of its own. */
   onAttackExtraAttacks(_target: FightActor, _fightParams: FightParams): readonly Partial<FightParams>[] {
     return [];
   }

@@ -1,7 +1,7 @@
 import { ClassRegistry } from '../runtime/ClassRegistry';
 import type { SkillBase } from './SkillBase';
 
-/** Outlives the single cast that it belongs to, and acts only when somebody steps it. */
+/** Goes on after the cast that it belongs to, and acts only when somebody updates it. */
 export interface SkillProcess {
   /** The skill that made it; it leaves the registry with it. */
   skill?: SkillBase;

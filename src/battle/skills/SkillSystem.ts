@@ -26,7 +26,7 @@ export class SkillSystem {
   private readonly skillsKeyMap = new Map<string, KeyOrderedMap<SkillBase>>();
   /** Null for a logic that the fighter lacks: debuffs ask for many of those in every step. */
   private readonly logicGetSkillCache = new Map<string, SkillBase | null>();
-  /** By hook: the skills whose classes answer it. Most answer few, and blows ask for many. */
+  /** The skills that override each hook: most override few, and every blow calls many. */
   private readonly answering = new Map<keyof SkillHooks, Places>();
 
   constructor(readonly actor: FightActor) {}
@@ -83,7 +83,7 @@ export class SkillSystem {
     if (this.logicGetSkillCache.get(logicId) === null) this.logicGetSkillCache.delete(logicId);
     this.skills.set(skill.UUID, skill);
     this.answering.clear();
-    // What the skill read while it was made has been cached without its own share.
+    // Attributes that the skill read while it was being made have been cached without what it adds.
     skill.markAttributes();
   }
 
@@ -116,7 +116,7 @@ export class SkillSystem {
     skill.destroy();
     this.skills.delete(uuid);
     this.answering.clear();
-    // What the skill read while it ended has been cached with its own share.
+    // Attributes that the skill read while it ended have been cached with what it added.
     skill.markAttributes();
   }
   clearSkill(): void {
@@ -129,7 +129,7 @@ export class SkillSystem {
     this.skillsKeyMap.clear();
     this.answering.clear();
     for (const skill of ended) skill.markAttributes();
-    // Last: a skill that ends may have looked up one that had ended before it.
+    // Cleared last: a skill that ends may have looked up one that had ended before it.
     this.logicGetSkillCache.clear();
   }
   destroy(): void {
@@ -236,13 +236,13 @@ export class SkillSystem {
       if (this.skills.at(place)?.onAddControlBefore(state, attacker)) return true;
     return false;
   }
-  /** By falling weight; the first true cancels the hit. */
+  /** Asks the skills by falling weight; the first true cancels the hit. */
   onHitBeforeEffect(attacker: FightActor, fightParams: FightParams): boolean {
     for (const place of byWeight(this.placesOf('onHitBeforeEffect'), 'onHitBeforeWeight'))
       if (this.skills.at(place)?.onHitBeforeEffect(attacker, fightParams)) return true;
     return false;
   }
-  /** By falling weight, until one has saved the fighter. */
+  /** Asks the skills by falling weight, until one has saved the fighter. */
   onDeathBeforeEffect(attacker: FightActor, fightParams: FightParams): void {
     for (const place of byWeight(this.placesOf('onDeathBeforeEffect'), 'onDeathBeforeWeight')) {
       this.skills.at(place)?.onDeathBeforeEffect(attacker, fightParams);

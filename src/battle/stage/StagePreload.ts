@@ -26,7 +26,7 @@ const CATEGORIES: ReadonlySet<ACTOR_CATEGORY | null> = new Set([
   ACTOR_CATEGORY.DOOR,
 ]);
 
-/** How monsters appear, and the doors to the next rooms and to the last one. */
+/** The effects with which monsters appear, and the doors to the next rooms and to the last one. */
 const ROOM_EFFECTS = ['517_chuguai_01', '517_room_kqq_blue', '517_room_kqq_purple'];
 
 /** Adds what a battle will show to a task list, so that nobody waits for it in the fight. */

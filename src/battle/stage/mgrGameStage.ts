@@ -99,15 +99,15 @@ export class mgrGameStage extends StageProgress {
   static readonly end_stage_timeoue_count = 2;
   static readonly end_stage_request_delta_time = 1000;
 
-  /** 0: none. */
+  /** 0 while no stage runs. */
   static runingStageId = 0;
   static curPlayerSnapData: PlayerSnapShot | null = null;
   static roomTaskManager: TaskManager | null = null;
   static roomActorTaskManager: TaskManager | null = null;
   static preloadedAssets: Asset[] = [];
-  /** Of the run that goes on, or the last one. */
+  /** The `noteEnd` of the current run, or of the last one. */
   static noteEnd: StageOptions['noteEnd'];
-  /** The offerings for the next run are on their way to the server. */
+  /** Whether the offerings for the next run are on their way to the server. */
   private static bOffering = false;
 
   static override onLoad(): void {
@@ -135,7 +135,7 @@ export class mgrGameStage extends StageProgress {
     this.startChainStage(GAME_MODE.MAIN, start, friendInfo);
   }
 
-  /** For players who come from a channel's feed. */
+  /** Starts a stage for players who come from a channel's feed. */
   static startHuoKeStage(start: MainStart): void {
     this.startChainStage(GAME_MODE.HOUKE, start);
   }
@@ -177,7 +177,7 @@ export class mgrGameStage extends StageProgress {
     });
   }
 
-  /** A run is on, or on its way. */
+  /** Whether a run goes on, or is about to start. */
   static isBusy(): boolean {
     return this.runingStageId !== 0 || this.bOffering;
   }
@@ -280,7 +280,7 @@ export class mgrGameStage extends StageProgress {
       bFirstGame: options.bFirstGame ?? false,
       enterCallback: options.enterCallback,
       multiple: options.multiple ?? 1,
-      // The server fights the battle again with the friend that it knows of.
+      // The friend that the server knows of comes first, since it fights the battle again with him.
       friendInfo: snap.friendInfo ?? options.friendInfo,
       roomJsons: [],
       roomIdx: 0,
@@ -347,7 +347,7 @@ export class mgrGameStage extends StageProgress {
     const preload = this.renewRoomActorTasks(true);
     if (room) preload.addRoom(room);
     const curtain = ViewManager.openPanel(Panels.PanelRoomLoading, { loadFinishCallback, startCallback });
-    // On a slow network the last one is still closed. It follows the new list from now on, but has had its start.
+    // On a slow network the last curtain is still there: it follows the new list, but does not start it.
     if (!curtain) this.roomActorTaskManager!.start();
   }
 

@@ -28,7 +28,7 @@ type Verdict = (ok: boolean) => void;
 
 const DEFAULT_SLICE_S = 30;
 
-/** The end of a battle that the server has not heard, and all that it has not heard before. */
+/** A battle's end that the server has not heard of, with all the entries that it has not got yet. */
 export interface UnheardEnd extends Pick<VerifyInfo, 'list' | 'rInfo'> {
   end: BattleEnd;
 }
@@ -69,7 +69,7 @@ interface VerifyRequest {
   };
 }
 
-/** What this client has found of it. */
+/** What this client has found out about that battle. */
 interface Calculation {
   verifyType: number;
   verifyFrame: number;
@@ -194,7 +194,7 @@ export class mgrVerifyBattle extends WillResetRecordManager {
     this.endBattle(end.frame, end.rInfo, () => done(!this.unheardEnd));
   }
 
-  /** At once, unless the report of a battle's end is still on its way. */
+  /** Calls back at once or, while a battle's end is being reported, after the server's verdict. */
   static afterVerdict(callback: () => void): void {
     const { isEnd, verdict, waiting } = this.verifyInfo;
     if (isEnd && verdict === null) waiting.push(callback);

@@ -32,7 +32,7 @@ interface OwedSettlement {
 const RECORD_KEY = 'owedSettlement';
 const { STAGE_VERIFY_WAITTING } = SERVER_ERROR_CODE;
 
-/** Won in a battle that was settled while the player's data was loading. */
+/** Rewards of a battle that was settled while the player's data was loading; the main screen shows them. */
 let lateRewards: readonly ItemStack[] = [];
 
 /**
@@ -55,7 +55,7 @@ export function settleRun<C extends Command>(
   });
 }
 
-/** From the battle's end on, the player's next login asks for it if this one does not get to it. */
+/** Keeps the settlement in the player's record: if it fails now, his next login asks for it. */
 export function noteSettlement<C extends Command>(command: C, payload: ParamOf<C>): void {
   const { unheardEnd } = mgrVerifyBattle;
   keepOwed({ serverId: Server.loginInfo?.serverId, command, payload, unheardEnd });
@@ -66,7 +66,7 @@ export function isSettlementOwed(): boolean {
   return !!readOwed();
 }
 
-/** For a load of the player's data. Calls back with true once the server has paid, and the data has changed. */
+/** For loading the player's data. Calls back with true once the server has paid and the data has changed. */
 export function settleOwed(done: (bPaid: boolean) => void): void {
   const owed = readOwed();
   if (!owed) {
@@ -90,7 +90,7 @@ export function settleOwed(done: (bPaid: boolean) => void): void {
   else settle();
 }
 
-/** For the main screen: a dialog would not outlive a battle's start. */
+/** Called by the main screen, since a dialog would not outlive a battle's start. */
 export function showLateRewards(): void {
   mgrTip.addGotItemTips(lateRewards);
   lateRewards = [];
@@ -140,7 +140,7 @@ function readOwed(): OwedSettlement | null {
   return owed?.command && owed.serverId === Server.loginInfo?.serverId ? owed : null;
 }
 
-/** Each mode has a name of its own for them. */
+/** The reply of each mode has a name of its own for the rewards. */
 function rewardsOf(reply: object): readonly ItemStack[] {
   const { accumulateDropItems, resultRewards, rewards } = reply as Record<string, ItemStack[] | undefined>;
   return accumulateDropItems ?? resultRewards ?? rewards ?? [];

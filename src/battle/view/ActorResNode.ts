@@ -73,7 +73,7 @@ export class ActorResNode extends SceneNode implements RenderNode {
     return super.destroy();
   }
 
-  // Size and opacity reach the content.
+  // Size and opacity are passed on to the content.
 
   override get width(): number {
     return this.transform.width;
@@ -202,7 +202,7 @@ export class ActorResNode extends SceneNode implements RenderNode {
     }
   }
 
-  /** What comes too late goes straight back. */
+  /** Content that comes too late goes straight back to its pool. */
   private take(node: SceneNode, bOwnSize: boolean): void {
     this.loads--;
     if (!this.isValid || !this.active) {

@@ -5,13 +5,13 @@ import { Transform2D } from '../../platform/engine/Transform2D';
 import { ContentPool } from './ContentPool';
 
 const MAX_NODES = 4096;
-/** Each list keeps so many when there are too many in all. */
+/** How many free nodes each list keeps when there are too many in all. */
 const KEPT_EACH = 10;
 
 export interface SpriteRequest {
   type?: SpriteType;
   path: string;
-  /** Only keeps the lists apart: no mask is drawn. */
+  /** No mask is drawn; this only keeps the lists of free nodes apart. */
   maskPath?: string;
   width: number;
   height: number;
@@ -19,7 +19,7 @@ export interface SpriteRequest {
 
 export class ActorSpritePool extends ContentPool {
   static readonly ins = new ActorSpritePool();
-  /** Made and not yet destroyed. */
+  /** How many nodes have been made and not yet destroyed. */
   totalAmount = 0;
 
   /** Delivers also when the picture cannot be loaded; the sprite is then empty. */

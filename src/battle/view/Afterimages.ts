@@ -42,7 +42,7 @@ export class Afterimages {
     return image;
   }
 
-  /** Those whose time is up fade out and end themselves. */
+  /** Pictures whose time is up fade out and end themselves. */
   update(dt: number): void {
     for (let i = this.images.length - 1; i >= 0; i--) {
       const entry = this.images[i];

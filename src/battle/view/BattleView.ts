@@ -149,7 +149,7 @@ export class BattleView implements BattlePresentation {
     for (const pool of [ActorPrefabPool, ActorSpritePool, ActorSkeletonPool]) pool.ins.releaseAll();
   }
 
-  /** The screen stands still while the battle's camera moves. */
+  /** The point of the battle under a widget, which stands still while the battle's camera moves. */
   private toBattlePos(widget: { node: SceneNode } | undefined): XY {
     const { root, cameraSystem } = this.battle;
     if (!widget || !root) return { x: 0, y: 0 };

@@ -11,7 +11,7 @@ import type { BattleCanvas } from '../runtime/controller/BattleHud';
 
 type Direction = 'bLeft' | 'bRight' | 'bUp' | 'bDown';
 
-/** Held keys that move what the training ground and the editor let one move. */
+/** Keys that move something while they are held, in the training ground and in the room editor. */
 const DOWN_KEYS: Readonly<Record<string, Direction>> = {
   a: 'bLeft',
   4: 'bLeft',
@@ -24,10 +24,10 @@ const UP_KEYS: Readonly<Record<string, Direction>> = { a: 'bLeft', d: 'bRight', 
 /** The canvas of the battle scene: its cameras, the parent of all actors, and the developer's keys. */
 export class ComponentGame extends Component implements BattleCanvas {
   @stored camera!: Camera;
-  /** Draw one picture of a fighter each, for afterimages. */
+  /** Each of these cameras draws one picture of a fighter, for an afterimage. */
   @stored cameraShadow: Camera | undefined;
   @stored cameraShadow2: Camera | undefined;
-  /** Their render layers mark who is drawn there. */
+  /** Fighters that these cameras draw have the render layers of these nodes. */
   @stored shadowLayer: SceneNode | null = null;
   @stored shadowLayer2: SceneNode | null = null;
   /** Parent of everything that stands on the field. */
@@ -52,7 +52,7 @@ export class ComponentGame extends Component implements BattleCanvas {
     input.events.offAll(this);
   }
 
-  /** The room editor has keys of its own. */
+  /** The room editor overrides this, since it has keys of its own. */
   protected onKeyPressed(_name: string): void {}
 
   private onKey(code: number, keys: typeof DOWN_KEYS, bHeld: boolean): void {

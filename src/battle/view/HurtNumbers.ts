@@ -14,7 +14,7 @@ import type { GameController } from '../runtime/GameController';
 interface HurtValue {
   actor: Actor;
   value: number;
-  /** In the world of nodes. */
+  /** The fighter's middle, in the world coordinates of the nodes. */
   gPos: XY;
   hurtTypes: HURT_TYPE[];
   attackAttributeType?: ATTACK_ATTRIBUTE_TYPE;
@@ -43,7 +43,7 @@ interface Animation {
 
 const RISE_S = 0.4;
 const SLOT_FREE_AFTER_S = 0.6;
-/** By slot. */
+/** How far a number rises and how large it gets, by its slot. */
 const UP_YS = [120, 90, 60];
 const SCALES = [1.3, 1.1, 0.9];
 const SPECIAL_UP_Y = 120;
@@ -174,7 +174,7 @@ export class HurtNumbers {
     return index;
   }
 
-  /** Rises, then fades. True once it is over: as long again as it took in all, counted from the fade. */
+  /** The number rises, then fades. True once it is over, `RISE_S + fadeDuration` after the fade began. */
   private advance(animation: Animation): boolean {
     const { com, startY, startAlpha, startScale, fadeDuration, useEasing } = animation;
     const passed = this.battle._realCurTime_ - animation.startTime;

@@ -64,9 +64,9 @@ const ABNORMAL_STATES = Object.values(ABNORMAL_STATE);
 interface StatusEffect {
   shown: (fighter: FightActor) => boolean;
   prefab: string;
-  /** With a clip the prefab is a skeletal effect. */
+  /** The clip to play, which makes it a skeletal effect. */
   anim?: string;
-  /** Above the fighter's position, as a share of its height. */
+  /** How far above the fighter's position the effect is shown, as a share of the fighter's height. */
   at: number;
 }
 
@@ -94,7 +94,7 @@ export abstract class FightActor extends FighterBlows {
   bImmuneControl = false;
   stoneResistance = 0;
   numbResistance = 0;
-  /** The clock stands still: frozen, petrified. */
+  /** Whether the fighter is frozen, and whether it is petrified; both stop its clock. */
   bFreeze = false;
   bStone = false;
   /** Damage taken while frozen. */
@@ -102,7 +102,7 @@ export abstract class FightActor extends FighterBlows {
   frozenHurtSource: FightActor | undefined;
   electricResistanceBreakCharge = 0;
   poisonResistanceBreakCharge = 0;
-  /** Who shows status effects. */
+  /** The categories of fighters that show status effects. */
   cannEffctCatogorys: readonly ACTOR_CATEGORY[] = ['ROLE', 'MONSTER', 'BOSS', 'ELITE'];
   private readonly statusEffects: (Actor | undefined)[] = [];
 
@@ -135,7 +135,7 @@ export abstract class FightActor extends FighterBlows {
     this.setControl('STONE', seconds);
   }
 
-  /** Shortened by the target's resistances; a control that already runs stays as it is. False when refused. */
+  /** The target's resistances shorten a control; one that already runs stays as it is. False when refused. */
   addControlToEnemy(state: CONTROL_STATE, target: FightActor, seconds: number): boolean {
     if (target.bImmuneControl || target.onAddControlBefore(state, this)) return false;
     const control = CONTROLS[state];
@@ -202,7 +202,7 @@ export abstract class FightActor extends FighterBlows {
     this.stopClock(STONE);
   }
 
-  /** For every damage routine: counts only while the fighter is frozen. */
+  /** To be called by every damage routine; it counts only while the fighter is frozen. */
   addFrozenHurt(value: number, source: FightActor): void {
     if (!this.bFreeze) return;
     if (typeof value !== 'number' || Number.isNaN(value)) {
@@ -236,7 +236,7 @@ export abstract class FightActor extends FighterBlows {
     this.controller.registerTimerCall(stop.timerKey + this.uuid, (dt: number) => this.waitForClock(stop, dt));
   }
 
-  /** Every logic step, after all actors, with the battle's time. */
+  /** Runs in every logic step, after all actors, with the battle's time. */
   private waitForClock(stop: ClockStop, dt: number): void {
     if (stop === FREEZE) this.buffSystem.update(dt);
     this[stop.duration] -= dt;
@@ -253,7 +253,7 @@ export abstract class FightActor extends FighterBlows {
     this[stop.flag] = false;
   }
 
-  /** Straight into the fighter's own damage routine: no miss, parry, factor or defence. */
+  /** The damage goes straight into the fighter's own damage routine: no miss, parry, factor or defence. */
   private breakIce(source: FightActor): void {
     const fightParams = this.controller.getFightParamsFromPool();
     fightParams.originHurtType = HURT_TYPE.BREAK_ICE;
@@ -306,7 +306,7 @@ export abstract class FightActor extends FighterBlows {
     return debuff;
   }
 
-  /** Found from the buff container's first pass after its creation until the pass that removes it. */
+  /** Finds one from the buff container's first pass after its creation until the pass that removes it. */
   getAbnormalDebuff(state: ABNORMAL_STATE): AbnormalDebuff | undefined {
     return this.buffSystem.getBuffByEntryId<AbnormalDebuff>(ABNORMAL_ENTRY[state]);
   }
@@ -348,7 +348,7 @@ export abstract class FightActor extends FighterBlows {
     this.statusEffects.length = 0;
   }
 
-  /** Between rooms the battle takes all effects back: they may serve others by now, and are made anew. */
+  /** Between rooms the battle takes all effects back for others to use; new ones are made. */
   clearAllEffReference(): void {
     this.statusEffects.length = 0;
   }

@@ -18,11 +18,11 @@ export class FightParams {
   readonly repelDir: XY = { x: 0, y: 0 };
   readonly hurtTypes: HURT_TYPE[] = [];
   readonly attackAttributeTypes: ATTACK_ATTRIBUTE_TYPE[] = [];
-  /** Of the attacker. */
+  /** What the attacker's side multiplies the damage by. */
   readonly factors: DamageFactor[] = [];
-  /** Of the defender. */
+  /** What the defender's side multiplies the damage by. */
   readonly hitFactors: DamageFactor[] = [];
-  /** Under which the hero's damage is counted; needed whenever he is the source. */
+  /** The type under which the hero's damage is counted; needed whenever he is the source. */
   originHurtType: HURT_TYPE | undefined;
   readonly attackAttributeExtraAbnormalRatio: Partial<Record<ATTACK_ATTRIBUTE_TYPE, number>> = {};
 
@@ -46,7 +46,7 @@ export class FightParams {
   repelDistance: number | undefined;
   downDuration: number | undefined;
 
-  /** Into a record fresh from the pool. */
+  /** Fills this record, which must be fresh from the pool, like the other. */
   copy(other: FightParams): this {
     const own = this as Record<string, any>;
     for (const [key, value] of Object.entries(other)) {
@@ -57,7 +57,7 @@ export class FightParams {
     return this;
   }
 
-  /** Everything back to its first state but `bHit`, which the pool clears when it hands the record out. */
+  /** Resets all but `bHit`, which the pool clears when it hands the record out. */
   clear(): void {
     this.shootCategory = PROP_SHOOT_CATEGORY.MELEE;
     this.attackSource = undefined as never;

@@ -40,9 +40,9 @@ export interface FighterAttributes extends Attributes {}
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the getters are made from one table
 export abstract class FighterAttributes extends Actor {
   _baseAttribute: AttributeRecord | undefined;
-  /** Combined values by attribute, until somebody marks them. */
+  /** Combined values by attribute, kept until `markPropertyDirty` drops them. */
   readonly attributeCache = new Map<string, number>();
-  /** By attribute; only heroes keep them. */
+  /** What made up each attribute's value; only heroes keep it. */
   readonly attributeTraces = new Map<string, AttributeTraces>();
   /** Source → dependent attribute → the keys under which it was registered. */
   private dependencies = new Map<string, Map<string, string[]>>();
@@ -79,7 +79,7 @@ export abstract class FighterAttributes extends Actor {
   private readonly freeBuffParams: BuffShowParams[] = [];
   private bTouched = false;
 
-  /** This class and the one above it are only the lower storeys of `FightActor`. */
+  /** Every fighter is a `FightActor`: this class and `FighterBlows` are only its base classes. */
   protected get self(): FightActor {
     return this as unknown as FightActor;
   }
@@ -177,7 +177,7 @@ export abstract class FighterAttributes extends Actor {
   /** To be called whenever an addition to the attribute, or its multiplier, begins, changes or ends. */
   markPropertyDirty(source: string): void {
     this.markOnce(source);
-    // Clearing makes a new table even of an empty one, and gauges are marked in every step.
+    // `clear` allocates even for an empty set, and gauges are marked in every step.
     if (this.marked.size) this.marked.clear();
   }
   private markOnce(source: string): void {
@@ -199,7 +199,7 @@ export abstract class FighterAttributes extends Actor {
 
   // Gauges.
 
-  /** Follows a changed maximum by the same difference, without limits. */
+  /** When the maximum changes, the value changes by the same difference, without limits. */
   get hp(): number {
     const max = this.HP;
     if (this._hp === undefined) this._hp = max;
@@ -435,7 +435,7 @@ export abstract class FighterAttributes extends Actor {
     this.buffSystem.clearBuff();
   }
 
-  /** None for a missing row, which is reported, and for entries that battles make nothing of. */
+  /** Answers null for a missing row, which is reported, and for an entry that does nothing in battles. */
   private kindOf(entryId: string): RUNTIME_ENTRY_CATEGORY | null {
     const entry = db.get_from_entry(entryId, true);
     if (!entry) {
@@ -511,7 +511,10 @@ export abstract class FighterAttributes extends Actor {
     this.skillSystem.update(dt);
   }
 
-  /** The battle screen reads these in live runs only; here they come into being at one moment in every run. */
+  /**
+   * The first reading of a gauge sets its value. The battle screen reads them in live runs only, so this
+   * reads them all at one moment in every run.
+   */
   private touchGauges(): void {
     this.bTouched = true;
     void [this.hp, this.mp, this.toughness, this.stanceValue, this.balanceValue, this.getShield()];

@@ -22,10 +22,10 @@ import type { FightParams } from './FightParams';
 type NumericAttribute = Exclude<keyof Attributes & ATTRIBUTE, 'PREFAB_URL'>;
 type Element = Exclude<ATTACK_ATTRIBUTE_TYPE, 'NONE'>;
 
-/** In the order in which the defender's are summed. */
+/** The order in which the defender's increases for each element are summed. */
 const ELEMENTS: readonly Element[] = ['FIRE', 'POISON', 'ICE', 'ELECTRIC'];
 
-/** What each element deals more and takes more. */
+/** The attributes that raise the damage dealt and the damage taken of each element. */
 const DEALT: Readonly<Record<Element, NumericAttribute>> = {
   FIRE: 'FIRE_DAMAGE_INCREASE',
   POISON: 'POISON_DAMAGE_INCREASE',
@@ -39,7 +39,7 @@ const TAKEN: Readonly<Record<Element, NumericAttribute>> = {
   ELECTRIC: 'ELECTRIC_INJURED_INCREASE',
 };
 
-/** How much more a target in each state suffers. */
+/** The attribute that raises the damage to a target in each state. */
 const AGAINST_STATE: Readonly<Record<ABNORMAL_STATE, NumericAttribute | undefined>> = {
   BURN: 'ABNORMAL_BURN_DAMAGE_INCREASE',
   POISONING: 'ABNORMAL_POISONING_DAMAGE_INCREASE',
@@ -95,7 +95,7 @@ export abstract class FighterBlows extends FighterAttributes {
     this.onAttackNormal(target, fightParams);
   }
 
-  /** Skills, field objects and element procs: never misses, critical only when the caller allows it. */
+  /** By a skill, a field object or an element: never misses, and is critical only if the caller allows it. */
   elementalAttackProcess(target: FightActor | undefined | null, fightParams: FightParams): void {
     if (!target) return;
     fightParams.bCanEffect = true;
@@ -133,7 +133,7 @@ export abstract class FighterBlows extends FighterAttributes {
     if (fightParams.bCanEffect) this.onAttackAfterEffect(target, fightParams);
   }
 
-  /** The fighters of the other side in an attack shape that stands at the place and looks this one's way. */
+  /** Finds fighters of the other side in an attack shape at `place` that looks the way this fighter looks. */
   protected findInShape(shape: string, place: Readonly<XY>, onFound: (found: FightActor[]) => void): void {
     const group = this.TARGET_DETECTION_GROUP as DETECTION_GROUP;
     this.controller.tryDetectionWithShape(group, place, this.forward, shape, 100, onFound);
@@ -235,7 +235,7 @@ export abstract class FighterBlows extends FighterAttributes {
   calcHitFinalFactor(fightParams: FightParams): number {
     return productOf(fightParams.hitFactors);
   }
-  /** Only the factors that entries have added. */
+  /** Leaves out all factors but those that entries have added. */
   calcEntryAtkFinalFactor(fightParams: FightParams): number {
     return productOf(fightParams.factors.filter(({ k }) => db.get_from_entry(k, true)));
   }
@@ -353,15 +353,15 @@ export abstract class FighterBlows extends FighterAttributes {
   onAttackAfterEffect(target: FightActor, fightParams: FightParams): void {
     this.skillSystem.onAttackAfterEffect(target, fightParams);
   }
-  /** At the end of an attack animation. */
+  /** Called at the end of an attack animation. */
   onAttackAnimAfterEffect(): void {
     this.skillSystem.onAttackAnimAfterEffect();
   }
-  /** On the attacker, when it has knocked the target down. */
+  /** Called on the attacker, when it has knocked the target down. */
   onBreakAfterEffect(target: FightActor, fightParams: FightParams): void {
     this.skillSystem.onBreakAfterEffect(target, fightParams);
   }
-  /** On the attacker, when it has killed the target. */
+  /** Called on the attacker, when it has killed the target. */
   onKillAfterEffect(target: FightActor, fightParams: FightParams): void {
     this.skillSystem.onKillAfterEffect(target, fightParams);
   }

@@ -28,7 +28,7 @@ export type AttributeRecord = Partial<Record<ATTRIBUTE, any>>;
 export type AttributeValue = number | string | XY;
 
 interface AttributeRule {
-  /** The base is raised by 1 + each of these. */
+  /** The base value is multiplied by 1 + each of these. */
   ratios?: readonly [ATTRIBUTE, ATTRIBUTE];
   /** Applied at every reading, outside the cache. */
   finish?: (value: number, fighter: FightActor) => number;

@@ -17,7 +17,7 @@ import type { RoleBase } from './RoleBase';
 export const PET_STATE = { common: '出场' } as const;
 export type PET_STATE = MemberOf<typeof PET_STATE>;
 
-/** Behind the hero and above his feet. */
+/** The pet's place is this far behind the hero and above his feet. */
 const PLACE = { x: 100, y: 95 };
 /** How far the hero must have moved on before the pet follows. */
 const PATIENCE = 100;
@@ -136,7 +136,7 @@ export class Pet extends Actor {
     if (target?.x !== x || target.y !== y) this.database!.setData('target', { x, y });
   }
 
-  /** In unscaled time: neither the game's speed nor a slow motion changes its pace. */
+  /** Runs in unscaled time: neither the game's speed nor a slow motion changes the pet's pace. */
   override update(dt: number): void {
     const unscaled = dt / this.controller.timeScale;
     super.update(unscaled);
@@ -167,7 +167,7 @@ export class Pet extends Actor {
     if (index >= 0) this.hookedMotionAnims.splice(index, 1);
   }
 
-  /** The hero's weapon skill has begun. */
+  /** Called when the hero's weapon skill begins. */
   playSkillEff(): void {
     const { attributeCfg } = this;
     if (!attributeCfg) return;
@@ -196,7 +196,7 @@ export class Pet extends Actor {
     this.effHuan?.setScale(scale || 1, scale || 1);
   }
 
-  /** Between rooms the battle takes the ring back; the next step makes another. */
+  /** Between rooms the battle takes the ring's effect back; the next step makes another. */
   clearAllEffReference(): void {
     this.effHuan = undefined;
   }

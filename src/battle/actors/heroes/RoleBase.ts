@@ -59,9 +59,9 @@ const ON_THE_WAY: readonly ROLE_STATE[] = [go_to_enemy, atk, wait_boss_show];
 /** All that the hero and his ally have in common: what they do, and how they choose it. */
 export abstract class RoleBase extends RoleCombat {
   pet: Pet | undefined;
-  /** The hand of props; the controller gives it. */
+  /** The hero's props; set by the controller. */
   propSystem!: PropSystem;
-  /** Of the worn weapon. */
+  /** The skill of the weapon that he wears. */
   weaponSkillCfg: Row<'weapon_skill_db'> | undefined;
 
   /** Drawn parts; none in a logic-only run. */
@@ -69,7 +69,7 @@ export abstract class RoleBase extends RoleCombat {
   demonizeShaderController: DemonizeShaderController | undefined;
   whiteShaderController: WhiteShaderController | undefined;
 
-  /** The goal of his walk, which the tree's "target" is. */
+  /** Where he walks to; the tree's "target" is this very object. */
   readonly targetPos: XY = { x: 0, y: 0 };
   /** Clips that replace his run; the first counts. */
   readonly hookedMotionAnims: string[] = [];
@@ -77,7 +77,7 @@ export abstract class RoleBase extends RoleCombat {
   readonly throwPos: Readonly<XY> = { x: 80, y: 142 };
   /** What the prop that he is throwing will do. */
   throwFunc: (() => void) | undefined;
-  /** Here a prop takes effect without a throw. */
+  /** In these states a prop takes effect without a throw. */
   readonly canNotPlayThrowStates: readonly ROLE_STATE[] = [
     shipo_atk,
     ju_he_zhan,
@@ -92,7 +92,7 @@ export abstract class RoleBase extends RoleCombat {
 
   abstract get profession(): number;
   abstract get skinId(): string | undefined;
-  /** How the front effect of the skin sits on him. */
+  /** How high the skin's front effect sits on him, and whether it turns with him. */
   abstract readonly skinEffPlace: { offsetY: number; bTurning: boolean };
   abstract get titleId(): string | undefined;
   protected abstract get weapon(): ItemStack | null | undefined;
@@ -101,10 +101,10 @@ export abstract class RoleBase extends RoleCombat {
   protected abstract findSkeletonKey(spineUrl: string | undefined): void;
   /** Whether fight positions, boxes and the exit are his to go to. */
   protected abstract get bLeading(): boolean;
-  /** Tells the controller that the last clip is over. */
+  /** Tells the controller that his death clip is over. */
   abstract tellDeath(): void;
   protected offerOwnStates(): void {}
-  /** Branches of the tree that only this kind of hero has, behind his death. */
+  /** Branches of the tree that only this kind of hero has; they come after the branch of his death. */
   createOwnBranches(): BTNode[] {
     return [];
   }
@@ -195,7 +195,7 @@ export abstract class RoleBase extends RoleCombat {
     this.root = createRoleTree(this);
   }
 
-  /** A throw that another state replaces before it began takes effect like one that is cut off. */
+  /** A throw that another state replaces before it began takes effect at once, like one that is cut off. */
   override setFSMState(state: ROLE_STATE): void {
     super.setFSMState(state);
     if (state !== throwing && this.getFSMState() !== throwing) this.throwFunc?.();
@@ -252,7 +252,7 @@ export abstract class RoleBase extends RoleCombat {
 
   // The choice of the next state.
 
-  /** By himself in every mode but the training grounds. */
+  /** Whether he acts by himself, as he does in every mode but the training grounds. */
   isAuto(): boolean {
     return this.bAtkAuto || !TRAINING_MODES.includes(this.controller.MODE);
   }

@@ -26,20 +26,20 @@ export abstract class RoleCombat extends FightActor implements ClipTimed {
   normalAtkCount = 0;
   /** Seconds until the next normal attack. */
   attackGap = 0;
-  /** The blade is drawn. */
+  /** Whether the blade is drawn. */
   bKnifeOut = false;
-  /** Goes on striking when the hero has left the attack, until the next attack replaces it. */
+  /** The hit windows of the latest normal attack; they still strike when the hero has left the attack. */
   comAttackDetection: AttackDetection | undefined;
   /** Seconds since the attack began. */
   passedMoveTime = 0;
-  /** Of the lunge, in seconds of the attack; empty when the step has none. */
+  /** When the lunge begins and ends, in seconds of the attack; empty for a step without a lunge. */
   curMoveTimePeriod: readonly number[] = [];
   readonly dirSpeed: XY = { x: 0, y: 0 };
 
   /** How the last hit with a push throws the hero. */
   readonly downFlyDir: XY = { x: 0, y: 0 };
   downFlyDis = 0;
-  /** Seconds to lie. */
+  /** Seconds that he lies on the ground after his fall. */
   downDuration = 0;
 
   protected abstract readonly effects: RoleEffects;
@@ -55,12 +55,12 @@ export abstract class RoleCombat extends FightActor implements ClipTimed {
     return this.skillSystem.getSkillByEntryLogicId(logicId);
   }
 
-  // What the hero holds in his hands.
+  // The rows for the blades that he holds.
 
   get animCfg(): Row<'role_anim_db'> {
     return this.rows.clips;
   }
-  /** Of the running step, or of the first. */
+  /** The row of the combo's running step, or else of the first. */
   get normalAtkCfg(): Row<'role_normal_atk_db'> {
     return this.rows.strike(this.normalAtkCount || 1);
   }
@@ -73,7 +73,7 @@ export abstract class RoleCombat extends FightActor implements ClipTimed {
     this.maxNormalAtkCount = DOUBLE_KNIFE_COMBO;
     this.normalAtkCount = Math.min(this.normalAtkCount, DOUBLE_KNIFE_COMBO);
   }
-  /** Attacks that the player of a training ground has still to come. */
+  /** How many more attacks the player has ordered in a training ground. */
   get restNormalAtkCount(): number {
     return this._restNormalAtkCount;
   }
@@ -86,7 +86,7 @@ export abstract class RoleCombat extends FightActor implements ClipTimed {
   getTriggerAtkRange(): number {
     return this.RANGE + this.normalAtkCfg.moveDis;
   }
-  /** Units a second of the lunge. */
+  /** The lunge's speed in units a second. */
   getAtkMoveSpeed(): number {
     const { moveDis, moveTimePeriod } = this.normalAtkCfg;
     if (!moveDis || moveTimePeriod.length !== 2) return 0;

@@ -48,7 +48,7 @@ export class RoleEffects {
     this.updateSkin();
   }
 
-  /** The battle has destroyed them all. */
+  /** Drops the effects without destroying them: the battle has done so. */
   forget(): void {
     this.attack = this.shield = this.skinEff = this.titleFront = this.titleBack = undefined;
   }

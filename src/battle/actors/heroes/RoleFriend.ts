@@ -14,7 +14,7 @@ import { setTarget } from './roleTree';
 const { follow, wait } = ROLE_STATE;
 
 const FOLLOW_GAP = 200;
-/** Half a body: he fights from where the player's hero does. */
+/** The ally fights from the same place as the player's hero, so he is drawn half a body aside. */
 const ASIDE = { x: -55, y: 40 };
 const PLAIN_FIGURE = '2d/spine/role_d/role';
 
@@ -52,7 +52,7 @@ export class RoleFriend extends RoleBase {
     return this.bLeading ? undefined : ASIDE;
   }
 
-  /** Without a known figure every clip lasts no time. */
+  /** An ally without a figure takes the plain one: without a skeleton key none of his clips would start. */
   protected findSkeletonKey(spineUrl: string | undefined): void {
     this.takeSkeletonKeyOf(spineUrl || PLAIN_FIGURE);
   }

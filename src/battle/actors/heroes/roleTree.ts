@@ -12,9 +12,9 @@ import { countDownTo, playClip } from '../tree/clipSteps';
 import { always, askState, runWhile, stateBranch, step } from '../tree/steps';
 import type { RoleBase } from './RoleBase';
 
-/** What is left of a clip that counts as played out. */
+/** A clip counts as played out when this share of it is left. */
 const PLAYED = 0.01;
-/** What is left of the throw when the prop leaves the hand. */
+/** The prop leaves the hand when this share of the throw's clip is left. */
 const RELEASE = 0.68;
 /** How far from its middle a box is opened. */
 const BOX_REACH = 100;
@@ -123,7 +123,7 @@ function startThrow(role: RoleBase): void {
   playClip(role, role, bLow ? 'throw_down' : 'throw', { rate: role.RAPID });
 }
 
-/** Thrown back, on the ground, up again. */
+/** The steps of a fall: thrown back, on the ground, up again. */
 function fall(role: RoleBase): BTNode[] {
   const play = (clip: 'down1' | 'down2' | 'stand') => playClip(role, role, role.animCfg[clip]);
   let lie: DelayAction;

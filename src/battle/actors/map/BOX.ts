@@ -9,7 +9,7 @@ const OPEN = 'open';
 const BURST_S = 0.3;
 const BURST_HEIGHT = 100;
 const SLOWEST = 0.7;
-/** Seconds that it stays after its loot has burst out. */
+/** Seconds that the box stays after its loot has burst out. */
 const STAY_S = 0.5;
 
 /** A treasure box that holds the loot of the monster it came from. */
@@ -43,7 +43,7 @@ export class BOX extends Actor {
     if (open) open.active = false;
   }
 
-  /** Out of the monster, to a place beside it. */
+  /** The box jumps out of the monster to a place beside it. */
   boom(): void {
     this.setAnimation('idle');
     const { x, y } = this;

@@ -1,6 +1,6 @@
 import { Actor } from '../Actor';
 
-/** A thing that stands in a room, and behind whom one can stand. */
+/** A thing in a room that one can stand in front of or behind. */
 export class DECORATE extends Actor {
   override loadBaseData(): void {
     this.type = 'STATIC_ZINDEX';

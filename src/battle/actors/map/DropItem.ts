@@ -11,10 +11,10 @@ import { dropIcon } from './dropIcon';
 const PREFAB = 'game/effect/DropItem';
 const BURST_S = 0.3;
 const BURST_HEIGHT = 100;
-/** Seconds on the ground before it may fly, unless something else is said, and from there to its end. */
+/** Seconds that loot lies before it may fly, unless the caller sets others, and from then to its end. */
 const REST_S = 0.8;
 const END_S = 0.5;
-/** The slowest that the battle's slow motion makes it. */
+/** The battle's slow motion never makes loot slower than this. */
 const SLOWEST = 0.1;
 const BAG_ABOVE = 20;
 const ARRIVED = 30;
@@ -30,14 +30,14 @@ export class DropItem extends Actor {
   bInBoom = false;
   bShowTop = false;
   bCanFly = false;
-  /** The battle does not end before. It depends on nothing but time, wherever the bag is. */
+  /** The battle does not end before this is true. It depends on time alone, wherever the bag is. */
   logicFinishFlag = false;
   effLight: Actor | undefined;
 
   private parts: DrawnParts | undefined;
   private bLanded = false;
   private bInBag = false;
-  /** 0 to 1. */
+  /** The icon's scale, 0 to 1. */
   private _iconSize = 0;
 
   constructor(
@@ -130,7 +130,7 @@ export class DropItem extends Actor {
     this.effLight?.setScale(0.8, 0.8);
   }
 
-  /** With a picture it stays until it is in the bag as well. */
+  /** In a drawn run the loot also stays until it has reached the bag. */
   private finish(): void {
     this.logicFinishFlag = true;
     if (this.bOnlyLogicMain || this.bInBag) this.destroy();

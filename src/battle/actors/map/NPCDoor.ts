@@ -1,7 +1,7 @@
 import { PoppingActor } from './PoppingActor';
 import { playStoredMove } from './playStoredMove';
 
-/** Its feet are that much above its place. */
+/** How far the feet are above the actor's position. */
 const FEET = 134;
 
 /** Somebody who comes through a door. */

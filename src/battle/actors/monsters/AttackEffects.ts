@@ -4,9 +4,9 @@ import type { Actor } from '../Actor';
 import type { EffectRequest, SpineEffect } from '../EffectParams';
 import type { MainMonsterBase } from './MainMonsterBase';
 
-/** What a monster's prefab row lets be seen with each basic attack. A logic-only run shows nothing. */
+/** The effects that a monster's prefab row names for each basic attack. A logic-only run shows none. */
 export class AttackEffects {
-  /** Only while they are ours: one that has ended serves somebody else. */
+  /** The skeletal effect while it plays; afterwards the pool may have given it to somebody else. */
   private atkSpine: SpineEffect | undefined;
   private readonly atkEffs: Actor[] = [];
 
@@ -18,7 +18,7 @@ export class AttackEffects {
     if (monster.bOnlyLogicMain || !effPrefabs) return;
     for (let i = 0; i < effPrefabs.length; i++) {
       const delayS = effShowDelayTimes?.[i] ?? 0;
-      // Too late, it would stay until the next attack.
+      // An effect shown after the attack would stay until the next one.
       const showLate = () => monster.isInAtk() && this.show(i);
       if (delayS > 0) monster.gameContext.callLater(delayS / monster.timeScale, showLate, monster);
       else this.show(i);
@@ -67,7 +67,7 @@ function readParams(
   };
 }
 
-/** Rows give the member's name or its number. */
+/** Rows give the mode's name or its number. */
 function readMode(mode: string | number): LIFE_EFFECT_MODE {
   const number = Number(mode);
   return (

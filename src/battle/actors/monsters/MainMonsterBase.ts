@@ -34,11 +34,11 @@ import { MonsterBase } from './MonsterBase';
 const { counter, dead, down, down_idle, explode_pet, player_firing_range_wait, repel, skill, stand, wait } =
   MONSTER_STATE;
 
-/** Lying on the ground after the toughness broke. */
+/** The states in which a monster lies on the ground after its toughness broke. */
 const BREAK_STATES: readonly number[] = [down, down_idle, stand];
 const UNREPELLED_STATES: readonly number[] = [counter, ...BREAK_STATES, skill, player_firing_range_wait];
 
-/** What is left of a clip when its step counts as done. */
+/** A clip counts as played out when this share of it is left. */
 export const CLIP_END = 0.01;
 
 const GLOW = '2d/materials/spine2dOuterGlow';
@@ -70,7 +70,7 @@ export abstract class MainMonsterBase extends MonsterBase {
   shootCategory: PROP_SHOOT_CATEGORY = 'MELEE';
   /** Skills set it. */
   bHideBloodBar = false;
-  /** Of the clip that the tree plays now, in seconds. */
+  /** The length of the clip that the tree plays now, in seconds. */
   skillDuration = 0;
   skillLeftDuration = 0;
   /** The hit windows of the running melee attack. */
@@ -113,7 +113,7 @@ export abstract class MainMonsterBase extends MonsterBase {
     this.loadMonsterData();
   }
 
-  /** From the tables and the server's decision. The element is the only draw of a monster's creation. */
+  /** Reads the tables and the server's decision. The element is the only draw of a monster's creation. */
   protected loadMonsterData(): void {
     const stageId = this.ownStageId;
     const stage = db.get_from_stage_db(stageId);
@@ -146,7 +146,7 @@ export abstract class MainMonsterBase extends MonsterBase {
     this.breakToughnessTime = this.prefabConfig.breakToughnessTime;
   }
 
-  /** None: the usual outline. */
+  /** Answers undefined for the usual outline. */
   private chooseGlow(): string | undefined {
     if (this.bShiningBoss) return `${GLOW}-shine`;
     if (this.bBloodline) return `${GLOW}-shine-blood`;
@@ -174,7 +174,7 @@ export abstract class MainMonsterBase extends MonsterBase {
     return record;
   }
 
-  /** The hits that this stage asks for, of a monster that counts them. */
+  /** How many hits a monster that counts hits withstands in this stage. */
   private countHitsFor(stageId: number): number {
     let hits = 0;
     for (const [lowestStageId, hp] of db.get_from_monster_special_hp_db(this.actorResData!.prefabUrl!)
@@ -258,7 +258,7 @@ export abstract class MainMonsterBase extends MonsterBase {
     return this.toughness === 0 && !this.isInBreakToughness();
   }
 
-  /** What the hit does to stance and balance. Falling counts for more than being repelled, that for more than a counter. */
+  /** Takes the hit from stance and balance. `down` outweighs `repel`, and that outweighs `counter`. */
   protected breakPoise({ stance, balance }: FightParams): MONSTER_STATE | undefined {
     const { breakExtraToughnessRatio, repelToughnessRatio } = this.prefabConfig;
     let reaction: MONSTER_STATE | undefined;
@@ -374,7 +374,7 @@ export abstract class MainMonsterBase extends MonsterBase {
     controller.addKilledMonsterNum();
   }
 
-  /** For the battle's log. */
+  /** Writes into the battle's log. */
   trace(event: string): void {
     const { debuger } = this.gameContext;
     if (debuger.debugMonster) debuger.insertFrameEvent(event + this.uuid);
@@ -404,7 +404,7 @@ export abstract class MainMonsterBase extends MonsterBase {
     ];
   }
 
-  /** Only from the start of its attack to the shot can a ranged monster be countered. */
+  /** A ranged monster can be countered only between the start of its attack and the shot. */
   protected createRangeAttack(): BTNodeList {
     return [
       step(() => {
@@ -454,12 +454,12 @@ export abstract class MainMonsterBase extends MonsterBase {
     this.setFSMState(wait);
   }
 
-  /** Skills end with it too. */
+  /** Called after a skill, too. */
   startAttackGap(): void {
     this.attackGap = this.prefabConfig.atkCd / this.RAPID;
   }
 
-  /** Without an enemy there is no direction, and nothing is fired. */
+  /** Without an enemy there is no direction to fire in, so nothing is fired. */
   shoot(): void {
     const enemy = this.findEnemy();
     if (!enemy) return;
@@ -497,7 +497,7 @@ export abstract class MainMonsterBase extends MonsterBase {
 
   // Shape attacks of skills.
 
-  /** Strikes one of those in the shape at the record's position; the hero only when he is alone there. */
+  /** Strikes one enemy in the shape at the record's position; the hero only when he is alone there. */
   attackDetection(shapeName: string, fightParams: FightParams, hitActors?: FightActor[]): void {
     fightParams.attackAttributeTypes.push(this.attackAttributeType);
     this.findInShape(shapeName, fightParams.position, (found) => {

@@ -40,7 +40,7 @@ export abstract class MonsterBase extends FightActor {
   /** Seconds asked for by the last transformation. */
   sheepLife = 0;
   bInStance = false;
-  /** By entry id. */
+  /** The glows of encouragements, by entry id. */
   readonly buffEffs = new Map<string, Actor>();
 
   override get uuid(): number {
@@ -152,7 +152,7 @@ export abstract class MonsterBase extends FightActor {
     this.handleGetHit(attacker, fightParams);
   }
 
-  /** Every hit that got through takes this way; the steps differ. */
+  /** Every hit that got through comes here; subclasses differ in `loseHp` and `answerHit`. */
   handleGetHit(attacker: FightActor, fightParams: FightParams): void {
     if (this.bDead) return;
     fightParams.attackValue = this.useShild(fightParams.attackValue ?? 0);
@@ -169,7 +169,7 @@ export abstract class MonsterBase extends FightActor {
     this.answerHit(attacker, fightParams);
   }
 
-  /** May change the value that is reported. */
+  /** Subclasses may change the record's `attackValue`, which is then shown and counted. */
   protected loseHp(fightParams: FightParams): void {
     this.hp = Math.max(0, this.hp - fightParams.attackValue!);
   }

@@ -44,7 +44,7 @@ export class NormalMonster extends MainMonsterBase {
   /** Entry id of the skill being cast, "" for none; its own branch runs while the state is `skill`. */
   curSkillId = '';
   bSetDead = false;
-  /** Where the monster walks to; the path holds it, so it moves with the enemy. */
+  /** Where the monster walks to. The running path reads this object, so its goal moves with the enemy. */
   readonly targetPos = { x: 0, y: 0 };
 
   /** How far a knocked-down monster slides, and how much faster than the mean it starts. */
@@ -133,14 +133,14 @@ export class NormalMonster extends MainMonsterBase {
     this.registerStates(this.states);
   }
 
-  /** Nothing brings a monster back that was told to die. */
+  /** A monster that was told to die takes no other state. */
   override setFSMState(state: number): void {
     if (state === dead) this.bSetDead = true;
     else if (this.bSetDead) return;
     super.setFSMState(state);
   }
 
-  /** After a transformation. */
+  /** Called at the end of a transformation. */
   revert(): void {
     if (!this.bDead) this.setFSMState(wait);
   }
@@ -286,14 +286,14 @@ export class NormalMonster extends MainMonsterBase {
     return true;
   }
 
-  /** The goal of the `PathFindingAction` that runs next. */
+  /** Sets the goal of the `PathFindingAction` that runs next. */
   walkTo({ x, y }: Readonly<XY>): void {
     this.targetPos.x = x;
     this.targetPos.y = y;
     this.database!.setData('target', this.targetPos);
   }
 
-  /** The attack's cooldown runs down twice as fast meanwhile. */
+  /** While the monster flinches, its attack's cooldown runs down twice as fast. */
   private createFlinch(gauge: 'stanceValue' | 'balanceValue', full: 'STANCE' | 'BALANCE'): BTNodeList {
     return [
       this.play('hit', { force: true }),
@@ -314,7 +314,7 @@ export class NormalMonster extends MainMonsterBase {
     this.breakMoveSpeedRange = [0, (this.breakDis / this.breakDuration) * this.firstMoveSpeedScale];
   }
 
-  /** Away from the enemy, slower and slower, until the first clip of the fall ends. */
+  /** The monster slides away from the enemy, slower and slower, until the first clip of the fall ends. */
   private slide(dt: number): void {
     const { breakDuration, breakMovedTime, breakMoveSpeedRange, bBreakRight, x, y } = this;
     if (this.prefabConfig.bHitAndDownBanMove || breakMovedTime >= breakDuration) return;

@@ -13,8 +13,8 @@ const HALO_SCALE = 1.5;
 const PET_SCALE = 1.5;
 
 /**
- * A dead boss that held a pet turns into it. The times are the same in every run; what is seen of it,
- * only a live run has.
+ * A dead boss that held a pet turns into the pet. The times are the same in every run; only a live run shows
+ * anything.
  */
 export class PetReveal {
   private readonly shown: (Actor | undefined)[] = [];
@@ -24,7 +24,7 @@ export class PetReveal {
 
   start(): void {
     const { boss } = this;
-    // A finishing blow may have stopped time, which must not draw the show out for hours.
+    // A finishing blow may have slowed time almost to a stop, which would draw the show out for hours.
     this.speed = Math.max(1, boss.controller.timeScale);
     // A control would break the branch off, and its second start would drop the loot again.
     boss.bImmuneControl = true;
@@ -58,7 +58,7 @@ export class PetReveal {
       .start();
   }
 
-  /** An effect that its tween moves. */
+  /** Makes an effect that stays where its tween puts it. */
   private show(prefab: string): Actor | undefined {
     const { boss } = this;
     const { x, y } = boss;

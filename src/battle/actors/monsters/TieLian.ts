@@ -14,7 +14,7 @@ export class TieLian {
   setLogicChild(child: LogicNode | null): void {
     this.logicChild = child ?? undefined;
   }
-  /** It comes whenever it is loaded. */
+  /** The drawn chain arrives late, whenever it has loaded. */
   setDrawnChild(child: DrawnChild | undefined, hook?: DrawnChild): void {
     this.drawnChild = child;
     this.drawnHook = hook;
@@ -55,7 +55,7 @@ export class TieLian {
     if (this.drawnChild) this.drawnChild.angle = degrees;
   }
 
-  /** How far it is paid out; the hook is at its end. */
+  /** The chain's length; the hook hangs at its end. */
   get height(): number {
     return this.logicChild?.getComponent(LogicTransform)?.height ?? 0;
   }

@@ -7,7 +7,7 @@ import { db } from '../../../config/db';
 import type { WorldBoss } from './WorldBoss';
 
 const PREFAB = 'game/monster/w_boss_01_d';
-/** With one pool of 20000, and with bars: 20000, 40000, 60000 and so on. */
+/** The phases in which the boss has one pool of 20000, and bars of 20000, 40000, 60000 and so on. */
 const POOL = 1;
 const BARS = 9;
 

@@ -19,7 +19,7 @@ export class WorldBoss extends NormalMonster {
   bossConfig: Row<'world_boss_db'> | undefined;
   /** The bar now being fought, from 1. */
   curBloodIdx = 1;
-  /** One pool, which can be emptied. */
+  /** Whether the boss has one pool of hit points, which can be emptied, instead of bars without end. */
   bHaveHp = false;
   /** Seconds that the boss has been on the field. */
   allLiveTime = 0;
@@ -90,7 +90,7 @@ export class WorldBoss extends NormalMonster {
     for (const [name, value] of this.curMonsterBloodCfg?.attributes ?? []) {
       this.updateBaseAttribute(name as ATTRIBUTE, value);
     }
-    // A new bar is no healing: what cuts that must not leave the bar half empty.
+    // A new bar starts full, and directly: effects that weaken healing must not leave it half empty.
     this._hp = this._lastMaxHp = this.HP;
     this.markPropertyDirty('hp');
     if (!(this._hp > 0)) console.error('world_boss_blood_db: no HP for bar', this.curBloodIdx);
@@ -121,7 +121,10 @@ export class WorldBoss extends NormalMonster {
     this.addTotalDamage(left);
   }
 
-  /** Its death follows in its next step, and the hit's own toughness counts last. */
+  /**
+   * Unlike other monsters, a boss killed by the hit still reacts to it and dies in its next step; the hit's
+   * own toughness is taken last.
+   */
   protected override answerHit(attacker: FightActor, fightParams: FightParams): void {
     const reaction = this.breakPoise(fightParams);
     const bBroken = this.tryCostToughness(fightParams.toughness ?? 0);

@@ -16,7 +16,7 @@ afterEach(() => vi.restoreAllMocks());
 const enter = (stageId: number, more: Partial<PlayerSnapShot>) => enterStage(snapshotOf(stageId, more));
 
 test('a stage is fought from its first monster to the death of its boss', () => {
-  // With weak blows alone the hero leaves them the time to fall and rise.
+  // The hero's blows are weak, so that the monsters have time to fall and rise.
   const { baseData } = snapshotOf(2).roleBatchData;
   const weak = { ...baseData, ATTACK: 0.4 * Number(baseData.ATTACK) };
   const battle = enter(2, { roleBatchData: { baseData: weak, entryIds: [] } });

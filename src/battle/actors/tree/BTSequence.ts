@@ -2,7 +2,7 @@ import { BTLogicNode } from './BTLogicNode';
 import type { BTNode } from './BTNode';
 import { BTResult } from './BTResult';
 
-/** Its children one after another; each is first ticked in the update after the one before it ended. */
+/** Runs its children one after another; each is first ticked in the update after the one before it ended. */
 export class BTSequence extends BTLogicNode {
   _activeChild: BTNode | undefined;
   _activeIndex = -1;

@@ -2,7 +2,7 @@ import type { Actor } from '../Actor';
 import type { BTNode } from './BTNode';
 import { runWhile } from './steps';
 
-/** A fighter or a skill whose steps last as long as a clip: what is left of which length, in seconds. */
+/** A fighter or skill with steps as long as a clip: the clip's length and what is left of it, in seconds. */
 export interface ClipTimed {
   skillDuration: number;
   skillLeftDuration: number;

@@ -15,7 +15,7 @@ export function stateBranch(actor: Actor, name: string, state: number, steps: BT
   return branchWhile(name, () => actor.getFSMState() === state, steps);
 }
 
-/** Done in the tick in which it starts. */
+/** A step that is done in the tick in which it starts. */
 export function step(work: () => void): BTNode {
   return new CallbackAction(work);
 }
@@ -24,12 +24,12 @@ export function askState(actor: Actor, state: number): BTNode {
   return step(() => actor.setFSMState(state));
 }
 
-/** Asks in every tick whether to go on. */
+/** A step that asks in every tick whether to go on. */
 export function runWhile(goesOn: (dt: number) => boolean): BTNode {
   return new CustomBTAction({ exeFun: goesOn }, undefined);
 }
 
-/** Works in every tick and never ends by itself. */
+/** A step that works in every tick and never ends by itself. */
 export function always(work: (dt: number) => void): BTNode {
   return runWhile((dt) => {
     work(dt);

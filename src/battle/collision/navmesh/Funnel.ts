@@ -15,8 +15,9 @@ const isRight = (a: Vec2, b: Vec2): boolean => a.cross(b) < -1e-8;
 const minus = (a: Vec2, b: Vec2): Vec2 => Vec2.subtract(new Vec2(), a, b);
 
 /**
- * Pulls a string through the portals between the polygons of a way. Where it turns, it keeps off the corner
- * by half the opening, 25 to 50 units, so that walkers do not scrape along obstacles.
+ * Finds the way through the portals between a path's polygons as a string pulled tight would lie. Where it
+ * turns, it keeps off the corner by half the opening, 25 to 50 units, so that walkers do not scrape along
+ * obstacles.
  */
 export class Funnel {
   private readonly path: Vec2[];

@@ -1,13 +1,13 @@
 import { Vec2 } from '../../../platform/math/Vec2';
 import type { MeshTriangle } from './MeshTriangle';
 
-/** Triangles that meet along an edge hold the same edge object. Its direction is that of its making. */
+/** Triangles that meet along an edge share one object, so it follows the boundary of only one of them. */
 export class MeshEdge {
   /** Every edge made through `createEdge`. */
   static readonly edges: MeshEdge[] = [];
   private static readonly known = new Map<Vec2, MeshEdge[]>();
 
-  /** On the left of START → END. */
+  /** The triangle on the left of START → END. */
   LEFT_TRI: MeshTriangle | undefined;
   RIGHT_TRI: MeshTriangle | undefined;
 

@@ -8,7 +8,7 @@ import { isLeft, type MeshTriangle } from './MeshTriangle';
 export class MeshPolygon {
   triangles: MeshTriangle[] = [];
   points: Vec2[] = [];
-  /** Polygons that share an edge object; those that the mesh generation makes list themselves too. */
+  /** Polygons that share an edge object with this one; mesh generation lists the polygon itself, too. */
   neighbours: MeshPolygon[] = [];
   /** Edge i joins points i and i + 1, in either direction. */
   edges: MeshEdge[] = [];

@@ -70,7 +70,7 @@ export class MeshTriangle {
     return point === this.pointA || point === this.pointB || point === this.pointC;
   }
 
-  /** Enters the triangle on its side of each of its edges. */
+  /** Notes this triangle in each of its edges, on the side where it lies. */
   generateRelation(): void {
     const opposite = [this.pointC, this.pointA, this.pointB];
     this.edges.forEach((edge, i) => {

@@ -11,7 +11,7 @@ export class PathFindingAction extends BTAction {
   /** The goal for which the path was made. */
   target: XY = { x: MAX_SEARCH_RANGE, y: MAX_SEARCH_RANGE };
 
-  /** A fast walker speeds up when its goal is out of sight. */
+  /** With `bFastMoveOutScreen` the actor walks faster while its goal is far away. */
   constructor(
     readonly actor: Actor,
     readonly bFastMoveOutScreen = false,

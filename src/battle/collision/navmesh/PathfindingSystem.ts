@@ -33,7 +33,7 @@ export class PathfindingSystem {
     this.setPolygons(this.astar.reBuild(data ?? {}).allPolygons);
   }
 
-  /** Obstacles are answered too. */
+  /** Finds obstacles, too. */
   findPolygon(point: Point): MeshPolygon | undefined {
     const cell = this.mapedPolygons
       .get(Math.floor(point.y / this.unitGap))
@@ -55,7 +55,7 @@ export class PathfindingSystem {
     this.mapedPolygons.clear();
     let cells = 0;
     const { xMin, xMax, yMin, yMax } = this.getMapBox();
-    // The grid reaches 6000 beyond the map on a scale of half its cells: points farther out have no polygon.
+    // These cells are made ahead, at half the scale of the lookup; polygons elsewhere get theirs from `cell`.
     const index = (value: number) => Math.ceil(value / this.unitGap / 2);
     for (let row = index(yMin - 6000); row <= index(yMax + 6000); row++) {
       for (let column = index(xMin - 6000); column <= index(xMax + 6000); column++) {
@@ -77,7 +77,7 @@ export class PathfindingSystem {
     }
   }
 
-  /** Big rooms reach beyond the grid: their cells come when they are needed. */
+  /** Makes the cell if there is none yet, since big rooms reach beyond those made ahead. */
   private cell(row: number, column: number): MeshPolygon[] {
     let columns = this.mapedPolygons.get(row);
     if (!columns) this.mapedPolygons.set(row, (columns = new Map()));

@@ -52,7 +52,7 @@ export class DebuffPoisoning extends AbnormalDebuff {
 
   override addLayer(count: number): void {
     if (count === 0) return;
-    // The plague may spend the layers on a higher cap instead.
+    // A plague skill may use up the layers to raise their limit instead.
     const bSpent = this.skillOf('SKILL_BD_WEN_YI_XIE_DU')?.tryUpEnemyPoisonMaxLayer(this.actor, count);
     super.addLayer(bSpent ? 0 : count);
   }
@@ -117,7 +117,7 @@ export class DebuffPoisoning extends AbnormalDebuff {
     return this.level + others * transfer.getTransferDebuffLayers();
   }
 
-  /** Bursts: all ticks of a full duration in one blow, after which a share of the layers may stay. */
+  /** Strikes once with all ticks of a full duration, after which a share of the layers may stay. */
   explosive(keepRatio: number, fightParams: FightParams, bWan: boolean): void {
     const source = this.attackSource;
     if (!source) return;

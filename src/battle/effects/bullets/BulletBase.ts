@@ -11,7 +11,7 @@ import { type DrawnParts, drawnPartsOf } from '../drawnParts';
 
 /** How a bullet of a class strikes. */
 export interface BulletStrike {
-  /** Names the damage factor. */
+  /** The name of the damage factor. */
   key: string;
   origin?: HURT_TYPE;
   hurtType?: HURT_TYPE;
@@ -19,20 +19,20 @@ export interface BulletStrike {
   bOwnAttack?: boolean;
 }
 
-/** The creator sets `dir` (a unit vector) and `angle` (degrees) right after `createBullet`. */
+/** The launch waits for the creator, who sets `dir` (a unit vector) and `angle` after `createBullet`. */
 const DIRECTION_DELAY_S = 0.01;
 const CLOSING_UPDATES = 3;
 
 /** A projectile that flies on its own and strikes each target once. */
 export abstract class BulletBase extends FightActor {
-  /** For whom it fights; hits on the bullet go to it. */
+  /** The fighter that the bullet fights for; hits on the bullet go to that fighter. */
   attackSource!: FightActor;
   skillSource: SkillBase | undefined;
   hitPrefab: string | undefined;
   breakValue = 0;
   repelDistance = 0;
   factor = 0;
-  /** Further targets after the first. */
+  /** How many more targets the bullet can strike after the first. */
   penetrationNum = 0;
   hitFunc: ((target?: FightActor) => void) | undefined;
   targetPos: XY | undefined;
@@ -109,7 +109,7 @@ export abstract class BulletBase extends FightActor {
     if (this.collider) this.controller.tryDetection(group, this.collider, onFound);
   }
 
-  /** Its direction is known, and its prefab's content asked for. */
+  /** Runs when the direction is known and the prefab's content has been asked for. */
   protected onLaunch(): void {}
 
   protected onInstall(node: RenderNode): void {
@@ -129,7 +129,7 @@ export abstract class BulletBase extends FightActor {
     return true;
   }
 
-  /** Before the pool gives the content to another. */
+  /** Resets the parts before the pool gives the content to another actor. */
   private releaseParts(): void {
     this.parts?.release();
     this.parts = undefined;

@@ -1,7 +1,7 @@
 import type { RenderNode } from '../../actors/RenderNode';
 import { BulletBase } from './BulletBase';
 
-/** Falls onto its target point; what happens there is its creator's. */
+/** Falls onto its target point, where it calls its creator's `hitFunc`. */
 export class BulletHouTiaoFire extends BulletBase {
   /** How far above or below the screen it may be. */
   marginY = 20;

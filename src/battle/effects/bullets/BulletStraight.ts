@@ -22,7 +22,7 @@ export class BulletStraight extends ContactBullet {
 
   override update(dt: number): void {
     super.update(dt);
-    // Out there nothing updates any more: a miss would hang in the air until the room changes.
+    // Beyond this area nothing updates any more: a missed shot would hang in the air until the room changes.
     if (!this._bDestoryed && !meets(this.runTimeRect, this.controller.lazyUpdateRect)) this.destroy();
   }
 

@@ -7,7 +7,7 @@ export abstract class ContactBullet extends BulletBase {
   willAtkTarget: FightActor | undefined;
   /** Seconds of contact so far: the first strike waits until the bullet is half way into its target. */
   willAtkTime = 0;
-  /** Whether it ends out of the hero's sight. */
+  /** Whether the bullet is destroyed once it is out of the hero's sight. */
   protected readonly bBounded: boolean = false;
 
   override createAITree(): void {
@@ -29,7 +29,7 @@ export abstract class ContactBullet extends BulletBase {
     if (this.dir) collider?.setBulletParam({ x: this.dir.x, y: this.dir.y }, this.SPEED);
   }
 
-  /** Between the search for targets and the strike. */
+  /** Runs between the search for targets and the strike. */
   protected onFly(_dt: number): void {}
 
   /** Answers whether the target sends the bullet back. */

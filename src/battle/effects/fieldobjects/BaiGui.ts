@@ -9,7 +9,7 @@ import { FlyingActor } from './FlyingActor';
 export const BAI_GUI_STATE = numbers({ start: 0, fly_to_enemy: 1, boom: 2, catapult: 3, back: 4 });
 export type BAI_GUI_STATE = MemberOf<typeof BAI_GUI_STATE>;
 
-/** Slows the others down while the skill's cast plays; ghosts keep their speed. */
+/** The slow motion while the skill's cast plays; ghosts keep their speed in it. */
 const TIME_SCALE_KEY = 'BaiGui';
 
 /** A ghost that curves out of the hero, strikes enemies one after the other and flies back into him. */
@@ -17,7 +17,7 @@ export class BaiGui extends FlyingActor {
   readonly attackAttributeType: ATTACK_ATTRIBUTE_TYPE;
   speed = 1000;
   damageFactor = 0;
-  /** Strikes that it may make. */
+  /** How many strikes the ghost may make. */
   maxBounceCount = 0;
   atkCount = 0;
   lastAtkEnemy: FightActor | undefined;

@@ -7,7 +7,7 @@ export interface BlastRow {
   origin: HURT_TYPE;
   element: ATTACK_ATTRIBUTE_TYPE;
   effect: string;
-  /** The places of range size and damage factor. */
+  /** Which parameters hold the range size and the damage factor. */
   size: ParamPlace;
   ratio: ParamPlace;
 }

@@ -111,7 +111,7 @@ export class DianHuoHua extends LinkActor {
     this.setFSMState(bCrowded ? STATE.auto : STATE.wait);
   }
 
-  /** Both bounds go by the owner's width. */
+  /** The spark flies off once the owner is near; his width counts in both directions. */
   private exeWait(): void {
     const { x, y, width } = this.actor;
     if (Math.abs(this.x - x) >= (this.idleXRange + width / 2) / 2) return;
@@ -219,7 +219,7 @@ export class DianHuoHua extends LinkActor {
     return this.ownersSkill('SKILL_BD_HUO_HUA_BAO_JI');
   }
 
-  /** Seen from where the spark lay. */
+  /** The enemy nearest to where the spark lay. */
   private findNearest(filter?: (enemy: FightActor) => boolean): FightActor | undefined {
     return this.findEnemy(MAX_SEARCH_RANGE, false, filter, false);
   }

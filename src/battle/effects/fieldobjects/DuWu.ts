@@ -5,7 +5,7 @@ import { LinkActor } from './LinkActor';
 /** A poison mist that a monster leaves behind; it goes on striking for the dead monster. */
 export class DuWu extends LinkActor {
   readonly state_burn = 2;
-  /** Half the box, measured from the target's edges. */
+  /** How far from the mist's middle the edge of a target may be to each side. */
   rangeX = 175;
   rangeY = 100;
   restTime = 0;

@@ -14,7 +14,7 @@ export abstract class FlyingActor extends LinkActor {
   passedStartFlyTime = 0;
   private readonly _dir: XY = { x: 0, y: 0 };
 
-  /** Steering shortens it in a sharp turn, and that slows the flight. */
+  /** A unit vector, but a sharp turn in steering shortens it, and that slows the flight. */
   get dir(): Readonly<XY> {
     return this._dir;
   }

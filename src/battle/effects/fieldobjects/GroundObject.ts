@@ -8,14 +8,14 @@ export interface GroundRow {
   clip: string;
   baseWidth: number;
   baseHeight: number;
-  /** The places of range size, damage factor, seconds, layers of the blast and chance of one more a tick. */
+  /** Which parameters hold range size, damage factor, seconds, layers of the blast and `layerChance`. */
   size: ParamPlace;
   ratio: ParamPlace;
   duration: ParamPlace;
   blastLayers: ParamPlace;
   layerChance: ParamPlace;
   abnormal: ABNORMAL_STATE;
-  /** Names the draw of that chance. */
+  /** The name of the random draw for `layerChance`. */
   draw: string;
 }
 
@@ -87,7 +87,7 @@ export abstract class GroundObject extends BlastObject {
     if (this.restTime <= 0) this.destroy();
   }
 
-  /** Every step, before the ground may end. */
+  /** Runs in every step, before the ground may end. */
   protected onGround(): void {}
 
   private tick(): void {

@@ -4,7 +4,7 @@ import { ensureBuff } from '../ensureBuff';
 import { BlastObject, type BlastRow } from './BlastObject';
 import type { PropSkill } from './PropObject';
 
-/** The freeze bomb: whom it freezes, the end of the freeze hurts more. */
+/** The freeze bomb: enemies that it freezes take more damage when the ice breaks. */
 export class JiDongBaoDan extends BlastObject {
   freezeLayer = 0;
   endFreezeHurtIncrease = 0;
@@ -32,7 +32,7 @@ export class JiDongBaoDan extends BlastObject {
 
   protected override afterHit(enemy: FightActor): void {
     if (this.freezeLayer <= 0) return;
-    // Its clock stops with its next step, so it is not yet the clock that tells.
+    // `isFrozen` changes only in the enemy's next step, so the control is asked.
     const bWasFrozen = enemy.isInControl('FREEZE');
     this.actor.addAbnormalDebuffToEnemy('FROSTBITE', enemy, this.freezeLayer);
     if (bWasFrozen || !enemy.isInControl('FREEZE') || this.endFreezeHurtIncrease <= 0) return;

@@ -5,15 +5,15 @@ import { LinkActor } from './LinkActor';
 export interface PropSkill {
   readonly entryId: string;
   readonly params: readonly string[];
-  /** Strengthened in the hand. */
+  /** Whether the prop was strengthened before its use. */
   readonly bStrengthen: boolean;
-  /** Made by the blank page. */
+  /** Whether the prop is a copy, made by the blank page. */
   readonly bCopy: boolean;
   getCopyDamageRatio(): number;
   getCopyRecoverRatio(): number;
 }
 
-/** The place of a parameter, and of the one that multiplies it when the prop is strengthened. */
+/** The index of a parameter, and of the one that multiplies it when the prop is strengthened. */
 export type ParamPlace = readonly [index: number, strengthenIndex?: number];
 
 /** A parameter of a prop skill; a missing or malformed one is 0. */
@@ -42,7 +42,7 @@ export abstract class PropObject extends LinkActor {
     return this.propSkill.bCopy ? 1 + this.propSkill.getCopyDamageRatio() : 1;
   }
 
-  /** The art is `baseWidth` wide; the object covers twice its range size. */
+  /** Scales the art, which is `baseWidth` wide, to twice the range size. */
   protected fitTo(rangeSize: number, baseWidth: number): void {
     const scale = (2 * rangeSize) / baseWidth;
     this.setScale(scale, scale);

@@ -20,7 +20,7 @@ const STRAY = 50;
  * end the monster stands where the animal was.
  */
 export class Sheep extends MonsterBase {
-  /** Seconds left. */
+  /** Seconds until the animal turns back into the monster. */
   life = 0;
   oldPos = { x: 0, y: 0 };
   readonly targetPos = { x: 0, y: 0 };
@@ -43,7 +43,7 @@ export class Sheep extends MonsterBase {
     super.loadBaseData();
     const { actor } = this;
     this.setBaseAttribute(actor.getBaseAttribute()!);
-    // As it is, and not as a healing from a full or an empty life.
+    // The hit points are taken over directly, so that this counts as no healing.
     this._hp = actor.hp;
     this._lastMaxHp = this.HP;
     this.setPosition(actor.x, actor.y);
@@ -96,7 +96,7 @@ export class Sheep extends MonsterBase {
     this.setAnimation('move', false, 1, true);
   }
 
-  /** The monster has what the animal has left. */
+  /** The monster's hit points follow the animal's. */
   protected override loseHp(fightParams: FightParams): void {
     super.loseHp(fightParams);
     this.actor.hp = this.hp;

@@ -24,7 +24,7 @@ export class StayDebuff {
     }
   }
 
-  /** The zone is over. */
+  /** Ends the debuff on everybody in the circle, when the zone is over. */
   end(): void {
     for (const enemy of this.inside) this.endOn(enemy);
     this.inside.length = 0;

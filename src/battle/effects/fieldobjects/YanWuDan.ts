@@ -7,7 +7,7 @@ import { ZoneObject, type ZoneRow } from './ZoneObject';
 export class YanWuDan extends ZoneObject {
   hurtIncrease = 0;
   recoverRatio = 0;
-  /** The healing gives as much shield. */
+  /** Whether each healing also gives as much shield. */
   bShield = false;
   private healTime = 0;
   private readonly injured = new StayDebuff('DebuffSmokeInjuredIncrease');

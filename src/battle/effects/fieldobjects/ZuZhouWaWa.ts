@@ -15,9 +15,9 @@ export type ZU_ZHOU_WA_WA_STATE = MemberOf<typeof ZU_ZHOU_WA_WA_STATE>;
 const PREFAB = 'game/effProp/prop10';
 const BASE_WIDTH = 160;
 const BASE_HEIGHT = 80;
-/** Monsters feel the doll beyond its halo. */
+/** The halo's share of the reach in which the doll draws monsters. */
 const REACH_SCALE = 0.6;
-/** What is left of the appearing clip when the doll begins to draw time. */
+/** The doll draws monsters once no more than this share of its first clip is left. */
 const READY_AT = 0.7;
 
 const nothing = (): void => {};

@@ -48,7 +48,7 @@ export abstract class BattleClock {
 
   constructor(readonly gameContext: _GameContext) {}
 
-  /** This battle as its actors know it. */
+  /** Every battle is a `GameController`: this class is only one of its bases. */
   protected get self(): GameController {
     return this as unknown as GameController;
   }

@@ -85,7 +85,7 @@ export abstract class BattleCommands extends BattleServices {
   bRoleDie = false;
   bFriendDie = false;
   bUserExitGame = false;
-  /** The stage has been told its end. */
+  /** Whether the stage has been told that the battle is over. */
   bTmpEnded = false;
   private _resultCompareInfo: ResultCompareInfo | undefined;
   private originStageEndCallback: EndCallback | null | undefined;
@@ -226,7 +226,7 @@ export abstract class BattleCommands extends BattleServices {
     };
   }
 
-  /** Tells the stage its end, with the loot and, unless one is given, the usual record. */
+  /** Tells the stage that the battle is over, with the loot and, unless one is given, the usual record. */
   protected endStage(record: Partial<EndRecord> = this.createEndRecord()): void {
     this.curStageData.endCallback?.(this.accumulateDropItems, record);
   }

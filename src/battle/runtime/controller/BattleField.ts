@@ -84,7 +84,7 @@ export abstract class BattleField extends BattleClock {
   ];
 
   quadTrees: Record<ACTOR_TYPE, QuadTreeActors> | undefined;
-  /** Set for each room by the camera; the others are the visible one, grown on every side. */
+  /** The camera sets these for each room. The last three are the visible one, grown on every side. */
   readonly visibleRect = new Rect();
   readonly updateRect = new Rect();
   readonly cacheResRect = new Rect();
@@ -100,7 +100,7 @@ export abstract class BattleField extends BattleClock {
     if (debuger.enable && actor.type !== ACTOR_TYPE.EFFECT_DYNAMIC) {
       debuger.insertFrameEvent(`mapActor:${actor.uuid}:${actor.constructor.name}|${actor.x},${actor.y}`);
     }
-    // The ally is mapped by its loading and again by the first room: a tree lists an actor once.
+    // The ally is mapped when he is loaded and again by the first room, but a tree lists an actor only once.
     const tree = this.quadTrees?.[actor.type as ACTOR_TYPE];
     void actor.runTimeRect;
     if (tree && actor.quadTreeNode?.root !== tree) tree.insert(actor);
@@ -170,7 +170,7 @@ export abstract class BattleField extends BattleClock {
     }
   }
 
-  /** Those that go during the walk are left out, those that come wait. */
+  /** Leaves out actors that are removed during the walk, and those that are added. */
   protected forEachActor(visit: (actor: Actor) => void): void {
     for (const actor of this.actors.items) if (this.actorsMap[actor.uuid] === actor) visit(actor);
   }

@@ -8,7 +8,7 @@ import type { PropSystem } from '../../skills/props/PropSystem';
 import type { BatchData, FriendInfo } from '../PlayerSnapShot';
 import { BattleCommands } from './BattleCommands';
 
-/** Where the others stand beside the hero. */
+/** Where the ally and the pet stand, seen from the hero. */
 const ALLY_OFFSET = { x: -50, y: 50 };
 const PET_OFFSET = { x: -150, y: 0 };
 
@@ -107,7 +107,7 @@ export abstract class BattleFighters extends BattleCommands {
     actor.init();
   }
 
-  /** Fighters change their base attributes; the snapshot must serve the next run as it served this one. */
+  /** The fighter gets a copy, since he changes his base attributes: the next run needs the same snapshot. */
   private giveBatchData(role: RoleBase, { baseData, entryIds }: BatchData): void {
     role.setBaseAttribute({ ...baseData });
     role.createEntries(entryIds);

@@ -37,7 +37,7 @@ const START_STATES: Partial<Record<GAME_MODE, GAME_STATE>> = {
 
 const BOSS_UI_S = 1;
 const PROP_GUIDE_X = 200;
-/** The player is to see at whom he throws. */
+/** A target must be this near, so that the player sees at whom he throws. */
 const PROP_GUIDE_RANGE = 300;
 
 const nothing = () => {};
@@ -47,7 +47,7 @@ export abstract class BattleFlow extends BattleTraining {
   allMonsterNum = 0;
   private propGuide: 'due' | 'waiting' | 'over' | undefined;
 
-  /** A switch takes effect in the next update. */
+  /** What each state does. A change of state takes effect in the next update. */
   private readonly states: Readonly<Record<GAME_STATE, State>> = {
     [start_mode_main]: {
       enter: () => {
@@ -221,7 +221,7 @@ export abstract class BattleFlow extends BattleTraining {
     return this.propGuide === 'waiting';
   }
 
-  /** Begins the guide's pause behind a whole step. */
+  /** Begins the guide's pause, but only after a whole step. */
   protected startPropGuide(): void {
     if (this.propGuide !== 'due') return;
     // A pause that began in this step is not the guide's to end.

@@ -70,7 +70,7 @@ export abstract class BattleHitTests extends BattleQueries {
     node.active = Const.DETECTION_DEBUG || this.gameContext.mgrFiringRange_bDrawAtkRange();
   }
 
-  /** The same for a collider of one's own: in the order of the test, repeats included. */
+  /** Calls back with the living fighters that the collider touches, in the test's order, repeats included. */
   tryDetection(group: DETECTION_GROUP, collider: LogicSparkCollider2D, onHit: OnHit): void {
     onHit(this.touched(group, collider, false));
   }

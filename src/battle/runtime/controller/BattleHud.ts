@@ -22,7 +22,7 @@ export interface BattleHud {
   getButtonBag(): Pick<GObject, 'node'>;
   getCenter(): Pick<GObject, 'node'>;
   addExp(role: Role, amount: number): void;
-  /** Loot has reached the bag. */
+  /** Called when loot has reached the bag. */
   scaleBag(): void;
   curGameSpeedLevel: number;
   setedMaxGameSpeedLevel: number;

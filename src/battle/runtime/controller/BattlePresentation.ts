@@ -25,7 +25,7 @@ export interface BattlePresentation {
   updateHurtValues(): void;
 
   addShadow(duration: number, opacity: number, fadeOutTime: number): void;
-  /** From then on the camera that takes the shadows of monsters sees this one. */
+  /** Shows the monster to the camera that takes the pictures for its afterimages. */
   moveToShadowLayer(monster: MonsterBase): void;
   addSMonsterShadow(monster: MonsterBase, duration: number): Actor | undefined;
   addScreenBreak(duration: number, opacity: number): Actor | undefined;

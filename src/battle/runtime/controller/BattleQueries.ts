@@ -22,7 +22,7 @@ const PRIORITY: Partial<Record<ACTOR_CATEGORY, number>> = { BOSS: 2, WORLD_BOSS:
 
 /** What fighters, skills and bullets ask of the field. Every "first" and every tie follows the uuids. */
 export abstract class BattleQueries extends BattleField {
-  /** The targets that the last search for one found. */
+  /** The targets in reach at the last search; every search fills the list anew. */
   protected readonly searchedEnemies: MonsterBase[] = [];
   private readonly linePoint = new Vec2();
 
@@ -205,7 +205,7 @@ export abstract class BattleQueries extends BattleField {
     return distanceOf(monster, ally) < distanceOf(monster, hero) ? ally : hero;
   }
 
-  /** The ally once the hero is dead and it is not; else the hero. */
+  /** The ally when only the hero is dead; otherwise the hero. */
   getCurFightingRole(): RoleBase {
     const { role, roleFriend } = this;
     return roleFriend && role?.bDead && !roleFriend.bDead ? roleFriend : role;
@@ -224,19 +224,19 @@ export abstract class BattleQueries extends BattleField {
     return this.roomJson.pathPoints[name];
   }
 
-  /** Beside the enemy, on the attacker's side. This and the next two answer one point and overwrite it. */
+  /** The point beside the enemy, on the attacker's side. This and the next two overwrite one point. */
   findEnemyInFrontPos(attacker: FightActor, enemy: FightActor, distance?: number): XY {
     const gap = reach(attacker, enemy, distance);
     const { x, y } = enemy.position;
     return this.linePoint.set(x > attacker.position.x ? x - gap : x + gap, y);
   }
 
-  /** Beyond the enemy, on the line from the attacker through it. */
+  /** The point beyond the enemy, on the line from the attacker through it. */
   findEnemyInLinePos(attacker: FightActor, enemy: FightActor, distance?: number): XY {
     return this.pointOnLine(attacker, enemy, reach(attacker, enemy, distance));
   }
 
-  /** Short of the enemy, on the same line. */
+  /** The point short of the enemy, on the same line. */
   findEnemyInLinePos2(attacker: FightActor, enemy: FightActor, distance?: number): XY {
     return this.pointOnLine(attacker, enemy, -reach(attacker, enemy, distance));
   }
@@ -290,7 +290,7 @@ export abstract class BattleQueries extends BattleField {
       if (QVMath.distance(x, y, at.x, at.y) < reached && this.isTarget(enemy, bInCamera, filter))
         out[count++] = enemy;
     }
-    // Emptied first, the list would lose its storage and grow a new one in every search.
+    // Cut only now: a list that is emptied first loses its storage and grows a new one in every search.
     out.length = count;
     return out;
   }

@@ -179,7 +179,7 @@ export abstract class BattleRooms extends BattleFighters {
     return monster;
   }
 
-  /** The door stands open: the hero may leave. */
+  /** Shows the door open, through which the hero may leave now. */
   protected openDoor(): void {
     this.doorEff?.destroy();
     this.doorEff = undefined;
@@ -198,7 +198,7 @@ export abstract class BattleRooms extends BattleFighters {
     this.doorEff = door;
   }
 
-  /** Rooms behind this one. */
+  /** How many rooms come after this one. */
   private roomsLeft(): number {
     return this.stageConfig.roomModules.length - 1 - this.curStageData.roomIdx;
   }

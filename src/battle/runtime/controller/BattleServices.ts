@@ -213,7 +213,7 @@ export abstract class BattleServices extends BattleHitTests {
     );
   }
 
-  /** The same for a box, which shows all experience but the first. Answers how long the burst takes. */
+  /** Takes the loot of a box, which shows all experience but the first. Answers how long the burst takes. */
   dropBoxMultiple(box: BOX, holder: { monsterResultInfo?: MonsterResultInfo }): number {
     const items = this.bankLoot(holder.monsterResultInfo);
     const firstExp = items.findIndex(({ itemId }) => itemId === ITEM_ID.EXP);

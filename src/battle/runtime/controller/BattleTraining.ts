@@ -14,7 +14,7 @@ import { isA } from './fieldClasses';
 export abstract class BattleTraining extends BattleRooms {
   /** Made in the two training modes only. */
   firingRangeSystem: FiringRangeSystem | undefined;
-  /** The next tap places a monster. */
+  /** Whether the next tap places a monster. */
   bInCreateMonster = false;
   /** The records of the placed monsters, by uuid. */
   firingGeneratedMonsterDatas: Record<number, { mapActorData: MapActorRecord }> = {};

@@ -45,7 +45,7 @@ export interface FieldClasses {
   ZhiYuTuTeng: typeof ZhiYuTuTeng;
   ZuZhouWaWa: typeof ZuZhouWaWa;
 
-  // Of the screen: a battle goes on without it.
+  // Belongs to the screen; a battle goes on without it.
   CustomValue1?: new () => HurtNumberWidget;
 }
 

@@ -6,7 +6,7 @@ import { fieldToLayer } from '../fieldToLayer';
 /** A widget that stands over a fighter's head and goes where the fighter goes. */
 export abstract class ActorBarBase<A extends FightActor = FightActor> extends CustomComponentBase {
   actor: A | undefined;
-  /** On the screen; y runs up. */
+  /** Added to the bar's place above the fighter, in units of the screen; y runs up. */
   offset: Readonly<XY> = { x: 0, y: 0 };
 
   @CustomComponentBase.requireResourceLoaded

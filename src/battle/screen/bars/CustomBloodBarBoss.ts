@@ -7,7 +7,7 @@ import { percent, QUICK, trail } from '../trailing';
 import type { BossRage } from '../watchedSkills';
 import { BossBarBase } from './BossBarBase';
 
-/** Taken off the HP, so that a bar that is exactly full shows full and not as an empty one more. */
+/** Taken off the HP, so that a bar that is exactly full shows as full and not as the start of another. */
 const SLIVER_HP = 0.01;
 
 @view
@@ -20,7 +20,7 @@ export class CustomBloodBarBoss extends bound(BossBarBase, 'ui://game/CustomBloo
   fightActor: MonsterBase | undefined;
   bossBloodNum = 0;
   perBloodValue = 0;
-  /** The trailing HP. */
+  /** The HP that the trailing bar shows. */
   cushowHp = 0;
 
   override onResourceLoaded(): void {

@@ -8,7 +8,7 @@ import { hostSkeleton } from '../hostedEffects';
 import { percent, QUICK, trail } from '../trailing';
 import { BossBarBase } from './BossBarBase';
 
-/** Taken off, so that a bar that is exactly full shows full and not as an empty one more. */
+/** Taken off, so that a bar that is exactly full shows as full and not as the start of another. */
 const SLIVER_BARS = 0.001;
 
 /** Endless bars come in blocks, one bar of each colour. */
@@ -23,7 +23,7 @@ export class CustomBloodBarWorldBoss extends bound(BossBarBase, 'ui://game/Custo
   boss: WorldBoss | undefined;
   /** Bars of all blocks so far. */
   totalBloodNum = 0;
-  /** Bars left in the block, trailing. */
+  /** How many bars of the block the trailing bar still shows. */
   curHpProgress = 9;
   bImmediately = false;
 

@@ -9,7 +9,7 @@ export abstract class HpBarBase<A extends FightActor = FightActor> extends withC
   cc_progressBarRed: GProgressBar,
   cc_progressBarBloodSlow: GProgressBar,
 })<A> {
-  /** The trailing HP. */
+  /** The HP that the trailing bar shows. */
   cushowHp = 0;
 
   protected override onFilled(actor: A): void {

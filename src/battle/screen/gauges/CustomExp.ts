@@ -27,7 +27,7 @@ export class CustomExp extends bound(CustomComponentBase, 'ui://game/CustomExp',
       .start();
   }
 
-  /** Takes in what would else be written over it. False once it has made room for another. */
+  /** Adds to this number while a new one would cover it. False once there is room for a new one. */
   tryAdd(amount: number): boolean {
     if (!this.isResourceLoaded() || this.labelExp.y < START_Y - LINE) return false;
     this.amount += amount;

@@ -10,7 +10,7 @@ import type { SkillTalentQiRen } from '../../skills/hero/talent/SkillTalentQiRen
 import { hostSkeleton } from '../hostedEffects';
 import { glide, QUICK } from '../trailing';
 
-/** By layers. */
+/** The glow for each number of layers. */
 const GLOWS = [undefined, 'bai', 'huang', 'hong', 'jin'];
 
 /** Blade energy: the hero's rage fills another bar for each number of layers. */

@@ -47,7 +47,7 @@ export class CustomValue1 extends bound(CustomComponentBase, 'ui://game/CustomVa
     this.look = this.getController('type')!;
   }
 
-  /** Sorts the caller's list. */
+  /** Note that this sorts the caller's `hurtTypes`. */
   @CustomComponentBase.requireResourceLoaded
   fillData(value: number, hurtTypes: HURT_TYPE[], element: ATTACK_ATTRIBUTE_TYPE = 'NONE'): void {
     const [type] = hurtTypes.sort(byOrder);

@@ -29,7 +29,7 @@ export class CustomGameProp extends bound(CustomComponentBase, 'ui://game/Custom
 }) {
   propSystem!: PropSystem;
   gameController!: GameController;
-  /** The last one shown; a lock leaves it. */
+  /** The prop that the slot showed last; it stays when the slot is locked. */
   propId = '';
   propStarConfig: Row<'prop_star_db'> | null | undefined;
   private bGlowing = false;
@@ -83,9 +83,9 @@ export class CustomGameProp extends bound(CustomComponentBase, 'ui://game/Custom
   private showGlow(bGlowing: boolean): void {
     if (bGlowing === this.bGlowing) return;
     this.bGlowing = bGlowing;
-    // The hand announces its costs before it ends a strengthening.
+    // The hand announces its costs before it ends a strengthening, so they are shown anew here.
     this.showCost();
-    // It stays shown afterwards, for the last sparks to fade.
+    // The node also stays visible when the glow ends, for the last sparks to fade.
     this.nodeStrong.visible = true;
     for (const sparks of particlesOf(this.nodeStrong)) {
       if (bGlowing) sparks.play();

@@ -132,7 +132,7 @@ export class CustomProps
     else this.tell(mgrGame.baseConfig.strengthenPropTip);
   }
 
-  /** Below the fighters, who would be hidden by a tip in the usual place. */
+  /** Shows the tip below the fighters, whom it would hide in the usual place. */
   private tell(text: string): void {
     mgrTip.showMsgTip(text, this.localToGlobal(this.width / 2, -TIP_ABOVE));
   }

@@ -17,9 +17,9 @@ interface Melee {
 /** A cast that runs while the hero is in the state of its name. */
 export abstract class HeroCast extends CastSkill {
   protected abstract override readonly castName: Extract<keyof typeof ROLE_STATE, string>;
-  /** From the cast's beginning, or from its strike, to its end. */
+  /** True from the cast's beginning, or from its strike, until its end. */
   bSkilling = false;
-  /** Under which this cast slows the battle. */
+  /** The key under which this cast slows the battle. */
   private slowKey: string | undefined;
 
   isInSkill(): boolean {
@@ -35,7 +35,7 @@ export abstract class HeroCast extends CastSkill {
     this.slowKey = key;
     this.controller.setSkillTimeScaleByKey(key, SLOW);
   }
-  /** Ends nothing but its own: an ally with the same skill slows the battle under the same key. */
+  /** Only a cast that slows the battle may end that: an ally with the same skill uses the same key. */
   protected endSlow(): void {
     if (this.slowKey === undefined) return;
     this.controller.deleteSkillTimeScaleByKey(this.slowKey);

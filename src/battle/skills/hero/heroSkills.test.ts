@@ -17,7 +17,7 @@ beforeEach(() => {
     vi.spyOn(console, method).mockImplementation(() => {});
 });
 
-/** With a rising-dragon weapon. */
+/** A hero with a rising-dragon weapon, and his foes. */
 function fight(options: SkillFightOptions = {}) {
   const field = skillFight({ entryIds: [...TALENTS, ...WEAPON], ...options });
   return { ...field, energy: field.skill<SkillTalentQiRen>('SkillTalentQiRen') };

@@ -9,7 +9,7 @@ const TRIES = 3;
 export interface Lunge {
   clip: string;
   flight: readonly [start: number, end: number];
-  /** What is left of the clip when the blow falls. */
+  /** The share of the clip that is left when the blow falls. */
   hitAt: number;
 }
 
@@ -38,7 +38,7 @@ export abstract class BackJumpCast extends MonsterCast {
     dirSpeed.y = 0;
   }
 
-  /** The distance, half or a quarter of it from the point, towards the monster's side of the target. */
+  /** The x at this distance, half or a quarter of it from the point, on the monster's side of the target. */
   protected findSafeX({ x, y }: Readonly<XY>, target: FightActor, distance: number): number {
     let way = this.monster.x - target.x > 0 ? distance : -distance;
     for (let i = 0; i < TRIES; i++, way /= 2) {

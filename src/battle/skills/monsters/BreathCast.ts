@@ -11,7 +11,7 @@ export abstract class BreathCast extends MonsterCast {
   abstract duration: number;
   abstract damageInterval: number;
   abstract stance: number;
-  /** Loops while the stream lasts. */
+  /** The effect that loops while the stream lasts. */
   protected abstract readonly stream: SpineEffectRequest;
   private bInFire = false;
   private damagePassTime = 0;

@@ -9,9 +9,9 @@ const CONTACT_WITHIN = 100;
 
 export interface Charge {
   runClip: string;
-  /** Follows the run. */
+  /** The clip that follows the run. */
   brakeClip: string;
-  /** Loops during the run. */
+  /** The effect that loops during the run. */
   effect: SpineEffectRequest;
   attackType?: ATTACK_TYPE;
 }

@@ -7,10 +7,10 @@ export interface Leap {
   clip: string;
   /** When the monster is in the air, in seconds of a clip that lasts so many seconds. */
   flight: (clipS: number) => readonly [number, number];
-  /** What is left of the clip when the blow falls. */
+  /** The share of the clip that is left when the blow falls. */
   hitAt: number;
   shape: string;
-  /** The cast ends when no enemy is left at the take-off; other leaps strike all the same. */
+  /** Whether the cast ends when no enemy is left at the take-off; other leaps strike all the same. */
   bEndsAlone?: boolean;
 }
 

@@ -12,7 +12,7 @@ import { CastSkill } from '../CastSkill';
 
 const PLAIN_EFFECT_S = 5;
 const THREAT = { prefab: 'game/effMonsterAtk/threat', category: 'EFFECT_BACK', life: 1 } as const;
-/** How wide a monster is that the mark fits as it was drawn. */
+/** The width of a monster that the warning mark fits as it was drawn. */
 const THREAT_FITS = 120;
 
 /**
@@ -25,7 +25,7 @@ export abstract class MonsterCast extends CastSkill {
   protected readonly effect?: SpineEffectRequest;
   /** Effects without clips to name, which `playAtkEff` shows too. */
   protected readonly plainEffects?: readonly EffectRequest[];
-  /** The cast hurts, so a mark on the ground announces it. */
+  /** Whether a mark on the ground gives warning of the cast, since it hurts. */
   protected readonly bThreat: boolean = true;
   private keptEff: Actor | undefined;
 
@@ -48,13 +48,13 @@ export abstract class MonsterCast extends CastSkill {
   protected isInPlace(target: FightActor): boolean {
     return this.monster.isCanAtk(target);
   }
-  /** From centre to centre, and no more than the angle off the horizontal; an angle of 0 is any direction. */
+  /** The distance is from centre to centre, the angle off the horizontal; an angle of 0 is any direction. */
   protected isWithin(target: FightActor, max: number, angleDeg: number): boolean {
     const { monster } = this;
     const distance = QVMath.distance(monster.x, monster.y, target.x, target.y);
     return distance <= max && this.controller.isInSearchAngle(monster, target, angleDeg);
   }
-  /** From the monster's centre to the target's near edge. */
+  /** The distance is from the monster's centre to the target's near edge. */
   protected isBetween(target: FightActor, min: number, max: number): boolean {
     const distance = this.controller.calcFightActorDis(this.monster, target);
     return min <= distance && distance <= max;
@@ -70,7 +70,7 @@ export abstract class MonsterCast extends CastSkill {
     return enemy;
   }
 
-  /** A hold of less than half a second lasts anything up to that. */
+  /** Without `maxS` the wait is drawn between `minS` and half a second. */
   protected override hold(minS: number, maxS = 0.5): BTNode {
     return super.hold(minS, maxS);
   }
@@ -100,12 +100,12 @@ export abstract class MonsterCast extends CastSkill {
     return true;
   }
 
-  /** At the monster's speed of attack. */
+  /** Plays the clip at the monster's speed of attack. */
   protected override play(clip: string, options?: ClipOptions): number {
     return super.play(clip, { rate: this.monster.RAPID, ...options });
   }
 
-  /** A time for `until` to count down that is not a clip's. */
+  /** Makes the next `until` count these seconds down in place of a clip. */
   protected startPhase(seconds: number): void {
     this.skillDuration = this.skillLeftDuration = Math.max(0, seconds);
   }
@@ -145,7 +145,7 @@ export abstract class MonsterCast extends CastSkill {
     this.dashTo(this.controller.findEnemyInFrontPos(this.monster, target));
   }
 
-  /** For `move`: aims a leap at the enemy. Without one the second ends the cast, while the first goes on. */
+  /** Two ways to aim a leap at the enemy, for `move`. Without an enemy only `takeOffOrEnd` ends the cast. */
   protected readonly takeOff = (): boolean => !!this.monster.findEnemy() && this.takeOffOrEnd();
   protected readonly takeOffOrEnd = (): boolean => {
     const target = this.faceEnemy();

@@ -5,7 +5,7 @@ import { MonsterCast } from './MonsterCast';
 export abstract class RageCast extends MonsterCast {
   protected override readonly bThreat = false;
   bInKuangBao = false;
-  /** The time for the rage has come. */
+  /** Whether the time for the rage has come. */
   protected bCanKuangBao = false;
 
   /** What the rage changes, once the roar is over. */

@@ -1,6 +1,6 @@
 import { StrikeCast } from './StrikeCast';
 
-/** A kick that can only be broken early. */
+/** A kick that hits can break off only at its beginning. */
 export class SkillMonsterDaLiTaiTi extends StrikeCast {
   protected readonly row = {
     clip: 'skill2',

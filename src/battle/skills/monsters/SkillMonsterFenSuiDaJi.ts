@@ -5,7 +5,7 @@ import { param } from '../param';
 import { StrikeCast } from './StrikeCast';
 
 const ORB_DISTANCE = 300;
-/** The share of its way that the orb would fly in a second. */
+/** In a step of `dt` seconds the orb flies `ORB_PULL * dt` of its remaining way. */
 const ORB_PULL = 5;
 const ORB_ARRIVES_WITHIN = 10;
 

@@ -5,7 +5,7 @@ import { BackJumpCast, type Lunge } from './BackJumpCast';
 
 const TRIGGER_ANGLE_DEG = 10;
 const JUMP_DISTANCE = 200;
-/** In seconds, at any speed of attack. */
+/** When the monster moves, in seconds of the jump at any speed of attack. */
 const JUMP_WINDOW = [0.2, 0.3] as const;
 const JUMP_S = 0.1;
 const TELEPORT_DISTANCE = 400;

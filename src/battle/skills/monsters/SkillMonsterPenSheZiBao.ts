@@ -4,7 +4,7 @@ import { param } from '../param';
 import { MonsterCast } from './MonsterCast';
 
 const BLAST_FROM = 50;
-/** Alive, and dead of any hit. */
+/** Keeps the monster alive, while any hit kills it. */
 const LAST_HP = 0.1;
 
 /** Each basic attack costs the monster one hp. In place of spending the last, it walks up to the enemy and bursts. */

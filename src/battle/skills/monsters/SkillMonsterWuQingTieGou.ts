@@ -10,7 +10,7 @@ import { param } from '../param';
 import { MonsterCast } from './MonsterCast';
 
 const TRIGGER_ANGLE_DEG = 30;
-/** Units a second, out and back. */
+/** The chain's speed in units a second, out and back. */
 const CHAIN_SPEED = 1000;
 const MAX_LENGTH = 768;
 const CATCH_WITHIN = 75;

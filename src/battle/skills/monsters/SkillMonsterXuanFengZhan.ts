@@ -13,7 +13,7 @@ export class SkillMonsterXuanFengZhan extends MonsterCast {
   @param(1) duration = 0;
   /** Seconds between two blows. */
   @param(2) gap = 0;
-  /** What one cast leaves of it counts in the next. */
+  /** Seconds since the last blow; what one cast leaves counts in the next. */
   private passedAtkTime = 0;
 
   protected steps(): BTNode[] {

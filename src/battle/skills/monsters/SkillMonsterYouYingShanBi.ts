@@ -12,7 +12,7 @@ const VANISH_S = 0.1;
  */
 export class SkillMonsterYouYingShanBi extends MonsterCast {
   protected override readonly bThreat = false;
-  /** The monster has dodged, and the cast is due. */
+  /** Whether the monster has dodged, so that the cast is due. */
   private bHitSkill = false;
 
   override isCanTrigger(): boolean {

@@ -5,7 +5,7 @@ import type { DuWu } from '../../effects/fieldobjects/DuWu';
 import { param } from '../param';
 import { MonsterCast } from './MonsterCast';
 
-/** It bursts a little before it could strike. */
+/** How much farther than its range the mushroom reaches: it bursts before the enemy is quite in range. */
 const MORE_REACH = 10;
 
 /** As soon as the enemy is near, the mushroom leaves a poison mist, bursts and is gone. */

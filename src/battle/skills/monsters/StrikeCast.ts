@@ -4,12 +4,12 @@ import { MonsterCast } from './MonsterCast';
 
 export interface Strike {
   clip: string;
-  /** What is left of the clip when the blow falls. */
+  /** The share of the clip that is left when the blow falls. */
   hitAt: number;
   shape: string;
-  /** Until the blow falls, hits can break the cast. */
+  /** Whether hits can break the cast until the blow falls. */
   bStance?: boolean;
-  /** What is left of the clip when the stance ends, where that is before the blow. */
+  /** The share of the clip that is left when the stance ends, if that is before the blow. */
   stanceUntil?: number;
 }
 

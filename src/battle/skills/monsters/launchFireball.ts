@@ -7,7 +7,7 @@ import { unitOf } from './direction';
 export interface Fireball {
   prefab: string;
   speed: number;
-  /** Where it leaves a monster that looks right. */
+  /** Where the fireball leaves a monster that looks right. */
   from: Readonly<XY>;
 }
 
@@ -23,7 +23,7 @@ export function launchFireball(
   const own = { DETECTION_GROUP: DETECTION_GROUP.ENEMY_FLYER, PREFAB_URL: prefab, SPEED: speed };
   const bullet = monster.controller.createBullet(
     start,
-    // It would land before it had faded in.
+    // The fireball would land before it had faded in.
     { name: 'BulletHouTiaoFire', category: 'EFFECT', targetPos, bIgnoreFadeIn: true },
     { ...CTools_server.deepClone(monster.getBaseAttribute()), ...own },
     [],

@@ -8,7 +8,7 @@ import { PetSkill } from './PetSkill';
 export const PET_EFFECTS = '2d/animNode/prefab/517_';
 const SHOWN_S = 2;
 
-/** A pet skill that adds blasts to its weapon skill. None bears the mark of the hit that set it off. */
+/** A pet skill that adds blasts to its weapon skill. Their hurt types set off no further blasts. */
 export abstract class PetBlast extends PetSkill {
   protected showBlast(name: string, pos: Readonly<XY>, category?: ACTOR_CATEGORY): Actor | undefined {
     return this.role.effect({ prefab: PET_EFFECTS + name, life: SHOWN_S, pos, category });

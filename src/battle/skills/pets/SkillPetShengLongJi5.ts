@@ -14,7 +14,7 @@ export class SkillPetShengLongJi5 extends PetSkill {
   private readonly point: XY = { x: 0, y: 0 };
   private damage = 0;
   private restTime = 0;
-  /** Towards the next explosion; a new field does not set it back. */
+  /** Seconds towards the next explosion; a new field does not set them back. */
   private passedTime = 0;
   private fieldEffect: Actor | undefined;
 

@@ -3,7 +3,7 @@ import { SkillPropBase } from './SkillPropBase';
 
 const TICK_S = 1;
 
-/** A prop that goes on working for a while, in ticks of a second. Another use begins the while anew. */
+/** A prop that goes on working for a while, in ticks of a second. Another use starts the time again. */
 export abstract class LastingProp extends SkillPropBase {
   /** Seconds; 0 never ends. */
   duration = 0;
@@ -28,7 +28,7 @@ export abstract class LastingProp extends SkillPropBase {
 
   protected tick(): void {}
 
-  /** Shown until the while is over. */
+  /** Shows an effect until the prop's time is over. */
   protected showLoop(request: SpineEffectRequest): void {
     this.clearSkillEff();
     this.loop = this.playEffect({ anim: 'skill', loop: true, ...request });

@@ -14,7 +14,7 @@ const ENDLESS = -1;
 
 /** The storm banner weakens the enemies under it and shelters the hero. */
 export class PropFengBaoQiZhi extends PlantedProp {
-  /** For more enemies than the table knows; 0 turns the increase off altogether. */
+  /** The damage increase for more enemies than the table knows; 0 turns every increase off. */
   @param(1) hurtIncreaseRatio = 0;
   @param(3) speedReduceRatio = 0;
   @param(4) rapidReduceRatio = 0;

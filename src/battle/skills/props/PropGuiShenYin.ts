@@ -13,7 +13,7 @@ export class PropGuiShenYin extends LastingProp {
   @param(6) costRatio = 0;
   @param(7) damagePerPaidPercent = 0;
   @param(8) strengthenScale = 0;
-  /** Of the latest use that cost something. */
+  /** The damage bonus that the latest payment in hp has bought. */
   private paidDamageRatio = 0;
 
   protected override adds = {

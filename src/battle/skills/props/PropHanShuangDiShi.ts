@@ -8,7 +8,7 @@ import { LastingProp } from './LastingProp';
 export class PropHanShuangDiShi extends LastingProp {
   @param(0) baseDuration = 0;
   @param(1) baseDamageRatio = 0;
-  /** Skills turn to ice too. */
+  /** Whether skills turn to ice, too. */
   @param(2) bSkills = false;
   @param(3) frostbiteRatio = 0;
   @param(4) damageScale = 0;

@@ -31,7 +31,7 @@ export class PropHuiSuHuaiBiao extends SkillPropBase {
   @param(9) damageScale = 0;
   override onDeathBeforeWeight = 1;
   private bSaveUsed = false;
-  /** One for each step, the oldest first. */
+  /** Where the hero has been in each step, the oldest first. */
   private readonly trail: Footprint[] = [];
   private readonly freeFootprints: Footprint[] = [];
   /** Only a new hit makes the watch forget old ones. */

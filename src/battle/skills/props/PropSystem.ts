@@ -34,15 +34,15 @@ export class PropSystem {
   role!: RoleBase;
   /** None for the ally and without a screen. */
   customProps: PropBar | undefined;
-  /** What the hero brought. */
+  /** The props that the hero has brought into the battle. */
   readonly propIds: string[] = [];
   /** The hand by slot; one prop may stand in several. */
   readonly curPropIds: string[] = [];
-  /** Takes the place of the next prop that is used. */
+  /** The prop that takes the place of the next one that is used. */
   nextPropId: string | undefined;
-  /** What a blank page repeats. */
+  /** The prop that a blank page repeats. */
   lastUsePropId: string | undefined;
-  /** Of the next use. */
+  /** Whether the next prop that is used is strengthened. */
   bStrengthenProp = false;
   bAutoProp = false;
   /** Seconds since the last automatic step. */
@@ -155,7 +155,7 @@ export class PropSystem {
     this.bAutoProp = bAuto;
   }
 
-  // By itself.
+  // What the hand does by itself.
 
   tryUpdate(dt: number): void {
     const { role } = this;
@@ -188,7 +188,7 @@ export class PropSystem {
     return !!type && Object.hasOwn(IS_NEEDED, type) && IS_NEEDED[type](this.role);
   }
 
-  /** By the plain cost: neither strengthening nor a discount counts. */
+  /** Goes by the plain cost: neither strengthening nor a discount counts. */
   private isWorthUsing(propId: string): boolean {
     const actual = this.actualProp(propId);
     const row = this.starRowOf(actual);
@@ -200,13 +200,13 @@ export class PropSystem {
   private maybeStrengthenFor(propId: string): void {
     const strengthenCost = this.getStrengthenCost();
     if (typeof strengthenCost !== 'number' || this.bStrengthenProp) return;
-    // The sum is the rule: the draw is also made when the MP cannot pay for both.
+    // This sum is the rule, so the draw is also made when the MP cannot pay for both.
     if (this.mp + strengthenCost < this.getMpCost(propId)) return;
     const bStrengthen = this.controller.gameContext.qvMath.random('强化道具') < 0.5;
     if (bStrengthen && this.tryStrength()) this.customProps?.refreshProps();
   }
 
-  // Cards.
+  // Dealing props into the hand.
 
   private drawHand(): void {
     const { qvMath } = this.controller.gameContext;
@@ -214,7 +214,7 @@ export class PropSystem {
     this.curPropIds.splice(0, this.curPropIds.length, ...drawn);
   }
 
-  /** Another one than now stands in the slot, if there is another. */
+  /** Chooses the next prop: another one than now stands in the slot, if there is another. */
   private prepareNextProp(slot: number): void {
     const { propIds } = this;
     const others = propIds.filter((propId) => propId !== this.curPropIds[slot]);

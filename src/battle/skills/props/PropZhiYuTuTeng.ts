@@ -8,7 +8,7 @@ const TICK_S = 1;
 
 /** The healing totem restores health and mana to the hero beside it, and strengthens his skills. */
 export class PropZhiYuTuTeng extends PlantedProp {
-  /** These two are shares of what is missing. */
+  /** These two are shares of the missing health and mana. */
   @param(1) recoverHpRatio = 0;
   @param(2) recoverMpRatio = 0;
   @param(4) angerLimitReduceRatio = 0;
@@ -50,7 +50,7 @@ export class PropZhiYuTuTeng extends PlantedProp {
     return bInside;
   }
 
-  /** Makes no check of its own: the HUD reads attributes too, at moments that a re-run does not have. */
+  /** Does not call `checkInside`: the HUD reads attributes too, at moments that a re-run does not have. */
   private whileInside(value: number): number {
     return value > 0 && this.bInside ? value : 0;
   }

@@ -11,7 +11,7 @@ export abstract class RestoringProp extends LastingProp {
   protected abstract readonly prefab: string;
   protected abstract readonly sound: SOUND_ID;
 
-  /** Gives that share, so many times over. */
+  /** Restores the share, multiplied by `scale`. */
   protected abstract restore(ratio: number, scale: number): void;
 
   override triggerSkill(): boolean {

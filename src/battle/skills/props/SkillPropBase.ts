@@ -10,7 +10,7 @@ import type { PropKongBaiShuYe } from './PropKongBaiShuYe';
  */
 export abstract class SkillPropBase extends SkillBase implements PropSkill {
   bStrengthen = false;
-  /** Repeated by the blank page. */
+  /** Whether the latest use was a copy, made by the blank page. */
   bCopy = false;
   /** The row of copies, once one was made. */
   kongBaiEntryCfg: Row<'entry'> | undefined;
@@ -19,7 +19,7 @@ export abstract class SkillPropBase extends SkillBase implements PropSkill {
     return (this.bCopy && this.kongBaiEntryCfg?.params) || super.params;
   }
 
-  /** Comes before every use. */
+  /** Called before every use. */
   setPropParams(bStrengthen: boolean, bCopy: boolean): void {
     this.bStrengthen = bStrengthen;
     this.bCopy = bCopy;
@@ -28,7 +28,7 @@ export abstract class SkillPropBase extends SkillBase implements PropSkill {
     this.onSetParam();
   }
 
-  /** Outside a copy 0, so that one formula serves every use. */
+  /** 0 unless this is a copy, so that one formula serves every use. */
   getCopyDamageRatio(): number {
     return (this.bCopy && this.blankPage?.getDamageRatio()) || 0;
   }

@@ -9,7 +9,7 @@ const BLIND_THROW = 250;
 /** A prop that the hero throws, by default at the weakest enemy in view, and that becomes a field object there. */
 export abstract class ThrownProp extends SkillPropBase {
   protected abstract readonly propId: PROP_ID;
-  /** Of the landing. */
+  /** The sound of the landing. */
   protected abstract readonly sound: SOUND_ID;
 
   override triggerSkill(): boolean {

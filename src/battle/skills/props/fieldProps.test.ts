@@ -40,7 +40,7 @@ function fightWith(props: Props, options: SkillFightOptions = {}) {
   const pass = (seconds: number) => void run(battle, Math.round(seconds / STEP));
   const hit = (attackValue: number, hurtTypes: HURT_TYPE[] = []) =>
     hero.hitProcess(foes[0], Object.assign(fillBlow(foes[0], { hurtTypes }), { attackValue }));
-  /** One that walks, strikes and can be turned into an animal. */
+  /** Adds a monster that walks, strikes and can be turned into an animal. */
   const addMonster = (x: number) => {
     links.MonsterBase = MonsterBase;
     MapActorFactory.registerActorClass('NormalMonster', NormalMonster);

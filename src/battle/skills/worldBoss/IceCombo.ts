@@ -4,10 +4,10 @@ import { MonsterCast } from '../monsters/MonsterCast';
 import { param } from '../param';
 import { leaveFrost } from './leaveFrost';
 
-/** One clip with one blow. Its numbers say what is left of the clip. */
+/** One clip with one blow. The numbers are shares of the clip that are left. */
 export interface Swing {
   clip: string;
-  /** The middle of its prefab's name. */
+  /** The middle of the name of the effect's prefab. */
   effect: string;
   /** The first swing may begin a stance, which ends here. */
   stanceUntil?: number;

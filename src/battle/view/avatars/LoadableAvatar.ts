@@ -45,7 +45,7 @@ export abstract class LoadableAvatar extends SceneNode implements AnimationPlaye
     return this.bLoaded;
   }
 
-  /** Answers nothing when the call has to wait. */
+  /** Runs the call once the avatar has loaded. Answers nothing when the call has to wait. */
   protected whenLoaded<R>(call: () => R): R | undefined {
     if (!this.isValid) return undefined;
     if (this.bLoaded) return call();
@@ -53,7 +53,7 @@ export abstract class LoadableAvatar extends SceneNode implements AnimationPlaye
     return undefined;
   }
 
-  /** The body takes the place's render layer as a whole. */
+  /** The body and all nodes in it take over the holder's render layer. */
   protected takeBody(body: SceneNode): void {
     this.node = body;
     setLayer(body, this.holder.layer);
@@ -67,7 +67,7 @@ export abstract class LoadableAvatar extends SceneNode implements AnimationPlaye
     for (const call of this.waitingCallbacks.splice(0)) if (this.isValid) call();
   }
 
-  /** Frames are the engine's, not the battle's steps. */
+  /** Updates the avatar in the engine's frames, not in the battle's steps. */
   protected followFrames(): void {
     this.addComponent(CCLifeCycleMonitor).setUpdateCallback((dt) => this.updateFrame(dt));
   }
@@ -86,7 +86,7 @@ export abstract class LoadableAvatar extends SceneNode implements AnimationPlaye
   get curClothingIds(): readonly ClothingId[] {
     return this.wardrobe?.curClothingIds ?? [];
   }
-  /** Takes everything else off. */
+  /** Puts on these clothes and takes off all others. */
   updateRolePartByClothingIds(ids: readonly ClothingId[]): void {
     this.whenLoaded(() => this.wardrobe!.wear(ids));
   }
@@ -113,7 +113,7 @@ export abstract class LoadableAvatar extends SceneNode implements AnimationPlaye
   ): number | undefined {
     return this.clock.play(name, force, timeScale, loop, completed);
   }
-  /** Whoever waits for the end of clips calls it each frame. */
+  /** To be called each frame by whoever waits for the end of clips. */
   tryUpdate(dt: number): void {
     this.updateAnimationState(dt);
   }

@@ -14,7 +14,7 @@ export class PartSkeletons {
     return this.loaded.get(url);
   }
 
-  /** Calls back inside the call when the part is there. One that cannot be loaded has nothing to give. */
+  /** Calls back at once when the part is there already. A part that cannot be loaded is an empty skeleton. */
   get(url: string, done: (part: Skeleton) => void): void {
     const held = this.loaded.get(url);
     if (held) {

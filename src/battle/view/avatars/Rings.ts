@@ -3,7 +3,7 @@ import { setLayer } from '../../../core/scene/nodes';
 import { ccInstantiate } from '../../../platform/engine/instantiate';
 import type { SceneNode } from '../../../platform/engine/SceneNode';
 
-/** One of each ring; all that are shown are copies. They stay for the whole run. */
+/** One node of each ring, of which all that are shown are copies. They stay for the whole run. */
 export type RingTemplates = Map<string, SceneNode>;
 
 /** The effects around the feet of an avatar, which stand beside it under its parent. */
@@ -16,7 +16,7 @@ export class Rings {
     private readonly templates: RingTemplates,
   ) {}
 
-  /** In place of those shown now. */
+  /** Shows these rings in place of the present ones. */
   show(paths: readonly string[], scale = 1): void {
     this.clear();
     const { changes } = this;

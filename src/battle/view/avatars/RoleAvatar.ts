@@ -11,7 +11,7 @@ import type { SkeletonData } from '../../../platform/engine/SkeletonData';
 import { Color } from '../../../platform/math/Color';
 import type { RenderSkeleton } from '../../actors/RenderNode';
 import { _GameLogicFunc } from '../../runtime/_GameLogicFunc';
-// Parts of the figure's prefab.
+// Components of the figure's prefab, which register themselves.
 import '../colliders/SparkPolygonCollider2D';
 import '../render/DemonizeShaderController';
 import '../render/WhiteShaderController';
@@ -21,25 +21,25 @@ import { Rings, type RingTemplates } from './Rings';
 import type { Clothing, ClothingId } from './Wardrobe';
 
 export interface RoleAvatarOptions {
-  /** The avatar stands under it. */
+  /** The node under which the avatar stands. */
   parent: SceneNode;
   professionId: string | number;
-  /** In battle, on screens, on the main screen. */
+  /** The table field that names the figure: in battle, on screens, on the main screen. */
   skinName: 'skin' | 'skinBig' | 'skinMain';
   /** A body that the caller owns; it stays where it is. */
   roleNode?: SceneNode;
   /** Cross-fades between the clips. */
   bSetMix?: boolean;
-  /** The main screen's prefab. */
+  /** Whether the body is that of the main screen's prefab. */
   bMain?: boolean;
   useSkinId?: string | number | null;
 }
 
 const OUTLINE = '2d/materials/spine2dOuterGlow';
 const RED = new Color(255, 0, 0, 255);
-/** Clips that begin at once. */
+/** Clips that begin without a cross-fade. */
 const UNMIXED = ['dead', 'dizzy', 'atk1', 'stand'];
-/** Of the turned bone's way in each frame. */
+/** The share of its remaining turn that the bone makes in each frame. */
 const TURN_EASE = 0.05;
 
 /** The hero's figure, in battle and on screens. */
@@ -187,7 +187,7 @@ export class RoleAvatar extends LoadableAvatar implements RenderSkeleton {
     return super.startClip(name, loop, timeScale);
   }
 
-  /** Holds the pose. */
+  /** Holds the figure in its pose. */
   stopAll(): void {
     this.whenLoaded(() => this.setTrackScale(0));
   }
@@ -223,7 +223,7 @@ export class RoleAvatar extends LoadableAvatar implements RenderSkeleton {
     return true;
   }
 
-  /** The bone "xuanzhuan" turns there by and by. */
+  /** Turns the bone "xuanzhuan" to this angle, a little in each frame. */
   setBoneRotate(degrees: number): void {
     this.targetBoneRotation = degrees;
   }

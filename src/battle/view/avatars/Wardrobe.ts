@@ -14,7 +14,7 @@ export interface Clothing {
   /** Frames a second; 0 for none. */
   effectFrameRate?: number;
   effAttachments?: readonly Piece[];
-  /** The frames are not listed but numbered, and show in this slot. */
+  /** The slot that shows the frames when they are numbered instead of listed. */
   effNewMySlot?: string | undefined;
   effNewSlot?: FrameNames | undefined;
   effNewAttachment?: FrameNames | undefined;
@@ -30,7 +30,7 @@ interface EffectPart {
   srcs: readonly { slot: string; attachment: string }[];
 }
 
-/** Dresses a skeleton in pieces of others. */
+/** Dresses a skeleton in attachments of other skeletons. */
 export class Wardrobe {
   curClothingIds: ClothingId[] = [];
   readonly updateEffectParts = new Map<string, EffectPart>();
@@ -46,7 +46,7 @@ export class Wardrobe {
     private readonly parts: PartSkeletons,
   ) {}
 
-  /** Exactly these. */
+  /** Puts on these pieces and takes off all others. */
   wear(ids: readonly ClothingId[]): void {
     this.changes++;
     const before = this.rows();
@@ -57,13 +57,13 @@ export class Wardrobe {
     this.bNeedChangeClothAttachements = true;
   }
 
-  /** Beside what is worn. */
+  /** Puts on a piece beside those that are worn. */
   putOn(id: ClothingId): void {
     const row = this.rowOf(id);
     if (!row) return;
     const { changes } = this;
     this.parts.get(row.partSpine, (part) => {
-      // It may come when something else is worn already.
+      // The piece may arrive when something else is worn already.
       if (!this.skeleton.isValid) return;
       if (changes !== this.changes && !this.curClothingIds.includes(id)) return;
       this.attach(row, part);
@@ -116,7 +116,7 @@ export class Wardrobe {
     }
   }
 
-  /** What the old clothes covered and the new ones leave free looks as it did without any. */
+  /** Slots that the old clothes covered and the new ones leave free look as they did without clothes. */
   private uncover(before: readonly Clothing[]): void {
     const slotsOf = (rows: readonly Clothing[]) =>
       new Set(rows.flatMap(({ attachments = [] }) => attachments.map(([slot]) => slot)));
@@ -164,7 +164,7 @@ export class Wardrobe {
   }
 }
 
-/** As many as are shown in a second. */
+/** The numbered frames, as many as are shown in a second. */
 function numberedFrames({ effNewSlot, effNewAttachment }: Clothing, count: number): EffectPart['srcs'] {
   if (!effNewSlot || !effNewAttachment) return [];
   const name = ([prefix, digits, first, step]: FrameNames, i: number) =>

@@ -15,7 +15,7 @@ interface Past {
   y: number;
   scaleX: number;
   scaleY: number;
-  /** How much smaller than the node it shows. */
+  /** The copy's scale, as a share of the node's. */
   scale: number;
   angle: number;
   animation: string;
@@ -33,7 +33,7 @@ export class ActionShadow extends Component {
   private _opacity = 100;
   private container: SceneNode | undefined;
   private copies: SceneNode[] = [];
-  /** The newest first. */
+  /** The newest comes first. */
   private history: Past[] = [];
   private nodeOpacity = 255;
 
@@ -83,7 +83,7 @@ export class ActionShadow extends Component {
     this.applyColor();
   }
 
-  /** Of the last copy. */
+  /** The scale of the last copy. */
   get shadowScale(): number {
     return this._shadowScale;
   }

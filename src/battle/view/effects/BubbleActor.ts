@@ -6,7 +6,7 @@ import type { ActorResNode } from '../ActorResNode';
 import { HeadActor } from './FollowerActor';
 
 const OFF_THE_MAP = 100000;
-/** Of the way to full sight, in each step. */
+/** How fast the text comes into sight: the share of the missing opacity that each step adds. */
 const EASE = 0.1;
 
 /** A text over somebody's head, seen as long as his blood bar is. */

@@ -10,7 +10,7 @@ import type { ActorResNode } from '../ActorResNode';
 import { HeadActor } from './FollowerActor';
 
 const { BOSS, ELITE } = ACTOR_CATEGORY;
-/** The long bars of the great ones begin at their left end. */
+/** The icons of bosses and elites begin at the left end of their long health bars. */
 const LEFT_END = 65;
 /** Icon by the buff that it stands for. */
 const ICONS = { BuffVulnerableAmplify: '2d/icon/buffIcon/buff_break_armor' };

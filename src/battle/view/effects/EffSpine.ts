@@ -6,7 +6,7 @@ import { LifeEffect } from './LifeEffect';
 
 /** An effect of one skeleton, whose clips its user names. */
 export class EffSpine extends LifeEffect implements SpineEffect {
-  /** Its maker places it. */
+  /** Unlike other effects it begins visible, since no `restart` fades it in. */
   override loadBaseData(): void {
     this.type = ACTOR_TYPE.EFFECT_DYNAMIC;
   }

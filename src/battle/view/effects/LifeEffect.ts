@@ -22,7 +22,7 @@ const ENDLESS = -1;
 export class LifeEffect extends Actor {
   /** None while it lies in the pool. */
   param: EffectParams | undefined;
-  /** Since its content first came. */
+  /** The drawn node, from the first time that its content is there. */
   actorResNode: ActorResNode | undefined;
   private fading: UTween | undefined;
 
@@ -30,13 +30,13 @@ export class LifeEffect extends Actor {
     super(name, EFFECT, id, parent, Actor.NEXT_EFFECT_ONLY_UUID);
   }
 
-  /** The record is the effect's until it ends. */
+  /** The effect keeps the record until it ends. */
   setParam(param: EffectParams): void {
     this.giveParamBack();
     this.param = param;
     param.offsetPos ??= { x: 0, y: 0 };
     if (param.category) this.category = param.category;
-    // In the free modes its maker may move it from here on.
+    // Whoever made the effect may move it from here on, unless its mode fixes its place.
     this.setPosition(param.pos.x, param.pos.y);
     this.followPlace();
     if (this.actorResNode) this.restart();
@@ -100,7 +100,7 @@ export class LifeEffect extends Actor {
     this.gameContext.tweenSystem.create(this).to(FADE_S, { opacity: 255 }).start();
   }
 
-  /** It has neither states nor a tree. */
+  /** An effect has neither states nor a tree, which the base would update. */
   override update(dt: number): void {
     if (this.param) this.live(dt);
     if (this.param) this.followPlace();
@@ -108,7 +108,7 @@ export class LifeEffect extends Actor {
   }
   updateAnimationSpeed(_dt: number): void {}
 
-  /** Its time begins when it shows. */
+  /** The effect's life begins once its content is there. */
   private live(dt: number): void {
     const { param } = this;
     if (!param || !this.actorResNode) return;

@@ -5,7 +5,7 @@ export abstract class RenderTexturePool {
   readonly renderTexturePool: RenderTexture[] = [];
   private bReleased = false;
 
-  /** What comes back after the battle is freed at once. */
+  /** A texture that comes back after the battle is freed at once. */
   returnRenderTexture(texture: RenderTexture): void {
     this.renderTexturePool.push(texture);
     if (this.bReleased) this.releaseRenderTexture();
@@ -15,7 +15,7 @@ export abstract class RenderTexturePool {
     for (const texture of this.renderTexturePool.splice(0)) texture.decRef().destroy();
   }
 
-  /** One that is used again keeps the size that it was made with. */
+  /** A texture that is used again keeps the size that it was made with. */
   protected take(width: number, height: number): RenderTexture {
     return this.renderTexturePool.pop() ?? new RenderTexture(width, height).addRef();
   }

@@ -6,7 +6,7 @@ import { Afterimage } from './Afterimage';
 const WIDTH = 720;
 const HEIGHT = 1280;
 
-/** What a monster leaves behind that dodged. */
+/** What a monster that dodges leaves behind. */
 export class SMonsterShadow extends Afterimage {
   protected readonly prefab = 'game/SMonsterShadow';
 

@@ -10,7 +10,7 @@ import type { ActorResNode } from '../ActorResNode';
 import { FadingCapture } from './FadingCapture';
 import type { LifeEffect } from './LifeEffect';
 
-/** The screen that the mesh is made for. */
+/** The mesh of the shards, with the size of the screen that it is made for. */
 const MESH = { prefab: '2d/animNode/mesh/posui', width: 960, height: 1680, lifeS: 2.5 };
 /** How long the picture stays whole at the battle's normal speed. */
 const WHOLE_S = 1.5;

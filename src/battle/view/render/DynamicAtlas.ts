@@ -87,7 +87,7 @@ export class DynamicAtlas {
     return true;
   }
 
-  /** The one that has been there longest. */
+  /** Deletes the texture that has been there longest. */
   clearOne(): void {
     for (const { texture } of this._innerTextureInfos.values()) {
       this.deleteInnerTexture(texture);

@@ -10,7 +10,7 @@ interface Source {
   rect: Rect;
 }
 
-/** Where frames came from that now show a part of an atlas. */
+/** The original texture of each frame that now shows a part of an atlas. */
 const sources = new WeakMap<SpriteFrame, Source>();
 
 /** Lets sprites with small pictures share one texture, so that they are drawn together. */
@@ -39,7 +39,7 @@ export class DynamicAtlasManager {
   constructor(
     readonly name = '',
     private _enabled = false,
-    /** Frames that no shown sprite uses go before others come. */
+    /** Whether frames that no shown sprite uses are taken out before others come in. */
     public bAutoRelease = true,
   ) {}
 
@@ -138,7 +138,7 @@ export class DynamicAtlasManager {
       return;
     }
   }
-  /** The one recorded last. */
+  /** The sprite recorded last. */
   get sprite(): Sprite | undefined {
     return [...this._activitySprites.values()].at(-1)?.sprite;
   }

@@ -6,7 +6,7 @@ import { stored } from '../../../platform/engine/stored';
 
 /** Several picture animations on one sprite. */
 export class FrameAnimationPlayer extends Component {
-  /** Of all animations, one after another. */
+  /** The frames of all animations, one after another. */
   @stored frames: SpriteFrame[] = [];
   @stored animations: string[] = [];
   /** How many frames each animation has. */

@@ -9,7 +9,7 @@ export abstract class MaterialDriver extends Component {
     this.uirender = this.node.getComponent(Renderer);
   }
 
-  /** Answers whether there is a material. Its own: others that share it keep their looks. */
+  /** Answers whether there is a material. It is the node's own: others that share it keep their looks. */
   protected setProperty(name: string, value: unknown): boolean {
     const material = this.uirender?.material;
     material?.setProperty(name, value);

@@ -1,7 +1,7 @@
 import { BTAction } from '../BTAction';
 import { BTResult } from '../BTResult';
 
-/** Ends at once, unless its caller holds something under the key: that asks for a tween it cannot make. */
+/** Makes no tween: it ends at once, or never, with an error, when the caller has a value under `key`. */
 export class TweenAction extends BTAction {
   private bWaiting = false;
 

@@ -3,7 +3,7 @@ import type { EffectRequest } from '../../../actors/EffectParams';
 import type { BladeBlows } from './BladeBlows';
 import type { skillWuHunYaoDao } from './skillWuHunYaoDao';
 
-/** Under this key the battle all but stands still. */
+/** The key of the slow motion in which the battle all but stands still. */
 export const FREEZE_KEY = 'YaoDao';
 const FROZEN_SPEED = 0.0001;
 
@@ -13,7 +13,7 @@ const LENGTH_S = 2.1;
 const FIRST_KNIFE_S = 0.35;
 const KNIFE_GAP_S = 0.1;
 
-/** By the number of knives, from 1. */
+/** The closing sound for each number of knives, from 1. */
 const CLOSING_SOUNDS: readonly SOUND_ID[] = [
   'yaodao_atk1',
   'yaodao_atk2',

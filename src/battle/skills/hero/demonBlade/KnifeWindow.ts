@@ -4,7 +4,7 @@ import type { FightParams } from '../../../actors/fight/FightParams';
 import { SkillBase } from '../../SkillBase';
 import { isKnifeHit } from './bladeTests';
 
-/** How long a window lasts whose entry says nothing, or 0. */
+/** How long a talent works when its entry says nothing, or 0. */
 export const WINDOW_S = 8;
 export const windowSeconds = (text: string): number => Number(text) || WINDOW_S;
 
@@ -13,7 +13,7 @@ export abstract class KnifeWindow extends SkillBase {
   abstract readonly baseDurationTime: number;
   /** Seconds left. */
   durationTime = 0;
-  /** What the main skill raises meanwhile. */
+  /** The attribute that the main skill raises while the talent works. */
   protected readonly attribute: ATTRIBUTE | undefined;
   /** Stays set for one step after the time has run out; the attribute is computed anew only then. */
   private bActive = false;

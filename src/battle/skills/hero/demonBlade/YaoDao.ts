@@ -22,7 +22,7 @@ export const YAO_DAO_STATE = numbers({
 const { come, wait, followPlayer, flyStart, flyToEnemy, doAttack1, decelerate, backToRole, phase2 } =
   YAO_DAO_STATE;
 
-/** Units a second: when it has no enemy before it, and when it sets out for one. */
+/** Units a second: while the blade has no target, and when it sets out for one. */
 const CRUISE_SPEED = 800;
 const START_SPEED = 300;
 const ACCELERATION = 8000;
@@ -55,7 +55,7 @@ export class YaoDao extends FlyingActor {
     super(owner, parent, 'YaoDao');
   }
 
-  /** It goes on with the count that the skill has kept. */
+  /** The blade goes on with the count of slashes that the skill has kept. */
   setParam(skill: skillWuHunYaoDao): void {
     this.skillYaoDao = skill;
     this.blows = new BladeBlows(skill);

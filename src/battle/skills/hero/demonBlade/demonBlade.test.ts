@@ -11,7 +11,7 @@ import { YAO_DAO_STATE } from './YaoDao';
 type Params = Record<string, (string | number)[]>;
 
 interface Hit {
-  /** The end of the key of the blade's factor. */
+  /** The end of the name of the blow's factor, such as "atk1". */
   kind: string;
   factor: number;
   foe: number;
@@ -29,7 +29,7 @@ beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
 });
 
-/** A slash has the factor 0.5, and after two the knives come with 2. `more` is by the end of the ids. */
+/** A slash has the factor 0.5, the knives after two slashes 2. `more` adds skills by the end of their ids. */
 function fight(more: Params = {}, options: SkillFightOptions = {}) {
   const ids = Object.entries(more).map(([end, values]) => [
     `skillWuHunYaoDao${end.replace(/Talent\d+/, '$&_lv1')}`,

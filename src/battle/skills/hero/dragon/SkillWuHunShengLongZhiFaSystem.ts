@@ -13,9 +13,9 @@ const { wait, up, down, atk } = SHENG_LONG_ZHI_FA_STATE;
 export interface ShengLongZhiFaBoom {
   /** The fixed damage of each hit. */
   attackValue: number;
-  /** Lock 3 may follow it with another. */
+  /** Whether lock 3 may add another burst after this one. */
   bCanRepeat: boolean;
-  /** It ends a phase 1, so lock 1 and talent 5 apply. */
+  /** Whether the burst ends a phase 1, so that lock 1 and talent 5 apply. */
   bFromPhase2: boolean;
 }
 

@@ -16,7 +16,7 @@ beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
 });
 
-/** Three hits fill the gauge, phase 1 lasts 1 s, and half its damage comes down. `more` is by the end of the ids. */
+/** Three hits fill the gauge, phase 1 lasts 1 s, half its damage comes down. `more` adds skills. */
 function fight(more: Params = {}, options: SkillFightOptions = {}) {
   const ids = Object.entries(more).map(([end, values]) => [
     `skillWuHunLongXi${end.replace(/Talent\d+/, '$&_lv1')}`,
@@ -39,7 +39,7 @@ function fight(more: Params = {}, options: SkillFightOptions = {}) {
       getHit(attacker, params);
     };
   }
-  /** Answers the damage of the last. */
+  /** Hits the first foe and answers the damage of the last hit. */
   const hit = (times = 1, type: HURT_TYPE = 'NORMAL') => {
     let before = 0;
     for (let i = 0; i < times; i++) {

@@ -32,7 +32,7 @@ export class SkillBDRanBao extends SkillBase {
     this.skillOf('SKILL_BD_HUO_DU_YI_CHANG')?.tryAddDebuff(target);
   }
 
-  /** The poison completes the record. */
+  /** Begins the record of the blast; the poison's `explosive` completes it. */
   private prepareBlast(fireBlow: FightParams): FightParams {
     const { actor } = this;
     const blast = fillBlow(actor, { origin: 'EXPLOSIVE' });

@@ -22,7 +22,7 @@ export class SkillBDRanBaoShiHua extends SkillBase {
     this.actor.addControlToEnemy('STONE', target, seconds);
   }
 
-  /** Nearness counts in whole numbers only, so mostly not at all. */
+  /** What nearness adds is rounded down to a whole number, so it is mostly nothing. */
   private getHaloBonus(target: FightActor): number {
     const radius = this.skillOf('SKILL_BD_WEN_YI_ZHI_YUAN')?.getHaloRange() ?? 0;
     const distance = this.controller.calcFightActorDis(this.actor, target);

@@ -17,7 +17,7 @@ export class SkillBDDianHuoHuaSystem {
   controller!: GameController;
   /** Oldest first. */
   readonly electricSparkQueue: ElectricSparkRequest[] = [];
-  /** Of live and waiting sparks together. */
+  /** The most sparks that may be on the field or waiting, taken together. */
   readonly maxCount = 30;
   readonly generateInterval = 1 / 33;
   passedTime = 0;

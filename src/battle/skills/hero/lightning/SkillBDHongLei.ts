@@ -15,7 +15,7 @@ export class SkillBDHongLei extends SkillBase {
     return this.chance('轰雷', ratio);
   }
 
-  /** The two raises do not add up: the rune's comes first. */
+  /** Only one of the two bonuses counts: the rune's, where the hero has it. */
   getFactor(): number {
     const rune = this.skillOf('SKILL_BD_LEI_TING_WAN_JUN');
     if (rune) return this.factor * (1 + rune.getDamageIncreaseRatio());

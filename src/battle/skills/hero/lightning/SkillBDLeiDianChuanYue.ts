@@ -2,7 +2,7 @@ import { param } from '../../param';
 import { SkillBase } from '../../SkillBase';
 import type { SkillBDLeiDianChuanYueProcess } from './SkillBDLeiDianChuanYueProcess';
 
-/** Lightning traverse: it steps the watchers of the dashes, which stand still without it. */
+/** Lightning traverse: updates the processes that watch dashes; without this rune they do nothing. */
 export class SkillBDLeiDianChuanYue extends SkillBase {
   @param(0) transforRatio = 0;
 

@@ -17,10 +17,10 @@ export class SkillBDLeiDianChuanYueProcess implements SkillProcess {
   skill: SkillBase | undefined;
   state: PROCESS_STATE = PROCESS_STATE.NOT_START;
   movedDis = 0;
-  /** What a dash must cover to strike. */
+  /** How long a dash must be to bring lightning. */
   needMoveDis = 300;
   damageFactor = 1;
-  /** Of the dashing skill. */
+  /** The entry of the dashing skill. */
   entryId = '';
   /** In the order in which they were met. */
   readonly passedEnemies: FightActor[] = [];

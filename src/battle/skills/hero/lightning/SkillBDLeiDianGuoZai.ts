@@ -2,7 +2,7 @@ import { param } from '../../param';
 import { SkillBase } from '../../SkillBase';
 
 const MAX_ENERGY = 100;
-/** Attributes may be registered as depending on it. */
+/** Marked when the layers change; attributes may be registered as depending on it. */
 const LAYER_PROPERTY = 'guoZai_powerLayer';
 
 /** Lightning overload: strikes charge layers, which make further strikes likelier and run out all together. */

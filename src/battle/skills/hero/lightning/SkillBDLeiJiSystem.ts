@@ -66,7 +66,7 @@ export class SkillBDLeiJiSystem {
     strike.criticalDamageReduceRatio = critical.getCriticalDamageReduceRatio();
   }
 
-  /** Also after a strike that was parried or has killed. */
+  /** Called after every strike, also one that was parried or has killed. */
   private tellRunes({ skillSystem }: FightActor, target: FightActor): void {
     skillSystem.getSkillByEntryLogicId('SKILL_BD_MA_BI')?.tryNumbEnemy(target);
     skillSystem.getSkillByEntryLogicId('SKILL_BD_LEI_DIAN_LAO_YIN')?.addEnemyCount(target);

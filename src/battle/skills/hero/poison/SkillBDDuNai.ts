@@ -5,7 +5,7 @@ import { SkillBase } from '../../SkillBase';
 
 /** Poison nourishment: poison damage heals the hero, and poisoned enemies heal less. */
 export class SkillBDDuNai extends SkillBase {
-  /** Of the hp that the hero lacks. */
+  /** The share of the missing hp that is healed. */
   @param(0) recoverHpPercent = 0;
   @param(1) reduceEffectPercent = 0;
 

@@ -6,7 +6,7 @@ import { SkillBase } from '../../SkillBase';
 /** Toxin self-harm: poison damage costs the hero hp, and grows with what he has lost. */
 export class SkillBDDuSuZiCan extends SkillBase {
   @param(0) lossHpRatio = 0;
-  /** For each whole percent of hp that the hero lacks. */
+  /** What poison damage gains for each whole percent of hp that the hero lacks. */
   @param(1) addDamageRatio = 0;
 
   getAddDamageRatio(): number {

@@ -7,7 +7,7 @@ export class SkillGongMingDuLei extends ResonancePair {
   @param(1) lightningProb = 0;
   @param(2) lightningDamageProb = 0;
   @param(3) sparkNum = 0;
-  /** Of each spark. */
+  /** The damage factor of each spark. */
   @param(4) factor = 0;
   @param(5) weaponDamageProb = 0;
 
@@ -26,7 +26,7 @@ export class SkillGongMingDuLei extends ResonancePair {
     this.canTriggerSpark = bCan;
   }
 
-  /** After each poison tick. */
+  /** Called after each poison tick. */
   triggerLightning(enemy: FightActor, layers: number): void {
     if (this.isInEffectLayer(layers) && this.chance('SkillGongMingDuLei', this.lightningProb)) {
       strikeWithLightning(this, enemy, this.lightningDamageProb);

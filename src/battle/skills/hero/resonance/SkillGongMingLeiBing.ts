@@ -16,7 +16,7 @@ export class SkillGongMingLeiBing extends ResonancePair {
     }),
   ];
 
-  /** When lightning strikes an electrified enemy. */
+  /** Called when lightning strikes an electrified enemy. */
   addFreezeLayer(enemy: FightActor, layers: number): void {
     this.tryFrostbite(enemy, layers, this.addFreezeProb);
   }

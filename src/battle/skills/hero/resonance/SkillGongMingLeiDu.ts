@@ -17,7 +17,7 @@ export class SkillGongMingLeiDu extends ResonancePair {
     }),
   ];
 
-  /** When lightning strikes an electrified enemy. */
+  /** Called when lightning strikes an electrified enemy. */
   addPoisonLayer(enemy: FightActor, layers: number): void {
     if (this.isInEffectLayer(layers))
       this.actor.addAbnormalDebuffToEnemy('POISONING', enemy, this.poisonLayer);

@@ -15,7 +15,7 @@ export class SkillGongMingLeiHuo extends ResonancePair {
     }),
   ];
 
-  /** When lightning strikes an electrified enemy. */
+  /** Called when lightning strikes an electrified enemy. */
   addBurnLayer(enemy: FightActor, layers: number): void {
     if (this.isInEffectLayer(layers)) this.actor.addAbnormalDebuffToEnemy('BURN', enemy, this.burnLayer);
   }

@@ -13,7 +13,7 @@ export class SkillGongMingLeiWu extends ResonancePair {
     }),
   ];
 
-  /** For lightning that strikes an electrified enemy, however few its layers. */
+  /** The factor of lightning that strikes an electrified enemy, however few its layers. */
   getFactor(): number {
     return this.factor;
   }

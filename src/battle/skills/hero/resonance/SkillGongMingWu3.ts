@@ -6,7 +6,7 @@ import { SkillBase } from '../../SkillBase';
 /** Critical blows without an element hurt more, and each weapon-skill hit gives anger back. */
 export class SkillGongMingWu3 extends SkillBase {
   @param(0) critAddRatio = 0;
-  /** Of the full anger. */
+  /** How much anger a hit gives back, as a share of the full anger. */
   @param(1) returnToughnessRatio = 0;
 
   override onAttackBeforeEffect(_target: FightActor, fightParams: FightParams): void {

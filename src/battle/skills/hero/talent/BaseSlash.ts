@@ -18,7 +18,7 @@ export abstract class BaseSlash extends HeroCast {
     return this.role.isAngerFull && !!this.getCanAtkEnemy();
   }
 
-  /** The beginning of a cast, also of one that starts over. */
+  /** Called at the beginning of a cast, also when it starts over. */
   protected spendAnger(): void {
     this.role.anger = 0;
     this.skillOf('SKILL_MO_HUA')?.addMoHuaValue(this.moHuaValue);

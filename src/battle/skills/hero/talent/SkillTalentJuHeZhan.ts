@@ -8,9 +8,9 @@ import { SLOW } from '../HeroCast';
 import { BaseSlash } from './BaseSlash';
 
 const SEARCH_ANGLE = 30;
-/** Those with less are left to other blows. */
+/** The slash is not begun for enemies with a smaller share of their HP. */
 const MIN_HP_RATIO = 0.05;
-/** Seconds of the player. */
+/** In seconds that the player sees; the battle runs slowed meanwhile. */
 const CHARGE_S = 0.6;
 const MIN_OVERSHOOT = 100;
 const EFFECT = 'game/effRoleAtk/juHe';

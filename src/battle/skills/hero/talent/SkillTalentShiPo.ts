@@ -24,7 +24,7 @@ export class SkillTalentShiPo extends HeroCast {
   @param(5, Number.parseFloat) skillCd = 0;
   @param(6, Number.parseFloat) xuliBackDistance = 0;
   readonly maxSkillCount = 1;
-  /** A counter spends its charge when it ends; one that was started without leaves a debt. */
+  /** The charges. A counter spends one when it ends, so one that was started without a charge leaves −1. */
   curSkillCount = 0;
   /** Seconds towards the next charge. */
   passedTime = 0;
@@ -70,7 +70,7 @@ export class SkillTalentShiPo extends HeroCast {
     this.curSkillCount++;
   }
 
-  /** Judged before the hero's defence. */
+  /** The blow is judged as it comes, before the hero's defence. */
   private isHeavy({ hurtTypes, repelDistance, attackValue = 0 }: FightParams): boolean {
     if (hurtTypes.includes(HURT_TYPE.POISON) || hurtTypes.includes(HURT_TYPE.BURN)) return false;
     const { role } = this;

@@ -17,7 +17,7 @@ export abstract class MeleeWeaponSkill extends WeaponSkill {
     return this.cut({ skillType: SKILL_TYPE.MAIN_WEAPON, ...blow });
   }
 
-  /** The hero gathers strength in slow motion. The next `until` counts the charge down; its caller ends the slow motion. */
+  /** The hero gathers strength in slow motion, which the caller ends. The next `until` counts it down. */
   protected charge(pace = 1): void {
     const { role } = this;
     this.slowDown();
@@ -30,7 +30,7 @@ export abstract class MeleeWeaponSkill extends WeaponSkill {
     this.playSound('chargeUp');
   }
 
-  /** In place of a clip's length. */
+  /** Makes the next `until` count these seconds down in place of a clip. */
   protected waitFor(seconds: number): void {
     this.skillDuration = this.skillLeftDuration = seconds;
   }

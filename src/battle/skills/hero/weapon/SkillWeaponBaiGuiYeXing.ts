@@ -22,14 +22,14 @@ const LOOKS = {
 /** Night parade of a hundred ghosts: for a while after a slowed cast, ghosts rise from the hero and hunt. */
 export class SkillWeaponBaiGuiYeXing extends WeaponSkill {
   @param(0) factor = 0;
-  /** Alive at once. */
+  /** How many ghosts can be there at once. */
   @param(1) spawnGhostNum = 0;
   /** Strikes of one ghost. */
   @param(2) atkCount = 0;
   @param(3) duration = 0;
   /** Seconds for which ghosts still rise. */
   restTime = 0;
-  /** Since the last ghost rose, also in an earlier cast. */
+  /** Seconds since the last ghost rose, also in an earlier cast. */
   private passedTime = 0;
   private castEffect: Actor | undefined;
   private banner: Actor | undefined;
@@ -40,7 +40,7 @@ export class SkillWeaponBaiGuiYeXing extends WeaponSkill {
   getDuration(): number {
     return this.duration * (1 + (this.skillOf('SKILL_PET_BAI_GUI_YE_XING3')?.getDurationFactor() ?? 0));
   }
-  /** It need not be whole. */
+  /** The answer need not be whole. */
   getSpawnGhostNum(): number {
     const more = this.skillOf('SKILL_PET_BAI_GUI_YE_XING5')?.getSpawnGhostNumFactor() ?? 0;
     return this.spawnGhostNum * (1 + more);

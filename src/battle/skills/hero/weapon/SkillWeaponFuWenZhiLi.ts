@@ -23,7 +23,7 @@ const RUNE_CIRCLE: SpineEffectRequest = {
   category: 'EFFECT_BACK',
 };
 
-/** What all blows of a bullet share; they fall nowhere. */
+/** What all blows of a bullet share. Unlike a skill's other blows they carry no place. */
 const SHOT: Blow = { origin: 'FU_WEN_ZHI_LI', shootCategory: 'RANGE', attackType: 'GROUP', at: undefined };
 
 /** Rune power: for a while after a slowed cast, every hit window of a normal attack also fires a bullet. */

@@ -26,7 +26,7 @@ export class SkillWeaponGuiYingShan extends MeleeWeaponSkill {
   /** The hero's hit area, and that of the mirror image that a pet lends him. Both outlast the cast. */
   private attackDetection: AttackDetection | undefined;
   private attackDetection2: AttackDetection | undefined;
-  /** Who has had the variant's layers in this cast. */
+  /** The enemies on whom this cast has already tried its variant's poison or burn. */
   private readonly triggeredEnemies: FightActor[] = [];
   /** The middle of the dash, and the hero's place mirrored through it. */
   private readonly symPoint: XY = { x: 0, y: 0 };
@@ -131,7 +131,7 @@ export class SkillWeaponGuiYingShan extends MeleeWeaponSkill {
     this.mirrorEffect?.setPosition(mirrorPoint.x, mirrorPoint.y);
   }
 
-  /** Without a point it moves with the hero. */
+  /** The hero's hit area moves with him, unless a point is given. */
   private hitArea(seconds: number, share: number, at?: Readonly<XY>, forward?: number): AttackDetection {
     const onWindow = (enemies: readonly FightActor[], multiplier: number) => {
       for (const enemy of enemies) {

@@ -84,7 +84,7 @@ export class SkillWeaponLieDiZhan extends MeleeWeaponSkill {
     }
   };
 
-  /** That many spikes at the point, one after another. */
+  /** Puts `count` spikes at the point, one after another. */
   private playAtkDiCi(count: number, pos: Readonly<XY>): void {
     if (count <= 0) return;
     const { look, role } = this;

@@ -20,7 +20,7 @@ export class SkillWeaponShengLongJi extends MeleeWeaponSkill {
   @param(4) triggerSkillRange = 0;
   /** Whom the slash has hit. */
   readonly atkedActors: FightActor[] = [];
-  /** What a pet gives back once the cast has emptied the gauge. */
+  /** The anger that a pet gives back once the cast has emptied the gauge. */
   private angerBack = 0;
   private readonly startPos: XY = { x: 0, y: 0 };
   private trail: SpineEffect | undefined;

@@ -12,7 +12,7 @@ import type { BTNode } from '../../../actors/tree/BTNode';
 import { MeleeWeaponSkill } from './MeleeWeaponSkill';
 
 const TRIGGER_DISTANCE = 300;
-/** Of all its clips, beside the hero's attack speed. */
+/** The rate of all its clips, multiplied by the hero's attack speed. */
 const PACE = 0.8;
 const DASH_S = 0.08;
 const DASH_PERIOD = [0, DASH_S] as const;
