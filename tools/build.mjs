@@ -112,11 +112,11 @@ async function buildClient(folder, { sourcemap = false, scripts = [], plugins = 
   const { packContent } = await loadPack();
   const { title, firstFight } = await packContent(root + folder);
   const linkTo = (rel) => (file) => `<link rel="${rel}" as="fetch" crossorigin href="./content/${file}">`;
-  // The client itself follows the later ones, once the title is there.
+  // The browser leaves the later ones alone: the client loads them while the player looks at the title.
   const links = [...title.map(linkTo('preload')), ...firstFight.map(linkTo('later'))];
   const page = `${root}${folder}/index.html`;
   writeFileSync(page, readFileSync(page, 'utf8').replace('</head>', `${links.join('\n')}</head>`));
-  // A developer builds again and again, and waits for no network.
+  // Packing takes long, and a developer's own machine gains nothing by it.
   if (!sourcemap) await compress(root + folder);
 }
 
@@ -125,7 +125,7 @@ async function loadPack() {
   return import(`${await buildNodeProgram('pack')}?${Date.now()}`);
 }
 
-/** The game as this machine plays it: with a stand-in for its host and eyes for the tests, and with one more script. */
+/** The game as this machine plays it: with a stand-in for its host, a probe for the tests, and `script`. */
 export function buildGame({ sourcemap, folder = 'dist/client', script } = {}) {
   const scripts = ['/stand-ins/host-sdk/page.ts', '/stand-ins/screenProbe.ts', script].filter(Boolean);
   return buildClient(folder, { sourcemap, scripts });

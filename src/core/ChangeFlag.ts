@@ -10,7 +10,7 @@ export class ChangeFlag {
     this.raised = raised;
   }
 
-  /** Looking takes the flag down. */
+  /** Answers whether the flag is up, and takes it down. */
   take(): boolean {
     const { raised } = this;
     this.raised = false;

@@ -5,7 +5,7 @@ import { GameManager } from './GameManager';
 /** Where a manager's fields are kept. The client writes the local ones only; the server's change with its replies. */
 export type RecordSection = 'serverAccount' | 'serverRole' | 'localAccount' | 'localRole' | 'device';
 
-/** A section, with the field's name there if that is another one. */
+/** A section, or a section and the name that the field has there. */
 type Place = RecordSection | readonly [section: RecordSection, storedName: string];
 
 interface RecordField<P = Place> {
@@ -15,7 +15,7 @@ interface RecordField<P = Place> {
 }
 export type RecordFields = Readonly<Record<string, RecordField>>;
 
-/** By `RECORD_KEY`. */
+/** The managers with kept fields, by `RECORD_KEY`. */
 const keepers = new Map<string, [manager: Records, fields: RecordFields]>();
 
 /**

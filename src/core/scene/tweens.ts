@@ -74,7 +74,7 @@ export interface BezierWay {
   readonly startPos: Point;
   readonly midPos: Point;
   readonly endPos: Point;
-  /** 0 when absent, as the two others. */
+  /** Each of the three is 0 when it is absent. */
   readonly startAlpha?: number;
   readonly midAlpha?: number;
   readonly endAlpha?: number;

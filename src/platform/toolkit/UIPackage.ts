@@ -60,7 +60,7 @@ export class UIPackage implements PackageOwner {
     }
     const name = path.slice(path.lastIndexOf('/') + 1);
     if (loaded.has(name)) {
-      // By then its last view may have taken it away.
+      // Before the answer the package may be unloaded, along with its last view.
       setTimeout(
         () => (loaded.has(name) ? guard(() => answer?.(null)) : UIPackage.loadPackage(path, answer)),
         0,
