@@ -51,7 +51,7 @@ export class HostSdk {
   readonly login: HostOptions['login'];
   readonly gameServer: HostOptions['gameServer'];
   readonly till: Till;
-  /** Of the last login. */
+  /** The account and the token of the last login. */
   session = { openId: '', token: '' };
   /** By pay id, as the till last told them. */
   products: Record<string, { proName: string; price: number } | undefined> = {};

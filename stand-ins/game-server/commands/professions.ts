@@ -16,7 +16,7 @@ import { coreRunesOf, endResonance, runeBenchOf, takeOutOfCores } from '../runeC
 import { demandTransferable, professionTriedOn } from '../trials';
 
 const MOST_BROKEN = 1000;
-/** Of the first cost of extracting it, what a broken rune gives. */
+/** The share of a rune's first extraction cost that comes back when the rune is broken. */
 const BREAK_SHARE = 0.4;
 
 const REFUSALS: Partial<Record<ERROR_CODE, SERVER_ERROR_CODE>> = {

@@ -28,7 +28,7 @@ import { takeIdentity } from './ranks';
 
 type Phase = Row<'world_boss_phase_db'>;
 
-/** Of a phase's rewards, for a run that has barely scratched the boss. */
+/** The share of a phase's rewards that a run gets even when it has barely scratched the boss. */
 const LEAST_SHARE = 0.3;
 
 function progressOf(call: Call) {
