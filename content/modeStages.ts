@@ -209,7 +209,7 @@ const FIRST_STAGE_WITH_REALM = 4;
 
 export const MODE_STAGES = [...CHAOS_STAGES, ...ELEMENT_STAGES, ...TOWER_STAGES, ...REALM_STAGES];
 
-/** The id of the row that names a realm, which is not the one that is fought. */
+/** The id of the row that names a realm. The stage that is fought has an id of its own. */
 export const realmIdOf = ({ id }: ModeStage): number => id - 100;
 
 /** The realm that a win on this stage of the road may open. */

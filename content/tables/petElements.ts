@@ -14,7 +14,7 @@ const KINDS = [
   { name: '物', word: 'Wu' },
 ].map((element, i) => ({ ...element, kind: i + 1 }));
 
-/** By how many slots of one kind they take. */
+/** What a combo's name ends with, by how many slots of one kind it takes. */
 const TIERS = { 2: '', 3: '', 4: '·盛', 5: '·极' };
 
 type Combo = Partial<Row<'pet_element_combo_db'>>;

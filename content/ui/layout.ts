@@ -228,7 +228,7 @@ function largest(lengths: readonly (number | undefined)[]): number | undefined {
   return given.length ? Math.max(...given) : undefined;
 }
 
-/** None as soon as one of them takes what it gets. */
+/** The largest length, or none as soon as one of the pieces takes what it gets. */
 const common = (lengths: readonly (number | undefined)[]) =>
   lengths.includes(undefined) ? undefined : largest(lengths);
 

@@ -179,7 +179,7 @@ export function track(words: string, counter: string): ChildForm[] {
 }
 
 const MARK: [number, number] = [88, 140];
-/** Of a mark that stands at this share of the bar. */
+/** The box of a mark that stands at this share of the bar. */
 export const markBox = (share: number): Box => [TRACK.left + share * TRACK.length - MARK[0] / 2, 10, ...MARK];
 export const MARK_ICON: Box = [8, 12, 72, 72];
 

@@ -11,7 +11,7 @@ export const PET_FORMS = ['young', 'grown', 'ascended'] as const;
 export type PetForm = (typeof PET_FORMS)[number];
 
 interface PetLook {
-  /** Of its eyes and of the halo that it ascends with. */
+  /** The colour of its eyes, and of the halo that it ascends with. */
   light: string;
   tail: string;
   body: string;
