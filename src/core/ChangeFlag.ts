@@ -1,4 +1,4 @@
-/** Tells its one reader whether something has changed since the last look. Before the first look it has. */
+/** Tells its one reader whether something has changed since the last look. The first look always says yes. */
 export class ChangeFlag {
   private raised = true;
 

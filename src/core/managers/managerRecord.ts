@@ -103,7 +103,7 @@ export function readFields(owner: Record<string, any>, recordKey: string, fields
   }
 }
 
-/** The fields that the server keeps, as far as the data holds them; null makes one fresh. */
+/** Takes over the fields that the server keeps, as far as `data` holds them. Null makes a field fresh. */
 export function takeFields(owner: Record<string, any>, data: Records, fields: RecordFields): void {
   for (const [field, { place, fresh }] of Object.entries(fields)) {
     const [section, storedName] = locate(field, place);

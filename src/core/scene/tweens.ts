@@ -8,7 +8,7 @@ import { scaleInRange } from '../helpers/values';
 type Ease = EasingName | Easing;
 type Angles = Readonly<{ x: number; y: number; z: number }>;
 
-/** None of these is started yet. */
+/** The tweens that this file makes are not started yet. */
 export function tweenColor<T extends { color: any }>(
   target: T,
   durationS: number,

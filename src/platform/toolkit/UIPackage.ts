@@ -92,7 +92,7 @@ export class UIPackage implements PackageOwner {
         pending.delete(wanted);
         if (!loaded.has(wanted)) failures.set(wanted, error ?? new Error(`No package "${wanted}"`));
         if (error && wanted !== name) console.warn(`Package "${name}" lacks "${wanted}":`, error.message);
-        // Asked anew each time: while one is on the way, another may go with its last view.
+        // Looked up after every load: while one package is on the way, another may go with its last view.
         for (const needed of neededBy(name)) if (!loaded.has(needed)) ask(needed);
         if (!pending.size) answer?.(failures.get(name) ?? null);
       });
