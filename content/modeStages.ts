@@ -120,7 +120,7 @@ const HOSTS = {
 
 type Step = readonly [name: string, host: keyof typeof HOSTS, strength: number, equipLevel: number];
 
-/** From its first stage to its last, a ladder's equipment gets better by so many qualities. */
+/** The stages of one mode. The quality of their equipment rises evenly from `least` to `most`. */
 function ladder(
   scenery: Scenery,
   firstId: number,
@@ -193,7 +193,7 @@ export const TOWER_STAGES = ladder(
   ],
 );
 
-/** One for every two stages of the road from the fourth on, and weaker than they are: a realm is a gift. */
+/** A realm for every two stages of the road from the fourth on, and weaker than they are: it is a gift. */
 export const REALM_STAGES = ladder(
   'realm',
   50101,

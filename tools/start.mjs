@@ -158,7 +158,7 @@ async function serve() {
       },
     ],
   });
-  // Its router throws on an address that it cannot read, which would end the process.
+  // The preview's router throws on an address that it cannot read, which would end the process.
   httpServer.removeAllListeners('request').on('request', (request, response) => {
     try {
       middlewares(request, response);

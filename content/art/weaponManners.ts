@@ -41,7 +41,7 @@ const erupting = (part: EffectPart, [x, y]: readonly [number, number], at: numbe
   };
 };
 
-/** It runs as fast as the windows of its hit area reach out. */
+/** The wave runs as fast as the windows of its hit area reach out. */
 const groundWave = (part: EffectPart, size: number): Layer[] => [
   ...times(
     3,

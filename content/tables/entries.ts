@@ -54,7 +54,7 @@ function paramsOf(id: string): string[] {
   return (typeof params === 'function' ? params(levelOf(id).level) : params).map(text);
 }
 
-/** With the figures of its level: the screens show a table's text as it stands. */
+/** A description with the figures of the entry's level: the screens show a table's text as it stands. */
 export function descOf(id: string): string {
   const params = paramsOf(id);
   const desc = formatTemplateString(SAMPLE_ENTRIES[sampleKeyOf(id)]?.desc ?? '', params);

@@ -20,7 +20,7 @@ const onRolePage = (target: string): Method => ({ target, bAuto: true, cmds: ['O
 const inCamp = (target: string): Method => ({ target, bAuto: true, cmds: ['OPEN_CAMP'] });
 const IN_FORGE = onRolePage('functionForge1Enter');
 const guided = (guideId: number): Method => ({ guideId });
-/** It opens without a notice: the notice above it tells of it, or nothing leads to its screens. */
+/** For a feature that opens without a notice: an earlier one tells of it, or nothing leads to its screens. */
 const QUIET: Method = { bNotShowUnlockAction: true };
 
 /**

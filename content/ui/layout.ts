@@ -20,7 +20,7 @@ export interface Place {
 }
 
 export interface Piece extends Size {
-  /** Those that the piece brings along, with their pages. */
+  /** The controllers that the piece brings along, with their pages. */
   readonly controllers?: Controllers;
   place(place: Place): ChildForm[];
 }
@@ -29,7 +29,7 @@ export interface Flow extends Size {
   gap?: number;
   /** Where pieces lie that leave room across the flow: at the left or top, in the middle, at the right or bottom. */
   align?: 'start' | 'center' | 'end';
-  /** The same along the flow. */
+  /** Where they lie when they leave room along the flow. */
   justify?: 'start' | 'center' | 'end';
 }
 

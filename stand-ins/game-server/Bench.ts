@@ -51,7 +51,7 @@ export class Bench<Row extends Mergeable> {
     return null;
   }
 
-  /** All that lies on it goes back into the bag. */
+  /** All that lies on the bench goes back into the bag. */
   clear(): MergerData {
     this.giveBack(BENCH_SLOTS);
     return this.data;
@@ -108,7 +108,7 @@ export class Bench<Row extends Mergeable> {
     return { mergerData: this.data, willGetItems: Object.fromEntries(won), allCount, sucCount };
   }
 
-  /** Into another kind of the same quality. */
+  /** Turns an item into another kind of the same quality. */
   reshape(id: unknown, tooLow: SERVER_ERROR_CODE): string {
     const { call, family, isOfUse } = this;
     const old = this.rowOf(id);

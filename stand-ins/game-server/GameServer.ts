@@ -37,7 +37,7 @@ export interface GameServerOptions {
   isDeveloper?: (openId: string) => boolean;
 }
 
-/** None for an answer that gets lost. */
+/** What `handle` answers, unless the answer is to get lost. */
 export interface HttpAnswer {
   status: number;
   text: string;

@@ -72,7 +72,7 @@ export function rivalsOf(
   week: number,
 ): Standing[] {
   if (!portraits) {
-    // With dice and ids of their own, they are the same on every server and leave its rolls alone.
+    // With dice and ids of their own, the rivals are the same on every server and leave its rolls alone.
     const dice = new Players(undefined, SEED);
     portraits = NAMES.map((_, i) => makeRival(new Call(newPlayer(openIdOf(i)), dice, referee, now), i));
   }

@@ -304,7 +304,9 @@ const JOINTS: ThingPlan['joints'] = {
   finery: [0, 0, 'head'],
 };
 
-/** It rises and falls so many times. The halo turns by a quarter meanwhile, after which it looks the same. */
+/**
+ * The pet rises and falls `breaths` times. Meanwhile the halo turns by a quarter, and looks the same again.
+ */
 function bobbing(lean: number, breaths: number): Step[] {
   const pose = (at: number, up: number): Pose => ({
     body: { y: 6 * up, turn: -lean },

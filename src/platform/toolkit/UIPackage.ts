@@ -187,7 +187,7 @@ function loadAssets(owner: UIPackage, done: () => void): void {
   finish();
 }
 
-/** Those that it names, and those whose addresses its components use. */
+/** The packages that the form names, and those whose addresses its components use. */
 function dependenciesOf(form: PackageForm): string[] {
   const names = new Set(form.dependencies);
   const look = (child: ChildForm): void => {

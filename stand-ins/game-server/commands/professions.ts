@@ -54,7 +54,7 @@ export const professionCommands: Commands = {
     if (battle.snap.mode !== GAME_MODE.MAIN) throw new Refusal(SERVER_ERROR_CODE.INVAILD_PROFESSION);
     const role = call.record('mgrRole', { profession: null });
     const bWin = isWon(battle);
-    // One whose answer got lost asks again, and has the profession already.
+    // A player whose answer got lost asks again, and has the profession already.
     if (bWin && role.profession !== id) {
       demandTransferable(call, id);
       become(call, id);
