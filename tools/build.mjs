@@ -48,7 +48,7 @@ export async function buildNodeProgram(
   return pathToFileURL(`${root}${folder}/${name}.mjs`).href;
 }
 
-/** When and from which revision. Players and the host see it, so it names nobody. */
+/** When and from which revision the game was built. Players and the host see it, so it names nobody. */
 function buildStamp() {
   const git = spawnSync('git', ['rev-parse', 'HEAD'], { cwd: root, encoding: 'utf8' });
   const revision = git.status === 0 ? git.stdout.slice(0, 10) : '0000000000';
@@ -65,7 +65,7 @@ function withScripts(sources) {
   return { name: 'with-scripts', transformIndexHtml: { order: 'pre', handler: () => tags } };
 }
 
-/** What is handed over is the game alone. */
+/** Refuses a release that holds more than the game's own code and its packages. */
 const ownCodeOnly = {
   name: 'own-code-only',
   generateBundle(_options, bundle) {

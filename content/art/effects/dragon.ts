@@ -5,7 +5,7 @@ import { breathing, shown, swell, track } from '../tracks';
 const TURN = 2 * Math.PI;
 const clamped = (value: number): number => Math.min(1, Math.max(0, value));
 
-/** How far apart the places are at which its bend is worked out. */
+/** The distance between the places at which the dragon's bend is worked out. */
 const STRIDE = 4;
 
 /** The dragon rears behind the hero with its head above his, and waves run down its body. */

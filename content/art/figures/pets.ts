@@ -304,9 +304,7 @@ const JOINTS: ThingPlan['joints'] = {
   finery: [0, 0, 'head'],
 };
 
-/**
- * The pet rises and falls `breaths` times. Meanwhile the halo turns by a quarter, and looks the same again.
- */
+/** Rises and falls `breaths` times. The halo turns by a quarter meanwhile, and looks the same again. */
 function bobbing(lean: number, breaths: number): Step[] {
   const pose = (at: number, up: number): Pose => ({
     body: { y: 6 * up, turn: -lean },

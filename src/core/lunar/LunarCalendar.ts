@@ -133,7 +133,7 @@ export class LunarCalendar {
     for (const [year, days] of Object.entries(years)) worktimes[year] = { ...worktimes[year], ...days };
   }
 
-  /** What is left out is today's. */
+  /** A part that is left out is today's. */
   static formateDate(
     year?: number,
     month?: number,

@@ -91,7 +91,7 @@ function importedRecords({ players }: Call, given: unknown): Records {
   return records;
 }
 
-/** What has no hero is no role's record. */
+/** Records without a hero are no role's. */
 function importedRole(call: Call, given: unknown): Records {
   const records = importedRecords(call, given);
   fieldsOf(records.mgrRole);

@@ -94,7 +94,7 @@ export const worldBossSnapshot: SnapshotShare = (call, snapshot) => {
   snapshot.worldBossCurPhase = runOf(call).phase;
   snapshot.worldBossRoleEntry = bossEntries.filter(isForRole);
   snapshot.worldBossCurBossEntries = bossEntries.filter((entryId) => !isForRole(entryId));
-  // He pays by the damage that he has taken, and leaves nothing on the field.
+  // The boss pays by the damage that he has taken, and leaves nothing on the field.
   for (const monster of snapshot.allRoomMonsterInfos.flat()) monster.dropItems = [];
 };
 
