@@ -4,7 +4,7 @@ export interface PackedResource {
   /** Documents of all kinds are "json", "prefab" or "skeleton"; a drawing is an SVG text. */
   kind: 'binary' | 'text' | 'json' | 'prefab' | 'skeleton' | 'sound' | 'drawing';
   data: any;
-  /** Of a drawing, in design units. */
+  /** The size of a drawing, in design units. */
   size?: readonly [width: number, height: number];
   /** Pictures that are parts of a drawing: path → place on it. */
   parts?: Readonly<Record<string, PicturePart>>;

@@ -1,14 +1,14 @@
 import type { PackedResource } from './PackedResource';
 
-/** What the game comes to on its way to the title. With each goes what it shows, like a figure's pictures. */
+/** What the game loads on its way to the title. With each comes what it shows, like a figure's pictures. */
 const TITLE = `
   scenes/start scenes/main cfg/db fgui/load fgui/base
   ui/skin ui/bench ui/hall ui/qualityFrames _qvsdk_ui/game_logo`;
 
-/** Its packages name these too, but of the marks of age it shows one, which the host chooses, and of the items none. */
+/** The title's packages name these too, but only one mark of age is shown, and no item. */
 const NOT_ON_TITLE = /^ui\/title\/age|^2d\/icon\/item$/;
 
-/** From there to the end of the first fight, beside its rooms. */
+/** What the game loads from the title to the end of the first fight, beside the rooms. */
 const FIRST_FIGHT = `
   cfg/AttackShape cfg/all_server_data cfg/all_server_math_data scenes/SceneGame
   fgui/itemEff fgui/gameLoading fgui/game fgui/channel fgui/gamePlayerFiring
@@ -46,7 +46,7 @@ function withWhatTheyShow(resources: readonly PackedResource[], paths: readonly 
     const resource = byPath.get(path.replace(/\/(spriteFrame|texture)$/, ''));
     if (!resource || found.has(resource)) return;
     found.add(resource);
-    // The tables name everything.
+    // The tables name nearly every resource, so what they name does not count.
     if (!['json', 'prefab', 'skeleton'].includes(resource.kind) || resource.path === 'cfg/db') return;
     for (const [, text] of JSON.stringify(resource.data).matchAll(/"([^"]*)"/g)) add(text);
   };

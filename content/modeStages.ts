@@ -120,7 +120,7 @@ const HOSTS = {
 
 type Step = readonly [name: string, host: keyof typeof HOSTS, strength: number, equipLevel: number];
 
-/** From its first stage to its last, a ladder's equipment gets better by so many qualities. */
+/** The stages of one mode. The quality of their equipment rises evenly from `least` to `most`. */
 function ladder(
   scenery: Scenery,
   firstId: number,
@@ -193,7 +193,7 @@ export const TOWER_STAGES = ladder(
   ],
 );
 
-/** One for every two stages of the road from the fourth on, and weaker than they are: a realm is a gift. */
+/** A realm for every two stages of the road from the fourth on, and weaker than they are: it is a gift. */
 export const REALM_STAGES = ladder(
   'realm',
   50101,
@@ -209,7 +209,7 @@ const FIRST_STAGE_WITH_REALM = 4;
 
 export const MODE_STAGES = [...CHAOS_STAGES, ...ELEMENT_STAGES, ...TOWER_STAGES, ...REALM_STAGES];
 
-/** The id of the row that names a realm, which is not the one that is fought. */
+/** The id of the row that names a realm. The stage that is fought has an id of its own. */
 export const realmIdOf = ({ id }: ModeStage): number => id - 100;
 
 /** The realm that a win on this stage of the road may open. */

@@ -66,7 +66,7 @@ export async function packContent(folder: string): Promise<{ title: string[]; fi
   return { title: ['manifest.json', ...title.map(fileOf)], firstFight: firstFight.map(fileOf) };
 }
 
-/** As long as those that the bundler gives to the code. */
+/** Hashes as long as those in the names of the bundler's files. */
 const hashOf = (bytes: string | Uint8Array): string =>
   createHash('sha256').update(bytes).digest('base64url').slice(0, 8);
 

@@ -13,7 +13,7 @@ import { sampleTables } from './tables/packTables';
 type Naming = readonly [place: string, name: string];
 
 const PATH = /^(ui:\/)?\w*(\/[\w-]+)+$/;
-/** It says where the room editor writes. */
+/** This field says where the room editor writes, and not what the game loads. */
 const EDITOR_FIELDS = ['room_module_db.filePath'];
 
 readTables(sampleTables());

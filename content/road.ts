@@ -1,6 +1,6 @@
 // The stages of the road, in order. Their rooms and their rows both follow from these plans.
 
-/** Each stage has its own: a way and the arena at its end, drawn in `art/grounds.ts`. */
+/** The landscape of each stage: a way and the arena at its end, drawn in `art/grounds.ts`. */
 export type Landscape =
   | 'meadow'
   | 'ford'

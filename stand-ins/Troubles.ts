@@ -21,7 +21,7 @@ export class Troubles {
     else this.byName.delete(name);
   }
 
-  /** The trouble of this one time. */
+  /** What goes wrong this time, counted as one of its `times`. */
   next(name: string): Trouble {
     const key = this.byName.has(name) ? name : '*';
     const trouble = this.byName.get(key);

@@ -25,5 +25,5 @@ if (SAVE_SERVER_FOLDER) {
   );
 }
 process.send?.({ port });
-// Whoever has started them may crash; the next start's stand-ins would share the players' file with these.
+// If the program that started these stand-ins crashes, they end too: the next ones will use the same file.
 process.on('disconnect', () => process.exit());

@@ -1,2 +1,2 @@
-/** Of the game server and the room server alike. */
+/** The port that the game server and the room server share. */
 export const DEFAULT_PORT = 9998;

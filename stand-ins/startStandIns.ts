@@ -15,7 +15,7 @@ export interface StandIns {
 }
 
 const MOST_BODY = 4_000_000;
-/** Names that nobody can register for a site of his and lead here: an address, "localhost", "my-pc.local". */
+/** Hosts that no foreign site can be reached under: an address, "localhost", "my-pc.local". */
 const OWN_HOST = /^([^.]+|[\d.]+|.*\.local)$/;
 
 /**
@@ -103,7 +103,7 @@ async function answer(game: GameServer, request: IncomingMessage, response: Serv
   else {
     const body = await readBody(request);
     if (body === null) {
-      // The rest of it stays unread, so the connection is good for nothing more.
+      // The rest of the request stays unread, so its connection cannot be used again.
       response.setHeader('connection', 'close');
       return send(413, '');
     }
@@ -114,7 +114,7 @@ async function answer(game: GameServer, request: IncomingMessage, response: Serv
   }
 }
 
-/** None for one that is too long, or that breaks off. */
+/** The text of a request; null when it is too long or breaks off. */
 async function readBody(request: IncomingMessage): Promise<string | null> {
   const parts: Buffer[] = [];
   let length = 0;

@@ -15,7 +15,7 @@ for (const file of readdirSync(folder)
   .sort()) {
   const name = file.slice(0, -'.bench.ts'.length);
   if (wanted.length && !wanted.includes(name)) continue;
-  // It plays the built game.
+  // The drawing bench plays the built game.
   if (name === 'drawing') await buildGame();
   const program = await buildNodeProgram(`bench-${name}`, `tests/bench/${file}`);
   const script = `

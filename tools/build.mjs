@@ -48,7 +48,7 @@ export async function buildNodeProgram(
   return pathToFileURL(`${root}${folder}/${name}.mjs`).href;
 }
 
-/** When and from which revision. Players and the host see it, so it names nobody. */
+/** When and from which revision the game was built. Players and the host see it, so it names nobody. */
 function buildStamp() {
   const git = spawnSync('git', ['rev-parse', 'HEAD'], { cwd: root, encoding: 'utf8' });
   const revision = git.status === 0 ? git.stdout.slice(0, 10) : '0000000000';
@@ -65,7 +65,7 @@ function withScripts(sources) {
   return { name: 'with-scripts', transformIndexHtml: { order: 'pre', handler: () => tags } };
 }
 
-/** What is handed over is the game alone. */
+/** Refuses a release that holds more than the game's own code and its packages. */
 const ownCodeOnly = {
   name: 'own-code-only',
   generateBundle(_options, bundle) {
@@ -112,11 +112,11 @@ async function buildClient(folder, { sourcemap = false, scripts = [], plugins = 
   const { packContent } = await loadPack();
   const { title, firstFight } = await packContent(root + folder);
   const linkTo = (rel) => (file) => `<link rel="${rel}" as="fetch" crossorigin href="./content/${file}">`;
-  // The client itself follows the later ones, once the title is there.
+  // The browser leaves the later ones alone: the client loads them while the player looks at the title.
   const links = [...title.map(linkTo('preload')), ...firstFight.map(linkTo('later'))];
   const page = `${root}${folder}/index.html`;
   writeFileSync(page, readFileSync(page, 'utf8').replace('</head>', `${links.join('\n')}</head>`));
-  // A developer builds again and again, and waits for no network.
+  // Packing takes long, and a developer's own machine gains nothing by it.
   if (!sourcemap) await compress(root + folder);
 }
 
@@ -125,7 +125,7 @@ async function loadPack() {
   return import(`${await buildNodeProgram('pack')}?${Date.now()}`);
 }
 
-/** The game as this machine plays it: with a stand-in for its host and eyes for the tests, and with one more script. */
+/** The game as this machine plays it: with a stand-in for its host, a probe for the tests, and `script`. */
 export function buildGame({ sourcemap, folder = 'dist/client', script } = {}) {
   const scripts = ['/stand-ins/host-sdk/page.ts', '/stand-ins/screenProbe.ts', script].filter(Boolean);
   return buildClient(folder, { sourcemap, scripts });

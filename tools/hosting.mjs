@@ -7,7 +7,7 @@ import { brotliCompress, constants } from 'node:zlib';
 const PACKED = /\.(js|json|svg|txt|bin)$/;
 /** Below this a file comes in one packet anyway. */
 const LEAST_BYTES = 1024;
-/** The last step of the scale takes twice as long, and saves two in a hundred. */
+/** Quality 11, the highest, takes twice as long and saves only two in a hundred. */
 const OPTIONS = { params: { [constants.BROTLI_PARAM_QUALITY]: 10 } };
 /** The name holds a hash of what is in the file. */
 const LASTING = /-[\w-]{8}\.\w+$/;

@@ -26,7 +26,7 @@ const SETTLE_MS = 200;
 /** The room editor exports room after room, and a build in between would take its save server away. */
 const SAVED_SETTLE_MS = 4000;
 const RUNS = 'The game of this folder already runs';
-/** Of a program on this machine that is asked who it is. */
+/** How long a program on this machine may take to say who it is. */
 const ANSWER_MS = 1000;
 
 mkdirSync(data, { recursive: true });
@@ -82,7 +82,7 @@ async function claimFolder() {
   process.on('exit', () => rmSync(note, { force: true }));
 }
 
-/** What is said on a port of this machine, if anything. */
+/** The text that the program on a port of this machine sends to whoever connects, or an empty one. */
 async function heardFrom(otherPort) {
   let heard = '';
   const socket = connect(otherPort, '127.0.0.1');
@@ -90,7 +90,7 @@ async function heardFrom(otherPort) {
   try {
     for await (const part of socket) heard += part;
   } catch {
-    // Nobody is there, or somebody who waits to be spoken to.
+    // Nothing runs there, or a program that waits to be spoken to.
   }
   return heard;
 }
@@ -158,7 +158,7 @@ async function serve() {
       },
     ],
   });
-  // Its router throws on an address that it cannot read, which would end the process.
+  // The preview's router throws on an address that it cannot read, which would end the process.
   httpServer.removeAllListeners('request').on('request', (request, response) => {
     try {
       middlewares(request, response);

@@ -27,7 +27,7 @@ export interface EffectPlan {
   theme: Theme;
   clips: Readonly<Record<string, EffectManner | OwnManner>>;
   pictures?: OwnPictures;
-  /** Of the clips that are of another element than the rest. */
+  /** The element of each clip whose element is not `theme`. */
   themes?: Readonly<Record<string, Theme>>;
   size?: number;
   /** Seconds for which a clip shows nothing: it starts with a cast, and its blow falls later. */

@@ -54,7 +54,7 @@ const flying = (path: string, theme: Theme, children: readonly NodePlan[] = []):
 export const themeLight = (theme: Theme): string => `art/light_${theme}`;
 
 const HERO = '2d/spine/role_d/role';
-/** Finds the hero in a crowd. */
+/** The ring by which a player finds the hero in a crowd. */
 const HERO_RING: NodePlan = {
   name: 'ring',
   components: { ...size(128, 52), Sprite: { spriteFrame: picture('art/common/heroRing') } },

@@ -588,7 +588,7 @@ const COMMON_MANNERS = {
   ),
   /** Mist and bubbles within a circle 300 across. */
   miasma: [{ part: 'pool', alpha: pulse }, ...bubbling(11, 135, 0.9)],
-  /** The same, flat and with a seal, in which poison wells up. */
+  /** Like `miasma`, but flat and with a seal, in which poison wells up. */
   corruption: [
     { part: 'pool', high: 0.5, alpha: pulse },
     { part: 'rune', size: 1.2, high: 1.2, alpha: [[0, 0.45]] },

@@ -93,7 +93,7 @@ const CLIPS: Readonly<Record<string, readonly Step[]>> = {
     [0.9, closed(2)],
     [1, closed({})],
   ],
-  // It rocks harder and harder, cracks, and crouches.
+  // The egg rocks harder and harder, cracks, and crouches.
   yao: [
     [0, closed({})],
     ...[6, -9, 12, -15, 18, -18].map(

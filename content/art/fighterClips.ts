@@ -80,7 +80,7 @@ const THRUST = blow(
   { armF: -50, weapon: 12, shenti: 8, bip: { x: -8, y: -3 }, legF: 8, legB: -14 },
   both(LUNGE, { armF: 48, weapon: -86, shenti: -14, tou: 6, bip: { x: 10 }, legF: 6 }),
 );
-/** The second thrust comes out of the first one's reach. */
+/** Two thrusts, without coming to rest between them. */
 const THRUSTS: readonly Step[] = [
   ...THRUST.slice(0, 3),
   [0.55, at({ armF: -20, weapon: -10, shenti: 4, legF: 14, legB: -16 }), 'settle'],
@@ -207,7 +207,7 @@ const THROW = blow(
   { armB: -110, shenti: 14, tou: -4, bip: { x: -6 }, legF: -8 },
   both(LUNGE, { armB: 92, shenti: -14, tou: 6, bip: { x: -6 } }),
 );
-/** Both arms. */
+/** Both arms strike at once. */
 const CROSS = blow(both(OVERHEAD, { armB: 100, weaponB: 10 }), both(STRUCK, { armB: 10, weaponB: -80 }));
 
 export const LYING: Pose = {

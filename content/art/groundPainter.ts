@@ -5,7 +5,7 @@ const WAY_WIDTH = 2880;
 const ARENA_WIDTH = 1920;
 const HEIGHT = 1680;
 const MIDDLE = HEIGHT / 2;
-/** Half of the way's breadth, and half of the arena's floor. */
+/** Half the height of the way, and half the width and the height of an arena's floor. */
 const WAY = 165;
 const ARENA = [600, 262] as const;
 
@@ -29,11 +29,11 @@ export interface Ground {
   rim: readonly string[];
   near: readonly string[];
   tall: readonly string[];
-  /** Far below the way, where it is not as behind it. */
+  /** Stands far below the way, if that is not the same as `tall`. */
   low?: readonly string[];
   /** Stands side by side behind the way. */
   fence?: string;
-  /** Of its way, if that is shorter than usual. */
+  /** The length of the way, if it is shorter than usual. */
   width?: number;
   /** Rocks on the way's room on which nobody can walk, by their middle in the room. */
   rocks?: readonly (readonly [x: number, y: number])[];

@@ -35,7 +35,7 @@ const DUSK: Light = {
   stars: 70,
 };
 
-/** Behind the lists of the modes, where nothing may be so bright that it draws the eye. */
+/** For the pictures behind the modes' lists, where nothing may be so bright that it draws the eye. */
 const night = (sky: readonly string[], moon: string, ridges: Light['ridges']): Light => ({
   ...DUSK,
   sky,

@@ -12,7 +12,7 @@ import {
 } from './fighterClips';
 import { both, type Pose, type Step } from './motion';
 
-// The numbers that these take are shares of the clip, and must be those at which the skill moves and strikes.
+// The functions below take shares of the clip: those at which the skill moves and strikes.
 
 type Steps = readonly Step[];
 

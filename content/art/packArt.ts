@@ -120,7 +120,7 @@ function packFighter(path: string, plan: FighterPlan): PackedResource[] {
   ];
 }
 
-/** In battle and at the camp's fire he is made of the same pictures. */
+/** The hero is made of the same pictures in battle and at the camp's fire. */
 function packHero(): PackedResource[] {
   const pictures = `${HERO_SKELETON}_parts`;
   const plan = { ...HERO, blows: HERO_BLOWS };
@@ -171,7 +171,7 @@ function packEgg(): PackedResource[] {
   ];
 }
 
-/** Its forms share the pictures of the last, which has all parts. */
+/** The forms of a pet share the pictures of the last one, which has all parts. */
 function packPet(forms: PetSkeletons): PackedResource[] {
   const pictures = `${forms[0].skeleton}_parts`;
   return [

@@ -11,7 +11,7 @@ const suffixOf = (form: PetForm): string => (form === 'young' ? '' : `_${form}`)
 /** As icons and prefabs are called; pets count from 1. */
 export const petArtName = (n: number, form: PetForm): string => `pet_${n}${suffixOf(form)}`;
 
-/** What a row of the tables names of one form. */
+/** The paths by which the tables name one form of a pet. */
 export function petArtOf(n: number, form: PetForm) {
   const name = petArtName(n, form);
   return {

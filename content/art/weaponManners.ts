@@ -41,7 +41,7 @@ const erupting = (part: EffectPart, [x, y]: readonly [number, number], at: numbe
   };
 };
 
-/** It runs as fast as the windows of its hit area reach out. */
+/** The wave runs as fast as the windows of its hit area reach out. */
 const groundWave = (part: EffectPart, size: number): Layer[] => [
   ...times(
     3,
@@ -119,7 +119,7 @@ export const WEAPON_MANNERS = {
       alpha: shown(0, 0.4),
     }),
   ),
-  /** What he kicks up where he starts. */
+  /** What the fighter kicks up where he starts. */
   dust: [
     { part: 'ring', high: 0.35, size: change(0.4, 1.6, 0, 0.6), alpha: shown(0, 0.6) },
     ...times(

@@ -7,7 +7,7 @@ interface ChildPlan {
   name: string;
   size?: readonly [width: number, height: number];
   anchor?: readonly [x: number, y: number];
-  /** By the name of its class, with the values that are not the usual ones. */
+  /** A component by the name of its class, with the values that are not the usual ones. */
   component?: Record<string, unknown> & { __type__: string };
   children?: readonly Child[];
 }

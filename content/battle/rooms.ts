@@ -64,7 +64,7 @@ const lair = (scenery: string, boss: string, company: MonsterPlan[] = []): RoomP
   fights: [{ x: 0, range: 300, waves: [[kind(boss)(380, 0, 1), ...company]] }],
 });
 
-/** A wave in a wedge whose tip is at x. One that has to wait for another comes out of hiding, monster by monster. */
+/** A wave in a wedge whose tip is at x. With `bHidden` it comes out of hiding, monster by monster. */
 const wedge = (names: readonly string[], x: number, bHidden = true): MonsterPlan[] =>
   names.map((name, i) =>
     kind(name)(x + 70 * i, (i % 2 ? 1 : -1) * 60 * Math.ceil(i / 2), bHidden ? Math.ceil(i / 2) : undefined),

@@ -21,7 +21,7 @@ export const BOSSES: MonsterKinds = {
     size: [200, 240],
     row: { ...BOSS, script: 'MonsterBossPig', attackScale: 0.8, detectionId: 'boss2_atk' },
     skills: ['WuQingTieGou', 'RouDanChongJi', 'FenSuiDaJi'],
-    // The hook flies before the hero, whom the belly has thrown over, is back.
+    // His belly throws the hero over, and the hook has to fly before the hero is back.
     clips: { ...clips, skill2: 0.5 },
   },
   boss03: {

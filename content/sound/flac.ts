@@ -84,7 +84,7 @@ function writeRests(out: BitWriter, rests: Int32Array): void {
   }
 }
 
-/** Of everything from there on. */
+/** The checksum of everything from `begin` on. */
 function checksum(out: BitWriter, begin: number, bits: 8 | 16, polynomial: number): number {
   const top = 1 << (bits - 1);
   let rest = 0;

@@ -63,7 +63,7 @@ export function addPluck(out: Float32Array, at: number, hertz: number, gain: num
   const period = Math.max(2, Math.round(RATE / hertz));
   const noise = noiseFrom(Math.round(at * 1000) + period);
   const string = Float32Array.from({ length: period }, noise);
-  // A softer finger: the string begins with less of the highest tones.
+  // Softens the pluck: the string begins with less of the highest tones.
   for (let pass = 0; pass < 2; pass++) {
     for (let i = 0; i < period; i++) string[i] = (string[i] + string[(i + 1) % period]) / 2;
   }

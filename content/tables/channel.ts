@@ -3,7 +3,7 @@ import type { TableRows } from '../../src/config/tableDocument';
 import type { Row } from '../../src/config/tables';
 import { MODULE_COPS } from './channelModules';
 
-/** What the names of the values say of their kind; the texts that differ from the plain start. */
+/** By the first letter of a value's name: its type, and what it is unless `COPS` says otherwise. */
 const KINDS: Readonly<Record<string, { type: string; value: string }>> = {
   a: { type: 'IA', value: '100;100;100;100;100' },
   b: { type: 'B', value: 'false' },

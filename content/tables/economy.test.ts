@@ -30,7 +30,7 @@ function rowsOf(table: string): any[] {
   return rows;
 }
 
-/** At their lowest price, with the best VIP discount and as much again for the cards. */
+/** The goods at their lowest price, with the best VIP discount and as much again for the cards. */
 function shopTrades(): Trade[] {
   const benefits = rowsOf('vip_db').flatMap((row) => row.benefits ?? []) as Pair[];
   return rowsOf('shop_db').flatMap(({ id, type, costType, cost, items }) => {

@@ -54,7 +54,7 @@ function paramsOf(id: string): string[] {
   return (typeof params === 'function' ? params(levelOf(id).level) : params).map(text);
 }
 
-/** With the figures of its level: the screens show a table's text as it stands. */
+/** A description with the figures of the entry's level: the screens show a table's text as it stands. */
 export function descOf(id: string): string {
   const params = paramsOf(id);
   const desc = formatTemplateString(SAMPLE_ENTRIES[sampleKeyOf(id)]?.desc ?? '', params);
@@ -111,7 +111,8 @@ export const entryTables: TableRows = {
     ids.map((id, i) => {
       const { icon, preload: _, ...entry } = SAMPLE_ENTRIES[sampleKeyOf(id)] ?? {};
       const { logic } = logicOf(id);
-      // Numbers and words both occur as fixed keys; fighters hold their objects in that order.
+      // Fighters hold their objects in the order of these keys. Some are numbers, which come before all
+      // words.
       const uuid = i % 4 === 0 ? String(900000 + i) : id;
       return [
         id,

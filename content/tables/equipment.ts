@@ -85,7 +85,7 @@ const GRADES: readonly [name: string, entries: number[], holes: number[], track:
 
 function gradeOf(quality: number): Partial<Row<'equipment_quality_db'>> {
   const [name, entryNums, maxHoleNum, enhanceId] = GRADES[quality - 1];
-  /** One more for each quality above the first that can have it. */
+  /** A cost that rises by `each` with every quality from `from` on. */
   const rising = (from: number, itemId: string, each = 1): Pairs =>
     quality >= from ? [[itemId, each * (1 + quality - from)]] : [];
   const price = (from: number, itemId: string, coins: number): Pairs => [
@@ -110,7 +110,8 @@ function gradeOf(quality: number): Partial<Row<'equipment_quality_db'>> {
     bSeal: quality >= FROM.seal,
     costSeal: price(FROM.seal, MATERIAL.seal, 500),
     bEnchant: quality >= FROM.enchant,
-    // The forge shows the material's cost and the base's is paid, so all qualities have the same.
+    // The forge shows the cost by the material's quality, but takes the one by the enchanted piece's. So all
+    // qualities cost the same.
     costEnchant:
       quality >= 3
         ? [

@@ -78,7 +78,7 @@ export const guideTables: TableRows = {
     ),
     160: guide(
       '宝石',
-      // One who has no gems to merge is not asked again.
+      // From here on the guide counts as done, so that who has no gems to merge is not asked again.
       tap('PanelMain/buttonRole', '你捡到了宝石，去背包里看看', { bManualMarkComplete: true }),
       tap(`${ROLE_PAGE}/buttonGemstone`, '宝石都收在这里'),
       tap(`${ROLE_PAGE}/buttonMerge`, '三颗相同的，能合成更好的'),

@@ -4,7 +4,7 @@ import type { Row } from '../../src/config/tables';
 
 const RATIOS = [1, 0.9, 0.8, 0.7, 0.6, 0.5, 0.45, 0.4];
 
-/** By the materials' quality, for things whose best quality is given. So many failures make the next merge sure. */
+/** The odds by the materials' quality, up to the best. After `blessMax` failures the next merge is sure. */
 export const mergeOdds = (best: number) =>
   Object.fromEntries(
     range(1, best - 1).map((quality) => [

@@ -46,7 +46,7 @@ export const monsterTables: TableRows = {
   monster_prefab_db: byMonster(monsterPrefab, rowOf),
   monster_db: {
     ...Object.fromEntries(range(2, ROAD_STRENGTHS.length).map((id) => [id, roadFigures(id)])),
-    /** The training ground starts with the numbered one, which has to outlast a streak of blows. */
+    /** The training ground starts with `monster101`, which has to outlast a streak of blows. */
     1: { ...roadFigures(1), monster101: figures(9000, 30, 50, 4) },
     98001: stageFigures(10),
     99991: stageFigures(1),

@@ -14,7 +14,7 @@ const KINDS = [
   { name: '物', word: 'Wu' },
 ].map((element, i) => ({ ...element, kind: i + 1 }));
 
-/** By how many slots of one kind they take. */
+/** What a combo's name ends with, by how many slots of one kind it takes. */
 const TIERS = { 2: '', 3: '', 4: '·盛', 5: '·极' };
 
 type Combo = Partial<Row<'pet_element_combo_db'>>;
@@ -25,7 +25,7 @@ function combo(skillId: string, priority: number, needs: Combo, suffix = ''): Co
   return { ...needs, priority, skillId, name, icon: iconOf(key), skillDesc: descOf(skillId) };
 }
 
-/** Every full ring has one: the more slots of a kind the better, and three with two is better than three alone. */
+/** Every full ring has a combo: the more slots of a kind the better, and three with two beat three alone. */
 const COMBOS = [
   combo('SkillGongMingBase1', 0, { ele1: 1, ele2: 1, ele3: 1, ele4: 1, ele5: 1 }),
   ...KINDS.flatMap((first) => [

@@ -20,7 +20,7 @@ const onRolePage = (target: string): Method => ({ target, bAuto: true, cmds: ['O
 const inCamp = (target: string): Method => ({ target, bAuto: true, cmds: ['OPEN_CAMP'] });
 const IN_FORGE = onRolePage('functionForge1Enter');
 const guided = (guideId: number): Method => ({ guideId });
-/** It opens without a notice: the notice above it tells of it, or nothing leads to its screens. */
+/** For a feature that opens without a notice: an earlier one tells of it, or nothing leads to its screens. */
 const QUIET: Method = { bNotShowUnlockAction: true };
 
 /**
@@ -87,12 +87,12 @@ const rowOf = (id: PLAY_METHOD): Method => {
 };
 const ROWS = Object.fromEntries(Object.keys(METHODS).map((id) => [id, rowOf(id as PLAY_METHOD)]));
 
-/** For what is of use only once this feature is open. */
+/** The lock of a feature, for what is of use only once that feature is open. */
 export function lockOf(id: PLAY_METHOD): [condition: string, desc: string] {
   return [ROWS[id].unlockCondition!, ROWS[id].unlockDesc!];
 }
 
-/** Of the first feature that the win of this stage opens. */
+/** The icon of the first feature that a win of this stage opens. */
 export function iconOpenedBy(stage: number): string {
   const { unlockCondition } = afterStage(stage);
   return Object.values(ROWS).find((row) => row.unlockCondition === unlockCondition)?.icon ?? '';

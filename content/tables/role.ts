@@ -25,10 +25,10 @@ const shown = (name: string, defaultValue: number, more: Attribute = {}): Attrib
 const ratio = (name: string, defaultValue = 0, more: Attribute = {}): Attribute =>
   shown(name, defaultValue, { bPercent: true, showCategory: 'ADVANCED', ...more });
 const special = (name: string): Attribute => ratio(name, 0, { showCategory: 'SPECIAL' });
-/** It has no value of its own, and the attribute details leave it out. */
+/** An attribute that has no value of its own, and that the attribute details leave out. */
 const percent = (name: string): Attribute => ({ name, bPercent: true });
 
-/** One that a VIP level gives. */
+/** An attribute that a VIP level gives. */
 const benefit = (name: string): Attribute => ({ ...percent(name), desc: bonusDesc(name) });
 
 const ATTRIBUTES: Partial<Record<ATTRIBUTE, Attribute>> = {

@@ -228,7 +228,7 @@ export const shopTables: TableRows = {
         shop.offers.map((offer, i) => [`goods_${stem}_${i + 1}`, goodOf(shop, offer, i + 1)]),
       ),
     ),
-    // It stands with the other goods for ads.
+    // This good stands with the diamond shop's other goods for ads.
     goods_special_1: goodOf(SHOPS.diamondShop, ENERGY, 3),
   },
   ad_event_db: {

@@ -15,7 +15,7 @@ export const roomModule = (file: string) => ({
   filePath: `resources/map/${file}`,
   readPath: `map/${file}`,
 });
-/** Up to the best quality; each step away from the centre is rarer. */
+/** The weights of the qualities up to the best. Each step away from the centre is rarer. */
 export const qualityWeights = (centre: number, best: number): number[] =>
   range(1, best).map((quality) => Math.round(1000 / 3 ** Math.abs(quality - centre)));
 

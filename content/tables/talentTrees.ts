@@ -26,7 +26,7 @@ export function treeOf<T extends string | number>(
   return { rows: { 1: rowOf(0), 2: rowOf(1) }, talents: sides.flat() };
 }
 
-/** What gives an entry looks like it. */
+/** The name and the icon of an entry, for whatever gives it. */
 export function lookOf(entryId: string): { name: string; icon: string } {
   const { name = '', icon } = SAMPLE_ENTRIES[sampleKeyOf(entryId)];
   return { name, icon: icon ? `${SKILL_ICON_FOLDER}/${iconName(icon)}` : '' };

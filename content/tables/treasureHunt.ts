@@ -7,7 +7,7 @@ import { item, loot } from './itemRow';
 
 type Odds = Row<'drop_db'>['dropItems'];
 
-/** What a knock costs. */
+/** The item that pays for a knock. */
 export const PICK = '41';
 const MOST_PICKS = 30;
 const AD_VIEWS = '561';
@@ -25,7 +25,7 @@ const {
   RUNE_BOX_KEY,
 } = ITEM_ID;
 
-/** Every ten floors the finds grow, and more blocks take two knocks. */
+/** A new depth begins every ten floors: the finds grow, and more blocks take two knocks. */
 const DEPTHS = range(1, 4);
 
 const gems = (quality: number, weight: number): Odds =>

@@ -18,7 +18,7 @@ const WEAKNESSES = ['FIRE', 'POISON', 'ICE', 'ELECTRIC'].map((element): [string,
 
 const TICKET = '551';
 const AD_VIEWS = '552';
-/** Of the endless phase; beyond them the last one repeats. */
+/** The bars of the endless phase; beyond them the last one repeats. */
 const BARS = 40;
 
 type Pairs = [id: string, amount: number][];

@@ -24,7 +24,7 @@ interface Soul {
   desc: string;
   /** Its own skill, with which the ids of its locks' and talents' entries begin. */
   entry: string;
-  /** Of its talents' ids; without "_", which marks a branch. */
+  /** The beginning of its talents' ids. It holds no "_", which marks a branch. */
   stem: string;
   /** The second half of its skill, where the entry's text goes on. */
   finisher: string;

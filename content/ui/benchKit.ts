@@ -110,7 +110,7 @@ interface ReshapePlan {
   list: string;
   cellUrl: string;
   chosen: Piece;
-  /** Under the chosen one: its name, and what it does. */
+  /** What stands under the chosen item: its name, and what it does. */
   words: Piece;
   effects: readonly number[];
 }

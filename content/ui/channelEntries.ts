@@ -6,7 +6,7 @@ import { COLOR } from './skin';
 
 // The channel's entries: a round badge with a caption under it. A package that places one depends on "channel".
 
-/** The strip counts on this width. */
+/** The strip in which entries stand counts on this width. */
 export const ENTRY: [number, number] = [56, 74];
 /** Entries are drawn small and shown larger, for a thumb. */
 export const ENTRY_SCALE = 1.4;

@@ -311,7 +311,7 @@ export const toggle = (name: string, controller: string, pages: TwoPages = {}): 
     ),
   );
 
-/** The same as a box to tick. */
+/** As `toggle`, but as a box to tick. */
 export const checkBox = (name: string, controller: string, words: string, pages: TwoPages = {}): Piece =>
   tappable(
     name,
@@ -458,9 +458,9 @@ const POP: ComponentForm['transitions'] = {
 };
 
 interface DialogPlan extends Plan {
-  /** For one that needs more room than the usual. */
+  /** For a dialog that needs more room than the usual. */
   width?: number;
-  /** For one with a piece that takes the height that is left; its view may change it. */
+  /** For a dialog with a piece that takes the height that is left; its view may change it. */
   height?: number;
   /** On the ribbon; a dialog without one has none. */
   title?: string;

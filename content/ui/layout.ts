@@ -20,7 +20,7 @@ export interface Place {
 }
 
 export interface Piece extends Size {
-  /** Those that the piece brings along, with their pages. */
+  /** The controllers that the piece brings along, with their pages. */
   readonly controllers?: Controllers;
   place(place: Place): ChildForm[];
 }
@@ -29,7 +29,7 @@ export interface Flow extends Size {
   gap?: number;
   /** Where pieces lie that leave room across the flow: at the left or top, in the middle, at the right or bottom. */
   align?: 'start' | 'center' | 'end';
-  /** The same along the flow. */
+  /** Where they lie when they leave room along the flow. */
   justify?: 'start' | 'center' | 'end';
 }
 
@@ -228,7 +228,7 @@ function largest(lengths: readonly (number | undefined)[]): number | undefined {
   return given.length ? Math.max(...given) : undefined;
 }
 
-/** None as soon as one of them takes what it gets. */
+/** The largest length, or none as soon as one of the pieces takes what it gets. */
 const common = (lengths: readonly (number | undefined)[]) =>
   lengths.includes(undefined) ? undefined : largest(lengths);
 

@@ -133,7 +133,7 @@ export const skillSlots = (gap: number): Piece =>
     { gap },
   );
 
-/** It must come after all that it may cover. */
+/** The tip lies over `inner`, which has to hold all that it may cover. */
 export const withSkillTip = (inner: Piece): Piece =>
   layers([inner, floating(SKILL_TIP, { name: 'CC_nodeSkillTip', src: 'ui://pet/CustomPetSkillInfo' })], {
     width: inner.width,

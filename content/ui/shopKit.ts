@@ -2,7 +2,7 @@ import { type ButtonLook, button, cellWidth, DIALOG_WIDTH, label, note, picture 
 import { byPage, layers, node, type Piece, pinned } from './layout';
 import { COLOR } from './skin';
 
-/** What the edition without ads pays with in their place. */
+/** The picture of the ticket with which the edition without ads pays. */
 export const NO_AD_TICKET = '2d/icon/item/create';
 
 export const GOOD_HEIGHT = 320;

@@ -10,7 +10,7 @@ export const COLOR = {
   gold: '#ffd58a',
   text: '#f6ead4',
   soft: '#c3b09a',
-  /** On gold. */
+  /** For words on gold. */
   dark: '#54300f',
   red: '#ff7a66',
   green: '#8fe388',

@@ -92,7 +92,7 @@ export const cornerButton = (name: string, sign: Piece, words: string): Piece =>
 
 export const rateButton = (name: string): Piece => cornerButton(name, glyph('help', 38), '概率');
 
-/** It brings the controller along, which shows a tick on the page `on`. */
+/** The button brings the controller along, and shows a tick on its page `on`. */
 export function skipButton(name: string, controller: string, on: string): Piece {
   const box = picture('ui://base/well', { width: 38, height: 38 });
   const ticked = layers([box, picture('ui://base/tick', { width: 36, height: 36 })]);
@@ -179,7 +179,7 @@ export function track(words: string, counter: string): ChildForm[] {
 }
 
 const MARK: [number, number] = [88, 140];
-/** Of a mark that stands at this share of the bar. */
+/** The box of a mark that stands at this share of the bar. */
 export const markBox = (share: number): Box => [TRACK.left + share * TRACK.length - MARK[0] / 2, 10, ...MARK];
 export const MARK_ICON: Box = [8, 12, 72, 72];
 

@@ -81,7 +81,7 @@ export const stoneCell = (name: string, frameName: string, amountName: string): 
 export const onStage = (cell: Piece): Piece =>
   layers([pinned(cell, [0.5, 0])], { width: STAGE[0], height: STAGE[1] });
 
-/** The same, with a remark in the stage's corner. */
+/** As `onStage`, with a remark in the stage's corner. */
 export const onStageWith = (cell: Piece, remark: Piece, [width, height]: [number, number]): Piece =>
   layers([
     onStage(cell),

@@ -1,4 +1,4 @@
-/** Tells its one reader whether something has changed since the last look. Before the first look it has. */
+/** Tells its one reader whether something has changed since the last look. The first look always says yes. */
 export class ChangeFlag {
   private raised = true;
 
@@ -10,7 +10,7 @@ export class ChangeFlag {
     this.raised = raised;
   }
 
-  /** Looking takes the flag down. */
+  /** Answers whether the flag is up, and takes it down. */
   take(): boolean {
     const { raised } = this;
     this.raised = false;

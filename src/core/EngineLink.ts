@@ -15,9 +15,9 @@ export interface EngineLink {
   readonly BUILD: boolean;
   ccInstantiate<T>(original: T): T;
   ccIsValid(value: unknown): boolean;
-  /** Each answers once, never inside the call. */
+  /** Each of the three loaders calls `answer` once, and only after it has returned. */
   loadResource(path: string, kind: AssetKind, answer: Answer): void;
   preloadResource(path: string, kind: AssetKind, answer: Answer): void;
-  /** The package and those it depends on. */
+  /** Also loads the packages that this one depends on. */
   loadUIPackage(folder: string, name: string, answer: Answer): void;
 }

@@ -63,7 +63,7 @@ export class FrameworkAdapter {
   static AdManager_getSkipCount: () => number;
   static AdManager_reduceSkipCount: () => void;
 
-  /** Null: no opinion. */
+  /** Null when the game cannot tell by the name. */
   static GLoader3D_checkTextureNameHasPremultipliedAlpha: (name: string) => boolean | null;
   static GLoader3D_checkTextureNamesHasPremultipliedAlpha: (names: readonly string[]) => boolean | null;
 

@@ -27,9 +27,9 @@ export class Global extends GlobalBase {
     edgeViewUrl: 'ui://base/CustomScreenEdge',
   };
 
-  /** Eight taps on two unseen areas of the player's card or the settings, each "1" or "2". It is no guard by itself. */
+  /** Taps on two unseen areas of the player's card or the settings. The code is no guard by itself. */
   static readonly DEBUG_TAP_CODE: string = '22212212';
 
-  /** Of the local record in the device's storage; the developer login keeps its last inputs under it too. */
+  /** The local record's key in the device's storage. The developer login keeps its last inputs there too. */
   static readonly RECORD_DATA_KEY = 'game517';
 }

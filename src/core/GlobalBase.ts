@@ -6,13 +6,13 @@ import { links } from './links';
 export const ResolutionAdapterMode = numbers({ extension: 0, edge: 1 });
 export type ResolutionAdapterMode = MemberOf<typeof ResolutionAdapterMode>;
 
-/** The framework's constants, and the message bus in short. */
+/** The framework's constants, and short forms of the message bus's calls. */
 export class GlobalBase {
   static readonly FRAMEWORK_VERSION = '3.6.0';
   /** How often the channel slots on a screen look for changes, in seconds. */
   static readonly CHANNEL_SLOT_UPDATE_GAP = 0.1;
 
-  /** Runs outside a built package. */
+  /** Whether the game runs outside a built package. */
   static get B_DEV_MODE(): boolean {
     return links.engine ? !links.engine.BUILD : false;
   }

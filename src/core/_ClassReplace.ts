@@ -18,7 +18,7 @@ export const ClassReplace = Object.freeze({
   },
 });
 
-/** There with presentation only: a logic-only run has neither tools nor views, and asks for none. */
+/** Filled only where a battle is shown: a logic-only run has neither tools nor views. */
 export const ClassClientReplace = Object.freeze({
   Panels,
   get CTools() {

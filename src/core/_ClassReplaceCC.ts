@@ -5,7 +5,7 @@ export function ccInstantiate<T>(original: T): T {
   return links.engine.ccInstantiate(original);
 }
 
-/** False for nothing and for a destroyed scene object. */
+/** False for null, undefined and a destroyed scene object. */
 export function ccIsValid<T>(value: T): value is NonNullable<T> {
   return links.engine.ccIsValid(value);
 }

@@ -64,7 +64,7 @@ export interface Links {
   mgrDrop: typeof mgrDrop;
   mgrElementDungeons: typeof mgrElementDungeons;
   mgrEquipment: typeof mgrEquipment;
-  /** The verifier has none. */
+  /** Missing in the verifier. */
   mgrFiringRange?: FiringRangeSettings;
   mgrGameStage: typeof mgrGameStage;
   mgrItems: typeof mgrItems;

@@ -23,7 +23,7 @@ export interface Battle {
   result: ResultCompareInfo | null;
   /** The re-run has come to the battle's own end, and was not merely stopped. */
   bReachedEnd: boolean;
-  /** Kept for a player who has missed it. */
+  /** What the player was paid at the battle's end, kept for one who has missed the answer. */
   settlement: { data: unknown; pushes: ServerResult[]; bDoubled: boolean } | null;
 }
 

@@ -16,7 +16,7 @@ import { Refusal } from './Refusal';
 const SLOTS = BENCH_SLOTS.length;
 /** A failed merge breaks one material, and with this chance a second. */
 const SECOND_BREAK = 0.25;
-/** So that no hoard keeps the server busy; the next tap goes on. */
+/** One command merges no more, so that no hoard keeps the server busy. The next tap goes on. */
 const MOST_MERGES = 2000;
 
 /** The bench of gems or of runes, for one command. */
@@ -51,7 +51,7 @@ export class Bench<Row extends Mergeable> {
     return null;
   }
 
-  /** All that lies on it goes back into the bag. */
+  /** All that lies on the bench goes back into the bag. */
   clear(): MergerData {
     this.giveBack(BENCH_SLOTS);
     return this.data;
@@ -82,7 +82,7 @@ export class Bench<Row extends Mergeable> {
     return { mergerData: this.data, bSuccess, nextQualityId: next.id, breakedIdxs };
   }
 
-  /** From the lowest quality up, so that what is won is merged on. */
+  /** Merges from the lowest quality up, so that what comes out is merged on. */
   mergeAll(limit: number): OneKeyMergeReply {
     const { call, family } = this;
     const low = family.rows.filter(({ quality }) => quality < limit).sort((a, b) => a.quality - b.quality);
@@ -108,7 +108,7 @@ export class Bench<Row extends Mergeable> {
     return { mergerData: this.data, willGetItems: Object.fromEntries(won), allCount, sucCount };
   }
 
-  /** Into another kind of the same quality. */
+  /** Turns an item into another kind of the same quality. */
   reshape(id: unknown, tooLow: SERVER_ERROR_CODE): string {
     const { call, family, isOfUse } = this;
     const old = this.rowOf(id);

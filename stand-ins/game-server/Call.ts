@@ -78,7 +78,7 @@ export class Call {
     return this.player.accountStorage.mgrAccount;
   }
 
-  /** A role for a trial or for practice is made for nothing and thrown away: it neither earns nor spends money. */
+  /** Roles for trials and practice cost nothing and are thrown away: they neither earn nor spend money. */
   get bOwnRole(): boolean {
     const { roleList, curRoleId } = this.account;
     return roleList.some(({ id, type }) => id === curRoleId && type === ROLE_TYPE.NORMAL);

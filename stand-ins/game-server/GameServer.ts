@@ -29,7 +29,7 @@ export interface GameServerOptions {
   file?: string;
   /** More commands, or others in place of the usual. */
   commands?: Commands;
-  /** Of its rolls. */
+  /** The seed of its rolls. */
   seed?: number;
   log?: (text: string) => void;
   now?: () => number;
@@ -37,7 +37,7 @@ export interface GameServerOptions {
   isDeveloper?: (openId: string) => boolean;
 }
 
-/** None for an answer that gets lost. */
+/** What `handle` answers, unless the answer is to get lost. */
 export interface HttpAnswer {
   status: number;
   text: string;
@@ -84,7 +84,7 @@ export class GameServer {
     this.referee.close();
   }
 
-  /** What the host's own server would do: the token is good until the next login of the account. */
+  /** Lets a player in, as the host's own server would. The token is good until his next login. */
   login(openId: string): string {
     const player = this.players.find(openId) ?? this.register(openId);
     player.token = crypto.randomUUID();
@@ -93,7 +93,7 @@ export class GameServer {
     return player.token;
   }
 
-  /** The same for payments. */
+  /** Answers what the host's SDK asks about payments, as the host's own server would. */
   till(request: TillRequest): object {
     const player = this.players.find(request.openId);
     if (!player?.token || player.token !== request.token) return { code: -1, msg: '登录已失效' };
@@ -194,7 +194,7 @@ export class GameServer {
         const data = this.commands[cmd](call, bList ? param : fieldsOf(param ?? {})) ?? null;
         for (const watch of this.watches) watch(call, { cmd, param: param ?? {} });
         for (const upkeep of this.upkeeps) upkeep(call);
-        // The save holds all that they would tell, and before his first the client hears none.
+        // The save already holds what the pushes would tell, and the client hears none before its first save.
         const pushes = cmd === CLIENT_2_SERVER_CMD.REQUEST_GAME_SAVE ? [] : call.pushes;
         return [...pushes, { cmd, code: call.code, data }];
       });
@@ -206,7 +206,7 @@ export class GameServer {
   }
 }
 
-/** The sandbox's roles are born grown, and there is no limit to their number. */
+/** Roles for the sandbox count too: they start fully grown, and a player may have any number of them. */
 function isForDevelopers(cmd: string, param: unknown): boolean {
   if (cmd !== CLIENT_2_SERVER_CMD.ACCOUNT_CREATE_ROLE) return DEBUG_COMMAND.test(cmd);
   return isObject(param) && param.type === ROLE_TYPE.FIRING_RANGE;

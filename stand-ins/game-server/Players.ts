@@ -17,7 +17,7 @@ export interface Player {
   launchOffsetS?: number;
   /** Record of each manager by its name. */
   accountStorage: Records;
-  /** The same for each role. */
+  /** The same records of each role, by its id. */
   roleStorages: Record<string, Records>;
   /** The ad being watched. */
   adEventId: string | null;

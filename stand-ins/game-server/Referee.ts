@@ -9,7 +9,7 @@ const IDLE_CHECK_MS = 60_000;
 
 /** Fights every battle again while the player fights it, and says in the log what came out. */
 export class Referee {
-  /** Of the battles that are being fought here; the re-run writes its kills into them. */
+  /** The snapshots of the battles that are being fought here; the re-run writes its kills into them. */
   private readonly snapshots = new Map<string, PlayerSnapShot>();
   private readonly idleCheck = setInterval(() => dropIdleBattles(), IDLE_CHECK_MS);
 

@@ -12,7 +12,7 @@ import { prepareSampleGame } from './sampleGame';
 
 const TRIES = 200;
 const NOW = Date.parse('2024-03-07T12:00:00+08:00');
-/** Further than any refusal. */
+/** A command that was carried out has come further than any that was refused. */
 const PASSED = Number.POSITIVE_INFINITY;
 const BAD: unknown[] = [
   null,
@@ -40,7 +40,7 @@ type Handler = (call: Call, param: object) => unknown;
 beforeAll(prepareSampleGame);
 afterEach(() => vi.restoreAllMocks());
 
-/** At random, and the same in every run. */
+/** Picks at random, and the same in every run. */
 function picker(): Picker {
   let seed = 1;
   return (list) => {

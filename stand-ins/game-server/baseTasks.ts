@@ -15,7 +15,7 @@ export function storedTasksOf(call: Call): Record<string, StoredTask> {
   return call.record('mgrBaseTask', { baseTaskInfos: {} }).baseTaskInfos;
 }
 
-/** They count from nothing, whatever they were before. */
+/** The tasks count from nothing, whatever they were before. */
 export function restartTasks(call: Call, taskIds: readonly string[]): void {
   putTasks(
     call,
@@ -23,7 +23,7 @@ export function restartTasks(call: Call, taskIds: readonly string[]): void {
   );
 }
 
-/** They count no more. */
+/** The tasks count no more. */
 export function lockTasks(call: Call, taskIds: readonly string[]): void {
   const open = taskIds.filter((taskId) => taskStateOf(call, taskId) !== E_BASE_TASK_STATE.locked);
   putTasks(

@@ -10,7 +10,7 @@ import { newEquipment } from './newThings';
 
 interface Blessing {
   part: EQUIPMENT_PART;
-  /** Attributes. */
+  /** The attributes that were chosen for the part. */
   words: readonly string[];
 }
 

@@ -5,7 +5,7 @@ import { isOpenHole } from '../../src/equipment/forgeRules';
 
 const ENTRY = EQUIPMENT_ENTRY_STATE;
 const HOLE = EQUIPMENT_GEMSTONE_SLOT_STATE;
-/** A cell has room for so many marks. */
+/** An item's cell has room for the marks of so many holes. */
 const MOST_HOLES = 4;
 
 /** What every corruption makes of the states that have a corrupted form. */

@@ -6,7 +6,7 @@ export function dayOf(timeS: number): number {
   return Math.floor((timeS + 3 * 3600) / 86400);
 }
 
-/** Once, however many days the role has been away. */
+/** Runs the dailies once, however many days the role has been away. */
 export function beginDay(call: Call, dailies: readonly Daily[]): void {
   const today = dayOf(call.nowS);
   if (call.roleStorage.lastDay === today) return;

@@ -20,7 +20,7 @@ export function rollDrop(call: Call, dropId: string): DropResult {
   return result;
 }
 
-/** It is rolled before the fight and may never be won, so the drop record stays as it is. */
+/** The loot is rolled before the fight and may never be won, so the drop record stays as it is. */
 export function rollBossLoot(call: Call): ItemStack[] {
   const roller = rollerOf(call, structuredClone(call.role.record('mgrDrop').dropInfo ?? {}));
   const dropIds = Object.keys(db.get_drop_db()).filter((id) => id.startsWith(STAGE_LOOT));

@@ -40,7 +40,7 @@ function fixedRecipe({ role }: Call): EquipmentRecipe | undefined {
   return row && { ...row, itemId: row.equipmentId };
 }
 
-/** Of the highest level that the stage has and the role can wear; for a bare part, as long as he has one. */
+/** A piece of the highest level that the stage has and the role can wear. Bare parts come first. */
 function randomRecipe(call: Call, { equipLevel, equipQualityWeights }: Row<'stage_db'>): EquipmentRecipe {
   const draw = () => call.random();
   const { role } = call;

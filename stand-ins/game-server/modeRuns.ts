@@ -37,7 +37,7 @@ export function lootOf(battle: Battle): ItemStack[] {
   return combine([...dropsOf(battle), ...won], multiple);
 }
 
-/** Each thing that has no identity of its own once, times the multiple. */
+/** One stack of each plain item, times the multiple. Things with an identity of their own stay. */
 export function combine(items: readonly ItemStack[], multiple = 1): ItemStack[] {
   const plain = new Map<string, number>();
   for (const { itemId, amount, param } of items)

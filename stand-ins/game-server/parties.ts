@@ -24,7 +24,7 @@ export function noteParties(players: Players, info: RoomInfo, now: number): void
     const { player } = roleNamed(players, userId);
     if (!player) continue;
     const room = readRoom(info, userId);
-    // Whether it is his first win is not for the owner to say.
+    // The owner's own record says whether this is his first win, and not what he sends.
     const passed = roleNamed(players, info.roomOwner).records?.mgrTeamStage?.firstPassedLevels;
     const helpInfo = helpInfoOf({ ...room, bFirst: passed?.includes(room.level) === false });
     player.party = { level: room.level, until: now + PROMISE_MS, friendInfo: friendOf(room), helpInfo };

@@ -72,7 +72,7 @@ export function rivalsOf(
   week: number,
 ): Standing[] {
   if (!portraits) {
-    // With dice and ids of their own, they are the same on every server and leave its rolls alone.
+    // With dice and ids of their own, the rivals are the same on every server and leave its rolls alone.
     const dice = new Players(undefined, SEED);
     portraits = NAMES.map((_, i) => makeRival(new Call(newPlayer(openIdOf(i)), dice, referee, now), i));
   }
@@ -95,7 +95,7 @@ const openIdOf = (i: number): string => `rival.${1001 + i}`;
 /** From 1 down to 0. The few at the top are far ahead. */
 const strengthOf = (i: number): number => (1 - i / (NAMES.length - 1)) ** 1.8;
 
-/** He has come as far as his strength and his awakening allow; within that phase the week's luck decides. */
+/** The rival is as far as his strength and his awakening allow. Within that phase the week's luck decides. */
 function bossScoreOf({ awakeningLevel, fightPower }: RankSnapshot, strength: number, luck: number): number {
   const open = Object.values(db.get_world_boss_phase_db()).filter(
     ({ awakeLevel }) => awakeLevel <= awakeningLevel,

@@ -9,7 +9,7 @@ import { between, fieldsOf, flag, idIn, listOf, memberOf, whole } from './params
 
 const MOST_PER_PIECE = 10;
 
-/** One who has closed the game in the sandbox comes back as his own role. */
+/** A player who has closed the game in the sandbox comes back as his own role. */
 export function leaveSandboxRole({ accountStorage }: Player): void {
   const account: Roles = accountStorage.mgrAccount;
   const current = account.roleList.find(({ id }) => id === account.curRoleId);

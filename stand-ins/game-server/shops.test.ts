@@ -268,7 +268,7 @@ test('what names a shop as its source is sold there, and every good and price is
     for (const { id } of boxRatesOf(row))
       for (const [itemId] of db.get_drop_db()[id][0].dropItems) sold.add(`BOX ${itemId}`);
   });
-  // The edition without ads lends this one's look and sources to the ad ticket.
+  // In the edition without ads, the ad ticket is shown with the look and the sources of this item.
   sold.add('FIRE_PHOENIX 7');
   const promised = Object.values(db.get_item_db()).flatMap(({ id, access }) =>
     (access ?? []).filter(([source]) => source === 'SHOP').map(([, shop]) => `${shop} ${id}`),

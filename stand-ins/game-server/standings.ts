@@ -36,7 +36,7 @@ export function rankUidOf({ player, account }: Call): string {
   return `${player.openId}_${account.curRoleId}`;
 }
 
-/** A call to look at each of a player's own roles with, be it the one that he plays or not. */
+/** A call for each of a player's own roles, as if he played it, to look the role up with. */
 export function ownRolesOf(
   player: Player,
   { players, referee, now }: Pick<Call, 'players' | 'referee' | 'now'>,

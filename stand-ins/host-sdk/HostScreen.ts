@@ -2,7 +2,7 @@
 export interface Sheet {
   title: string;
   text: string;
-  /** On the button that completes it. */
+  /** The words on the button that completes it. */
   confirm: string;
   /** A page that is only looked at cannot be cancelled. */
   bOnlyShown?: boolean;

@@ -51,7 +51,7 @@ export class HostSdk {
   readonly login: HostOptions['login'];
   readonly gameServer: HostOptions['gameServer'];
   readonly till: Till;
-  /** Of the last login. */
+  /** The account and the token of the last login. */
   session = { openId: '', token: '' };
   /** By pay id, as the till last told them. */
   products: Record<string, { proName: string; price: number } | undefined> = {};
@@ -119,7 +119,7 @@ export class HostSdk {
     });
   }
 
-  /** Without a promise the answer is there at once, so that a stepped clock rules it. */
+  /** An answer that is no promise goes out at once, so that a test which steps the clock can rely on it. */
   private answer(request: SdkRequest): void {
     const answer = this.answers[request.cmd](request.data ?? {}, this);
     if (!(answer instanceof Promise)) {

@@ -44,7 +44,7 @@ export function sampleCode(): string {
 
 export const LOGIN_ANSWERS: Readonly<Record<string, Answer>> = {
   '/c/onlineLogin': (_, host) => {
-    // This early the game only takes note; later the news would open the GM menu at once.
+    // Told this early, it only marks the player as a developer. Later it would open the GM menu at once.
     if (isWhiteListed(host.account)) host.tell('/c/checkDebugWhiteUserResult', { isWhiteUser: true });
     const { playedServerIds } = host;
     return {

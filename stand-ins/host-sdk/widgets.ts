@@ -5,7 +5,7 @@ import type { SdkRequest } from './HostSdk';
 type Change = [key: string, widget: Widget | null];
 
 const fromBelow = (caption: string, { x, y }: Data): Widget => ({ caption, left: x, top: 1 - y });
-/** It comes with the level-up dialog, and lies below it. */
+/** The list comes with the level-up dialog, and lies below it. */
 const MORE_GAMES_LIST: Widget = { caption: '更多游戏', left: 0.42, top: 0.88 };
 const isCustomAd = (advId: unknown): boolean => Math.floor(Number(advId) / 1000) === 4;
 

@@ -16,7 +16,7 @@ interface Room {
   roomData: string;
   maxUserCount: number;
   members: RoomPeer[];
-  /** These members have set out. Both may have pressed the button. */
+  /** These members have set out. A second start is ignored, since both may have pressed the button. */
   bStarted?: boolean;
 }
 

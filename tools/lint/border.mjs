@@ -9,7 +9,7 @@ const EXACT = /^(abs|ceil|clz32|floor|fround|imul|max|min|round|sign|sqrt|trunc|
 const CLOCKS = new Set(['Date', 'performance', 'setTimeout', 'setInterval', 'globalThis', 'Intl', 'crypto']);
 /** The verifier has none of them. */
 const CLIENT_MANAGER = /^(mgr\w+|\w+Manager|ServerProxy|SdkBridge\w+)$/;
-/** They lie in the core and serve presentation and managers too, so it is their callers who are judged. */
+/** These modules lie in the core and serve presentation and managers too, so their callers are judged. */
 const TOOLBOXES = new Set([
   'battle/runtime/QVMath.ts',
   'battle/runtime/CTools_server.ts',

@@ -1,6 +1,6 @@
 /**
- * Managers go by the server's clock, `mgrGameTimer.getRealWorldTime`: a player can turn his device's clock to another
- * day. These few read the device's, and not for anything that he could gain by it.
+ * Managers go by the server's clock, `mgrGameTimer.getRealWorldTime`: a player can turn his device's clock to
+ * another day. These few read the device's clock, for things that bring him no gain.
  */
 import { walk } from './modules.mjs';
 

@@ -5,10 +5,10 @@ import { breathing, shown, swell, track } from '../tracks';
 const TURN = 2 * Math.PI;
 const clamped = (value: number): number => Math.min(1, Math.max(0, value));
 
-/** How far apart the places are at which its bend is worked out. */
+/** The distance between the places at which the dragon's bend is worked out. */
 const STRIDE = 4;
 
-/** It rears behind the hero with its head above his, and waves run down its body. */
+/** The dragon rears behind the hero with its head above his, and waves run down its body. */
 const rearing: Spine = (at, behind) => {
   let [x, y] = [-22, 262 + 8 * Math.sin(at * TURN)];
   for (let done = 0; done < behind; done += STRIDE) {

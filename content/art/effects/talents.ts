@@ -2,7 +2,7 @@ import { clips, type EffectPlans, ROLE, timed } from '../EffectPlan';
 
 export const effects: EffectPlans = {
   [`${ROLE}juHe`]: clips('gold', { xuli: 'charge', daoguang: 'thrust' }, 1.4),
-  // It starts with the cast, and the blades come down later.
+  // The effect starts with the cast, and the blades come down later.
   [`${ROLE}shuangDao`]: {
     ...clips('gold', { shuangdaozhan: 'cross' }, 1.5),
     delays: { shuangdaozhan: 0.27 },

@@ -9,11 +9,11 @@ const STRIKES = ['passingCut', 'passingCutUp', 'passingCut', 'passingCutDown', '
 
 /** Skeletons name two of the looks otherwise than prefabs do. */
 const named = (look: string): string => ({ base: 'jichu', poison: 'du' })[look] ?? look;
-/** The same, for paths in which a number follows the look. */
+/** Themes by the ends of paths in which a number follows the look. */
 const numbered = (n: number, themes: Readonly<Record<string, Theme>>): Record<string, Theme> =>
   Object.fromEntries(Object.entries(themes).map(([look, theme]) => [`${look}_${n}`, theme]));
 
-/** They strike, so their prefabs have bodies; pets add the second and the third blade. */
+/** These bullets strike, so their prefabs have bodies; pets add the second and the third blade. */
 export const RUNE_BULLETS = Object.entries({ base: 'gold', ice: 'ice', poison: 'poison' } as const).flatMap(
   ([look, theme]) =>
     (['runeBlade', 'runeBlade2', 'runeBlade3'] as const).map((manner, i) => ({

@@ -18,7 +18,7 @@ export interface Hair {
   color: string;
   light: string;
   ribbon: string;
-  /** Drawn over it. */
+  /** Drawn over the hair. */
   headwear?: string;
 }
 

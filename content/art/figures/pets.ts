@@ -11,7 +11,7 @@ export const PET_FORMS = ['young', 'grown', 'ascended'] as const;
 export type PetForm = (typeof PET_FORMS)[number];
 
 interface PetLook {
-  /** Of its eyes and of the halo that it ascends with. */
+  /** The colour of its eyes, and of the halo that it ascends with. */
   light: string;
   tail: string;
   body: string;
@@ -304,7 +304,7 @@ const JOINTS: ThingPlan['joints'] = {
   finery: [0, 0, 'head'],
 };
 
-/** It rises and falls so many times. The halo turns by a quarter meanwhile, after which it looks the same. */
+/** Rises and falls `breaths` times. The halo turns by a quarter meanwhile, and looks the same again. */
 function bobbing(lean: number, breaths: number): Step[] {
   const pose = (at: number, up: number): Pose => ({
     body: { y: 6 * up, turn: -lean },

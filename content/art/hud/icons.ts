@@ -142,7 +142,7 @@ export const BUFF_ICONS: Readonly<Record<string, Part>> = Object.fromEntries(
   Object.entries(BUFFS).map(([id, [ground, sign]]) => [id, tile(id, ground, sign, 1)]),
 );
 
-/** Those that the sample entries name. */
+/** The icons that the sample entries name. */
 export const SKILL_ICONS: Readonly<Record<string, Part>> = Object.fromEntries(
   Object.values(SAMPLE_ENTRIES).flatMap(({ icon }) => (icon ? [[iconName(icon), skillTile(...icon)]] : [])),
 );

@@ -81,7 +81,7 @@ export const SIGN = {
   drop,
   blood: () => drop('#d81f3a'),
   venom,
-  /** From one to the next. */
+  /** Poison that passes from one to the next. */
   contagion: () =>
     edged('M0-10-24 22M0-10 24 22', '#fff6e6', 4) +
     placed(venom(), 0, -16, 0.66) +

@@ -149,7 +149,7 @@ const base: PackageForm = {
       opaque: false,
       transitions: {
         cc_transIn: {
-          // It has made room by the time that the next one comes.
+          // The tip has moved up, out of the way, by the time that the next one comes.
           length: 1.9,
           tracks: [
             { prop: 'alpha', from: 0, to: 1, for: 0.15 },

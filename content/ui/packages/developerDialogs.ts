@@ -8,7 +8,7 @@ const field = (caption: string, name: string, text = ''): Piece =>
   row([label('', caption, { ...LEFT, width: 130, color: COLOR.soft }), input(name, '', { text })]);
 const third = (name: string, words: string): Piece => button(name, words, { key: 'Dark', width: 178 });
 
-/** It lies with its middle on its place. */
+/** A marker whose middle lies on its place. */
 const marker = (name: string, box: [number, number, number, number]): ChildForm => ({
   name,
   kind: 'graph',

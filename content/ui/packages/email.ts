@@ -117,7 +117,7 @@ const email: PackageForm = {
         ]),
         layers([
           button('CC_buttonDelete', '删除', { key: 'Dark' }),
-          // It covers the other, so that nothing is deleted with its attachments.
+          // This button covers the other, so that no mail is deleted with its attachments.
           when(
             'CC_ctrlBReward',
             '1',

@@ -221,7 +221,7 @@ const panelGame: ComponentForm = {
     spot('CC_nodeBloodBarRoot', 360, 640, CENTRE),
     spot('CC_nodeEffCenter', 360, 640, CENTRE),
     spot('CC_nodeHurtValueRoot', 360, 640, CENTRE),
-    // They reach under a notch.
+    // The dark bands at the edges reach under a notch.
     art('dusk', across(-120, 320), {
       color: COLOR.ink,
       alpha: 0.75,

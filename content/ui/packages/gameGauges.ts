@@ -3,7 +3,7 @@ import { art, MIDDLE, meter, meterOf, outlined, shownOn, spot } from '../hudKit'
 import { fontFor } from '../pictures';
 import { COLOR } from '../skin';
 
-/** Of all numbers that float over the field. */
+/** The font of all numbers that float over the field. */
 export const sheet = fontFor('numbers', { e: ' 经验', 命: '未命中', 闪: '闪避', 无: '无敌' });
 const NUMBERS = 'ui://game/numbers';
 

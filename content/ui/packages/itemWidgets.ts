@@ -27,7 +27,7 @@ const itemWidgets: PackageForm = {
         ...at([0, 0, 56, 56], icon('CC_loaderIcon', 56)),
         ...at([58, 6, 106, 44], label('CC_labelAmount', '', { fontSize: 26, bold: true })),
         ...at([46, 50, 130, 30], label('CC_labelTime', '', { fontSize: 22, ...OUTLINED })),
-        // It takes the whole bar's taps: its sign alone is too small for a thumb.
+        // The button takes the taps of the whole bar: its sign alone is too small for a thumb.
         { name: 'CC_buttonAdd', src: 'ui://base/PurseButton', box: [0, 0] },
       ],
     },

@@ -105,7 +105,7 @@ const hub = page({ name: 'PanelLottery', title: '祈愿', back: 'CC_buttonClose'
     Object.fromEntries(wheels.map(([key, { child, url }]) => [key, pane(`CC_page${child}`, `ui://${url}`)])),
   ),
 ]);
-/** In place of the page's one scenery. */
+/** The grounds of the wheels, since a `page` has only one `scenery`. */
 const skies = wheels.map(
   ([key]): ChildForm => ({ ...backdrop(`ui://${NAME}/${key}`), gears: { show: ['CC_ctrlPage', key] } }),
 );

@@ -236,7 +236,7 @@ const opening = (target: string): TransitionForm => ({
   ],
 });
 
-/** It begins when the loading screen has gone. */
+/** The shaking begins when the loading screen has gone. */
 const shaking = (target: string): TransitionForm => ({
   tracks: [-4, 4, -3, 2, 0].map((to, i) => ({ target, prop: 'rotation', to, at: 0.8 + 0.08 * i, for: 0.08 })),
 });

@@ -194,7 +194,7 @@ const price = (name: string): Piece =>
     row([icon('icon', 48), richLabel('amount', '', { ...LEFT, width: 220, fontSize: 26 })], { gap: 6 }),
   );
 
-/** From the middle of the chosen rune to that of the next tier. */
+/** The way from the middle of the chosen rune to that of the next tier. */
 const FLIGHT = 288;
 
 const altar = column(
@@ -245,7 +245,7 @@ const extraction = column(
         ],
         { height: undefined },
       ),
-      // One without a profession has no cores either, so this covers their tabs too.
+      // A role without a profession has no cores either, so this covers their tabs too.
       node(
         'CC_listRuneExtractionNone',
         layers([padded(picture('ui://base/well'), -10, -4), nothing('', '转职之后，才有符文可以萃取')], {

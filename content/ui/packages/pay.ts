@@ -412,7 +412,7 @@ const milestone = widget(
   ),
 );
 
-/** The bar is golden while the rows are counted by it. */
+/** A caption and its bar, which is golden while the rows are counted by it. */
 const share = (caption: string, kind: string, bar: string, leads: string): Piece =>
   row([
     label('', caption, { ...LEFT, width: 120, color: COLOR.soft }),

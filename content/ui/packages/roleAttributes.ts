@@ -17,7 +17,7 @@ import { WITH_BAR } from '../placed';
 import { COLOR } from '../skin';
 
 const url = (name: string): string => `ui://panelRoleAttributeDetail/${name}`;
-/** Beside the scroll bar. */
+/** The room beside the scroll bar. */
 const WIDTH = DIALOG_WIDTH - 16;
 const HEIGHT = 860;
 const GROUPS = {

@@ -70,7 +70,7 @@ const chest = node(
   ),
 );
 
-/** It fits a dialog, and so a page, whose list stands in the middle. */
+/** The cell fits into a dialog, and so also on a page, whose list stands in the middle. */
 const cell = widget(
   {
     name: 'CustomStageItem',

@@ -111,7 +111,7 @@ const altar = scene(696, [
   },
 ]);
 
-/** It outlasts the wait for the result, so that no draw begins before the last one is shown. */
+/** The clock outlasts the wait for the result, so that no draw begins before the last one is shown. */
 const clock: TransitionForm = {
   tracks: [
     { target: 'dial', prop: 'rotation', from: 0, to: 720, for: 0.9 },

@@ -9,7 +9,7 @@ export interface Listener {
   readonly caller: ICaller | null;
 }
 
-/** A caller also ends with its scene object; the mark is read off the object, so no engine is needed here. */
+/** A caller also ends with its scene object. `isValid` is read off that, so this module needs no engine. */
 export function isGone(caller: ICaller): boolean {
   return caller.bCallerValid !== true || (caller as { isValid?: unknown }).isValid === false;
 }
@@ -48,5 +48,5 @@ export class EventHub {
   }
 }
 
-/** The one that the whole program shares. */
+/** The hub that the whole program shares. */
 export const globalHub = new EventHub();

@@ -48,7 +48,7 @@ export class MsgHandler {
       const { caller } = handlers[i];
       if (caller !== null && isGone(caller)) MsgHandler.removeAllListeners(caller);
     }
-    // They all share one hub.
+    // All handlers share one hub, so the first one reaches every listener.
     MsgHandler.globalHandlers[0]?.sendMsg(name, data);
   }
 

@@ -9,7 +9,7 @@ export class SFSM {
   nextState = -1;
   lastState = -1;
   readonly stateMaps = new Map<number, StateFunctions>();
-  /** The current state's, at hand for every update. */
+  /** The functions of the current state, so that an update need not look them up. */
   private current: StateFunctions | undefined;
 
   rgState(

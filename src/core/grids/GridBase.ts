@@ -1,4 +1,4 @@
-/** All four are inclusive, and rows rise. */
+/** The outermost columns and rows, which belong to the grid. Rows count upward. */
 export type Bounds = [left: number, top: number, right: number, bottom: number];
 
 /** Cells by whole column and row, both of which may be negative. An empty cell is `undefined`. */

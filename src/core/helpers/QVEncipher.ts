@@ -41,7 +41,7 @@ export class QVEncipher {
 const toBytes = (text: string) => new TextEncoder().encode(text);
 const toText = (bytes: Uint8Array) => new TextDecoder().decode(bytes);
 
-/** Times x in the field of the cipher. */
+/** Doubles an element of the cipher's field. */
 const double = (value: number) => ((value << 1) ^ (value & 0x80 ? 0x11b : 0)) & 0xff;
 
 function multiply(a: number, b: number): number {
@@ -53,7 +53,7 @@ function multiply(a: number, b: number): number {
 const SUBSTITUTE = new Uint8Array(256);
 const RESTORE = new Uint8Array(256);
 for (let power = 1, inverse = 1, i = 0; i < 255; i++) {
-  // 3 runs through all elements, and 0xf6, its inverse, through theirs.
+  // The powers of 3 are all elements but 0, and those of 0xf6, the inverse of 3, are their inverses.
   let mixed = inverse;
   for (let turn = 1; turn <= 4; turn++) mixed ^= ((inverse << turn) | (inverse >> (8 - turn))) & 0xff;
   SUBSTITUTE[power] = mixed ^ 0x63;

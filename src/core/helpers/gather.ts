@@ -1,7 +1,7 @@
 /** What `import.meta.glob` brings in: path → the module's exports. */
 export type Modules<T = unknown> = Readonly<Record<string, Readonly<Record<string, T>>>>;
 
-/** One record of them all. A key that comes twice throws, so that no file silently replaces another's work. */
+/** Joins all into one record. A key that comes twice throws, so that no file silently replaces another. */
 export function joined<T>(what: string, parts: Iterable<Readonly<Record<string, T>>>): Record<string, T> {
   const all: Record<string, T> = {};
   for (const part of parts) {

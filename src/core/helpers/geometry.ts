@@ -232,14 +232,14 @@ export function getFootPoint(a: Vec2, b: Vec2, p: Vec2): Vec2 {
   return a.clone().add(line.scale(t));
 }
 
-/** Brings the point's x into the circle. */
+/** The angle at which a point of a circle lies. A point outside the radius gets its x moved to the edge. */
 export function calcRadian(point: { x: number; y: number }, radius: number): number {
   point.x = clamp(point.x, -radius, radius);
   const radians = Math.acos(point.x / radius);
   return point.y < 0 ? -radians : radians;
 }
 
-/** The x axis turned clockwise. */
+/** The direction at an angle that counts clockwise from the x axis. */
 export function degreesToVector(degrees: number): Vec2 {
   return new Vec2(Math.cos(degrees * DEG), -Math.sin(degrees * DEG));
 }

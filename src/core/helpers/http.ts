@@ -5,7 +5,7 @@ export interface HttpOptions {
   url: string;
   timeoutMillisecond: number;
   success?: (response: string) => void;
-  /** With the status as text, "timeout" or the error. */
+  /** The reason is the status as text, "timeout" or the error. */
   fail?: (reason: string) => void;
 }
 

@@ -29,7 +29,7 @@ export function extractOne<T>(list: T[] | null | undefined, draw?: Draw): T | nu
   return list?.length ? list.splice(random(0, list.length - 1, draw), 1)[0] : null;
 }
 
-/** One that is not used yet, or any when all are. */
+/** An element that is not used yet, or any when all are. */
 export function randomArrPriorityNonrepetitive<T>(
   list: readonly T[] | null | undefined,
   used: readonly T[] | Readonly<Record<string, unknown>>,

@@ -65,7 +65,7 @@ export function sortTiles<T extends Tile>(tiles: readonly T[]): T[] {
   return order;
 }
 
-/** The same order, found by searching; it writes nothing into the tiles. */
+/** As `sortTiles`, but found by searching and without writing into the tiles. */
 export function _origin_sortTiles<T extends Tile>(tiles: readonly T[]): T[] {
   const order: T[] = [];
   for (const a of tiles) {

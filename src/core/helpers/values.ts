@@ -26,14 +26,14 @@ export function forEachAny(value: any, visit: Walk<any, any>): void {
   else forEachMap(value, visit);
 }
 
-/** Entries that hold something. */
+/** The number of entries that hold something. */
 export function getObjSize(value: any): number {
   if (!value) return 0;
   if (Array.isArray(value)) return value.length;
   return Object.keys(value).filter((key) => value[key] != null).length;
 }
 
-/** Keys, whatever they hold. */
+/** The number of keys, whatever they hold. */
 export function getTableCount(value: any): number {
   if (!value) return 0;
   return Array.isArray(value) ? value.length : Object.keys(value).length;

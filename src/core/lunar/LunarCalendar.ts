@@ -133,7 +133,7 @@ export class LunarCalendar {
     for (const [year, days] of Object.entries(years)) worktimes[year] = { ...worktimes[year], ...days };
   }
 
-  /** What is left out is today's. */
+  /** A part that is left out is today's. */
   static formateDate(
     year?: number,
     month?: number,
@@ -176,7 +176,7 @@ export class LunarCalendar {
     );
   }
 
-  /** @param year the one in whose Beginning of Spring the animal's year ends */
+  /** @param year the Gregorian year in which the animal's year ends, at the Beginning of Spring */
   static getYearZodiac(year: number): string {
     return ANIMALS[(year - FIRST_ROW_YEAR + CYCLE_START.year) % ANIMALS.length];
   }

@@ -6,7 +6,7 @@ export type ServerRecords = Record<string, any>;
 /** Base of the game's managers; they derive from it through `WillResetRecordManager`. */
 export class GameManager extends ManagerBase {
   static override _managerInstances: ManagerClass[] = [];
-  /** Shared by all roles of the account. Replaced whole by the account manager, like the next. */
+  /** Shared by all roles of the account. The account manager replaces it whole, like `serverRoleStorage`. */
   static serverAccountStorage: ServerRecords = {};
   /** The current role's part. */
   static serverRoleStorage: ServerRecords = {};

@@ -18,7 +18,7 @@ export class ManagerBase {
   /** Every lifecycle pass skips a manager that is off. */
   static bEnabled = true;
   static readonly bCallerValid: boolean = true;
-  /** In order of registration. Each kind has its own. */
+  /** In order of registration. `Manager` and `GameManager` each have a list of their own. */
   static _managerInstances: ManagerClass[] = [];
   static _bNetworkResponseRegistered = false;
 
@@ -73,7 +73,7 @@ export class ManagerBase {
     return passed;
   }
 
-  /** A manager's own check, made of the next two. */
+  /** For a manager's own check, which calls `_inspectionDb` and `_inspectionView`. */
   static _runInspection(): boolean {
     return true;
   }
@@ -100,7 +100,7 @@ export class ManagerBase {
     return faults.length === 0;
   }
 
-  /** @param levels from view name to one of the two levels above */
+  /** @param levels `LOG_LEVEL_WARN` or `LOG_LEVEL_ERROR`, by view name */
   static _inspectionView(levels: Readonly<Record<string, number>>): boolean {
     const { ViewManager } = links;
     let passed = true;

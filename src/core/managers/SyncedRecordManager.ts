@@ -20,11 +20,11 @@ function takeTurn(manager: typeof SyncedRecordManager): boolean {
   return true;
 }
 
-/** A manager whose record grows old: once a second it looks, and asks the server for a new one when it has. */
+/** Looks once a second whether its record has grown stale, and then asks the server for a new one. */
 export class SyncedRecordManager extends WillResetRecordManager {
   /** A sync is under way. */
   static bRequesting = false;
-  /** It notices on one tick and asks on the next. */
+  /** Whether the manager waits one more second after it has found its record stale. */
   protected static readonly bSyncsNextTick: boolean = false;
   private static bNoticed = false;
   private static syncTimers = new Map<unknown, Timer>();
@@ -62,7 +62,7 @@ export class SyncedRecordManager extends WillResetRecordManager {
     return false;
   }
 
-  /** Sends the request, with this as its `done`. */
+  /** A subclass sends its request here, and calls `done` once that is over. */
   protected static sync(done: () => void): void {
     done();
   }

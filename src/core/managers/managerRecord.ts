@@ -5,7 +5,7 @@ import { GameManager } from './GameManager';
 /** Where a manager's fields are kept. The client writes the local ones only; the server's change with its replies. */
 export type RecordSection = 'serverAccount' | 'serverRole' | 'localAccount' | 'localRole' | 'device';
 
-/** A section, with the field's name there if that is another one. */
+/** A section, or a section and the name that the field has there. */
 type Place = RecordSection | readonly [section: RecordSection, storedName: string];
 
 interface RecordField<P = Place> {
@@ -15,7 +15,7 @@ interface RecordField<P = Place> {
 }
 export type RecordFields = Readonly<Record<string, RecordField>>;
 
-/** By `RECORD_KEY`. */
+/** The managers with kept fields, by `RECORD_KEY`. */
 const keepers = new Map<string, [manager: Records, fields: RecordFields]>();
 
 /**
@@ -103,7 +103,7 @@ export function readFields(owner: Record<string, any>, recordKey: string, fields
   }
 }
 
-/** The fields that the server keeps, as far as the data holds them; null makes one fresh. */
+/** Takes over the fields that the server keeps, as far as `data` holds them. Null makes a field fresh. */
 export function takeFields(owner: Record<string, any>, data: Records, fields: RecordFields): void {
   for (const [field, { place, fresh }] of Object.entries(fields)) {
     const [section, storedName] = locate(field, place);

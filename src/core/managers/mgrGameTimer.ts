@@ -21,7 +21,7 @@ function secondsOf(date: QVDate): number {
   return Math.floor(date.getTime() / 1000);
 }
 
-/** Keys of those who hold something up; it is up while there is one. */
+/** Keys of those who ask for a state, such as a stopped clock. The state holds while there is one. */
 class Holders {
   private readonly keys = new Set<string>();
 
@@ -99,7 +99,7 @@ export class mgrGameTimer extends WillResetRecordManager {
     return nowS > mgrGameTimer.getWeeklyResetTime(lastS);
   }
 
-  /** Of the calendar week, which begins at Monday's midnight: early on a Monday it lies ahead. */
+  /** 05:00 on the Monday of the calendar week, which begins at midnight: early on a Monday it lies ahead. */
   static getThisWeekMonday5AM(timeS: number): number {
     const date = new QVDate(timeS * 1000);
     date.setDate(date.getDate() - ((date.getDay() || 7) - 1));

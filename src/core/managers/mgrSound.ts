@@ -17,7 +17,7 @@ const RECORD_KEY_SOUND_VOLUME = 'sound_volume';
 const MAX_EFFECT_CONCURRENCY = 12;
 /** Effects that have waited for the network would all sound at once, long after their cause. */
 const LATEST_EFFECT_MS = 3000;
-/** The host asks for silence, for example while it shows an ad. */
+/** The tag under which the host asks for silence, for example while it shows an ad. */
 const HOST_TAG = 'sdk';
 
 /** The first buttons are pressed before there are tables. */

@@ -13,7 +13,7 @@ const RECORD_VERSION_VALUE = 1;
 const FLUSH_SPAN_S = 1 / 30;
 const MAX_ACCOUNTS = 100;
 const ACCOUNTS_DROPPED = 50;
-/** Kept by the server, in the current role's record. */
+/** The record of the guides, which the server keeps with the current role's. */
 const GUIDE_KEY = 'guide';
 const GUIDE_RECORD_KEY = 'mgrGuide';
 

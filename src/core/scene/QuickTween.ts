@@ -61,7 +61,7 @@ interface NodeTweens {
 
 interface SpriteTweens {
   qtColor: Build<Sprite, Readonly<Color>>;
-  /** Only the alpha, 0 to 255, in a straight line. */
+  /** Changes only the alpha, 0 to 255, at an even pace. */
   qtOpacity(alpha: number, durationS: number, options?: Ends & { onUpdate?: () => void }): Tween<Sprite>;
 }
 
@@ -80,7 +80,7 @@ declare module '../../platform/engine/Camera' {
   interface Camera extends CameraTweens {}
 }
 
-/** Builder, and the member that it moves as a whole. */
+/** From a builder to the member that it moves as a whole. */
 const WHOLE: Readonly<Record<string, string>> = {
   qtPosition: 'position',
   qtWorldPosition: 'worldPosition',
@@ -189,7 +189,7 @@ const JUMP: Pick<NodeTweens, 'qtJumpPosition'> = {
       let half = 0;
       let offset = 0;
       return (ratio: number) => {
-        // Each half starts from where the last one ended, with the part of the way that was reached by then.
+        // Each half of a jump starts where the last one ended, with the way that was covered by then.
         for (; half < Math.min(Math.floor(ratio * halves), halves - 1); half++) {
           base += (half % 2 ? -jumpHeight : jumpHeight) + offset;
           offset = 0;

@@ -7,7 +7,7 @@ export type LinkCallback = (param: string) => void;
 export class RichTextClick extends Component {
   private _clickCallbacks: LinkCallback[] = [];
 
-  /** Takes the place of the one before. */
+  /** Replaces the earlier callback. */
   addClickCallback(callback: LinkCallback): void {
     this._clickCallbacks = [callback];
   }

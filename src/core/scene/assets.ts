@@ -17,7 +17,7 @@ import { ComAssetRelease } from './ComAssetRelease';
 
 declare module '../../platform/engine/Renderer' {
   interface Renderer {
-    /** What it was last told to show. */
+    /** The address of what the renderer was last told to show. */
     _url_?: string;
   }
 }
@@ -38,7 +38,7 @@ export function registerReleaseAsset(node: SceneNode | null | undefined, asset: 
   release.setAsset(asset);
 }
 
-/** Beside whatever else the node holds. */
+/** Holds one count of the prefab until the node ends, beside whatever else the node holds. */
 export function registerReleasePrefab(node: SceneNode, prefab: Prefab): void {
   prefab.addRef();
   node.once(NODE_EVENT.DESTROYED, () => prefab.decRef());
@@ -133,7 +133,7 @@ export function loadPrefab(path: string, done?: (node: SceneNode | null) => void
   });
 }
 
-/** Answers before it returns when the asset is there already. Counts nothing. */
+/** Answers before it returns when the asset is there already. Counts no user of the asset. */
 export function loadRes<K extends AssetKind>(
   path: string,
   kind: K,

@@ -88,7 +88,7 @@ export function _debug_calcNodePathByName(node: MaybeNode): string {
   return pathByName(node);
 }
 
-/** The same for an object of the UI toolkit. */
+/** As `_debug_calcNodePathByName`, for an object of the UI toolkit. */
 export function _debug_calcGobjPathByName(object: Named | null | undefined): string {
   return pathByName(object);
 }
@@ -198,7 +198,7 @@ export function registerTouchHandler(
   if (node && callback) followTouches(node, TOOLS_NAMES, callback, allTouches);
 }
 
-/** As above under other names, and with the mouse's own events. */
+/** As `registerTouchHandler`, with other names for the phases and with the mouse's own events. */
 export function registerPointerHandler(
   node: MaybeNode,
   callback: ((event: TouchNodeEvent | MouseNodeEvent) => void) | null | undefined,

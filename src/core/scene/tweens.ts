@@ -8,7 +8,7 @@ import { scaleInRange } from '../helpers/values';
 type Ease = EasingName | Easing;
 type Angles = Readonly<{ x: number; y: number; z: number }>;
 
-/** None of these is started yet. */
+/** The tweens that this file makes are not started yet. */
 export function tweenColor<T extends { color: any }>(
   target: T,
   durationS: number,
@@ -74,7 +74,7 @@ export interface BezierWay {
   readonly startPos: Point;
   readonly midPos: Point;
   readonly endPos: Point;
-  /** 0 when absent, as the two others. */
+  /** Each of the three is 0 when it is absent. */
   readonly startAlpha?: number;
   readonly midAlpha?: number;
   readonly endAlpha?: number;

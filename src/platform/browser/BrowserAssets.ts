@@ -91,7 +91,7 @@ export class BrowserAssets implements AssetDoor {
       loading.texture.catch(() => this.pictures.delete(file));
     }
     const texture = await loading.texture;
-    // As long as the texture lives, so does the way to it.
+    // The entry in `pictures` has to last for as long as its texture is in use.
     holders.set(texture, loading);
     if (kind === 'texture') return texture;
     const { width, height } = texture;
@@ -143,9 +143,9 @@ interface LoadingPicture {
 const holders = new WeakMap<Texture, LoadingPicture>();
 
 interface FoundAsset extends Pick<ManifestEntry, 'size'> {
-  /** From the manifest on. */
+  /** The whole name of the file, as it is downloaded. */
   file: string;
-  /** Of one that is a part of the picture in the file. */
+  /** Where the picture lies in the file, when it is only a part of it. */
   place?: readonly number[];
 }
 

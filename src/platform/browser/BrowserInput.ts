@@ -83,7 +83,7 @@ export class BrowserInput {
   private wheel(event: WheelEvent): void {
     event.preventDefault();
     const [x, y] = this.place(event);
-    // Away from the player is up.
+    // A browser counts scrolling down as positive, the engine scrolling up.
     if (event.deltaY) input.mouse('wheel', x, y, 0, -event.deltaY);
   }
 

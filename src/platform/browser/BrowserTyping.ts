@@ -39,7 +39,7 @@ export class BrowserTyping implements TypingDoor {
       // Letters that are being put together to a Chinese sign are no text yet.
       if (!composing) typing.onChange(field.value);
     };
-    // Its dialog may still be moving into place, and the window may change.
+    // The box's dialog may still be moving into place, and the window may change.
     const follow = (): void => this.place(field, typing);
     const close = (): void => {
       if (!open) return;

@@ -7,7 +7,7 @@ export interface ManifestEntry {
    * keep the file for ever.
    */
   file: string;
-  /** Of a drawing, in design units; it is made as fine as the window shows it. */
+  /** The size of a drawing, in design units. It is drawn as finely as the window shows it. */
   size?: readonly [width: number, height: number];
   /**
    * Pictures that lie on this one, by the rest of their paths: left, top, width and height, then the edges that a

@@ -4,7 +4,7 @@ const FINEST = 3;
 /** Large pictures, such as grounds, would take too much memory. */
 const MOST_POINTS = 6e6;
 
-/** Turns a drawing into points, as fine as the window shows them. */
+/** Turns a drawing into pixels, as many as the window can show. */
 export function rasterise(
   image: HTMLImageElement,
   [width, height]: readonly [number, number],

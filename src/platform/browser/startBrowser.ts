@@ -18,7 +18,7 @@ import { browserStorage } from './browserStorage';
 import { encodePicture } from './draw/encodePicture';
 import { Stage } from './draw/Stage';
 
-/** More points than this no eye tells apart, but every device has to draw them. */
+/** Pixels along one unit of the page. No eye tells apart more, but every device would have to draw them. */
 const MOST_POINTS = 2;
 
 /** Starts the engine on a canvas that fills the window. Scenes are to be loaded afterwards. */
@@ -66,7 +66,7 @@ function fitWindow(canvas: HTMLCanvasElement): void {
   );
 }
 
-/** What notches and bars leave free, as the page's own style names it; none when that is everything. */
+/** What notches and bars leave free, as the page's own style names it; none when they cover nothing. */
 function safeArea(ratio: number, area: DOMRect): Rect | null {
   const style = getComputedStyle(document.documentElement);
   const edge = (name: string): number =>

@@ -7,7 +7,7 @@ import { stored } from './stored';
 export class Alignment extends Component {
   @stored centerX = true;
   @stored centerY = true;
-  /** With margins on all sides it also takes the size; none leaves the size. */
+  /** With margins the node also takes the size that they leave. Without them it keeps its own. */
   @stored margins: { left: number; right: number; top: number; bottom: number } | null = null;
 
   override onEnable(): void {

@@ -42,11 +42,11 @@ export class Camera extends Component {
   /** Draws there instead of on the screen. */
   targetTexture: RenderTexture | null = null;
 
-  /** Those of the running scene, switched on or not, by rising priority. */
+  /** The cameras of the running scene, switched on or not, by rising priority. */
   static get all(): readonly Camera[] {
     return all.filter((camera) => inRunningScene(camera.node)).sort((a, b) => a.priority - b.priority);
   }
-  /** The first that draws a node. */
+  /** The first camera that draws a node. */
   static rendering(node: SceneNode): Camera | null {
     return (
       Camera.all.find((camera) => camera.enabledInHierarchy && (camera.visibility & node.layer) !== 0) ?? null

@@ -12,7 +12,7 @@ export interface Glyph {
 
 /** A family of the system, or a font of pictures. */
 export class Font extends Asset {
-  /** Of a font of pictures, by sign. */
+  /** The pictures of a font of pictures, by sign. */
   readonly glyphs: Map<string, Glyph> | null = null;
   /** Whether a text colour tints it; always so without pictures. */
   canTint = true;
@@ -21,7 +21,7 @@ export class Font extends Asset {
   /** The size that its pictures were drawn for; 0 without pictures. */
   size = 0;
   lineHeight = 0;
-  /** Signs in whose place it draws other words. */
+  /** The words that the font draws in place of a sign, by that sign. */
   signs: Readonly<Record<string, string>> = {};
 
   constructor(

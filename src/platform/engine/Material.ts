@@ -1,6 +1,6 @@
 import { Asset } from './Asset';
 
-/** With one of these a skeleton's colour is laid over it, and black means none. */
+/** A material with this in its name lays the skeleton's colour over it, and black lays none. */
 const OUTER_GLOW = /spine2dOuterGlow/;
 
 /** How a renderer draws, by named settings. The host knows some of them; all are stored. */

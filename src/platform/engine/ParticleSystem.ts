@@ -10,7 +10,7 @@ export interface ParticleForm {
   most: number;
   /** Seconds of emission; −1 for ever. */
   duration: number;
-  /** A pair is the lowest and the highest of what is drawn by lot. */
+  /** Each pair holds the lowest and the highest value that a particle can get by chance. */
   life: readonly [number, number];
   speed: readonly [number, number];
   angle: readonly [number, number];
@@ -73,7 +73,7 @@ export class ParticleSystem extends Renderer {
     this.particles.length = 0;
     this.version++;
   }
-  /** From the beginning, with an empty sky. */
+  /** Starts anew, without the particles that are still under way. */
   resetSystem(): void {
     this.clear();
     this.play();

@@ -70,7 +70,7 @@ export class SceneNode {
   private readonly _rotation = new Quat();
   private readonly _euler = new Vec3();
   private readonly _scale = new Vec3(1, 1, 1);
-  /** The angles lag behind a rotation that was set as such. */
+  /** The rotation has changed since `_euler` was worked out. */
   private _eulerOld = false;
   private _world: Mat4 | null = null;
   /** When a node's world matrix is out of date, so are those of all below it. */

@@ -35,7 +35,7 @@ export class Bone {
   d = 1;
   worldX = 0;
   worldY = 0;
-  /** Of the angle that it had at its last pose: most bones keep theirs. */
+  /** The angle for which `sin` and `cos` were worked out: most bones keep theirs. */
   private posedTurn = 0;
   private sin = 0;
   private cos = 1;

@@ -13,7 +13,7 @@ export class Sprite extends Renderer {
   declare flipX: boolean;
   declare flipY: boolean;
   declare fillType: FillType;
-  /** Of a radial filling, as fractions of the size. */
+  /** The middle of a radial filling, as fractions of the size. */
   declare fillCenter: Readonly<Vec2>;
   declare fillStart: number;
   /** −1 to 1; the sign gives the direction. */

@@ -259,7 +259,7 @@ export function stopTweensOf(target: object): void {
   for (const one of [...(running.get(target) ?? [])]) one.stop();
 }
 
-/** Those with the tag: of one target, or of all. */
+/** Stops the tweens with the tag: those of one target, or all. */
 export function stopTweensByTag(tag: number | string, target?: object): void {
   const all = target ? [...(running.get(target) ?? [])] : [...running.values()].flat();
   for (const one of all) if (one.ownTag === tag) one.stop();

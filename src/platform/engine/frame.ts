@@ -113,7 +113,7 @@ class FrameLoop {
       } catch (error) {
         console.error(error);
       }
-      // It may have been removed, and even started anew, in its own callback: then its slot is empty already.
+      // The runner may have been removed, and even started anew, in its own callback: then its slot is empty.
       if (!goesOn && runners[i] === runner) runners[i] = null;
     }
     let kept = 0;

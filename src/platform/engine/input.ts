@@ -27,7 +27,7 @@ const MOUSE_TYPE = {
 interface Touch {
   readonly start: Vec2;
   readonly last: Vec2;
-  /** The node below the interface that took its start, and gets all the rest of it. */
+  /** The node below the interface on which the touch began. It gets the rest of the touch too. */
   holder: SceneNode | null;
 }
 

@@ -11,9 +11,9 @@ export interface NativeFiles {
   createFolder(path: string): boolean;
   /** With all that is in it. */
   removeFolder(path: string): void;
-  /** Makes the folders on the way, like the next. Both throw when they fail. */
+  /** Makes the folders on the way, as `move` does. Both throw when they fail. */
   write(path: string, bytes: Uint8Array): void;
-  /** In place of the file that is there. */
+  /** Replaces a file that is already there. */
   move(from: string, to: string): void;
   /** In lower-case hex. */
   digest(kind: DigestKind, bytes: Uint8Array): string;

@@ -1,4 +1,4 @@
-// Classes keep what their decorators noted under this sign, which not every runtime has yet.
+// Decorators note under this symbol what a class stores. Not every runtime has the symbol yet.
 const META: unique symbol = ((Symbol as { metadata?: symbol }).metadata ??=
   Symbol('Symbol.metadata')) as never;
 

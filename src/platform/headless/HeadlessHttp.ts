@@ -14,7 +14,7 @@ export class HeadlessHttp implements HttpDoor {
   readonly calls: HttpCall[] = [];
   private readonly handlers: ((call: HttpCall) => HttpReply | undefined)[] = [];
 
-  /** To calls whose address holds the text; a reply of none is silence. */
+  /** Sets the reply to calls whose address holds the text. */
   reply(urlPart: string, reply: HttpReply | ((call: HttpCall) => HttpReply | undefined)): void {
     this.handlers.unshift((call) => {
       if (!call.url.includes(urlPart)) return undefined;

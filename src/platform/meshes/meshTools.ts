@@ -34,7 +34,7 @@ export function placedMeshOf({ mesh, node }: MeshRenderer): PlacedMesh {
   return { mesh: mesh!, worldMatrix: node.worldMatrix.clone() };
 }
 
-/** One mesh of them all, in the root's own space. */
+/** Makes one mesh of all parts, in the root's own space. */
 export function mergeMeshes(root: SceneNode, parts: readonly PlacedMesh[]): Mesh {
   const merged = new Mesh();
   const toRoot = Mat4.invert(new Mat4(), root.worldMatrix);

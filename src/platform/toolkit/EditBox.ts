@@ -35,7 +35,7 @@ export class EditBox extends Component {
   get string(): string {
     return this._string;
   }
-  /** By the program: no event is sent. */
+  /** For the program: no event is sent. */
   set string(value: string) {
     const text = this.cut(value);
     if (text === this._string) return;

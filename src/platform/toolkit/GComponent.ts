@@ -157,7 +157,7 @@ export class GComponent extends GObject {
     child._greyFromAbove(false);
     this.boundsChanged();
   }
-  /** All, or those from one index up to and with another. */
+  /** Removes all children, or those from one index up to and with another. */
   removeChildren(from = 0, to = -1, dispose = false): void {
     for (const child of this._children.slice(from, to < 0 ? undefined : to + 1))
       this.removeChild(child, dispose);
@@ -174,7 +174,7 @@ export class GComponent extends GObject {
     for (const child of this._children) if (child.name === name) return child as T;
     return undefined;
   }
-  /** Also among the children of those that are written out in its form. */
+  /** Also looks among the children of components that are written out in this one's form. */
   findChild(name: string): GObject | undefined {
     let found = this.getChild(name);
     for (const child of this._children) {

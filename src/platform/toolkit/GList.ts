@@ -33,10 +33,10 @@ export class GList<Row = any> extends GComponent {
 
   private _virtual = false;
   private count = 0;
-  /** Of each item, as last seen. */
+  /** The size of each item's row when it was last in view. */
   private sizes: (Size | undefined)[] = [];
   private estimate: Size | undefined;
-  /** Row by item, of those in view. */
+  /** The rows in view, by item. */
   private readonly rows = new Map<number, GObject>();
   private readonly pool = new Map<string, GObject[]>();
   private readonly urls = new WeakMap<GObject, string>();

@@ -12,7 +12,7 @@ export class GSlider extends GComponent {
   private bar: GObject | undefined;
   private grip: GObject | undefined;
   private titleObject: GObject | undefined;
-  /** What the slider is longer than its full bar. */
+  /** How much longer the slider is than its full bar. */
   private spare = 0;
 
   protected override constructExtension(reader: BlockReader): void {

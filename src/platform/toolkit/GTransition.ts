@@ -93,7 +93,7 @@ export class GTransition implements Runner {
   readonly autoPlayTimes: number;
   /** Seconds of one play. */
   readonly totalDuration: number;
-  /** Filled by a program that changes the options for a while. */
+  /** The usual options, kept by a program that changes them for a while. */
   _origin__options: number | undefined;
 
   private readonly tracks: readonly Track[];

@@ -2,7 +2,7 @@ import { Opacity2D } from '../engine/Opacity2D';
 import { SceneNode } from '../engine/SceneNode';
 import { PartNode } from './PartNode';
 
-/** The node of a toolkit object. Emptying it takes only what the program has hung in. */
+/** The node of a toolkit object. When its children are removed, the toolkit's own parts stay. */
 export class ObjectNode extends SceneNode {
   override removeAllChildren(): void {
     for (const child of this.children) if (!(child instanceof PartNode)) child.removeFromParent();

@@ -77,7 +77,7 @@ export interface ChildForm {
   src?: string;
   /** Makes a plain component of its own. */
   children?: ChildForm[];
-  /** Of such a component. False: touches pass where no child is hit. */
+  /** For a component made of `children`. False: touches pass where no child is hit. */
   opaque?: boolean;
   box?: [x: number, y: number, width?: number, height?: number];
   pivot?: [x: number, y: number];

@@ -37,11 +37,11 @@ export class PackageItem {
   get height(): number {
     return this.form.size?.[1] ?? 0;
   }
-  /** By names. */
+  /** The address made of names. */
   get url(): string {
     return `ui://${this.owner.name}/${this.name}`;
   }
-  /** By ids. */
+  /** The address made of ids. */
   get idUrl(): string {
     return `ui://${this.owner.id}${this.id}`;
   }

@@ -124,7 +124,7 @@ export class RichText extends Component {
     this._verticalAlign = value;
     this.refresh();
   }
-  /** Of text outside any colour tag. */
+  /** The colour of text outside any colour tag. */
   get color(): Readonly<Color> {
     return this._color;
   }

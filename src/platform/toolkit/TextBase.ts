@@ -72,7 +72,7 @@ export abstract class TextBase extends GObject {
   override get text(): string {
     return this._text;
   }
-  /** Nothing becomes the empty text. */
+  /** Null and undefined become the empty text. */
   override set text(value: string | number | undefined | null) {
     this._text = value === undefined || value === null ? '' : String(value);
     this.notifyGear(GEAR_SLOT.text);

@@ -60,7 +60,7 @@ export class UIPackage implements PackageOwner {
     }
     const name = path.slice(path.lastIndexOf('/') + 1);
     if (loaded.has(name)) {
-      // By then its last view may have taken it away.
+      // Before the answer the package may be unloaded, along with its last view.
       setTimeout(
         () => (loaded.has(name) ? guard(() => answer?.(null)) : UIPackage.loadPackage(path, answer)),
         0,
@@ -92,7 +92,7 @@ export class UIPackage implements PackageOwner {
         pending.delete(wanted);
         if (!loaded.has(wanted)) failures.set(wanted, error ?? new Error(`No package "${wanted}"`));
         if (error && wanted !== name) console.warn(`Package "${name}" lacks "${wanted}":`, error.message);
-        // Asked anew each time: while one is on the way, another may go with its last view.
+        // Looked up after every load: while one package is on the way, another may go with its last view.
         for (const needed of neededBy(name)) if (!loaded.has(needed)) ask(needed);
         if (!pending.size) answer?.(failures.get(name) ?? null);
       });
@@ -187,7 +187,7 @@ function loadAssets(owner: UIPackage, done: () => void): void {
   finish();
 }
 
-/** Those that it names, and those whose addresses its components use. */
+/** The packages that the form names, and those whose addresses its components use. */
 function dependenciesOf(form: PackageForm): string[] {
   const names = new Set(form.dependencies);
   const look = (child: ChildForm): void => {

@@ -7,7 +7,7 @@ export interface MarkupOptions {
   linkColor?: Readonly<Color>;
 }
 
-/** What the last reading met. */
+/** The last colour and size that `parseMarkup` has met. */
 export const lastMarkup: { color: string | undefined; size: string | undefined } = {
   color: undefined,
   size: undefined,

@@ -5,7 +5,7 @@ import type { UIPackage } from './UIPackage';
 export const loaded = new Map<string, UIPackage>();
 export const items = new Map<string, PackageItem>();
 
-/** Of an address by names, "ui://package/item"; none for any other text. */
+/** The package in an address made of names, "ui://package/item"; none for any other text. */
 export function packageNameOf(url: string | undefined): string | undefined {
   return /^ui:\/\/([^/]+)\/./.exec(url ?? '')?.[1];
 }

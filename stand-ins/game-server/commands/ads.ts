@@ -9,7 +9,7 @@ import { Refusal } from '../Refusal';
 import { countAdForCard } from './godCard';
 import { countAd } from './vip';
 
-/** One ad at a time. */
+/** A player watches one ad at a time. */
 export const adCommands: Commands = {
   ad_start({ player }, param) {
     player.adEventId = adOf(param.adEventId);

@@ -83,7 +83,7 @@ function replaceRecords(
   Object.assign(player, { accountStorage, roleStorages, battle: null, trial: undefined });
 }
 
-/** They may come from another server, whose things have ids that this one has yet to give. */
+/** The records may come from another server, whose things have ids that this one has yet to give. */
 function importedRecords({ players }: Call, given: unknown): Records {
   const records = fieldsOf<Records>(given);
   for (const [, uuid] of JSON.stringify(records).matchAll(/"uuid":(\d{1,12})\b/g))
@@ -91,7 +91,7 @@ function importedRecords({ players }: Call, given: unknown): Records {
   return records;
 }
 
-/** What has no hero is no role's record. */
+/** Records without a hero are no role's. */
 function importedRole(call: Call, given: unknown): Records {
   const records = importedRecords(call, given);
   fieldsOf(records.mgrRole);

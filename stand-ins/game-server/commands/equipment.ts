@@ -23,7 +23,7 @@ const REFUND = 0.8;
 
 export const equipmentMakers: Makers = { EQUIPMENT: ({ players }, itemId) => newEquipment(players, itemId) };
 
-/** He wears nothing: the first boss leaves his first weapon. */
+/** A new role wears nothing: the first boss leaves its first weapon. */
 export const equipmentStart: Start = wornOf;
 
 /** Counts the pieces that the role has got since the last command, whatever gave them. Uuids only rise. */

@@ -18,12 +18,12 @@ function gameOf(call: Call) {
   return call.record('mgrGame', { gameSpeedAdCount: 0 });
 }
 
-/** For subscribing and for the player's name, which he does in the host and so for all his roles. */
+/** The player subscribes and shows his name in the host, so both count for all roles of the account. */
 function hostRewardsOf(call: Call) {
   return call.accountRecord('hostRewards', { bObtainReward: false, bClickAuth: false });
 }
 
-/** The client reads them from the role. */
+/** The client reads these flags from the role's record. */
 export const hostRewardsUpkeep: Upkeep = (call) => {
   Object.assign(gameOf(call), hostRewardsOf(call));
 };

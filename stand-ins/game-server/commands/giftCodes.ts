@@ -8,7 +8,7 @@ import { Refusal } from '../Refusal';
 
 interface Gift {
   items: Pairs;
-  /** Of these nobody gets a second. */
+  /** Skins, frames and the like, which nobody gets twice. */
   looks?: readonly string[];
   timedTitle?: readonly [titleId: string, days: number];
 }

@@ -51,7 +51,7 @@ export const godCardGoods: Goods = {
   },
 };
 
-/** The holder of a card would get nearly all of the price back, and the milestones would count it as spent. */
+/** A holder of a card buys no tickets: he would get most of the price back, and it would count as spent. */
 export const adTicketGoods: Goods = {
   sells: (_, category) => category === PAY_CATEGORY.BUY,
   check(call) {

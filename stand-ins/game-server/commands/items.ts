@@ -12,7 +12,7 @@ import { describedPet } from './pets/owning';
 const MOST_STACKS = 1000;
 const START_COINS = 1000;
 
-/** A stack that a developer wants more or, with a negative amount, less; `given` is its `param` as sent. */
+/** What a developer asks for or, with a negative amount, gives away; `given` is its `param` as sent. */
 interface Wish {
   itemId: string;
   amount: number;

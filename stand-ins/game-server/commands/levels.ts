@@ -82,7 +82,7 @@ function awaken(call: Call, tiers: number, level = NEW_HERO.level): Growth {
   });
 }
 
-/** Of a share or a shortcut the server hears nothing, so it takes the player's word where those would do. */
+/** The server hears nothing of shares and shortcuts: where they would do, it takes the player's word. */
 function payForExtras(call: Call, level: number, adEventId: string): void {
   const bSeenAd = call.player.earnedAdEventId === adEventId;
   if (bSeenAd || !mayBeEarnedWithoutAd(growthOf(call).awakeningLevel, level)) useEarnedAd(call, adEventId);

@@ -37,7 +37,7 @@ export const lookSnapshot: SnapshotShare = (call, snapshot) => {
   snapshot.titleId = call.role.record('mgrTitle').titleId ?? '';
 };
 
-/** Who has it already keeps it that much longer. */
+/** A player who has the title already keeps it that much longer. */
 export function lendTitle(call: Call, itemId: string, days: number): void {
   const [held] = call.itemsOf(itemId);
   if (!held) {

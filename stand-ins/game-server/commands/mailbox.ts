@@ -105,7 +105,7 @@ function unpack(call: Call, { itemId, amount, param }: ItemStack): ItemStack[] {
   return grantPairs(call, [[itemId, amount]]);
 }
 
-/** Who has it already gets its price. */
+/** A player who has the good already gets its price. */
 function deliverAsGift(call: Call, payId: string): ItemStack[] {
   if (ownedTip(call.role, payId))
     return grantPairs(call, [[ITEM_ID.PAY_CURRENCY, rowOf('pay_db', payId).price]]);

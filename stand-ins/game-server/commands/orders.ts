@@ -39,7 +39,7 @@ export const orderCommands: Commands = {
       for (const earlier of Object.values(billsOf(call))) delete earlier.receipt;
       const rewardsInfo = deliverForMoney(call, bill.payId);
       bill.state = 'delivered';
-      // The very list, which the watches and the upkeep go on to fill.
+      // The list itself and no copy: the watches and the upkeep go on to fill it.
       bill.receipt = { pushes: call.pushes, rewardsInfo };
     } else if (bill.receipt) call.pushes.unshift(...bill.receipt.pushes);
     else return fail(SERVER_ERROR_CODE.ORDER_STATUS_ERROR);

@@ -16,7 +16,7 @@ import { coreRunesOf, endResonance, runeBenchOf, takeOutOfCores } from '../runeC
 import { demandTransferable, professionTriedOn } from '../trials';
 
 const MOST_BROKEN = 1000;
-/** Of the first cost of extracting it, what a broken rune gives. */
+/** The share of a rune's first extraction cost that comes back when the rune is broken. */
 const BREAK_SHARE = 0.4;
 
 const REFUSALS: Partial<Record<ERROR_CODE, SERVER_ERROR_CODE>> = {
@@ -54,7 +54,7 @@ export const professionCommands: Commands = {
     if (battle.snap.mode !== GAME_MODE.MAIN) throw new Refusal(SERVER_ERROR_CODE.INVAILD_PROFESSION);
     const role = call.record('mgrRole', { profession: null });
     const bWin = isWon(battle);
-    // One whose answer got lost asks again, and has the profession already.
+    // A player whose answer got lost asks again, and has the profession already.
     if (bWin && role.profession !== id) {
       demandTransferable(call, id);
       become(call, id);

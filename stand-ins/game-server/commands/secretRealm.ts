@@ -25,7 +25,7 @@ export function offeredRealm(call: Call, graceS = 0): SecretRealm | null {
   return realm && call.nowS - realm.startTime <= duration + graceS ? realm : null;
 }
 
-/** After a win on the road. */
+/** A win on the road may open a realm. */
 export function rollRealm(call: Call, wonStageId: number): void {
   const stageId = realmAfter(wonStageId);
   if (stageId && !offeredRealm(call) && call.chance(OFFER_CHANCE))

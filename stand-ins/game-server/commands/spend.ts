@@ -13,7 +13,7 @@ declare module '../../../src/net/Protocol' {
   }
 }
 
-/** They hang on the account's money. A daily one can be claimed again on each new day. */
+/** The milestones belong to the account, as its money does. A daily one can be claimed again each day. */
 function milestonesOf(call: Call) {
   const record = call.accountRecord('milestones', { bTaskTakedIds: [], dailyResetTime: 0 });
   if (!isToday(call.role, record.dailyResetTime)) {
@@ -23,7 +23,7 @@ function milestonesOf(call: Call) {
   return record;
 }
 
-/** The client reads them from the role. */
+/** The client reads the milestones from the role's record. */
 export const milestonesUpkeep: Upkeep = (call) => {
   Object.assign(call.record('mgrSpend', {}), structuredClone(milestonesOf(call)));
 };

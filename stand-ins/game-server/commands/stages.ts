@@ -41,7 +41,7 @@ function gateOf({ stageId, mode }: { stageId: number; mode: GAME_MODE }) {
 
 export const stageStart: Start = progressOf;
 
-/** These cost nothing and pay nothing. */
+/** Battles in these modes cost nothing and pay nothing. */
 export const stageGates: Gates = {
   [GAME_MODE.HOUKE]() {},
   [GAME_MODE.FIRING_RANGE]() {},

@@ -102,7 +102,7 @@ function nextLevelOf({ lv }: WarOrderRecord) {
   return db.get_from_war_order_level_db(lv + 1, true);
 }
 
-/** Up to date. What was due and not taken at a turn's end comes by mail. */
+/** The pass as it holds now. What was due and not taken at a turn's end comes by mail. */
 function passOf(call: Call): WarOrderRecord {
   const record = call.record('mgrWarOrder', {});
   const old = record.warOrderData1;

@@ -33,7 +33,7 @@ const { NONE, FIGURE1, FIGURE2, FIGURE3, DOOR, BOMB, ITEM } = TREASURE_HUNT_BLOC
 const FINDS_A_FLOOR = 7;
 const BOMBS_A_FLOOR = 2;
 const FIGURES = [FIGURE1, FIGURE1, FIGURE1, FIGURE2, FIGURE2, FIGURE3];
-/** Of each of a figure's four taps. */
+/** The chance that a tap on a figure raises its quality. Each figure takes four. */
 const RISE_CHANCE = 0.45;
 const CHEST_CHANCE_A_CELL = 0.12;
 /** By `eyeIdx`, how many rolls a chest gives: the more of its gems match, the more. */
@@ -186,7 +186,7 @@ export const treasureHuntCommands: Commands = {
   },
 };
 
-/** With the hunt as it stands, for a client that has missed an answer. */
+/** Refuses, and yet sends the hunt as it stands, for a client that has missed an answer. */
 function refuseAsTaken(call: Call) {
   call.code = SERVER_ERROR_CODE.OBTAINED;
   return huntOf(call);

@@ -28,7 +28,7 @@ import { takeIdentity } from './ranks';
 
 type Phase = Row<'world_boss_phase_db'>;
 
-/** Of a phase's rewards, for a run that has barely scratched the boss. */
+/** The share of a phase's rewards that a run gets even when it has barely scratched the boss. */
 const LEAST_SHARE = 0.3;
 
 function progressOf(call: Call) {
@@ -94,7 +94,7 @@ export const worldBossSnapshot: SnapshotShare = (call, snapshot) => {
   snapshot.worldBossCurPhase = runOf(call).phase;
   snapshot.worldBossRoleEntry = bossEntries.filter(isForRole);
   snapshot.worldBossCurBossEntries = bossEntries.filter((entryId) => !isForRole(entryId));
-  // He pays by the damage that he has taken, and leaves nothing on the field.
+  // The boss pays by the damage that he has taken, and leaves nothing on the field.
   for (const monster of snapshot.allRoomMonsterInfos.flat()) monster.dropItems = [];
 };
 

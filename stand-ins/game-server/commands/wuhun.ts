@@ -117,7 +117,7 @@ function talentOf(call: Call, param: { wuhunItemId?: unknown; talentId?: unknown
   return { soulId, id: text(param.talentId), talents: new SoulTalents(call.role, soulId) };
 }
 
-/** Of all steps up to this level. */
+/** The cost of all steps up to this level. */
 function costOf(talentId: string, level: number): Pairs {
   return Array.from({ length: level }, (_, from) => stepRowOf(talentId, from)?.costItems ?? []).flat();
 }

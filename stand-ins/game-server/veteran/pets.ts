@@ -6,7 +6,7 @@ import { rollPet } from '../commands/pets/owning';
 const skills = (...learned: [name: string, quality: number, lock?: boolean][]) =>
   learned.map(([name, quality, lock = false]) => ({ id: `pet_skill_${name}`, quality, lock }));
 
-/** One at every step of a pet's way; the first follows him. */
+/** A pet at every step of its growth; the first follows him. */
 const RAISED: readonly [petId: string, traits: Partial<PetParam>][] = [
   [
     'pet_1',

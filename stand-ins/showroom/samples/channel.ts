@@ -3,7 +3,7 @@ import type { Samples } from '../Samples';
 
 const plain = () => ({});
 
-/** `--channel=all` has the host offer everything that they ask for. */
+/** With `--channel=all` the host offers everything that these views ask for. */
 export const channelSamples: Samples = {
   PanelChannelFeedSubscribe: plain,
   PanelFollow: plain,

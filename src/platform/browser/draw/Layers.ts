@@ -7,7 +7,7 @@ export interface Canvas {
   put(patch: Patch): void;
 }
 
-/** A pile of sheets and of masked piles, kept from frame to frame. */
+/** Sheets and masked layers on top of each other, kept from frame to frame. */
 export class Layers implements Canvas {
   readonly container = new Container();
   private readonly sheets: Sheet[] = [];
@@ -26,7 +26,7 @@ export class Layers implements Canvas {
   put(patch: Patch): void {
     (this.open ?? this.openSheet()).put(patch);
   }
-  /** Puts a whole pile on top of what there is; later patches come above it. */
+  /** Puts other layers on top of what there is; later patches come above them. */
   add(layers: Layers): void {
     this.closeSheet();
     this.place(layers.container);
@@ -76,7 +76,7 @@ export class Layers implements Canvas {
   }
 }
 
-/** A pile of which only what lies inside a shape is seen, or only what lies outside. */
+/** Layers of which only what lies inside a shape is seen, or only what lies outside. */
 export class MaskedLayers extends Layers {
   readonly shape = new Sheet(true);
   private inverse = false;

@@ -5,7 +5,7 @@ import { Painter } from './Painter';
 import { plainPatch } from './plainPatch';
 import { writeBox } from './writeBox';
 
-/** The rectangle of a node, for cutting, and the pile that is cut. */
+/** The rectangle of a node, for cutting, and the layers that are cut. */
 export class MaskPainter extends Painter<Mask> {
   protected override readonly patches = [plainPatch()];
   private masked: MaskedLayers | null = null;

@@ -51,7 +51,7 @@ export class NodeView {
     this.placing++;
   }
 
-  /** Takes the place that a node has in the world: for those above the first one drawn. */
+  /** Takes over a node's place in the world: for the node above the first one that is drawn. */
   placeAt(node: SceneNode | null): void {
     const m = node?.worldMatrix.m;
     const [a, b, c, d, tx, ty] = m ? [m[0], m[1], m[4], m[5], m[12], m[13]] : [1, 0, 0, 1, 0, 0];

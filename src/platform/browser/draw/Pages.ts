@@ -64,7 +64,7 @@ class Page {
 
 /** Many small pictures made by the program itself, such as texts, on a few large textures, so that they batch. */
 export class Pages {
-  /** Counts the losses of all pictures. */
+  /** Counts how often the graphics card has lost all pictures. */
   generation = 0;
   private pages: Page[] = [];
 

@@ -43,7 +43,7 @@ export class Patch {
   attributeSize = 0;
   indexSize = 0;
 
-  /** To be packed again. */
+  /** Has to be packed into its batch again. */
   dirty = true;
   /** Needs another number of corners than it has in the batch. */
   resized = true;

@@ -4,7 +4,7 @@ import type { Canvas } from './Layers';
 import { packColor } from './look';
 import { Patch } from './Patch';
 
-/** By the end of an outer-glow material's name; the plain one has no rim. */
+/** The colour of the rim, by what follows "Glow-" in a material's name. Other materials have no rim. */
 const COLORS: Readonly<Record<string, Color>> = {
   shine: new Color(255, 220, 90),
   'shine-blood': new Color(235, 40, 60),

@@ -10,7 +10,7 @@ const GRAVITY = -3400;
 const GONE_S = 1.1;
 /** Loose pieces are darker, or they would not stand out against the scene that they show. Red is the lowest byte. */
 const LOOSE_TINT = 0xffb0508c;
-/** Of a picture that reaches from −1 to 1, counter-clockwise and back to the first. */
+/** The corners of a picture that reaches from −1 to 1, counter-clockwise and back to the first. */
 const CORNERS = [
   [1, -1],
   [1, 1],
@@ -91,7 +91,7 @@ export class ShatterPainter extends Painter<ShatterMesh> {
   }
 }
 
-/** The same piece always flies the same way. */
+/** A number from 0 to 1 that looks like chance, but is always the same for the same piece. */
 function lot(piece: number): number {
   const value = Math.sin(piece * 127.1 + 3.7) * 43758.5453;
   return value - Math.floor(value);

@@ -6,9 +6,9 @@ export class Sheet extends ViewContainer {
   override readonly renderPipeId = 'sheet';
   override batched = true;
   readonly patches: Patch[] = [];
-  /** To be packed again in this frame. */
+  /** Patches that have to be packed again in this frame. */
   readonly changed: Patch[] = [];
-  /** The next patch comes here. */
+  /** Where the next patch goes in `patches`. */
   private at = 0;
   private reordered = false;
 

@@ -17,7 +17,7 @@ interface Hanging {
 }
 
 const RADIANS = Math.PI / 180;
-/** The slots to be drawn of the skeleton at hand, and their pictures; the lists serve one after another. */
+/** The drawn slots of the present skeleton, and their pictures. The next skeleton fills both lists anew. */
 const shown: Slot[] = [];
 const shownHangings: Hanging[] = [];
 

@@ -82,7 +82,7 @@ export class Stage {
     const shown = cameras.filter((camera) => !camera.targetTexture || this.onScreen.has(camera));
     this.onScreen.clear();
     for (const camera of shown) if (!camera.targetTexture) this.onScreen.add(camera);
-    // One that fills the whole window with a colour hides those before it.
+    // A camera that fills the whole window with a colour hides those before it.
     const last = shown.findLastIndex(
       ({ clearFlags, clearColor, rect }) =>
         (clearFlags & CLEAR_FLAG.COLOR) !== 0 && clearColor.a === 255 && rect.width >= 1 && rect.height >= 1,

@@ -1,9 +1,9 @@
 import { Texture } from 'pixi.js';
 import type { Patch } from './Patch';
 
-/** From one diamond to the next. */
+/** The distance from one diamond to the next. */
 const CELL = 107;
-/** Of the whole way, how much later the last diamond begins than the first. */
+/** How much later the last diamond begins to grow than the first, as a share of the whole time. */
 const DELAY = 0.55;
 const BLACK = 0xff000000;
 

@@ -66,7 +66,7 @@ function lay(r: number, g: number, b: number, taken: number): void {
   glow.taken = 1 - (1 - glow.taken) * left;
 }
 
-/** Its own colour comes far brighter than white can be; only the hue counts, and white is no hue. */
+/** The material's colour is far brighter than white can be, so only its hue counts. White has none. */
 function layDemon(strength: number, own?: Partial<Color>): void {
   const values = own ? [own.r ?? 0, own.g ?? 0, own.b ?? 0] : [1, 1, 1];
   const most = Math.max(...values);

@@ -1,7 +1,7 @@
 import { Texture } from 'pixi.js';
 import { Patch } from './Patch';
 
-/** One that shows no picture but its colours. */
+/** A patch that shows no picture but its colours. */
 export function plainPatch(): Patch {
   return new Patch(Texture.WHITE);
 }
