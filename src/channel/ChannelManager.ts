@@ -150,7 +150,7 @@ export class ChannelManager extends Manager {
     return this.modules ? (this.modules.get(moduleId ?? '') as Module | undefined) : null;
   }
 
-  /** Whether the module is on or not. */
+  /** Works even when the module is switched off. */
   static triggerModule(moduleId: string, triggerIndex: number | null = null): void {
     this.getModule(moduleId)?.trigger(triggerIndex);
   }
