@@ -313,8 +313,8 @@ export class CustomMainRolePage extends bound(CustomComponentBase, 'ui://mainRol
 
   private startBreakGuide(): void {
     if (GuideManager.hasGuideRunning() || GuideManager.isGuideCompleted(BREAK_GUIDE)) return;
-    // Under a card this guide would keep the card from closing, and under a notice it would keep the notice's
-    // own guide from starting.
+    // Under a card the guide would keep the card from closing; under a notice, the notice's guide from
+    // starting.
     if (ViewManager.getTopPanel() !== this.getPanel() || !hasSparePieces(this.itemDatas)) return;
     GuideManager.tryStartGuide(BREAK_GUIDE);
     this.refreshBreakControls();
