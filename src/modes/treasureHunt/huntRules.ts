@@ -37,7 +37,7 @@ export type ChangedBlock = Cell & { block: Block };
 /** The figure in hand. */
 export interface FigureData {
   category: TREASURE_HUNT_BLOCK_CATEGORY;
-  /** Each of the four that is true raises its quality. */
+  /** Four results. Each that is true raises the figure's quality. */
   results: boolean[];
   bObtained: boolean;
   /** The pattern of gems on the chest that comes with it; −1 for no chest. */

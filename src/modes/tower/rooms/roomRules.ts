@@ -12,7 +12,7 @@ import type { TeamHelpInfo } from '../towerRules';
 export const ROOM_SIZE = 2;
 const MOST_ENTRIES = 1000;
 const MOST_PROPS = 10;
-/** Whom a friend fights is not for his card to say. */
+/** A friend's card does not decide whom he fights. */
 const OWN_SIDE = {
   DETECTION_GROUP: DETECTION_GROUP.ROLE,
   TARGET_DETECTION_GROUP: DETECTION_GROUP.ENEMY,
