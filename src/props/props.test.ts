@@ -6,13 +6,13 @@ const gridCell = (index: number) => `${PAGE}.listProp.children.${index}`;
 const slot = (n: number) => `${PAGE}.nodePropItem${n}`;
 
 interface Holding extends GameOptions {
-  /** By the props that he owns. */
+  /** The stars of the props that the player owns. */
   stars?: Record<string, number>;
   slots?: (string | null)[];
   items?: Record<string, number>;
 }
 
-/** On the prop page. Unless told otherwise his grid begins with two props that he owns: 冰霜守护号角 and 熔岩魔瓶. */
+/** Opens the prop page. By default its grid begins with two props that the player owns: 冰霜守护号角 and 熔岩魔瓶. */
 async function openProps({
   stars,
   slots = ['prop_1', 'prop_2'],

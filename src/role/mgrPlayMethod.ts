@@ -38,7 +38,7 @@ const RETRY_GAP_MS = 10_000;
 export class mgrPlayMethod extends WillResetRecordManager {
   static override readonly RECORD_KEY: string = 'mgrPlayMethod';
 
-  /** Those whose unlock the player has seen. */
+  /** The features whose unlock the player has seen. */
   static playedUnlockPlayMethodIds: string[] = [];
   /** The buttons that a notice's icon flies to, by the `target` of its row. */
   static readonly registeredNodes = new Map<string, GObject>();

@@ -266,7 +266,7 @@ export class mgrRole extends WillResetRecordManager {
 
   // ---- profession ----
 
-  /** The tree is read from the tables anew at the next look. */
+  /** Has the tree read from the tables anew at the next look. */
   static buildCfg(): void {
     tree.professionMap.markStale();
   }
@@ -353,7 +353,7 @@ export class mgrRole extends WillResetRecordManager {
     this.saveRecord();
   }
 
-  /** For the replies that `professions/operations.ts` gets. */
+  /** Takes over the replies that `professions/operations.ts` gets. */
   static takeProfession(
     reply: Partial<Pick<typeof mgrRole, 'profession' | 'core2runeIds' | 'lastProfessionTransferTime'>>,
   ): void {
@@ -448,7 +448,7 @@ export class mgrRole extends WillResetRecordManager {
     return this.changed.take();
   }
 
-  /** Asks every source, also behind the first that has changed. */
+  /** Asks every source, even after one has changed, since asking takes its flag down. */
   static isBatchDataDirty(): boolean {
     return CHANGE_FLAGS.map((hasChanged) => hasChanged()).includes(true);
   }
@@ -472,7 +472,7 @@ export class mgrRole extends WillResetRecordManager {
     return Object.assign(this.dataBatch, batchOf(ownRole, lent));
   }
 
-  /** With the two maps: as it would be after one piece had taken the place of another. */
+  /** With `added` and `taken`, the power after one piece has taken the place of another. */
   static calcFightPower(
     { baseData }: BatchData,
     added?: Attributes | null,

@@ -274,7 +274,7 @@ export class mgrWuhun extends WillResetRecordManager {
     return this.talentsOf(soulId).cursorId;
   }
 
-  /** One level. */
+  /** Learns one level of the talent. */
   static learn(wuhunItemId: string, talentId: string, done?: Done): void {
     const talents = this.talentsOf(wuhunItemId);
     const lacking = talents.lackingFor(talentId);

@@ -5,7 +5,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import type { Trouble } from '../../../stand-ins/Troubles';
 import { bootGame, type Game, type GameOptions, RETURNING } from '../../../tests/support/bootGame';
 
-/** It is a thing of one role's, and costs 128 yuan. */
+/** A card that belongs to one role, and costs 128 yuan. */
 const CARD = 'pay_currency_11';
 const PACK = 'pay_currency_1';
 
@@ -85,7 +85,7 @@ interface Cut {
   bPaid: boolean;
   trouble?: Trouble;
   prepare?: (game: Game) => void;
-  /** It comes when the step has been asked for. */
+  /** Strikes when the step has been asked for. */
   blow?: (game: Game) => unknown;
   /** The host has fallen silent, and only the next start of the game moves the order on. */
   bStuck?: boolean;

@@ -14,7 +14,9 @@ export type TrackClaims<Prefix extends string, Fields> = {
   ) => Fields & { itemDatas: ItemStack[] };
 };
 
-/** The record under its own name, and whether the advanced version has just been bought. */
+/**
+ * A push. It also holds the record, under its own name. `bBuy`: the advanced version has just been bought.
+ */
 export interface TrackUpdate {
   bBuy?: boolean;
 }
