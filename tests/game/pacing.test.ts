@@ -33,7 +33,7 @@ function announcedTo({ role }: ScriptedPlayer): string[] {
   );
 }
 
-/** What he does with a feature as soon as it opens. */
+/** What the player does with a feature as soon as it opens. */
 const FIRST_USES: Readonly<Record<string, (player: ScriptedPlayer) => boolean>> = {
   TALENT: ({ role }) => !!role.record('mgrTalent').learnedTalentIds?.length,
   FORGE1: (player) => player.worn.some((piece) => player.tries('equipment_enhance', nameOf(piece))),
@@ -54,7 +54,7 @@ const FIRST_USES: Readonly<Record<string, (player: ScriptedPlayer) => boolean>> 
   EXTRACT: (player) =>
     Object.keys(db.get_rune_db()).some((runeId) => player.tries('extract_rune', { runeId })),
   CORRUPTION: (player) => player.worn.some((piece) => player.tries('equipment_corrupt', nameOf(piece))),
-  // The way there begins at the essence in his bag.
+  // The way to the dungeons begins at the essence in the player's bag.
   ELEMENT_DUNGEONS: (player) =>
     player.role.amountOf(RUNE_ESSENCE) > 0 &&
     player.fight(db.get_from_element_dungeons_db(1)!.stageId, GAME_MODE.ELEMENT_DUNGEONS).bWon,
@@ -62,14 +62,14 @@ const FIRST_USES: Readonly<Record<string, (player: ScriptedPlayer) => boolean>> 
 
 interface Step extends Fight {
   stageId: number;
-  /** The health that he would have had left without his props. */
+  /** The health that the player would have had left without his props. */
   bareHealth: number;
   opened: string[];
-  /** Of those: the ones that were of no use yet. */
+  /** The opened features that were of no use yet. */
   useless: string[];
 }
 
-/** The whole road, by one who uses what he earns. Beaten, he repeats the stage before. A refused report throws. */
+/** Plays the whole road. After a lost fight the player repeats the stage before. A refused report throws. */
 function walk(player: ScriptedPlayer): Step[] {
   const steps: Step[] = [];
   while (player.nextStageId <= LAST_STAGE && steps.length < MOST_FIGHTS) {
@@ -102,7 +102,7 @@ test.each([2, 5])(
     expect(Object.keys(db.get_play_method_db()).filter((id) => !player.isOpen(id))).toEqual([]);
     expect(player.role.record('mgrTalent').learnedTalentIds).toContain(WEAPON_SKILL_TALENT);
 
-    // The first stage is fought before he has any.
+    // The first stage is fought before the player has any props.
     const won = steps.filter(({ stageId, bWon }) => stageId > 1 && bWon);
     const sum = (field: 'health' | 'bareHealth') => won.reduce((all, step) => all + step[field], 0);
     expect(sum('bareHealth') / sum('health')).toBeLessThan(0.5);

@@ -55,7 +55,7 @@ function cardFor(role: RoleBase | undefined): number {
   });
 }
 
-/** As the forge's commands name a piece. */
+/** Names a piece as the forge's commands do. */
 export const nameOf = ({ itemId, param }: EquipmentData) => ({ equipmentId: itemId, uuid: param.uuid });
 
 export interface Fight {
@@ -70,7 +70,7 @@ export interface Fight {
  * balance. He watches no ad, and uses a feature from the moment at which its condition holds.
  */
 export class ScriptedPlayer {
-  /** Of all fights that he has settled. */
+  /** All fights that the player has settled. */
   readonly fights: Fight[] = [];
   private readonly call: Call;
   private readonly commands: Readonly<Record<string, (call: Call, param: object) => any>> = allCommands();
@@ -116,7 +116,7 @@ export class ScriptedPlayer {
     return fight;
   }
 
-  /** How the fight would go if he left his props at home; nothing comes of it. */
+  /** How the fight would go without props; nothing comes of it. */
   fightBare(stageId: number): Fight {
     const { player } = this.call;
     const before = structuredClone(player.roleStorages);
@@ -126,7 +126,7 @@ export class ScriptedPlayer {
     return this.fights.pop()!;
   }
 
-  /** Looks and taps once a second, and reports as the client does: the server fights it all again. */
+  /** Looks and taps once a second, and reports as the client does. The server then fights it all again. */
   private play(snap: PlayerSnapShot): ResultCompareInfo {
     const own = structuredClone(snap);
     QuickBattleSimulator.genSimulatorPlayerSnapShotData(snap.stageId, 1, false, snap.mode, own, (ready) =>
@@ -152,14 +152,16 @@ export class ScriptedPlayer {
     return rInfo;
   }
 
-  /** What the first guides have him do: a weapon in his hand, and a prop that he throws whenever he can. */
+  /**
+   * Does what the first guides ask for: wears a weapon, and takes along a prop to throw whenever possible.
+   */
   followFirstGuides(): void {
     this.wearTheBest();
     this.tries('prop_unlock', { propId: HAND[0] });
     this.tries('prop_replace', { propId: HAND[0], idx: 0 });
   }
 
-  /** Takes all that is to be had without a fight, and keeps his gold and stones. */
+  /** Takes all that can be had without a fight, and keeps gold and stones. */
   grow(): void {
     while (this.tries('role_level_up', { bObtainExtraAttributes: false }));
     this.followFirstGuides();
@@ -193,7 +195,7 @@ export class ScriptedPlayer {
     }
   }
 
-  /** All that he could wear and does not. */
+  /** Breaks down all that the player could wear and does not. */
   private breakDown(): void {
     const equipments = piecesInBag(this.role).filter(({ itemId }) => canWear(this.role, itemId));
     this.ask('equipment_break_down', {
@@ -201,7 +203,7 @@ export class ScriptedPlayer {
     });
   }
 
-  /** Spends his gold and stones on his gear: one level on each piece in turn, the best first. */
+  /** Spends gold and stones on the worn pieces: one level on each in turn, the best first. */
   enhance(): void {
     const step = (piece: EquipmentData) => this.tries('equipment_enhance', nameOf(piece));
     while (this.worn.sort((a, b) => b.param.quality - a.param.quality).filter(step).length);
@@ -230,7 +232,7 @@ export class ScriptedPlayer {
     return answer;
   }
 
-  /** Answers whether the server has done it. A refusal takes everything back, as it does there. */
+  /** Answers whether the server has accepted the command. A refusal takes everything back. */
   tries(cmd: string, param: object): boolean {
     const { player } = this.call;
     const before = structuredClone(player.roleStorages);

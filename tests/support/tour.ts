@@ -12,7 +12,7 @@ type Step = string | ((game: Played, panel: string) => unknown);
 export type Routes = Readonly<Record<string, readonly [from: string, ...steps: Step[]]>>;
 
 const PATIENCE_S = 5;
-/** No reward brings more dialogs, and none takes more taps. */
+/** No reward brings more dialogs, and no dialog takes more taps. */
 const MOST_TAPS_OUT = 12;
 
 const inPanel = (panel: string, path: string): string =>
@@ -92,7 +92,7 @@ export async function tour(game: Played, routes: Routes, start = 'PanelMain'): P
   const { screen, host } = game;
   const top = (): string | undefined => screen.panels().at(-1);
   const isOpen = (panel: string): boolean => screen.panels().includes(panel);
-  /** Until it is on top, or the player has been led away from it. */
+  /** Leaves panels until this one is on top, or the player has been led away from it. */
   const backTo = (panel: string): void => {
     for (let taps = 0; isOpen(panel) && top() !== panel; taps++) {
       if (taps > MOST_TAPS_OUT) throw new Error([...faults, `Stuck on ${screen.panels()}`].join('\n'));

@@ -148,10 +148,7 @@ export class mgrTip extends WillResetRecordManager {
     return isShowingGotItem() || [...mgrTip.revealing].some((view) => ccIsValid(view));
   }
 
-  /**
-   * Lifts the fight-power toast by so many pixels, since a screen needs its place. Without an offset it falls
-   * back.
-   */
+  /** Lifts the fight-power toast while a screen needs its place. Without an offset the lift ends. */
   static registerFightPowerOffsetY(key: string, offset?: number | null): void {
     if (offset === undefined || offset === null) mgrTip.fightPowerOffsetYs.delete(key);
     else mgrTip.fightPowerOffsetYs.set(key, offset);
