@@ -171,7 +171,7 @@ export class PanelMain extends bound(CustomPanelBase, 'ui://main/PanelMain', {
     startEarlyGuide();
   }
 
-  /** For a player who has come by a friend's link. */
+  /** Takes a player who has come by a friend's link to the friend's room. */
   tryOpenInviteRoom(): void {
     const { bRoomShare, roomId } = SdkBridgeQVSDKV7.shareQuery;
     if (!bRoomShare || !roomId) return;

@@ -70,7 +70,7 @@ export class MergeFamily<Row extends Mergeable = Mergeable> {
     return row && this.rowAt(this.plan.kindOf(row), row.quality + 1);
   }
 
-  /** Whether the bag holds enough of it for a merge. */
+  /** Whether the bag holds enough of the thing for a merge. */
   canMerge(role: RoleState, { id, quality }: Row, limit = this.maxQuality): boolean {
     return quality < Math.min(limit, this.maxQuality) && role.amountOf(id) >= BENCH_SLOTS.length;
   }

@@ -29,7 +29,7 @@ const ATTRIBUTE_SOURCES: readonly ((role: RoleState) => Attributes | Attributes[
   monthCardBenefits,
 ];
 
-/** All that gives him skills, each source as a list of entries. */
+/** All that gives the hero skills, each source as a list of entries. */
 const ENTRY_SOURCES: readonly ((role: RoleState) => readonly string[])[] = [
   (role) => talentEntryIds(role.record('mgrTalent').learnedTalentIds ?? []),
   propEntryIds,

@@ -142,7 +142,7 @@ export class mgrPlayMethod extends WillResetRecordManager {
     this.registeredNodes.set(name, node);
   }
 
-  /** Its screen may have been closed since. */
+  /** The object's screen may have been closed since. */
   static getRegisteredObj(name: string): GObject | undefined {
     return this.registeredNodes.get(name);
   }

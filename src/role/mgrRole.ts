@@ -96,7 +96,7 @@ export class mgrRole extends WillResetRecordManager {
   static core2runeIds: holes.CoreRunes = {};
   /** Seconds of the server's clock; 0 before the first change of the line. */
   static lastProfessionTransferTime = 0;
-  /** Where the profession screen opens; null for the hero's own. */
+  /** The profession with which the profession screen opens; null for the hero's own. */
   static lastEnterProfessionId: string | null = null;
 
   private static huoKeSpeAttrs: Attributes = {};
@@ -205,7 +205,7 @@ export class mgrRole extends WillResetRecordManager {
     return extraWayOf(awakeningLevel, level);
   }
 
-  /** For a level that is already reached. A shortcut dialog that is merely closed calls nothing back. */
+  /** Earns the extras of a level already reached. Closing a shortcut dialog calls nothing back. */
   static obtainExtraAttributes(level: number, done?: Done): void {
     if (this.isLevelExtraObtianed(level)) refuseWithTip('已领取', done);
     else if (level > this.level) refuseWithTip('等级未到', done);

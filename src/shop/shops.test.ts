@@ -5,7 +5,7 @@ import { openPanel } from '../../tests/support/openPanel';
 const SHOP = 'PanelMainShop.nodePage';
 const BOXES = `${SHOP}.pageBox`;
 
-/** On the main screen, after the third stage. */
+/** Starts on the main screen, after the third stage. */
 async function enter({ items = {}, ...options }: GameOptions & { items?: Record<string, number> } = {}) {
   const itemDatas = Object.fromEntries(
     Object.entries({ 3: 60, 514: 2, ...items }).map(([itemId, amount]) => [itemId, [{ itemId, amount }]]),

@@ -14,13 +14,13 @@ import { readSnapshot } from './ranks/readSnapshot';
  */
 export interface PlayerHeadParts {
   readonly loaderHead?: GLoader;
-  /** On page 1 with a picture. */
+  /** Stands on page 1 with a picture, and on page 0 without. */
   readonly ctrlHaveHead?: GController;
   readonly loaderKuang?: GLoader;
   readonly nodeKuangEff?: GObject;
   readonly labelName?: GTextField;
   readonly loaderVip?: GLoader;
-  /** His fight power. */
+  /** Shows the fight power. */
   readonly labelAtt?: GObject;
 }
 

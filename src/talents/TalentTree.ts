@@ -92,7 +92,7 @@ export class TalentTree {
     return !!this.branchBefore(id, isLearned) && !this.isOnTakenBranch(id, isLearned);
   }
 
-  /** From the root to the talent; before a merge by the branch that was taken. */
+  /** The way from the root to the talent; before a merge, by the branch that was taken. */
   pathTo(id: string, isLearned: IsLearned): string[] {
     const previous = this.previousOf(id);
     const before = previous.find((earlier) => this.isOnTakenBranch(earlier, isLearned)) ?? previous[0];

@@ -216,7 +216,7 @@ export class mgrWuhun extends WillResetRecordManager {
 
   // ---- talents ----
 
-  /** As they stand now. */
+  /** The soul's talents, as they stand now. */
   static talentsOf(soulId: string): SoulTalents {
     return new SoulTalents(ownRole, soulId);
   }

@@ -39,7 +39,7 @@ export interface SecretRealm {
   stageId: number;
   /** When the offer began, in seconds of the server's clock. */
   startTime: number;
-  /** It is no longer on offer. */
+  /** The realm is no longer on offer. */
   bTriggered?: boolean;
 }
 

@@ -24,9 +24,9 @@ export interface Block {
   category: TREASURE_HUNT_BLOCK_CATEGORY;
   clickCount: number;
   needClickCount: number;
-  /** Of a figure: the row of its upper left cell, as text. */
+  /** For a figure, the row of its upper left cell, as text. */
   itemId: string;
-  /** What still lies there; a bomb is live while it is above 0. Of a figure: the column of its upper left cell. */
+  /** What still lies there: a bomb is live above 0. For a figure, the column of its upper left cell. */
   amount: number;
 }
 

@@ -30,7 +30,7 @@ async function managers() {
   };
 }
 
-/** On the main screen of his first role. His second has been through the first stage too. */
+/** Starts on the main screen of the first role. The second has been through the first stage too. */
 async function buyer(options: GameOptions = {}): Promise<Game> {
   const game = await bootGame({
     role: RETURNING,
@@ -218,7 +218,7 @@ test('the outcome of a payment is sent again until a list comes, whatever that l
   game.server.troubles.set('pay_commit_result', { refuse: true, times: 2 });
   mgrPay.pay(CARD);
   game.until(() => game.sent.includes('pay_commit_result'));
-  // As after a load whose save was made before the payment.
+  // This is the state after a load whose save was made before the payment.
   mgrPay.curOrders = {};
   game.host.advance(8, 0.1);
   expect(game.sent.filter((cmd) => cmd === 'pay_commit_result')).toHaveLength(3);

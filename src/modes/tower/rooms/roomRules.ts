@@ -26,7 +26,7 @@ export interface TeamRoomData {
 
 export interface Member {
   userId: string;
-  /** His friend information, unchecked. */
+  /** The member's friend information, unchecked. */
   card: Record<string, unknown>;
 }
 
@@ -35,7 +35,7 @@ export interface TeamRoom extends TeamRoomData {
   memberCount: number;
   bOwner: boolean;
   own: Member | undefined;
-  /** None as well if his card cannot be read, or if he has not unlocked the floor. */
+  /** The other member, unless his card cannot be read or he has not unlocked the floor. */
   other: Member | undefined;
 }
 
