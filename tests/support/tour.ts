@@ -111,7 +111,7 @@ export async function tour(game: Played, routes: Routes, start = 'PanelMain'): P
           last = step;
           if (typeof step === 'string') game.tap(inPanel(from, step));
           else await step(game, from);
-          host.advance(0.5);
+          host.advance(0.6);
         }
         for (let frame = 0; !opened.has(panel) && frame < PATIENCE_S * 60; frame++) host.frames();
         if (!opened.has(panel)) throw new Error(`came to ${screen.panels()}`);
