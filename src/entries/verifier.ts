@@ -27,7 +27,7 @@ const noEngine: EngineLink = {
 /** Everything that battles are made of, as one document. */
 export interface BattleDocument extends Omit<BattleFiles, 'mathData' | 'loadJson'> {
   tables: TableDocument;
-  /** The number tables of `QVMath` as bytes. Engines differ in the last digits, so they come made. */
+  /** The number tables of `QVMath` as bytes. Engines differ in the last digits, so they come ready-made. */
   mathData: readonly number[];
   /** By path. */
   rooms: Readonly<Record<string, RoomJson>>;

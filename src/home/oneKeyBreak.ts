@@ -14,7 +14,7 @@ const SPARE_PIECES_FOR_GUIDE = 2;
 
 const rowOf = ({ itemId }: ItemStack) => db.get_from_equipment_db(itemId, true);
 
-/** The unlocked pieces behind the list's last other item, from the last to the first. */
+/** The list may begin with other items. The unlocked pieces behind them are returned, the last one first. */
 function unlockedPiecesOf(stacks: readonly ItemStack[]): EquipmentData[] {
   const pieces = stacks.slice(stacks.findLastIndex((stack) => !rowOf(stack)) + 1) as EquipmentData[];
   return pieces.reverse().filter(({ param }) => param.lockState !== EQUIPMENT_LOCK_STATE.lock);

@@ -5,7 +5,7 @@ import { FguiTools } from '../ui/FguiTools';
 /** What an item cell is filled with. The cell keeps the caller's record and completes it. */
 export interface ItemCellData {
   itemId: string;
-  /** Left out, an "item" shows no amount. */
+  /** An "item" without an amount shows none. */
   amount?: number;
   param?: any;
   /**

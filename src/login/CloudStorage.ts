@@ -11,7 +11,9 @@ export interface AgedRecord {
 
 const PAUSE_S = { success: 60, failure: 10 };
 
-/** Keeps a record in step with its copy in the host's cloud. The game makes none: its server holds all. */
+/**
+ * Keeps a record in step with its copy in the host's cloud. The game does not use this: its server holds all.
+ */
 export class CloudStorage {
   readonly bCallerValid = true;
   private readonly dirty = new Set<string>();

@@ -62,7 +62,7 @@ export class RoleTalents {
     return !!before && !this.tree.nextOf(before).some(this.isLearned);
   }
 
-  /** Only the last fork before the talent is still undecided. */
+  /** At most the last fork before the talent is still undecided. */
   canLearnUpTo(id: string): boolean {
     const { tree, isLearned } = this;
     if (id === tree.root) return true;

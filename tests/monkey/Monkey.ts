@@ -133,7 +133,7 @@ export class Monkey {
     this.game.host.tap(target.x, target.y);
     this.advance(0.1);
     if (bTwice) this.game.host.tap(target.x, target.y);
-    // A target that does nothing is bored of sooner.
+    // The monkey is bored sooner by a target that does nothing.
     this.boredom.set(target.key, (this.boredom.get(target.key) ?? 0) + (look() === before ? 3 : 1));
   }
 

@@ -91,9 +91,9 @@ export class Game {
   readonly serverLog: string[] = [];
   /** What the game or the server has logged as an error. */
   readonly errors: string[] = [];
-  /** All that the game copes with, apart from what every run warns of. */
+  /** What the game has logged as a warning, but for what every run warns of. */
   readonly warnings: string[] = [];
-  /** The tips, host and screen are those of the present run. */
+  /** The tips, host and screen of the present run: a restart replaces them. */
   tips: string[] = [];
   host!: HeadlessHost;
   screen!: typeof screenProbe;

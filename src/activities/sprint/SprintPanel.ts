@@ -18,7 +18,7 @@ import { giftsOf, type SprintGift, tasksOf } from './sprintRules';
 import type { Sprint } from './sprints';
 
 interface Context {
-  /** Left out, the page that was shown last opens. */
+  /** Without a page, the one that was shown last opens. */
   page?: number | null;
 }
 

@@ -20,7 +20,7 @@ declare module '../../net/Protocol' {
 }
 
 const ALWAYS_DONE = '0';
-/** The tables write -1 with a blank. */
+/** The tables write this -1 with a blank inside. */
 const NEVER_DONE = '- 1';
 
 /** A copy of the tasks that the server counts. Other features build on them, and pay the rewards. */

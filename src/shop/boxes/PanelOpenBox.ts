@@ -61,7 +61,7 @@ export class PanelOpenBox extends bound(CustomPanelBase, 'ui://shop/PanelOpenBox
 }) {
   override PANEL_NAME = '打开宝箱界面';
   bCanOpen = true;
-  /** `bCanOpen` does not cover a draw: the end of earlier results, which may come during it, sets that. */
+  /** A draw waits for its answer. Meanwhile the end of earlier results may set `bCanOpen` again. */
   private bDrawing = false;
   /** By their paths. */
   private readonly skeletons = new Map<string, Skeleton>();

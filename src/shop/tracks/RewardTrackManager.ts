@@ -14,9 +14,7 @@ export type TrackClaims<Prefix extends string, Fields> = {
   ) => Fields & { itemDatas: ItemStack[] };
 };
 
-/**
- * A push. It also holds the record, under its own name. `bBuy`: the advanced version has just been bought.
- */
+/** What the server pushes: the track's record, and `bBuy` when the advanced version has just been bought. */
 export interface TrackUpdate {
   bBuy?: boolean;
 }

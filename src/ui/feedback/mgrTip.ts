@@ -228,7 +228,9 @@ export class mgrTip extends WillResetRecordManager {
 
   // ---- effects ----
 
-  /** Shows an effect inside a view, in place of the one before. Without a prefab, that one only goes. */
+  /**
+   * Shows an effect inside a view, in place of the one before. Without a prefab, it only removes that one.
+   */
   static showLocalEffect(
     prefab: string | null | undefined,
     parent: GObject,

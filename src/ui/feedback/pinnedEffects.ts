@@ -9,7 +9,7 @@ import { putOnTipLayer, toTipNode } from './tipLayer';
 export interface EffectPlace {
   parent: GObject;
   offset?: Point;
-  /** Seconds until the effect goes. Left out, or not above 0, it stays. */
+  /** Seconds until the effect goes. Without them, or when they are not above 0, it stays. */
   lifeS?: number;
   scale?: number;
 }
@@ -36,7 +36,9 @@ function sweep(): void {
   });
 }
 
-/** Shows the effect inside the view, in place of the one before. Without a prefab, that one only goes. */
+/**
+ * Shows the effect inside the view, in place of the one before. Without a prefab, it only removes that one.
+ */
 export function showInView(prefab: string | null | undefined, place: EffectPlace): void {
   const { parent, offset = NOWHERE } = place;
   if (!ccIsValid(parent)) return;
