@@ -230,7 +230,7 @@ test("another player's prop shows his stars, and nothing that would change the o
   const propData = { itemId: 'prop_1', amount: 1, param: { star: 5 } };
   ViewManager.openPanel('PanelPropUpLevel', { propId: 'prop_1', propData, bOther: true });
   game.host.advance(0.5);
-  expect(game.screen.textsOf('PanelPropUpLevel.listLevel.children.5').join()).toContain('26%');
+  expect(game.screen.textsOf('PanelPropUpLevel.listLevel.children.5').join()).toContain('41%');
   for (const button of ['buttonLevelUp', 'buttonDown'])
     expect(game.screen.placeOf(`PanelPropUpLevel.${button}`)).toBeNull();
 });

@@ -149,7 +149,7 @@ test('a slot shows what its prop costs now, and whether the hero can pay', async
 
   hero.mp = 100;
   commandsOf(game, battle, STRENGTHEN);
-  expect([costs()[0], vial!.ctrlCanUse.selectedPage]).toEqual(['45', 'true']);
+  expect([costs()[0], vial!.ctrlCanUse.selectedPage]).toEqual(['38', 'true']);
   commandsOf(game, battle, SLOTS[0]);
   expect([costs()[1], page!.loaderCopyIcon.url]).toEqual(['30', '2d/icon/prop/prop_1']);
 

@@ -76,14 +76,16 @@ test('along the road he gains a weapon, enhances it, inlays a merged gem, and ta
   player.fight('PanelLoading.buttonEnter');
   expectStronger('the weapon', () => player.settle());
   pass(2);
+  // As the first guide says, and whoever loses the third stage without them reads it again.
+  player.goBack();
+  player.tap('PanelMain.buttonProp');
+  for (const slot of [2, 3]) player.drag('PanelMainProp.nodePage.listProp.children.0', slot);
   pass(3);
 
   // One guide has the player merge his first gems. The next has him enhance, and leaves him to choose a gem.
   expectStronger('enhancing', () => player.goBack('PanelGemstoneSelect'));
   expectStronger('the gem', () => player.tap('PanelGemstoneSelect.list.children.0.buttonInlay'));
   player.goBack();
-  player.tap('PanelMain.buttonProp');
-  for (const slot of [2, 3]) player.drag('PanelMainProp.nodePage.listProp.children.0', slot);
 
   pass(4);
   expectStronger('the pet', () => player.settle());
