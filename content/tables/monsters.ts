@@ -30,11 +30,11 @@ const ROAD_STRENGTHS: readonly (readonly [health: number, attack: number])[] = [
   [2.8, 1.85],
   [2.9, 2],
   [4.3, 2.25],
-  [5.8, 2.5],
+  [5.8, 2.7],
   [6.8, 3.3],
-  [7.5, 4.2],
-  [10.4, 4.8],
-  [10, 5.8],
+  [7.5, 4.4],
+  [10.4, 5.4],
+  [10, 6.6],
 ];
 
 function roadFigures(stageId: number) {

@@ -285,7 +285,7 @@ export const propTables: TableRows = {
       },
     ],
     135: [furtherDrag('prop_1', 1, '再带上血瓶，伤重时点它')],
-    136: [furtherDrag('prop_2', 2, '还有应急屏障：敌人身后红光一闪就点它，能挡下重击')],
+    136: [furtherDrag('prop_2', 2, '还有应急屏障：敌人脚下亮起红圈就点它，能挡下重击')],
   },
   prop_base_config_db: { 1: { strengthenCost: 15 } },
   prop_refresh_cost_mp_db: { 1: { mp: 5 }, 2: { mp: 10 }, 3: { mp: 15 } },

@@ -26,11 +26,23 @@ function figuresOf(players: ScriptedPlayer[], stageId: number): Figure[] {
   const none = healths(noCards);
   const auto = healths(autoCards);
   const watchful = healths(watchfulHand);
-  const wins = (all: number[]) => 100 * mean(all.map((health) => Number(health > 0)));
+  const endedAbove = (all: number[], least: number) =>
+    100 * mean(all.map((health) => Number(health > least)));
   return [
-    { name: `stage ${stageId}: health left without a card`, value: mean(none), unit: '%', bound: 15 },
-    { name: '  fights won by 自动', value: wins(auto), unit: '%', bound: 90, atLeast: true },
-    { name: '  fights won by a watchful hand', value: wins(watchful), unit: '%', bound: 99, atLeast: true },
+    {
+      name: `stage ${stageId}: fights without a card that end above a fifth of his health`,
+      value: endedAbove(none, 20),
+      unit: '%',
+      bound: 20,
+    },
+    { name: '  fights won by 自动', value: endedAbove(auto, 0), unit: '%', bound: 90, atLeast: true },
+    {
+      name: '  fights won by a watchful hand',
+      value: endedAbove(watchful, 0),
+      unit: '%',
+      bound: 99,
+      atLeast: true,
+    },
     {
       name: '  health that it has left above 自动',
       value: mean(watchful) - mean(auto),

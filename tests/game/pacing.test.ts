@@ -80,8 +80,10 @@ test('from the third stage on cards decide: without them he falls, 自动 wins, 
     return { stageId, none: health('none'), auto: health('auto'), watchful: health('watchful') };
   });
   const lost = (healths: number[]) => healths.filter((health) => !health).length;
+  const endedWell = (healths: number[]) => healths.filter((health) => health >= 0.2).length;
+  // One of the four fights may go otherwise, since some heroes have found better gear than usual.
   const undecided = stages.filter(
-    ({ none, auto, watchful }) => sum(none) / none.length > 0.25 || lost(auto) > 1 || lost(watchful),
+    ({ none, auto, watchful }) => endedWell(none) > 1 || lost(auto) > 1 || lost(watchful),
   );
   expect(undecided).toEqual([]);
   const left = (hand: keyof Trial) => sum(stages.flatMap((stage) => stage[hand]));
