@@ -30,11 +30,11 @@ const ROAD_STRENGTHS: readonly (readonly [health: number, attack: number])[] = [
   [2.8, 1.85],
   [2.9, 2],
   [4.3, 2.25],
-  [5.8, 2.7],
+  [5.8, 2.5],
   [6.8, 3.3],
   [7.5, 4.4],
   [10.4, 5.4],
-  [10, 6.6],
+  [8, 7.5],
 ];
 
 function roadFigures(stageId: number) {
