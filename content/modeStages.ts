@@ -144,7 +144,7 @@ export const CHAOS_STAGES = ladder(
   20001,
   [6, 8],
   [
-    ['裂隙边缘', 'boars', 4.2, 4],
+    ['裂隙边缘', 'boars', 5.5, 4],
     ['嚎风回廊', 'wolves', 5.5, 4],
     ['腐孢深井', 'spores', 7, 4],
     ['紫焰沙海', 'stingers', 8.5, 5],

@@ -42,14 +42,14 @@ export const entries: SampleEntries = {
     desc: '立即恢复{p1}生命，之后{m3}秒内每秒恢复{p2}。溢出治疗的{p4}转为护盾。',
     icon: ['heart', 'blood'],
     preload: [`${PROP}prop1`],
-    params: (star) => [0.2 + 0.01 * star, 0.01, 5, 0.5, 1.5],
+    params: (star) => [0.35 + 0.01 * star, 0.01, 5, 0.25, 1.5],
   },
   PropYingJiPingZhang: {
     name: '应急屏障',
     desc: '获得相当于{p1}生命的护盾，{m3}秒内受到的伤害降低{p4}。',
     icon: ['shield', 'gold'],
     preload: [`${PROP}prop2`],
-    params: (star) => [0.2 + 0.01 * star, 0, 5, 0.1, 1.5],
+    params: (star) => [0.1 + 0.005 * star, 0, 2.5, 0.8, 1.5],
   },
   PropLanPing: {
     name: '蓝瓶',
@@ -63,7 +63,7 @@ export const entries: SampleEntries = {
     desc: '炸开造成{p3}火焰伤害并附加{m6}层灼烧，留下燃烧{m5}秒的地面，每次造成{p4}伤害。',
     icon: ['flame', 'fire'],
     preload: [`${PROP}prop4`, `${TIMED}daoju_huo`],
-    params: (star) => [140, 120, 2 + 0.1 * star, 0.3, 5, 2, 0.3, 1.5, 1.2, 1.2],
+    params: (star) => [140, 120, 5 + 0.2 * star, 0.6, 5, 2, 0.3, 1.5, 1.2, 1.2],
   },
   PropDuBaoGuoShi: {
     name: '毒爆果实',
@@ -98,7 +98,7 @@ export const entries: SampleEntries = {
     desc: '{m4}秒内每秒获得{p1}生命的护盾，并对四周造成{p3}冰霜伤害；最后一次造成{p5}伤害并附加{m6}层冻伤。',
     icon: ['shield', 'ice'],
     preload: [`${TIMED}dj_11`],
-    params: (star) => [0.04 + 0.002 * star, 220, 0.8 + 0.05 * star, 5, 2 + 0.1 * star, 2, 0.2, 1.5, 1.5],
+    params: (star) => [0.05 + 0.002 * star, 220, 0.8 + 0.05 * star, 5, 2 + 0.1 * star, 2, 0.2, 1.5, 1.5],
   },
   PropZuZhouWaWa: {
     name: '诅咒娃娃',

@@ -16,6 +16,9 @@ const byMonster = (detectionProgress: Windows): Blow => ({
   detectionGroup: 'ROLE',
   detectionProgress,
 });
+/** What a blow that shows itself beforehand is worth, in blows that do not. It is the one to answer with a card. */
+const HEAVY = 4;
+export const heavy = (factor: number): number => Math.round(10 * HEAVY * factor) / 10;
 const once = (shape: string, at = 0.5, factor = 1): Windows => [[at, shape, factor]];
 
 const BLOWS: Readonly<Record<COLLISION_DETECTION_DB_ID, Blow>> = {
@@ -72,13 +75,13 @@ const BLOWS: Readonly<Record<COLLISION_DETECTION_DB_ID, Blow>> = {
   boss6_atk: byMonster(once('BOSS_1', 0.55, 1.2)),
   w_boss1_atk: byMonster(once('W_BOSS_1', 0.5, 1.2)),
   lian_xu_zhua_ji: byMonster([
-    [0.42, 'S_MON_4_SKILL_2', 0.7],
-    [0.61, 'S_MON_4_SKILL_2', 0.7],
-    [0.8, 'S_MON_4_SKILL_2', 1],
+    [0.42, 'S_MON_4_SKILL_2', heavy(0.5)],
+    [0.61, 'S_MON_4_SKILL_2', heavy(0.5)],
+    [0.8, 'S_MON_4_SKILL_2', heavy(0.7)],
   ]),
   zuo_you_lian_chui: byMonster([
-    [0.54, 'S_MON_4_SKILL_2', 0.8],
-    [0.84, 'S_MON_4_SKILL_2', 1.2],
+    [0.54, 'S_MON_4_SKILL_2', heavy(0.7)],
+    [0.84, 'S_MON_4_SKILL_2', heavy(1)],
   ]),
 };
 

@@ -26,7 +26,7 @@ const OFFENSIVE: EntryPlans = {
   critical: ['CRITICAL_RATIO', 0.005],
   critical_damage: ['CRITICAL_DAMAGE', 0.02],
   damage: ['DAMAGE_INCREASE', 0.006],
-  steal: ['HPSTEAL', 0.0007],
+  steal: ['HPSTEAL', 0.0003],
   fire: ['FIRE_DAMAGE_INCREASE', 0.02],
   ice: ['ICE_DAMAGE_INCREASE', 0.02],
   electric: ['ELECTRIC_DAMAGE_INCREASE', 0.02],

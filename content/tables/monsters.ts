@@ -13,28 +13,28 @@ export const stageFigures = (
   attack = factor,
   wealth = 1,
 ): Record<string, Partial<Row<'monster_db'>>> => ({
-  monster: figures(600 * factor, 30 * attack, 50 * factor, 10 * wealth),
-  elite: figures(2400 * factor, 45 * attack, 80 * factor, 30 * wealth),
-  boss: figures(7200 * factor, 60 * attack, 100 * factor, 100 * wealth),
+  monster: figures(600 * factor, 20 * attack, 50 * factor, 10 * wealth),
+  elite: figures(2400 * factor, 25 * attack, 80 * factor, 30 * wealth),
+  boss: figures(7200 * factor, 30 * attack, 100 * factor, 100 * wealth),
 });
 
 /**
- * By stage of the road: how much its monsters endure, and how hard they hit. Some bosses land few of their blows,
- * so this does not rise evenly: `tests/game/pacing.test.ts` plays it.
+ * By stage of the road: how much its monsters endure, and how hard they hit. `npm run bench cards` tells whether a
+ * stage is hard enough for cards to decide it. A boss who lands few of his blows has a higher `attackScale`.
  */
 const ROAD_STRENGTHS: readonly (readonly [health: number, attack: number])[] = [
   [0.5, 0.5],
   [0.9, 0.8],
-  [1.2, 1.4],
-  [1.7, 1.6],
-  [2.8, 1.5],
-  [2.9, 1.9],
-  [4.3, 1.9],
-  [5.8, 2.1],
+  [1.2, 1.1],
+  [1.7, 1.7],
+  [2.8, 1.85],
+  [2.9, 2],
+  [4.3, 2.25],
+  [5.8, 2.5],
   [6.8, 3.3],
-  [7.5, 4.5],
-  [10.4, 9],
-  [10, 7],
+  [7.5, 4.2],
+  [10.4, 4.8],
+  [10, 5.8],
 ];
 
 function roadFigures(stageId: number) {

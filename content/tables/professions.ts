@@ -44,7 +44,7 @@ const HOLES: Row<'role_core_db'>['runeHoleUnlock'][] = [
 
 /** By tier: the boss that guards it, in his lair on the road, and his strength. */
 const TRIALS = [
-  { boss: 'boss01', factor: 1.1 },
+  { boss: 'boss01', factor: 2.4 },
   { boss: 'boss05', factor: 2.5 },
   { boss: 'boss02', factor: 4.5 },
 ];

@@ -48,7 +48,7 @@ const PLANS: Partial<Record<PROP_ID | 'prop_17', Plan>> = {
   prop_2: {
     name: '应急屏障',
     entry: 'PropYingJiPingZhang',
-    desc: '获得护盾，并短暂减伤。',
+    desc: '片刻之间挡下大半伤害，留着应对重击。',
     needMp: 35,
     type: 'SHIELD',
     useType: 'NORMAL',
@@ -214,7 +214,7 @@ export const propTables: TableRows = {
           {
             entryId: `${entry}Lv${star}`,
             needMp,
-            strengthenMp: bPlain ? needMp : Math.round(needMp * 1.5),
+            strengthenMp: bPlain ? needMp : Math.round(needMp * 1.25),
             upgradeMaterials: star < LAST_STAR ? upgradeCostOf(star) : [],
             levelUpSpeAttValue: ['FINAL_DAMAGE_INCREASE', star ? 0.005 : 0] as [string, number],
             icon: `2d/icon/prop/${id}`,
@@ -274,6 +274,6 @@ export const propTables: TableRows = {
       },
     ],
   },
-  prop_base_config_db: { 1: { strengthenCost: 30 } },
+  prop_base_config_db: { 1: { strengthenCost: 15 } },
   prop_refresh_cost_mp_db: { 1: { mp: 5 }, 2: { mp: 10 }, 3: { mp: 15 } },
 };

@@ -36,7 +36,7 @@ const ATTRIBUTES: Partial<Record<ATTRIBUTE, Attribute>> = {
   ATTACK: shown('攻击', 100),
   DEFENSE: shown('防御', 50),
   MP: shown('法力', 100),
-  MP_RECOVER_SPEED: shown('法力恢复', 2),
+  MP_RECOVER_SPEED: shown('法力恢复', 3),
   SPEED: shown('移动速度', 200),
   RANGE: shown('攻击范围', 100, { bShowInDetainPanel: false }),
   RAPID: ratio('攻击速度', 1),

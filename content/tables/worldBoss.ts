@@ -26,8 +26,8 @@ type PhasePlan = readonly [awakeLevel: number, hp: number, attack: number, first
 
 /** The phases in which the boss has HP of his own. */
 const PHASES: readonly PhasePlan[] = [
-  [0, 20_000, 80, [ITEM_ID.DIAMOND, 100]],
-  [0, 100_000, 160, [ITEM_ID.GEM_BOX_KEY, 5]],
+  [0, 50_000, 160, [ITEM_ID.DIAMOND, 100]],
+  [0, 100_000, 190, [ITEM_ID.GEM_BOX_KEY, 5]],
   [0, 500_000, 300, [ITEM_ID.DIAMOND, 200]],
   [1, 1_200_000, 450, [ITEM_ID.RUNE_BOX_KEY, 5]],
   [1, 3_000_000, 650, [ITEM_ID.DIAMOND, 300]],

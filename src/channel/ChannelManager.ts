@@ -150,7 +150,7 @@ export class ChannelManager extends Manager {
     return this.modules ? (this.modules.get(moduleId ?? '') as Module | undefined) : null;
   }
 
-  /** Whether the module is on or not. */
+  /** Works even when the module is switched off. */
   static triggerModule(moduleId: string, triggerIndex: number | null = null): void {
     this.getModule(moduleId)?.trigger(triggerIndex);
   }
@@ -193,7 +193,7 @@ export class ChannelManager extends Manager {
       SdkBridgeQVSDKV7.thirdExitGame();
       return;
     }
-    // Its buttons, or a reload, may have closed it meanwhile.
+    // The dialog's buttons, or a reload, may have closed it meanwhile.
     const open = this.__back_prompt_dialog;
     this.__back_prompt_dialog = undefined;
     if (ccIsValid(open) && !open.bClosing) {

@@ -18,7 +18,7 @@ export class mgrChannel extends WillResetRecordManager {
     _bAutoReleaceRes: 'localAccount',
   });
 
-  /** The recorder does not go by this: it has a switch of its own. */
+  /** The video recorder ignores this switch: it has one of its own. */
   static getUserOpenVideoRecord(): boolean {
     return this._userOpenVideoRecord;
   }
@@ -28,7 +28,7 @@ export class mgrChannel extends WillResetRecordManager {
     this.saveRecord();
   }
 
-  /** The main screen's packages may go when no view holds them. */
+  /** Whether the main screen's packages may be released when no view holds them. */
   static isAutoReleaceRes(): boolean {
     return this._bAutoReleaceRes;
   }
@@ -38,7 +38,7 @@ export class mgrChannel extends WillResetRecordManager {
     this.saveRecord();
   }
 
-  /** Once for each account. */
+  /** Opens the panel only once for each account. */
   static tryOpenSubscribePanel(): void {
     if (!ChannelManager.channelInfo.isSupportChannelFeedSubscribe || this._bHasOpenSubscribePanel) return;
     this._bHasOpenSubscribePanel = true;

@@ -900,18 +900,18 @@ export type WEAPON_MOUDLUE_2_NAME = MemberOf<typeof WEAPON_MOUDLUE_2_NAME>;
 /** A clip that plays once counts as ended beyond this share of its length. */
 export const SPINE_ANI_END_RATIO = 0.99;
 export const ROLE_SCALE = 1;
-/** Of heroes and monsters; bosses keep their own. */
+/** The scale of heroes and monsters; bosses have their own. */
 export const ACTOR_SCALE = 1;
 /** In degrees. */
 export const DEFAULT_SEARCH_ANGLE = 10;
-/** The whole map. */
+/** Covers the whole map. */
 export const MAX_SEARCH_RANGE = 10000;
 export const DYNAMIC_ATLAS_GRID_SIZE = 128;
-/** Between the border points of an exported navigation mesh. */
+/** The distance between the border points of an exported navigation mesh. */
 export const EXPORT_MAP_GAP = 500;
 export const DIS_EXCHANGE = 1;
 
-/** Shared: read them, never change them. */
+/** These vectors are shared: read them, never change them. */
 export const VEC2_ZERO: Readonly<Vec2> = Object.freeze(new Vec2(0, 0));
 export const VEC2_RIGHT: Readonly<Vec2> = Object.freeze(new Vec2(1, 0));
 export const VEC2_LEFT: Readonly<Vec2> = Object.freeze(new Vec2(-1, 0));
@@ -970,7 +970,7 @@ const DEBUG_SWITCHES = [
   'CHAR_ATLAS_DEBUG',
 ] as const satisfies readonly (keyof typeof Const)[];
 
-// Each follows the build's own flag, which is known only after this module, until somebody sets it.
+// Each switch follows the build's own flag, which is known only after this module, until somebody sets it.
 for (const name of DEBUG_SWITCHES) {
   let value: boolean | undefined;
   Object.defineProperty(Const, name, {

@@ -8,7 +8,7 @@ export type Value = number | string | boolean;
 export type Variables = Readonly<Record<string, (...params: string[]) => Value>>;
 
 interface Name {
-  /** None for a malformed call. */
+  /** Null for a malformed call. */
   key: string | null;
   params: string[];
 }

@@ -3,7 +3,7 @@ import type { Kind } from './fields';
 import type { TableDocument } from './tableStore';
 import { type Row, TABLES, type TableName, type TableOf } from './tables';
 
-/** A row by what matters in it; the rest is empty. */
+/** A row with only the fields that matter; the others get empty values. */
 type Source<T extends TableName> = Partial<Row<T>>;
 
 /** Rows as they are written by hand: by key, by two keys, or in lists. */

@@ -6,7 +6,7 @@ import { objectIn } from './objectIn';
 
 export interface ClipboardResult {
   clipboardData?: string;
-  /** What the request has carried; a host answers it as the text or as the parsed object. */
+  /** What was sent along with the request. A host returns it as the text or as the parsed object. */
   userData?: unknown;
 }
 

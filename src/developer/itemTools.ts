@@ -14,7 +14,7 @@ declare module '../net/Protocol' {
 
 const COPIES_OF_A_PIECE = 17;
 
-/** The tip and the callback are for a success. */
+/** Shows the tip and calls back only on success. */
 export function addItems(stacks: readonly ItemStack[], tip: string, callback?: () => void): void {
   mgrItems.debugAddItems(stacks, (ok) => {
     if (!ok) return;

@@ -62,7 +62,7 @@ export class mgrDebug extends WillResetRecordManager {
 
   // ---- the menus ----
 
-  /** Its callers check the white list. The entries are a download of their own, which players never fetch. */
+  /** The callers check the white list. The entries are a download of their own, which players never fetch. */
   static showDebugEnters(): void {
     import('./menu/gmMenu').then(
       ({ openGmMenu }) => openGmMenu(),

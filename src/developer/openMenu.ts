@@ -5,7 +5,7 @@ export function openMenu(title: string, entries: readonly PickerRow[]): void {
   PanelPickerBig.open(title, { x: 0, y: 0 }, entries);
 }
 
-/** The menu has closed when it runs. */
+/** The callback runs when the menu has closed. */
 export function entry(name: string | number, callback: () => void): PickerRow {
   return { name, callback };
 }

@@ -30,7 +30,7 @@ function fetchAhead(): void {
     return;
   }
   for (const { href } of document.querySelectorAll<HTMLLinkElement>('link[rel=later]')) {
-    // One that fails is asked for again when the game comes to it.
+    // A file that fails is asked for again when the game comes to it.
     fetch(href, { priority: 'low' }).then(
       (response) => response.arrayBuffer(),
       () => {},

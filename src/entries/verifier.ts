@@ -27,13 +27,13 @@ const noEngine: EngineLink = {
 /** Everything that battles are made of, as one document. */
 export interface BattleDocument extends Omit<BattleFiles, 'mathData' | 'loadJson'> {
   tables: TableDocument;
-  /** Bytes. They come made, since engines differ in the last digits of a sine. */
+  /** The number tables of `QVMath` as bytes. Engines differ in the last digits, so they come ready-made. */
   mathData: readonly number[];
   /** By path. */
   rooms: Readonly<Record<string, RoomJson>>;
 }
 
-/** Once, before the first battle. */
+/** Must be called once, before the first battle. */
 export function prepareVerifier({ tables, mathData, rooms, ...files }: BattleDocument): void {
   links.engine = noEngine;
   readTables(tables);

@@ -19,7 +19,7 @@ const STATE_PAGES: Readonly<Record<EQUIPMENT_ENTRY_STATE, number>> = {
   [EQUIPMENT_ENTRY_STATE.corruption]: 5,
 };
 
-/** By the workshop's page: the operation of the hosting panel that selects an entry. */
+/** The hosting panel's methods that select an entry, by the workshop's page. */
 const SELECTORS = ['changeSealPageSelectEntry', 'changeBlasphemyPageSelectEntry'] as const;
 type EntrySelector = Partial<Record<(typeof SELECTORS)[number], (index: number) => void>>;
 

@@ -116,7 +116,7 @@ export class CustomEquipmentItem extends bound(CustomComponentBase, 'ui://itemEf
     this.show(fresh || held, marks);
   }
 
-  /** Without a piece only the arrow goes. */
+  /** Without a piece, only the arrow is hidden. */
   private show(piece: EquipmentData | null | undefined, marks: Marks): boolean {
     this.bUp.selectedPage = 'none';
     const equipment = piece?.param && db.get_from_equipment_db(piece.itemId);

@@ -35,7 +35,7 @@ export interface EquipmentData {
     enhanceLvl: number;
     historyMaxEnhanceLvl: number;
     bGodBless: boolean;
-    /** Of a weapon; may be empty. */
+    /** Only weapons have a skill, and not all of them. */
     skillId: string;
     /** By slot; an empty element is an empty slot. */
     enchantEntryIds: (string | null)[];

@@ -26,7 +26,7 @@ export function qualityRowOf({ param }: EquipmentData): Row<'equipment_quality_d
   return db.get_from_equipment_quality_db(param.quality);
 }
 
-/** There is none above the top level. */
+/** Null above the top level. */
 export function enhanceRowOf(
   piece: EquipmentData,
   level = piece.param.enhanceLvl,
@@ -85,7 +85,7 @@ export function levelRangeOf(itemId: string): readonly number[] {
   return (part && levelRowOf(itemId)?.[part.ATTRIBUTE]) || [0, 0];
 }
 
-/** A value on the scale of its level, as it is on a piece of this quality and blessing. */
+/** What a main value becomes on a piece of this quality and blessing. */
 export function scaledMainValue(value: number, quality: number, bGodBless: boolean): number {
   const { attributeRatio = 1, godBlessRatio = 1 } = db.get_from_equipment_quality_db(quality) ?? {};
   return value * attributeRatio * (bGodBless ? godBlessRatio : 1);

@@ -11,15 +11,15 @@ import { type Draw, extractOne, random, randomOne } from '../core/helpers/random
 import type { EquipmentData, EquipmentEntry, GemstoneSlot } from './EquipmentData';
 import { levelRangeOf, levelRowOf, partRowOf, scaledMainValue } from './equipmentAttributes';
 
-/** What is left out, or 0, or empty, is rolled. */
+/** Fields that are left out, 0 or empty are rolled. */
 export interface EquipmentRecipe {
   itemId: string;
   quality: number;
-  /** They are taken as they are. */
+  /** These entries are taken as they are. */
   entryIds?: readonly string[] | null;
   /** Before quality and blessing. */
   mainValue?: number | null;
-  /** All of them are open. */
+  /** The number of holes, all of which are open. */
   holeAmount?: number | null;
 }
 

@@ -90,7 +90,7 @@ export function inlayVerdict({ param }: EquipmentData, index: number): ERROR_COD
   return isOpenHole(param.gemstoneSlots[index]) ? SUCCESS : INVALID_PARAM;
 }
 
-/** The types that its part takes and that it does not hold yet; the gem in the hole `replaced` does not count. */
+/** The gem types that the piece may still take. The gem in the hole `replaced` does not count. */
 export function wantedGemTypes({ itemId, param }: EquipmentData, replaced = -1): string[] {
   const held = param.gemstoneSlots.map(
     ({ gemstoneId }, i) => i !== replaced && gemstoneId && db.get_from_gemstone_db(gemstoneId)?.type,
@@ -146,7 +146,7 @@ export function isSealedEntry(entry: EquipmentEntry | undefined): boolean {
   return entry?.state === seal || entry?.state === corruption_seal;
 }
 
-/** Its candidates are drawn, and none is confirmed yet. */
+/** The entry's candidates are drawn, and none is confirmed yet. */
 export function isPendingEntry(entry: EquipmentEntry | undefined): boolean {
   const { blasphemying, corruption_blasphemying } = EQUIPMENT_ENTRY_STATE;
   return entry?.state === blasphemying || entry?.state === corruption_blasphemying;

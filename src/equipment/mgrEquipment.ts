@@ -42,7 +42,7 @@ export class mgrEquipment extends WillResetRecordManager {
   static quality2Amount: Record<number, number> = {};
   static haveHoleEquipments = 0;
   static openHoleCounter = 0;
-  /** Of the one-key break-down; 0 is no limit. */
+  /** The limits of the one-key break-down; 0 is no limit. */
   static levelLimit = 0;
   static qualityLimit = 0;
 
@@ -106,7 +106,7 @@ export class mgrEquipment extends WillResetRecordManager {
     this.setEquipmentDataDirty(true);
   }
 
-  /** For the replies to this manager's commands. */
+  /** Takes over a worn piece that a command of this manager has changed. */
   static _putOn(piece: EquipmentData): void {
     const part = db.get_from_equipment_db(piece.itemId)?.part;
     if (part) this.wearedEquipments[part] = piece;
@@ -126,7 +126,7 @@ export class mgrEquipment extends WillResetRecordManager {
     return this.wearedEquipments[part];
   }
 
-  /** Worn or in the bag. */
+  /** The piece may be worn or in the bag. */
   static getEquipmentData(itemId: string, uuid: ItemUuid | undefined): EquipmentData | null {
     const equipment = db.get_from_equipment_db(itemId);
     if (!equipment) return null;
@@ -149,7 +149,7 @@ export class mgrEquipment extends WillResetRecordManager {
     return this.haveHoleEquipments;
   }
 
-  /** Of those in the bag. */
+  /** The best quality in the bag. */
   static getMaxEquipmentQuality(): number {
     return Math.max(0, ...piecesInBag(ownRole).map(({ param }) => param?.quality ?? 0));
   }

@@ -9,7 +9,7 @@ import type { EquipmentData, EquipmentRef } from './EquipmentData';
 import type { Costs } from './forgeRules';
 import { mgrEquipment } from './mgrEquipment';
 
-/** A piece in the bag changes through the item store's push; a worn one through this. */
+/** A piece in the bag changes through the item store's push, a worn one through this reply. */
 export interface PieceReply {
   bWear?: boolean;
   equipmentData?: EquipmentData;
@@ -54,9 +54,9 @@ interface PieceOperation<C extends keyof PieceProtocol> {
   payload: ParamOf<C> & EquipmentRef;
   checks: readonly Check[];
   callback: ForgeDone | undefined;
-  /** In place of the server's verdict when the command fails. */
+  /** The code for the callback when the command fails, in place of the server's verdict. */
   failCode?: ERROR_CODE;
-  /** In place of calling back with the server's verdict. The piece has changed by then. */
+  /** Runs in place of the callback. The piece has changed by then. */
   onOk?: (reply: ReplyOf<C>) => void;
 }
 

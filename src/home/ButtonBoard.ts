@@ -20,7 +20,7 @@ export interface ButtonRow<Screen> {
   readonly points?: readonly PointSource<Screen>[];
   /** The child that carries the point, where that is not the button. */
   readonly pointOn?: (screen: Screen) => GComponent;
-  /** From the upper right corner. */
+  /** The point's place, from the upper right corner. */
   readonly pointAt?: readonly [dx: number, dy: number];
   /** Keeps the rest of the button up to date, in every frame that shows it. */
   readonly refresh?: (screen: Screen) => void;

@@ -273,7 +273,7 @@ export class CustomMainRolePage extends bound(CustomComponentBase, 'ui://mainRol
     this.imageLevelValueArrow.visible = percent < 100;
   }
 
-  /** Talents, martial souls and runes change it without a message that the page hears. */
+  /** Talents, martial souls and runes change the power without a message that the page hears. */
   private showPower(): void {
     this.labelFightPower.text = formatSigal2Chinese(mgrRole.calcFightPower(mgrRole.getBatchData()));
   }
@@ -313,7 +313,8 @@ export class CustomMainRolePage extends bound(CustomComponentBase, 'ui://mainRol
 
   private startBreakGuide(): void {
     if (GuideManager.hasGuideRunning() || GuideManager.isGuideCompleted(BREAK_GUIDE)) return;
-    // Under a card it would keep the card from closing, and under a notice the notice's own guide from starting.
+    // Under a card the guide would keep the card from closing; under a notice, the notice's guide from
+    // starting.
     if (ViewManager.getTopPanel() !== this.getPanel() || !hasSparePieces(this.itemDatas)) return;
     GuideManager.tryStartGuide(BREAK_GUIDE);
     this.refreshBreakControls();
@@ -330,7 +331,7 @@ export class CustomMainRolePage extends bound(CustomComponentBase, 'ui://mainRol
     this.nodeBreakSetting.visible = false;
   }
 
-  /** The list stands on its button. */
+  /** Opens the list of limits right above its button, or closes it. */
   private toggleLimits(type: BreakType, button: GButton): void {
     const list = this.nodeBreakSetting;
     list.visible = this.curBreakType !== type;

@@ -12,7 +12,7 @@ async function comeHome(options: GameOptions = { account: 'veteran' }) {
   return { game, ViewManager, MsgHandler, main: ViewManager.getPanelByViewName<PanelMain>('PanelMain')! };
 }
 
-/** He has lost his first fight. */
+/** A player who has lost his first fight. */
 const BEGINNER = {
   ...RETURNING,
   mgrGameStage: { curStageId: 1, stageRevengeCount: 1 },
@@ -90,7 +90,7 @@ test('a feature brings its button, its red point and its place in the camp by a 
   const main = ViewManager.getPanelByViewName<PanelMain>('PanelMain')!;
   game.host.frames(2);
   expect([hasPoint(main.buttonSign), isShown(game, 'PanelMain.buttonPay')]).toEqual([false, false]);
-  // It has moved up into the place of those that are hidden.
+  // The button has moved up into the place of those that are hidden.
   expect(main.buttonSign.y).toBe(main.layoutRightTop.y);
   expect(main.buttonSign.y).toBeLessThan(200);
   letters = 2;

@@ -122,7 +122,7 @@ export class PanelMain extends bound(CustomPanelBase, 'ui://main/PanelMain', {
   }
 
   override onResourceLoaded(): void {
-    // The base tells of the opening, upon which a guide may start.
+    // The base class announces that the panel has opened, upon which a guide may start.
     skipGuidesInMaterialMode();
     super.onResourceLoaded();
     if (mgrGame.isClickAuth()) mgrGame.tryRequestUserInfo();
@@ -160,7 +160,7 @@ export class PanelMain extends bound(CustomPanelBase, 'ui://main/PanelMain', {
     return this.buttonProp;
   }
 
-  /** A notice that came while a battle is starting would be closed unread. */
+  /** A notice that is opened while a battle is starting would be closed unread. */
   tryOpenPanel(): void {
     if (mgrGameStage.isBusy()) return;
     this.queueNotices();
@@ -171,7 +171,7 @@ export class PanelMain extends bound(CustomPanelBase, 'ui://main/PanelMain', {
     startEarlyGuide();
   }
 
-  /** For a player who has come by a friend's link. */
+  /** Takes a player who has come by a friend's link to the friend's room. */
   tryOpenInviteRoom(): void {
     const { bRoomShare, roomId } = SdkBridgeQVSDKV7.shareQuery;
     if (!bRoomShare || !roomId) return;
@@ -237,7 +237,7 @@ export class PanelMain extends bound(CustomPanelBase, 'ui://main/PanelMain', {
     this.showStage();
   }
 
-  /** Who has passed them all may fight the last one again, and hears where to go from here. */
+  /** A player who has passed all stages may fight the last one again, and reads where to go from here. */
   private showStage(): void {
     const stageId = mgrGameStage.curStage;
     const stage = db.get_from_stage_db(stageId);

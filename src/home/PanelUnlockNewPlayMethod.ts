@@ -99,7 +99,7 @@ export class PanelUnlockNewPlayMethod extends bound(PopupBase, 'ui://unlockNew/P
     this.passedS = 0;
   }
 
-  /** A page that is still loading has not yet replaced the button that it had when it was last open. */
+  /** Until a page has loaded, its registered button is the one of its last opening, which is gone. */
   private lookForTarget(): void {
     const target = mgrPlayMethod.getRegisteredObj(this.method!.target);
     if (!ccIsValid(target)) {

@@ -40,7 +40,7 @@ import { ViewManager } from '../ui/views/ViewManager';
 import { type ButtonRows, ifUnlocked } from './ButtonBoard';
 import type { PanelMain } from './PanelMain';
 
-/** Those along the bottom, each with a child "lock". */
+/** The buttons along the bottom, each with a child "lock". */
 export const PAGE_BUTTONS = ['buttonShop', 'buttonRole', 'buttonProp', 'buttonExplore'] as const;
 
 /** Every button that the main screen has a place for. */
@@ -76,7 +76,7 @@ export const MAIN_TARGETS = {
   functionTeamEnter: 'buttonTeam',
 } as const;
 
-/** Their free goods light the shop's button. */
+/** A free good in one of these shops puts a red point on the shop's button. */
 const MARKED_SHOPS = ['GOLD', 'DIAMOND', 'VIP'] as const;
 
 const ON_LARGE_BUTTON = [-20, 20] as const;
@@ -97,7 +97,7 @@ export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
   buttonVip: {
     shownWith: PLAY_METHOD.FIRST_CHARGE_GIFT,
     points: [() => mgrVip.canObtain()],
-    // The level's badge has the right corner.
+    // The VIP level's badge has the right corner.
     pointAt: [-76, 10],
     tap: () => ViewManager.openPanel(mgrVip.getVipLevel() ? Panels.PanelVip : Panels.PanelVipUnlock),
   },
@@ -145,7 +145,7 @@ export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
   buttonFighting: {
     points: [() => mgrGameStage.isHaveRedPoint()],
     pointAt: ON_LARGE_BUTTON,
-    // It stands on the card of the newest stage.
+    // This button stands on the card of the newest stage.
     tap: () => {
       mgrGameStage.selectStage(mgrGameStage.curStage);
       ViewManager.openPanel(Panels.PanelStage);

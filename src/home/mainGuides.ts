@@ -14,7 +14,7 @@ export const FIRST_PROP = 'prop_4';
 const OPEN_PROPS_GUIDE = 130;
 const LAST_PROP_GUIDE = 133;
 
-/** Of those that are not completed, the first whose moment has come starts. */
+/** The first of these guides that is due and not yet completed starts. */
 const EARLY_GUIDES: readonly (readonly [guideId: number, isDue: () => boolean])[] = [
   [
     110,
@@ -40,7 +40,7 @@ export function startPropGuide(): void {
   else mgrProp.tryUnlockProp(FIRST_PROP, start);
 }
 
-/** No guide gets into the films that are made of the game. */
+/** No guide may appear in the films that are made of the game. */
 export function skipGuidesInMaterialMode(): void {
   if (!CopManager.getBooleanValue(db.COP_DB_ID.b_douyin_material)) return;
   for (const guideId of Object.keys(db.get_guide_db())) GuideManager.manualMarkComplete(Number(guideId));

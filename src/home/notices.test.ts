@@ -5,7 +5,7 @@ import { PLAY_METHOD } from '../config/PLAY_METHOD';
 const NOTICE = 'PanelUnlockNewPlayMethod';
 const NEVER = { unlockCondition: 'ROLE_LEVEL<0' };
 
-/** One who has won the whole road, and has been told of every feature but these. */
+/** Starts as a player who has won the whole road, and has been told of every feature but these. */
 async function comeHome(untold: PLAY_METHOD[], prepare?: (game: Game) => unknown) {
   const playedUnlockPlayMethodIds = Object.values(PLAY_METHOD).filter((id) => !untold.includes(id));
   const game = await bootGame({ account: 'veteran', role: { mgrPlayMethod: { playedUnlockPlayMethodIds } } });
@@ -119,7 +119,7 @@ test('the role page announces the feature that it was opened with when it closes
   game.host.advance(1);
   for (const id of ['EXTRACT', 'PET']) db.get_from_play_method_db(id)!.unlockCondition = '';
   game.tap('PanelMainRole.nodePage.buttonBack');
-  // The scan alone would have begun with the pets.
+  // A scan of all features would have announced the pets first.
   expect(readNotice(game)).toBe('符文萃取');
 });
 

@@ -5,7 +5,7 @@ import { mgrEquipment } from '../equipment/mgrEquipment';
 import type { ItemStack } from '../items/itemTypes';
 import { mgrRole } from '../role/mgrRole';
 
-// What the role page's one-key break-down chooses, and the limits that the player can set for it.
+// Chooses what the role page's one-key break-down takes, and holds the limits that the player can set for it.
 
 /** Pieces of this level and above are too rare to be judged by fight power alone. */
 const FIRST_KEPT_LEVEL = 7;
@@ -14,7 +14,7 @@ const SPARE_PIECES_FOR_GUIDE = 2;
 
 const rowOf = ({ itemId }: ItemStack) => db.get_from_equipment_db(itemId, true);
 
-/** From the end of the list, for as long as it holds equipment. */
+/** The list may begin with other items. The unlocked pieces behind them are returned, the last one first. */
 function unlockedPiecesOf(stacks: readonly ItemStack[]): EquipmentData[] {
   const pieces = stacks.slice(stacks.findLastIndex((stack) => !rowOf(stack)) + 1) as EquipmentData[];
   return pieces.reverse().filter(({ param }) => param.lockState !== EQUIPMENT_LOCK_STATE.lock);
@@ -32,7 +32,7 @@ export function piecesToBreak(stacks: readonly ItemStack[]): EquipmentData[] {
   });
 }
 
-/** Whether there is enough to show the player how to break it down. Only main values are compared. */
+/** Whether there are enough weak pieces to teach breaking them down. Only main values are compared. */
 export function hasSparePieces(stacks: readonly ItemStack[]): boolean {
   const batch = mgrRole.getBatchData();
   const power = mgrRole.calcFightPower(batch);

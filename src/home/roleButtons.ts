@@ -116,7 +116,7 @@ export const roleButtonRows = (): Record<RoleButton, ButtonRow<CustomMainRolePag
   buttonDetail: { tap: () => ViewManager.openPanel(Panels.PanelRoleAttributeDetail) },
   buttonLevelValue: { tap: () => ViewManager.openPanel(Panels.PanelRoleLevelAd) },
   buttonAwakeningStage: { tap: () => ViewManager.openPanel(Panels.PanelZhuanshen) },
-  // It is shown only when the role can level up.
+  // This button is shown only when the role can level up, so it always has its point.
   buttonLevelUp: { points: [() => true], pointAt: ON_LEVEL_BUTTON, tap: (page) => page.levelUp() },
   buttonAwakening: {
     points: [() => mgrRole.isCanAwaken()],

@@ -20,7 +20,7 @@ const WAITING_SCALE = 0.4;
 export class CustomItem extends bound(CustomComponentBase, 'ui://itemEff/CustomItem') {
   cellData: ItemCellData | undefined;
   idx: number | undefined;
-  /** By their classes; each is made at its first use. */
+  /** The faces by their classes. Each is made at its first use. */
   private readonly faces = new Map<unknown, GObject>();
   private restingScale: [x: number, y: number] | undefined;
   private delayedFill: Timer | undefined;

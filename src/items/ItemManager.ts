@@ -15,7 +15,7 @@ export class ItemManager extends Manager {
     return items;
   }
 
-  // It holds no amounts and no boxes: what would need them only says that the manager is off.
+  // This manager holds no amounts and no boxes: what would need them only says that it is off.
 
   static addItemAmount(): void {
     ItemManager.checkEnabled();

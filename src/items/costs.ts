@@ -2,7 +2,7 @@ import { db } from '../config/db';
 import type { GButton } from '../platform/toolkit/GButton';
 import { heldAmountOf } from './heldAmount';
 
-/** As tables write a price. Some write the amount with a minus. */
+/** A price as tables write it. Some write the amount with a minus. */
 export type Cost = readonly [itemId: string, amount: number];
 
 export function canAfford([itemId, amount]: Cost): boolean {

@@ -1,10 +1,10 @@
 import type { GList } from '../platform/toolkit/GList';
 
-/** By the number of items; more of them fill lines of four. */
+/** How many columns so many items get; more items fill lines of four. */
 const COLUMNS = [1, 1, 2, 3, 2, 3, 3];
 const MOST_COLUMNS = 4;
 const LARGEST = 1.6;
-/** The next line then peeks out and tells that the list scrolls. */
+/** At this scale the next line peeks out, which tells that the list scrolls. */
 const CROWDED = 0.92;
 
 /** A list of item cells in a room of its own: few are large and lie in the middle, many fill it and scroll. */

@@ -2,7 +2,7 @@ import { ITEM_ID } from '../config/Const';
 import { mgrPayCurrency } from '../shop/pay/mgrPayCurrency';
 import { mgrItems } from './mgrItems';
 
-/** Also of the pay currency, which is not in the item store. */
+/** Counts the pay currency too, which is not in the item store. */
 export function heldAmountOf(itemId: string): number {
   return itemId === ITEM_ID.PAY_CURRENCY ? mgrPayCurrency.getCurrencyCount() : mgrItems.getItemAmount(itemId);
 }

@@ -5,15 +5,18 @@ import { FguiTools } from '../ui/FguiTools';
 /** What an item cell is filled with. The cell keeps the caller's record and completes it. */
 export interface ItemCellData {
   itemId: string;
-  /** An "item" without one shows no amount. */
+  /** An "item" without an amount shows none. */
   amount?: number;
   param?: any;
-  /** What the amount is: so many, the chance of a drop, or what is held of `needAmount`. Only an "item" has details. */
+  /**
+   * What the amount tells: how many these are, the chance of a drop, or how many of `needAmount` the player
+   * holds. Only an "item" has details.
+   */
   type?: 'item' | 'drop' | 'material';
   needAmount?: number;
   bSelected?: boolean;
   idx?: number;
-  /** With both, the cell soon turns into what the item was converted to on receipt. */
+  /** With these two, the cell soon turns into what the item was converted to on receipt. */
   convertItemId?: string;
   convertItemAmount?: number;
   fOnClick?: (() => void) | null;
@@ -27,7 +30,7 @@ export interface ItemCellData {
   bSimple?: boolean;
 }
 
-/** Qualities above it shine. */
+/** Higher qualities shine. */
 const LAST_PLAIN_QUALITY = 4;
 
 export function completeCellData(data: ItemCellData) {

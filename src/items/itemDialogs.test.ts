@@ -8,13 +8,13 @@ const DETAIL = 'PanelItemDetail';
 const source = (index: number) => `${DETAIL}.listAccess.children.${index}`;
 
 interface Showing extends Partial<ContextOf<'PanelItemDetail'>> {
-  /** Of the ore pieces, item 21, five of which make an ore, item 22. */
+  /** The ore pieces that the player holds. They are item 21, and five of them make an ore, item 22. */
   pieces?: number;
-  /** In place of the item's own. */
+  /** The item's sources, in place of its own. */
   access?: Row<'item_db'>['access'];
 }
 
-/** Of the features only the shop and the props are open. */
+/** Opens an item's details for a player who has unlocked only the shop and the props. */
 async function showDetail({ pieces = 0, access, itemId = '22', ...context }: Showing) {
   const game = await bootGame({
     role: {

@@ -10,7 +10,7 @@ export interface ItemStack<Param = any> {
 
 export type ItemUuid = string | number;
 
-/** From the one stack whose param contains the given one, or across the stacks with the newest first. */
+/** Which stacks lose units: the one whose param contains the given one, or any, the newest first. */
 export const ITEM_DEDUCTION_TYPE = names('DIFINITE_PARMA', 'FUZZY_SEARCH');
 export type ITEM_DEDUCTION_TYPE = MemberOf<typeof ITEM_DEDUCTION_TYPE>;
 

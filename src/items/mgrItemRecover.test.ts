@@ -5,7 +5,7 @@ import { db } from '../config/db';
 const NOON = Date.parse('2027-03-01T12:00:00+08:00');
 const PERIOD_S = 300;
 
-/** On the main screen at noon, holding these amounts, and all that he can of whatever else recovers. */
+/** Starts at noon with these amounts, and with as much as possible of whatever else recovers. */
 async function holding(amounts: Record<string, number>) {
   const full = Object.values(db.get_item_recover_db()).map(({ id, maxAmount }) => [id, maxAmount]);
   const stacks = Object.entries({ ...Object.fromEntries(full), ...amounts }).map(([itemId, amount]) => [

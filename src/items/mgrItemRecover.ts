@@ -40,7 +40,7 @@ export class mgrItemRecover extends WillResetRecordManager {
     this.syncCode = 'none';
     this.timer?.stop();
     this.timer = Timer.callLoop(1, () => this.tick(), true);
-    // The phone may fall asleep before the next tick.
+    // This does not wait for the next tick, before which the phone may fall asleep.
     MsgHandler.registerListeners(this, {
       [MESSAGE.MSG_ITEM_AMOUNT_CHANGED]: ({ itemId }) => {
         if (db.get_from_item_recover_db(itemId, true)) this.startOf(itemId);

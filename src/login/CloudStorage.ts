@@ -11,7 +11,9 @@ export interface AgedRecord {
 
 const PAUSE_S = { success: 60, failure: 10 };
 
-/** Keeps a record in step with its copy in the host's cloud. The game server holds all progress, so the game makes none. */
+/**
+ * Keeps a record in step with its copy in the host's cloud. The game does not use this: its server holds all.
+ */
 export class CloudStorage {
   readonly bCallerValid = true;
   private readonly dirty = new Set<string>();
@@ -51,7 +53,7 @@ export class CloudStorage {
     this.pauseS = bSuccess ? PAUSE_S.success : PAUSE_S.failure;
   }
 
-  /** What a later build has written may hold what this one would lose. */
+  /** A later build's copy is left alone: it may hold what this build would lose. */
   private takeCloudCopy(text: string): void {
     let copy: AgedRecord | null;
     try {

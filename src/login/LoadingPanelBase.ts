@@ -6,7 +6,7 @@ import { barStepsIn } from '../ui/loadingBar';
 import { withChildren } from '../ui/view';
 import { CustomPanelBase } from '../ui/views/CustomPanelBase';
 
-/** Of the way that the bar has yet to go, in each step. */
+/** The share of its remaining way that the bar goes in each step. */
 const EASE = 0.1;
 
 /** A panel that shows how far its list of steps has come. */
@@ -24,7 +24,7 @@ export class LoadingPanelBase extends withChildren(CustomPanelBase, {
     this.progressBar.value = Math.max(0.001, percent);
   }
 
-  /** Each frame. The bar eases up, and falls at once when steps are added. */
+  /** Called in every frame. The bar eases up, and falls at once when steps are added. */
   fillLoadingProgress(dt: number): void {
     if (!this.taskManager) return;
     const { completedTaskCount, taskCount } = this.taskManager;

@@ -9,7 +9,7 @@ const stateOf = ({ runingStageId, curStageId, bShowFightWord }: typeof mgrGameSt
   bShowFightWord,
 });
 
-/** On the main screen, with a fresh second role made the current one. */
+/** Starts on the main screen, with a fresh second role made the current one. */
 async function withSecondRole() {
   const game = await bootGame({ role: RETURNING });
   const { mgrAccount } = await import('./mgrAccount');

@@ -41,7 +41,7 @@ describe('up to the choice', () => {
     game.tap(ENTER);
     game.host.advance(1);
     game.tap(ENTER);
-    // A notice that he has not closed when the game begins goes with the title.
+    // A notice that the player has not closed when the game begins goes with the title.
     game.tap('PanelLoading.buttonAge');
     game.untilPanels('PanelMain');
     expect(askedOf(game, '/c/loginGameServer')).toMatchObject([{ data: { serverId: 12 } }]);
@@ -219,7 +219,7 @@ describe('entering', () => {
     game.tap(ENTER);
     Object.assign(assets, { bOffline: true });
     expect(game.readPrompt()).toEqual(['资源加载失败，请检查网络并重启游戏！']);
-    // Something that the start does not need is still waiting.
+    // `bOffline` stays: some file that the start does not need is still waiting for the network.
     assets.release('cfg/all_server_data');
     game.untilPanels('PanelMain');
   });

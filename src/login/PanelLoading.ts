@@ -66,7 +66,7 @@ interface LoginResult {
   type?: string;
 }
 
-/** Ends the step that waits for it. */
+/** Ends the loading step that waits for the host's answer. */
 type Completion = (() => void) | null;
 
 const PRELOAD = '预加载资源';
@@ -106,7 +106,7 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
   override PANEL_NAME = '加载界面';
 
   loadingState: LoadingState = LoadingState.None;
-  /** Of the server that Enter logs in to; 0: none. */
+  /** The server that the enter button logs in to; 0 for none. */
   curServerId = 0;
   bNewPlayer = false;
   private bUpdaterRunning = false;
@@ -125,7 +125,7 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
-    // First, for a host may answer inside the call.
+    // The listeners come first, since a host may answer inside the call.
     MsgHandler.registerListeners(this, {
       [BaseMsg.SDK_BASE_CHANNEL_INFO_CHANGED]: this.onSdkBaseChannelInfoChanged,
       [BaseMsg.SDK_ONLINE_LOGIN_RESULT]: this.onMsgSdkOnlineLoginResult,
@@ -180,7 +180,7 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
     this.runSteps(tasks);
   }
 
-  /** Who is new, or comes from a feed, enters at once: no announcements, no choice. */
+  /** A player who is new, or comes from a feed, enters at once: no announcements, no choice. */
   isCanJumpSomeFlow(): boolean {
     return ChannelManager.channelInfo.isLaunchGameFromChannelFeed || this.bNewPlayer;
   }
@@ -248,7 +248,7 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
         this.doLoadPost();
         return;
       }
-      // One who was to enter at once has no button yet to try again with.
+      // A player who was to enter at once has no button yet to try again with.
       this.showChoice();
       reportFailedLogin(message, () => this.doOpenServerChoose());
     });
@@ -328,7 +328,7 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
     this.runSteps(tasks);
   }
 
-  /** The server has let the player in, from the list that is offered while another one is down. */
+  /** Goes on with the server that the player has chosen and logged in to after another one had failed. */
   enterChosen(serverId: number): void {
     this.curServerId = serverId;
     this.doLoadPost();
@@ -389,7 +389,7 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
     const deadline = time() + NOTICE_TIMEOUT_S;
     let bDue = false;
     const watch = (timer: Timer): void => {
-      // A tick later, so that an answer that came while the device stood still has had its turn.
+      // The wait ends a tick later, so that an answer from while the device stood still has had its turn.
       const bWasDue = bDue;
       bDue = time() >= deadline;
       if (!bWasDue || ViewManager.isPanelOpening(Panels.PanelAnnounceMent)) return;
@@ -430,7 +430,7 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
     this.showChoice();
   }
 
-  /** Once. When they come, the next frame starts the game. */
+  /** Tries only once. When the files come, the next frame starts the game. */
   private retryBattleFiles(): void {
     if (this.bBattleFilesRetried) return;
     this.bBattleFilesRetried = true;

@@ -188,7 +188,7 @@ function sendAllRoles(
   );
 }
 
-/** The tip comes last: loading the managers takes away those that wait. */
+/** The tip comes last, since loading the managers removes the tips that are waiting. */
 function reload(tip: string): void {
   mgrAccount.onLoad();
   const tasks = new TaskManager('mgrAccount', true);

@@ -43,7 +43,7 @@ export function addGameSaveStep(tasks: TaskManager): void {
         onFail: () => {
           if (Server.loginState === LOGIN_STATE.LOGINED)
             mgrTip.alertPrompt('警告', '获取游戏数据失败', '好的', ask);
-          // A link that has ended says why, and says it again to one who asks.
+          // A login that has ended tells the player why, and tells him again at every request.
           else askLater();
         },
       });

@@ -81,7 +81,7 @@ export class mgrAccount {
   static readonly RECORD_KEY = 'mgrAccount';
 
   static curRoleId = 0;
-  /** Of all types. */
+  /** The roles of all types. */
   static roleList: RoleEntry[] = [];
   static warehouseItems: Warehouse = {};
   static warehouseLevel = 0;
@@ -92,7 +92,7 @@ export class mgrAccount {
   static channelId: number = CHANNEL_ID.UNKNOWN;
   static bNoAd = false;
   static accountOpenId: string | null = null;
-  /** Of the role whose state the managers hold; null once that is no role of this account. */
+  /** The role whose state the managers hold; null once that is no role of this account. */
   private static loadedRoleId: number | null = 0;
 
   static readonly recordFields = kept(this, {
@@ -242,8 +242,8 @@ export class mgrAccount {
   }
 
   /**
-   * For a making, deleting or switching that has failed. A command whose answer got lost is sent again, and the refusal
-   * may be that of the repeat: only the next game save tells which role is current.
+   * Called when making, deleting or switching a role has failed. A command whose answer got lost is sent
+   * again, and the refusal may be that of the repeat: only the next game save tells which role is current.
    */
   static doubtCurRole(): void {
     this.forgetLoadedRole();
@@ -370,7 +370,7 @@ export class mgrAccount {
     return ERROR_CODE.SUCCESS;
   }
 
-  /** From the bag; false when nothing was sent. */
+  /** Takes the items from the bag; false when nothing was sent. */
   static putWarehouseItem(items: readonly ItemStack[], callback?: Done): boolean {
     const isInBag = ({ itemId, amount, param }: ItemStack): boolean =>
       amount > 0 &&
@@ -383,7 +383,7 @@ export class mgrAccount {
     return true;
   }
 
-  /** Into the bag, with negative amounts; false when nothing was sent. */
+  /** Puts the items, whose amounts are negative, into the bag; false when nothing was sent. */
   static removeWarehouseItem(items: readonly ItemStack[], callback?: Done): boolean {
     const isStored = ({ itemId, amount, param }: ItemStack): boolean =>
       amount < 0 &&

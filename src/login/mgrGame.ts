@@ -65,7 +65,7 @@ interface UserInfoResult {
   data?: { userInfo?: { nickName?: string; avatarUrl?: string } };
 }
 
-/** So many ads, and the player has it for good. */
+/** After so many ads the player keeps the speed, or the automatic props, for good. */
 export const FOREVER_UPPER_SPEED_LEVEL2_AD_COUNT = 10;
 export const FOREVER_UPPER_SPEED_LEVEL3_AD_COUNT = 20;
 export const FOREVER_AUTO_PROP_AD_COUNT = 10;
@@ -81,7 +81,7 @@ export class mgrGame extends WillResetRecordManager {
 
   static gameSpeedType = 1;
   static gameSpeedAdCount = 0;
-  /** Seconds of the speed that an ad has granted. */
+  /** The seconds that are left of the speed that an ad has granted. */
   static restGameSpeedTime = 0;
   /** The server keeps no such count. */
   static autoPropAdCount = 0;
@@ -102,7 +102,7 @@ export class mgrGame extends WillResetRecordManager {
   static nickName = '';
   static avatarUrl = '';
   static curFightPower = NOT_COMPUTED;
-  /** Automatic props, whatever their condition says. */
+  /** Props are used automatically, whatever their condition says. */
   static _debugAutoProp = false;
   private static fightPowerTimer: Timer | null = null;
 
@@ -201,7 +201,10 @@ export class mgrGame extends WillResetRecordManager {
     });
   }
 
-  /** The first figure after a load is no change. A later one would tell of a prize before a wheel has shown it. */
+  /**
+   * Shows how the fight power has changed. The first value after a load is no change, and while a wheel
+   * turns, a change would give its prize away.
+   */
   static refreshFightPower(): void {
     const before = this.curFightPower;
     if (before !== NOT_COMPUTED && mgrTip.isOutcomeHidden()) return;
@@ -361,7 +364,7 @@ export class mgrGame extends WillResetRecordManager {
     return CopManager.getBooleanValue(db.COP_DB_ID.b_open_douyin_about);
   }
 
-  /** A shortcut on the desktop takes the place of a share. */
+  /** Whether the player is offered a shortcut on the desktop in place of a share. */
   static isShareUseDesktop(): boolean {
     if (!this.isOpenDouyinAbout()) return false;
     return !!ChannelModuleShortcut.inst?.isCanInstallShortcut();

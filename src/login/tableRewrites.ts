@@ -2,7 +2,7 @@ import { FREE_TYPE, ITEM_ID } from '../config/Const';
 import { db } from '../config/db';
 import { PLAY_METHOD } from '../config/PLAY_METHOD';
 
-// These change the rows that everybody reads, and only the next load of the tables takes it back.
+// These functions change rows that everybody reads. Only the next load of the tables undoes that.
 
 const NO_AD_TICKET = '7';
 

@@ -4,7 +4,9 @@ import { CustomAttributeDetailItem } from '../role/attributes/CustomAttributeDet
 import { listOf, withChildren } from '../ui/view';
 import { PopupBase } from '../ui/views/PopupBase';
 
-/** What all owned things of one kind add up to. The dialog is as high as its rows need. */
+/**
+ * Lists the attributes that all owned things of one kind add up to. The dialog is as high as its rows need.
+ */
 export abstract class BonusPanelBase extends withChildren(PopupBase, {
   CC_list: listOf(() => CustomAttributeDetailItem),
   CC_nodeEmpty: GComponent,

@@ -15,7 +15,7 @@ export class Figure {
 
   constructor(private readonly holder: GComponent) {}
 
-  /** In place of the one before. */
+  /** The new hero takes the place of the one before. */
   show({ profession, ...clothing }: Look, scale = 1): void {
     this.clear();
     this.avatar = new RoleAvatar({

@@ -40,7 +40,7 @@ export class PanelRoleSkin extends bound(PageBase, 'ui://roleSkin/PanelRoleSkin'
 
   curSkinArr: string[] = [];
   curSelectSkinId = '';
-  /** Of the skin that the figure wears. */
+  /** The skin that the figure wears. */
   lastRoleSkinId = '';
   private figure: Figure | undefined;
 

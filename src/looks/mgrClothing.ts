@@ -22,7 +22,7 @@ export class mgrClothing extends WillResetRecordManager {
     ];
   }
 
-  /** What `bSelf` stands for. */
+  /** The player's own clothing, for requests with `bSelf`. */
   static getOwnClothing(): Omit<ClothingRequest, 'type' | 'bSelf'> {
     const wuhunItemId = mgrWuhun.getCurWuhunItemId();
     return {

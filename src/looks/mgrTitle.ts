@@ -108,13 +108,13 @@ export class mgrTitle extends WillResetRecordManager {
     return !!db.get_from_head_frame_db(frameId, true) && mgrItems.getItemAmount(frameId) > 0;
   }
 
-  /** The item's amount plays no part. */
+  /** Unlike with head frames, the items in the bag play no part. */
   static isHaveHeadSpr(headSprId: string): boolean {
     const head = db.get_from_head_spr_db(headSprId, true);
     return !!head && (head.defaultAmount > 0 || !!Condition.tryAnalysisCondition(head.unlockCondition));
   }
 
-  /** In seconds of the server's clock; a title without one is held for good. */
+  /** In seconds of the server's clock; a title without an end time is held for good. */
   static getTitleEndTime(titleId: string): number | undefined {
     return mgrItems.getItemByItemId(titleId)?.param?.endTime || undefined;
   }

@@ -3,7 +3,7 @@ import type { MergeBench } from './MergeBench';
 
 /** What the managers of gems and of runes both tell of their bench. */
 export class BenchManagerBase extends WillResetRecordManager {
-  /** Made at each look: it holds nothing of its own, and its module may not be used while modules load. */
+  /** Made at each call, since a bench holds nothing of its own and its module may still be loading. */
   static get bench(): MergeBench {
     throw new Error(`${this.name} names no bench`);
   }

@@ -12,7 +12,7 @@ const MERGE_FAILED = '合成失败！';
 
 export type Done = (ok: boolean) => void;
 export type MergeDone = (ok: boolean, brokenSlots: number[]) => void;
-/** A code of the server's is handed on as it is. */
+/** The code may be the server's own. */
 export type ReshapeDone = (ok: boolean, code: number, newId?: string) => void;
 
 type Named<Ending extends string> = Extract<keyof Protocol, `${'gemstone' | 'rune'}_${Ending}`>;
@@ -70,13 +70,13 @@ export class MergeBench {
       : 0;
   }
 
-  /** Of what the bag holds; 0 for none. */
+  /** The best quality among the things in the bag; 0 for none. */
   get bestHeldQuality(): number {
     const held = this.plan.family.rows.filter(({ id }) => mgrItems.getItemAmount(id) > 0);
     return Math.max(0, ...held.map(({ quality }) => quality));
   }
 
-  /** Like the next operations: true when the command was sent. */
+  /** This and the operations below answer true when the command was sent. */
   add(id: string, idx: number, done?: Done): boolean {
     const objection = this.objectionTo(id, idx);
     if (objection) return refuseWithTip(objection, done);

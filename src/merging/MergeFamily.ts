@@ -38,7 +38,7 @@ export class MergeFamily<Row extends Mergeable = Mergeable> {
 
   constructor(readonly plan: FamilyPlan<Row>) {}
 
-  /** The tables have been loaded anew. */
+  /** Must be called when the tables have been loaded anew. */
   reindex(): void {
     this.index.markStale();
   }
@@ -70,12 +70,12 @@ export class MergeFamily<Row extends Mergeable = Mergeable> {
     return row && this.rowAt(this.plan.kindOf(row), row.quality + 1);
   }
 
-  /** The bag holds enough of it for a merge. */
+  /** Whether the bag holds enough of the thing for a merge. */
   canMerge(role: RoleState, { id, quality }: Row, limit = this.maxQuality): boolean {
     return quality < Math.min(limit, this.maxQuality) && role.amountOf(id) >= BENCH_SLOTS.length;
   }
 
-  /** What a one-key action begins with. */
+  /** The thing that a one-key action begins with. */
   candidateOf(role: RoleState, slots: readonly BenchSlot[], limit = this.maxQuality): string | undefined {
     const isBelowLimit = (id: string): boolean =>
       (this.rowOf(id)?.quality ?? Infinity) < Math.min(limit, this.maxQuality);

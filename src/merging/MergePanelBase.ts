@@ -40,7 +40,7 @@ export abstract class MergePanelBase extends withChildren(PageBase, {
   /** The qualities below which the one-key actions take things, where the server is told any. */
   protected readonly limits: { fill?: number; mergeAll?: number } = {};
   private listed: Mergeable[] = [];
-  /** Taps count again once the server has answered. */
+  /** The server has yet to answer, and taps do nothing until then. */
   private bWaiting = false;
 
   protected abstract get slotViews(): readonly GObject[];
@@ -127,7 +127,7 @@ export abstract class MergePanelBase extends withChildren(PageBase, {
     this.showCandidates(this.listed.map(({ id }) => id));
   }
 
-  /** With something on the bench, only more of it. */
+  /** While something is on the bench, only more of the same is offered. */
   private candidates(): Mergeable[] {
     const { materialId, plan } = this.bench;
     const fits = (row: Mergeable): boolean =>

@@ -19,9 +19,11 @@ export interface AdGrant {
   command: PlainCommand;
   itemId: string;
   amount: number;
-  /** For an ad that has failed. */
+  /** The tip when the ad has failed. */
   failTip?: string;
-  /** For a screen that has more to show anew than the button, after a grant or a tap that came too late. */
+  /**
+   * Called after a grant, or after a tap that came too late, for a screen that shows more than the button.
+   */
   onChange?(): void;
 }
 
@@ -41,7 +43,7 @@ export class AdGrantButton implements ICaller {
     return ccIsValid(this.button);
   }
 
-  /** Its amount is the number of ads left today. */
+  /** The item whose amount is the number of ads left today. */
   private get counterId(): string {
     return db.get_from_ad_event_db(this.grant.adEventId)?.remainCountItemId ?? '';
   }

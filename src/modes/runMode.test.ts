@@ -102,7 +102,7 @@ test.each(CASES)('$mode, $way: the player can go on', async ({ way, command, bac
     game.host.advance(4);
     expect([game.screen.panels(), game.tips]).toEqual([before, ['开始关卡失败']]);
   } else if (way === 'link lost') {
-    // Before that the battle would stand still behind the prompt.
+    // If the link were lost earlier, the battle would stand still behind the prompt.
     const { mgrVerifyBattle } = await import('../battle/stage/mgrVerifyBattle');
     game.until(() => mgrVerifyBattle.verifyInfo.isEnd, 300);
     game.server.login('veteran');

@@ -15,7 +15,7 @@ import { ViewManager } from '../ui/views/ViewManager';
 /** What a battle tells at its end, with nothing missing. */
 export interface RunEnd extends Pick<EndRecord, 'wuHunUseCount' | 'killRoomMonsterIdxes'> {
   drops: ItemStack[];
-  /** What the world boss has taken. */
+  /** The damage that the world boss has taken. */
   damage: number;
   verifyData: EndRecord['verifyData'] | '';
 }
@@ -30,9 +30,9 @@ export interface ModeRun<C extends Command>
   payload(end: RunEnd): ParamOf<C>;
   /** While the server is still verifying the battle, it is asked again a few times. */
   bWaits?: boolean;
-  /** For a server that is still verifying after the last of those times. */
+  /** The tip when the server is still verifying after that. */
   timeoutTip?: string;
-  /** For any other failure. */
+  /** The tip for any other failure. */
   failTip?: string;
   /** Takes the reply's record over. */
   take(reply: FieldsOf<ReplyOf<C>>, end: RunEnd): RunOutcome;

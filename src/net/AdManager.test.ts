@@ -15,7 +15,7 @@ import { StatisticalManager } from './StatisticalManager';
 let link: TestLink;
 let bGuide: boolean;
 let items: Record<string, number>;
-/** From the bottom up. */
+/** The open panels, from the bottom up. */
 let panels: string[];
 
 const AD = 'reward_test';

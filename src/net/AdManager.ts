@@ -21,7 +21,9 @@ type UserData = Record<string, unknown>;
 
 const TICK_S = 1 / 60;
 
-/** Of the tunables whose ads may open while a guide runs. */
+/**
+ * The tunable of each kind of ad. `ad_type_open_in_guide` holds those whose ads may open while a guide runs.
+ */
 const GUIDE_GATES = {
   reward: 'a_reward_ad_ratios',
   trigger: 'a_trigger_ad_ratios',
@@ -29,7 +31,7 @@ const GUIDE_GATES = {
   custom: 'a_custom_ad_ratios',
 } as const;
 
-/** By the thousands of the ad's number. */
+/** The type of an ad, by the thousands of its number. */
 const TYPE_OF_THOUSAND: Readonly<Record<number, string>> = {
   1: 'video',
   2: 'inter',
@@ -50,7 +52,7 @@ export class AdManager extends Manager {
   /** The next opening's number, by which its results find their caller. */
   static AD_EVENT_SERIAL_NUMBER = 0;
   static readonly serialNumber_2_fRewardCallback = new Map<unknown, AdCallback>();
-  /** Seconds of the device's clock, by group of cooldown. */
+  /** When ads were last opened, in seconds of the device's clock, by group of cooldown. */
   static readonly lastOpenTimes = new Map<string, number>();
   static readonly ad_type_open_in_guide = new Set<string>();
 
@@ -136,7 +138,7 @@ export class AdManager extends Manager {
     return !!event && meetsCondition(event) && ratioOf(event) > 0;
   }
 
-  /** Why an ad would not open now; it draws for itself. */
+  /** Why an ad would not open now. Where chance decides, this draws anew. */
   static _debug_checkCanOpen(adEventId: string): string | undefined {
     const event = db.get_from_ad_event_db(adEventId, true);
     if (!event) return `ad_event_db未配置[${adEventId}`;
@@ -246,7 +248,9 @@ export class AdManager extends Manager {
     if (result.code === 0) AdManager.callBack(result, false, []);
   }
 
-  /** What the table grants only passes through the slots: rewards come from the server. */
+  /**
+   * The items that the table grants go to `FrameworkAdapter`, which adds none: rewards come from the server.
+   */
   private static onRewarded(result: any): void {
     const { userData } = result;
     const event = db.get_from_ad_event_db(userData.adEventId, true);
@@ -315,7 +319,7 @@ function meetsCondition({ condition }: AdEvent): boolean {
   return !condition || AluManager.parseLogicExpressions(condition);
 }
 
-/** Percent. */
+/** In per cent. */
 function ratioOf({ ratioCopId, ratioCopIndex }: AdEvent): number {
   return ratioCopId ? CopManager.getNumberValue(ratioCopId, ratioCopIndex) : 100;
 }

@@ -4,8 +4,8 @@ type Getter = (params: readonly (string | number)[]) => unknown;
 type Descriptor = (condition: unknown, value: unknown) => string | undefined;
 
 /**
- * The framework's own conditions. The game has a language of its own for its tables and brings none of
- * this one's: switched off, the manager takes every condition for met.
+ * The framework's own language of conditions. The game's tables use another, and the game registers nothing
+ * here. It switches this manager off, so that every condition counts as met.
  */
 export class AluManager extends Manager {
   static readonly getterHandlers = new Map<string, Getter>();

@@ -5,7 +5,7 @@ import { FguiViewLayer } from '../ui/views/FguiViewLayer';
 import { PanelBase } from '../ui/views/PanelBase';
 
 const DOTS = 12;
-/** Of the head and what trails it; all others are dark. */
+/** The colours of the head and of the dots that trail it; all others are dark. */
 const LIT = ['#5FA1AF', '#5FA1AF', '#5FA1AF', '#8ba3a8ff'].map((text) => Color.fromHex(text));
 const DARK = Color.fromHex('#484848');
 

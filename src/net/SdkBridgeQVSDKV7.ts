@@ -8,7 +8,7 @@ import { SdkCommands } from './SdkCommands';
 import { parseRecord, type UserData } from './SdkProtocol';
 import { type ResultRow, SDK_RESULTS } from './sdkResults';
 
-/** Of the recorder, from 1 on. */
+/** The recorder's states by the host's numbers, which begin at 1. */
 const RECORDER_STATES = ['start', 'pause', 'resume', 'stop'];
 
 const send = (message: BaseMsg, payload?: unknown): void => MsgHandler.sendMsg(message, payload);
@@ -16,11 +16,11 @@ const send = (message: BaseMsg, payload?: unknown): void => MsgHandler.sendMsg(m
 /** The only way to the host SDK: its commands by name, and its results as messages and callbacks. */
 export class SdkBridgeQVSDKV7 extends SdkCommands {
   static baseChannelInfo: BaseChannelInfo | undefined;
-  /** Of the shared link that launched the game. */
+  /** The query of the shared link that launched the game. */
   static shareQuery: Record<string, any> = {};
   /** Rooms that a shared link has led to already. */
   static joinedShareRoom: Record<string, true> = Object.create(null);
-  /** Of the running team invitation. */
+  /** The id of the running team invitation. */
   static shareId: string | null = null;
 
   static override registerAllCmds(): void {
@@ -46,7 +46,7 @@ export class SdkBridgeQVSDKV7 extends SdkCommands {
     for (const [name, handler] of Object.entries(special)) this.registerCmdCallback(name, handler);
   }
 
-  /** Only while an invitation runs; state 1 ends it. */
+  /** Sends only while an invitation runs; state 1 ends it. */
   static updateTeamInvitation(
     state: number,
     memberCount: number,
@@ -154,7 +154,7 @@ export class SdkBridgeQVSDKV7 extends SdkCommands {
     send(BaseMsg.GUIDE_DISABLE);
   }
 
-  /** The same room is announced once, until its screens forget it. */
+  /** A room is announced only once, until its screens forget it. */
   private static onShareLaunch(data: any): void {
     const query = parseRecord(data.query);
     const { roomId } = query;

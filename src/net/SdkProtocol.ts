@@ -84,7 +84,7 @@ export class SdkProtocol {
     this.sendMsgToSdk(data === undefined ? { cmd } : { cmd, data });
   }
 
-  /** For a request that somebody may wait for. */
+  /** Sends a request whose result somebody may wait for. */
   protected static ask(
     cmd: string,
     data: { userData: UserData | undefined; [more: string]: unknown },

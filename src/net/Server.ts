@@ -34,7 +34,7 @@ export interface ServerEntry {
 }
 
 type Done = (ok: boolean, text: string) => void;
-/** Without a list when nothing was sent. */
+/** Gets no list when nothing was sent. */
 type ReplyCallback = (results?: ServerResult[]) => void;
 
 interface QueuedCommand {
@@ -42,7 +42,7 @@ interface QueuedCommand {
   param: object | null;
   /** Failed attempts. */
   requestCount: number;
-  /** Of the first attempt; 0 while it waits. */
+  /** When the first attempt was made; 0 while the command waits. */
   startTime: number;
   callback: ReplyCallback;
   /** Called when the link gives the command up without an answer. */
@@ -62,7 +62,7 @@ const MAX_ATTEMPTS = 50;
 /** A dead connection would hold up the queue for good. */
 const HTTP_TIMEOUT_MS = 15000;
 
-/** By the load of a player's data, before his managers are there. */
+/** Sent by the load of a player's data, before his managers are there. */
 const SENT_BY_LOADING: ReadonlySet<string> = new Set([
   CLIENT_2_SERVER_CMD.REQUEST_GAME_SAVE,
   CLIENT_2_SERVER_CMD.ACCOUNT_DELETE_ROLE,
@@ -90,7 +90,9 @@ const ENDINGS: Readonly<Record<number, readonly [title: string, text: (detail: s
   [NONE]: ['未知异常', () => '未知异常，请重启游戏！'],
 };
 
-/** The road to the game server: login, the queue with one command in flight, retries and the server's clock. */
+/**
+ * The link to the game server: login, the queue with one command in flight, retries and the server's clock.
+ */
 export class Server {
   static bInit = false;
   static loginInfo: LoginInfo | undefined;
@@ -109,7 +111,7 @@ export class Server {
   static serverTimeOffset = 0;
   static cmds: QueuedCommand[] = [];
   static cmdEngineTime: Timer | undefined;
-  /** So many sends in one second. */
+  /** The most sends in one second. */
   static maxRequestCount = 8;
   static cmdTimeQueue: { cmd: string; startTime: number }[] = [];
   static readonly frequencyHighResponse: ServerResult[] = [
@@ -163,7 +165,7 @@ export class Server {
     Server.loginState = LOGIN_STATE.LOGINING;
     SdkBridgeQVSDKV7.loginGameServer(serverId, undefined, ({ code, msg, loginData }) => {
       if (code !== 1 || !loginData) {
-        // Who is turned away by another server still has the login of his own.
+        // A player whom another server turns away is still logged in at his own.
         if (bInGame && !Server.bEnded) Server.loginState = LOGIN_STATE.LOGINED;
         Server.loginInvalidReason = NONE;
         done(false, msg);
@@ -357,7 +359,7 @@ export class Server {
     try {
       command.callback(results);
     } finally {
-      // It stays at the head meanwhile, so that nothing overtakes its handlers.
+      // The command stays at the head until then, so that nothing overtakes its handlers.
       if (isHead(command)) Server.cmds.shift();
     }
   }
@@ -371,7 +373,7 @@ export class Server {
       Server.panelTimeout = links.ViewManager.openPanel(Panels.PanelTimeout);
       return;
     }
-    // A refused opening gave none.
+    // There is no panel if its opening was refused.
     Server.panelTimeout?.close();
     Server.panelTimeout = undefined;
   }

@@ -28,7 +28,7 @@ const PUSH_NAMES: ReadonlySet<string> = new Set(Object.values(SERVER_2_CLIENT_CM
 export class ServerProxy {
   /** One for each wire name. They stay for the whole run. */
   static readonly gameLogics = new Map<string, ResultHandler<any>>();
-  /** Of the ad that is being watched. */
+  /** The ad that is being watched. */
   static curAdEventId: string | null = null;
 
   static registerGameLogic<P extends Push>(cmd: P, handler: ResultHandler<Pushes[P]>): void {

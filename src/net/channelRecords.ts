@@ -37,7 +37,7 @@ export function baseChannelInfo(data: any): BaseChannelInfo {
   };
 }
 
-/** Taken over as the host sends them; one that is missing stays missing. */
+/** Fields that are taken over as the host sends them. A missing one stays missing. */
 const TAKEN_OVER = [
   'cardType',
   'isThirdExit',

@@ -1,6 +1,6 @@
 import { type MemberOf, numbers } from '../config/enumerations';
 
-/** Of a game server in the list. */
+/** The status of a game server in the list. */
 export const SERVER_STATUS = numbers({ OFFLINE: -1, ONLINE: 0 });
 export type SERVER_STATUS = MemberOf<typeof SERVER_STATUS>;
 

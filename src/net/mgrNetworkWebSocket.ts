@@ -11,7 +11,7 @@ import { SdkBridgeQVSDKV7 } from './SdkBridgeQVSDKV7';
 export interface RoomInfo {
   roomId: string;
   roomOwner: string;
-  /** As given at its creation. */
+  /** The text that was given when the room was created. */
   roomData: string;
   playerInfos: ({ userId: string; userData: string } | null)[];
 }
@@ -20,7 +20,7 @@ interface RoomMessage {
   type: string;
   code?: number;
   msg?: string;
-  /** Whose request it answers. */
+  /** The user whose request this answers. */
   from?: string;
   roomInfo?: RoomInfo;
   data?: string;
@@ -54,9 +54,9 @@ export class mgrNetworkWebSocket extends Manager {
   static roomInfo: RoomInfo | null = null;
   /** Profile by user id. */
   static playerDatas = new Map<string, any>();
-  /** Kept by the owner of the room. */
+  /** The users who are ready. Only the room's owner keeps them. */
   static readyDatas = new Set<string>();
-  /** Of all sockets ever made: a late event of an older one says nothing about this connection. */
+  /** The latest socket: a late event of an older one says nothing about this connection. */
   private static lastSocket: Socket | null = null;
 
   static override onLoad(): void {
@@ -77,7 +77,7 @@ export class mgrNetworkWebSocket extends Manager {
     return roomServer.address;
   }
 
-  /** Also while connecting, and until a closed socket has said so. */
+  /** True also while connecting, and until a closed socket has said so. */
   static isConnected(): boolean {
     return !!mgrNetworkWebSocket.ws || mgrNetworkWebSocket.bConnected;
   }
@@ -145,7 +145,7 @@ export class mgrNetworkWebSocket extends Manager {
   private static onOpen(): void {
     console.log('mgrNetworkWebSocket 服务器连接成功');
     mgrNetworkWebSocket.stopRetrying();
-    // Given up while it was connecting.
+    // The connection was given up while it was being made.
     if (!mgrNetworkWebSocket.ws) return;
     mgrNetworkWebSocket.bConnected = true;
     mgrNetworkWebSocket.flushMessageQueue();
@@ -265,7 +265,7 @@ export class mgrNetworkWebSocket extends Manager {
     }
   }
 
-  /** Who has just come brings a new profile; the others keep theirs. */
+  /** A player who has just come brings a new profile; the others keep theirs. */
   private static takeRoom({ roomInfo, from }: RoomMessage): void {
     const { playerDatas } = mgrNetworkWebSocket;
     mgrNetworkWebSocket.roomInfo = roomInfo ?? null;

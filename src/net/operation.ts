@@ -3,7 +3,7 @@ import { links } from '../core/links';
 
 // An operation checks in a fixed order before it sends its `request`. These end it at the first check that fails.
 
-/** The screen words it. */
+/** Refuses with a code, which the screen puts into words. */
 export function refuse(
   code: ERROR_CODE,
   callback?: ((ok: boolean, code: ERROR_CODE) => void) | null,
@@ -12,7 +12,7 @@ export function refuse(
   return code;
 }
 
-/** The manager words it. The caller hears first, so that whatever he opens lies under the tip. */
+/** Refuses with a tip. The caller hears first, so that whatever he opens lies under the tip. */
 export function refuseWithTip(text: string, callback?: ((ok: boolean) => void) | null): false {
   callback?.(false);
   links.mgrTip.showMsgTip(text);

@@ -26,7 +26,7 @@ const REPEAT_GAP_S = 1;
 
 /** For each pending request, the exclusive commands that it is part of, and its end without an answer. */
 const pending = new Map<ReadonlySet<string>, () => void>();
-/** The same for the request whose callbacks are running. */
+/** The exclusive commands of the request whose callbacks are running. */
 let answering: ReadonlySet<string> | undefined;
 
 /** The code is the link's: the server has not judged the command. */
@@ -34,12 +34,14 @@ export function isDropped(code: number): boolean {
   return code < 0;
 }
 
-/** For a change of the player or his role: whatever still waits for its answer was asked for the last one. */
+/**
+ * Called when the player or his role changes: whatever still waits for an answer was asked for the last one.
+ */
 export function dropRequests(): void {
   for (const drop of [...pending.values()]) drop();
 }
 
-/** For a command whose failure may name its reason: that one the screen words. */
+/** A `failTip` for a command whose refusal may give a reason, which the screen then puts into words. */
 export function unlessReasonGiven(text: string) {
   return ({ data }: ServerResult<any>): string | undefined =>
     data?.code === undefined && data?.errorCode === undefined ? text : undefined;

@@ -202,7 +202,7 @@ export const SDK_RESULTS: Readonly<Record<string, ResultRow>> = {
   '/c/scanQrcodeLoginResult': CALL_BACK,
 };
 
-/** The whole data, after the requester has heard. */
+/** Sends the whole data, after the requester's own callback. */
 function answered(message: BaseMsg): ResultRow {
   return { message, payload: whole, callback: 'before' };
 }

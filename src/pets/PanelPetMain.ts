@@ -101,7 +101,7 @@ export class PanelPetMain extends bound(PetPage, 'ui://pet/PanelPetMain', {
     }
     this.listPets.fill(pets, (row, pet) => row.fillData(pet, pet === current));
     this.labelLimit.text = `${pets.length}/${mgrPet.getBagLimit()}`;
-    // What the tip tells of may have been replaced.
+    // The skill that the tip describes may have been replaced.
     this.card.hideTip();
     this.card.show(current);
     this.bFollowing.selectedIndex = Number(current === mgrPet.getFollowPet());

@@ -3,7 +3,7 @@ import type { ItemUuid } from '../items/itemTypes';
 /** The slots of the element ring, and the kinds of elements. */
 export const PET_ELEMENT_MAX = 5;
 export const PET_MAX_LOCK_ELEMENT_NUM = 3;
-/** The screens pick the art of a pet, a talent or a skill by its quality above this one. */
+/** The art for pets, talents and skills begins at this quality. */
 export const LOWEST_PET_QUALITY = 3;
 
 export interface PetSkill {

@@ -7,7 +7,7 @@ import type { PetDone } from './PetData';
 export abstract class PetPage extends withChildren(PageBase, {
   CC_buttonClose: [GButton, 'onClickClose'],
 }) {
-  /** For an operation's answer, which may come when the page has gone. */
+  /** The callback for an operation, whose answer may come when the page has gone. */
   protected readonly redrawOnSuccess: PetDone = (ok) => {
     if (ok && !this.bClosing) this.draw();
   };

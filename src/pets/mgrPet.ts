@@ -109,7 +109,7 @@ export class mgrPet extends WillResetRecordManager {
     return mgrItems.getItemByItemIdUUID(petId, uuid) as PetData | null;
   }
 
-  /** None also when the pet that followed is no longer owned. */
+  /** Null also when the pet that followed is no longer owned. */
   static getFollowPet(): PetData | null {
     return this.followPetData && this.getPetData(this.followPetData.petId, this.followPetData.uuid);
   }
@@ -156,7 +156,7 @@ export class mgrPet extends WillResetRecordManager {
     );
   }
 
-  /** A preview, which nobody owns. */
+  /** Makes a pet for previews, which nobody owns. */
   static addPet(petId: string, quality: number): PetData | undefined {
     const row = db.get_from_pet_db(petId);
     const talentId = row && mgrDrop.drop(row.talentSkillDropId, false).items[0]?.itemId;

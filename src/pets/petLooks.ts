@@ -29,14 +29,14 @@ export function showQuality(controller: GController, quality = LOWEST_PET_QUALIT
   controller.selectedIndex = Math.min(Math.max(quality - LOWEST_PET_QUALITY, 0), QUALITY_COUNT - 1);
 }
 
-/** Those of its ascension, or else those of its star. */
+/** The icons of the pet's ascension, or else those of its star. */
 export function petIconsOf({ itemId, param }: ItemStack): { icon: string; icon2: string } | null {
   return (
     db.get_from_pet_ge_db(itemId, param?.geLv ?? 0, true) ?? db.get_from_pet_star_db(itemId, param?.star ?? 0)
   );
 }
 
-/** In line with what was tapped, as far as the tip's parent has room. */
+/** Places the tip in line with what was tapped, as far as its parent has room. */
 export function placeTip(tip: GObject, tapped: GObject, side: 'above' | 'below'): void {
   const parent = tip.parent!;
   const edge = tapped.localToGlobal(tapped.width / 2, side === 'above' ? 0 : tapped.height);

@@ -14,7 +14,7 @@ export function findPet(role: RoleState, { petId, uuid }: PetRef): PetData | nul
   return (role.itemsOf(petId) as PetData[]).find(({ param }) => param?.uuid === uuid) ?? null;
 }
 
-/** None also when the pet that followed is no longer owned. */
+/** Null also when the pet that followed is no longer owned. */
 export function followPetOf(role: RoleState): PetData | null {
   const { followPetData } = role.record('mgrPet');
   return followPetData ? findPet(role, followPetData) : null;

@@ -25,7 +25,7 @@ async function enter(options: GameOptions = { account: 'veteran' }) {
     held: (itemId: string) => mgrItems.getItemAmount(itemId),
     batch: () => mgrRole.getBatchData(),
     power: () => mgrRole.calcFightPower(mgrRole.getBatchData()),
-    /** The best of that kind. */
+    /** The best pet of the kind `pet_n`. */
     pet: (n: number) => mgrPet.getAllPets().find(({ itemId }) => itemId === `pet_${n}`)!,
     press(...paths: string[]): void {
       for (const path of paths) {
@@ -33,7 +33,7 @@ async function enter(options: GameOptions = { account: 'veteran' }) {
         game.host.advance(1);
       }
     },
-    /** As a tap beside it does. */
+    /** Closes the panel as a tap beside it does. */
     dismiss(name: string): void {
       game.until(() => panel(name));
       panel(name).close();

@@ -49,7 +49,7 @@ export class CustomPropItem extends bound(CustomComponentBase, 'ui://mainProp/Cu
   private slotIdx: number | undefined;
   private bOpensPanel = true;
   private bCanLongPress = true;
-  /** While the finger rests on the prop; it ends as a tap unless it scrolls the grid or lifts the prop first. */
+  /** Set while a finger rests on the prop. That is a tap, unless it scrolls the grid or lifts the prop. */
   private press: (PropPress & { heldS: number }) | undefined;
 
   override onResourceLoaded(): void {

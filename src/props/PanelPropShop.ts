@@ -20,7 +20,7 @@ export class PanelPropShop extends bound(PopupBase, 'ui://mainProp/PanelPropShop
     super.onResourceLoaded();
     this.fillData();
     const refill = (): void => this.fillData();
-    // The second tells of purchases in the quantity dialog, and of a new day's limits.
+    // `SHOP_SYNC` tells of purchases in the quantity dialog, and of a new day's limits.
     MsgHandler.registerListeners(this, {
       [MESSAGE.MSG_CHANGE_SHOP_ITEM]: refill,
       [MESSAGE.SHOP_SYNC]: refill,

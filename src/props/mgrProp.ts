@@ -56,7 +56,7 @@ export class mgrProp extends WillResetRecordManager {
   static override readonly RECORD_KEY: string = 'mgrProp';
 
   static usingPropIds: PropSlots = [];
-  /** Those whose unlock the player has seen. */
+  /** The props whose unlock the player has seen. */
   static showedUnlockPropIds: string[] = [];
   private static readonly changed = new ChangeFlag();
   private static readonly maxStars = new Map<string, number>();
@@ -106,7 +106,7 @@ export class mgrProp extends WillResetRecordManager {
     return propAttributes(ownRole);
   }
 
-  /** Says nothing at all while the prop's condition does not hold. */
+  /** While the prop's condition does not hold, this neither asks the server nor calls back. */
   static tryUnlockProp(propId: string, callback?: PropDone, bCheck = true): ERROR_CODE | undefined {
     const prop = db.get_from_prop_db(propId);
     if (!prop || this.isUnlock(propId)) {
@@ -118,7 +118,7 @@ export class mgrProp extends WillResetRecordManager {
     return ERROR_CODE.SUCCESS;
   }
 
-  /** Spread out in time: many props at once would use up the sends that the link allows in a second. */
+  /** Asks for one prop after the other: many at once would use up the sends that the link allows. */
   static tryUnlockAllProp(callback?: PropDone): void {
     const waiting = Object.keys(db.get_prop_db());
     const next = (): void => {
@@ -191,7 +191,7 @@ export class mgrProp extends WillResetRecordManager {
     return this.usingPropIds.indexOf(propId);
   }
 
-  /** All that there are, from the start. */
+  /** All slots are open from the start. */
   static isSlotUnlcok(idx: number): boolean {
     return idx < PROP_SLOTS;
   }
@@ -237,7 +237,7 @@ export class mgrProp extends WillResetRecordManager {
     return this.replace(propId, this.usingPropIds.length, callback);
   }
 
-  /** The training ground's choice, in place of all that is in the slots. */
+  /** Puts the training ground's choice into the slots, in place of all that is there. */
   static firingEquip(propIds: readonly string[], callback?: PropDone): void {
     request(CLIENT_2_SERVER_CMD.FRIRING_PROP_EQUIP, { propIds }, this.takingSlots(callback));
   }
@@ -251,7 +251,7 @@ export class mgrProp extends WillResetRecordManager {
     this.usingPropIds = [];
   }
 
-  /** On this client only. */
+  /** Changes the star on this client only. */
   static _debugSetStar(propId: string, star: number): void {
     const prop = this.getPropData(propId);
     if (prop) prop.param = { ...prop.param, star };

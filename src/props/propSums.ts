@@ -38,7 +38,7 @@ export function propAttributes(role: RoleState): Attributes {
   return sumPairs(pairs);
 }
 
-/** Of those in the slots. */
+/** The entries of the props in the slots. */
 export function propEntryIds(role: RoleState): string[] {
   return (role.record('mgrProp').usingPropIds ?? []).flatMap((propId) => {
     const star = propId ? starOf(role, propId) : undefined;

@@ -6,13 +6,13 @@ const gridCell = (index: number) => `${PAGE}.listProp.children.${index}`;
 const slot = (n: number) => `${PAGE}.nodePropItem${n}`;
 
 interface Holding extends GameOptions {
-  /** By the props that he owns. */
+  /** The stars of the props that the player owns. */
   stars?: Record<string, number>;
   slots?: (string | null)[];
   items?: Record<string, number>;
 }
 
-/** On the prop page. Unless told otherwise his grid begins with two props that he owns: 冰霜守护号角 and 熔岩魔瓶. */
+/** Opens the prop page. By default its grid begins with two props that the player owns: 冰霜守护号角 and 熔岩魔瓶. */
 async function openProps({
   stars,
   slots = ['prop_1', 'prop_2'],
@@ -230,7 +230,7 @@ test("another player's prop shows his stars, and nothing that would change the o
   const propData = { itemId: 'prop_1', amount: 1, param: { star: 5 } };
   ViewManager.openPanel('PanelPropUpLevel', { propId: 'prop_1', propData, bOther: true });
   game.host.advance(0.5);
-  expect(game.screen.textsOf('PanelPropUpLevel.listLevel.children.5').join()).toContain('26%');
+  expect(game.screen.textsOf('PanelPropUpLevel.listLevel.children.5').join()).toContain('41%');
   for (const button of ['buttonLevelUp', 'buttonDown'])
     expect(game.screen.placeOf(`PanelPropUpLevel.${button}`)).toBeNull();
 });

@@ -12,6 +12,6 @@ export interface RoleState {
   amountOf(itemId: string): number;
   /** By the server's clock. */
   nowS(): number;
-  /** A condition of the tables. */
+  /** Whether a condition of the tables holds. */
   holds(condition: string | null | undefined): boolean;
 }

@@ -29,7 +29,7 @@ const ATTRIBUTE_SOURCES: readonly ((role: RoleState) => Attributes | Attributes[
   monthCardBenefits,
 ];
 
-/** The same for his skills. */
+/** All that gives the hero skills, each source as a list of entries. */
 const ENTRY_SOURCES: readonly ((role: RoleState) => readonly string[])[] = [
   (role) => talentEntryIds(role.record('mgrTalent').learnedTalentIds ?? []),
   propEntryIds,
@@ -39,11 +39,11 @@ const ENTRY_SOURCES: readonly ((role: RoleState) => readonly string[])[] = [
   soulEntryIds,
 ];
 
-/** What a role is only lent. */
+/** What the role is lent for a while. */
 export interface Lent {
-  /** By the stage. */
+  /** Lent by the stage. */
   entryIds?: readonly string[];
-  /** To the trial role; no entry converts them. */
+  /** Lent to the trial role; no entry converts them. */
   attributes?: Attributes;
 }
 
@@ -66,7 +66,7 @@ export function entryIdsOf(role: RoleState): string[] {
   return ENTRY_SOURCES.flatMap((source) => source(role));
 }
 
-/** The figures on the role's page, and those that the stand-in sends into battle. */
+/** Sums the role up, for its page and for the snapshot that the stand-in sends into battle. */
 export function batchOf(role: RoleState, lent: Lent = {}): BatchData {
   const baseData = initialBaseData(role.record('mgrRole').level ?? 0);
   const batch = { baseData, entryIds: [...entryIdsOf(role), ...(lent.entryIds ?? [])] };

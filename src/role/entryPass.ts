@@ -6,7 +6,7 @@ import type { Attributes } from './attributeSums';
 
 export type EntryFunc = (batch: BatchData, entry: Row<'entry'>) => void;
 
-/** By logic: what the entries do whose effect is a change of the summed attributes. */
+/** What the entries do that change the summed attributes, by their logic. */
 export const entryFuncs = new Map<string, EntryFunc>(
   Object.entries(PET_CONVERSIONS).map(([logicId, convert]) => [
     logicId,

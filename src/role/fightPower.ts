@@ -1,7 +1,7 @@
 import type { ATTRIBUTE } from '../config/Const';
 import type { Attributes } from './attributeSums';
 
-/** Each makes the hero stronger by 1 + its value. */
+/** Each makes the hero stronger by a factor of 1 + its value. */
 const GAINS: readonly ATTRIBUTE[] = [
   'DAMAGE_INCREASE',
   'FINAL_DAMAGE_INCREASE',
@@ -10,7 +10,7 @@ const GAINS: readonly ATTRIBUTE[] = [
   'RAPID',
 ];
 
-/** Each by 1 / (1 - its value). */
+/** Each makes the hero stronger by a factor of 1 / (1 - its value). */
 const SAVINGS: readonly ATTRIBUTE[] = [
   'PARRY',
   'DAMAGE_REDUCTION',

@@ -20,7 +20,7 @@ interface Earning {
   adEventId: string;
   adFailTip: string;
   onEarned(): void;
-  /** Not for a shortcut dialog that is merely closed. */
+  /** Not called when a shortcut dialog is merely closed. */
   onMissed?(): void;
 }
 

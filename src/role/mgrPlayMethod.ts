@@ -38,7 +38,7 @@ const RETRY_GAP_MS = 10_000;
 export class mgrPlayMethod extends WillResetRecordManager {
   static override readonly RECORD_KEY: string = 'mgrPlayMethod';
 
-  /** Those whose unlock the player has seen. */
+  /** The features whose unlock the player has seen. */
   static playedUnlockPlayMethodIds: string[] = [];
   /** The buttons that a notice's icon flies to, by the `target` of its row. */
   static readonly registeredNodes = new Map<string, GObject>();
@@ -142,7 +142,7 @@ export class mgrPlayMethod extends WillResetRecordManager {
     this.registeredNodes.set(name, node);
   }
 
-  /** Its screen may have been closed since. */
+  /** The object's screen may have been closed since. */
   static getRegisteredObj(name: string): GObject | undefined {
     return this.registeredNodes.get(name);
   }

@@ -96,7 +96,7 @@ export class mgrRole extends WillResetRecordManager {
   static core2runeIds: holes.CoreRunes = {};
   /** Seconds of the server's clock; 0 before the first change of the line. */
   static lastProfessionTransferTime = 0;
-  /** Where the profession screen opens; null for the hero's own. */
+  /** The profession with which the profession screen opens; null for the hero's own. */
   static lastEnterProfessionId: string | null = null;
 
   private static huoKeSpeAttrs: Attributes = {};
@@ -205,7 +205,7 @@ export class mgrRole extends WillResetRecordManager {
     return extraWayOf(awakeningLevel, level);
   }
 
-  /** For a level that is already reached. A shortcut dialog that is merely closed calls nothing back. */
+  /** Earns the extras of a level already reached. Closing a shortcut dialog calls nothing back. */
   static obtainExtraAttributes(level: number, done?: Done): void {
     if (this.isLevelExtraObtianed(level)) refuseWithTip('已领取', done);
     else if (level > this.level) refuseWithTip('等级未到', done);
@@ -266,7 +266,7 @@ export class mgrRole extends WillResetRecordManager {
 
   // ---- profession ----
 
-  /** The tree is read from the tables anew at the next look. */
+  /** Has the tree read from the tables anew at the next look. */
   static buildCfg(): void {
     tree.professionMap.markStale();
   }
@@ -353,7 +353,7 @@ export class mgrRole extends WillResetRecordManager {
     this.saveRecord();
   }
 
-  /** For the replies that `professions/operations.ts` gets. */
+  /** Takes over the replies that `professions/operations.ts` gets. */
   static takeProfession(
     reply: Partial<Pick<typeof mgrRole, 'profession' | 'core2runeIds' | 'lastProfessionTransferTime'>>,
   ): void {
@@ -448,7 +448,7 @@ export class mgrRole extends WillResetRecordManager {
     return this.changed.take();
   }
 
-  /** Asks every source, also behind the first that has changed. */
+  /** Asks every source, even after one has changed, since asking takes its flag down. */
   static isBatchDataDirty(): boolean {
     return CHANGE_FLAGS.map((hasChanged) => hasChanged()).includes(true);
   }
@@ -472,7 +472,7 @@ export class mgrRole extends WillResetRecordManager {
     return Object.assign(this.dataBatch, batchOf(ownRole, lent));
   }
 
-  /** With the two maps: as it would be after one piece had taken the place of another. */
+  /** With `added` and `taken`, the power after one piece has taken the place of another. */
   static calcFightPower(
     { baseData }: BatchData,
     added?: Attributes | null,

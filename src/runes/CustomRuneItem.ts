@@ -21,7 +21,7 @@ interface RuneLook {
   bResonanceFrame?: boolean;
   /** A red point while the next tier of its category can be extracted. */
   bExtractionPoint?: boolean;
-  /** Its list takes the taps. */
+  /** The list takes the taps, not the rune. */
   bReshape?: boolean;
 }
 

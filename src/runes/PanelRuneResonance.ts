@@ -11,7 +11,7 @@ declare module '../ui/view' {
       /** The hole of the resonance that the rune is meant for. */
       index: number;
       runeId: string;
-      /** Without it the rune is compared with the one in the hole, and the rest does not count. */
+      /** Without this the rune is compared with the one in the hole, and the fields below do not count. */
       bOnlyOne?: boolean;
       bShowButton?: boolean;
       bCanEquip?: boolean;

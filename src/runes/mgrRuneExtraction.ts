@@ -147,7 +147,7 @@ export class mgrRuneExtraction extends BenchManagerBase {
     MsgHandler.registerListeners(this, {
       [MESSAGE.MSG_ITEM_AMOUNT_CHANGED]: ({ itemId }) => {
         if (RUNES.rowOf(itemId)) this.setRedPointDirty();
-        // It may be what an extraction costs.
+        // The item may be one that extractions cost.
         else this.setHasExtractRuneDirty();
       },
     });

@@ -62,7 +62,7 @@ export function isResonanceHoleOpen(role: RoleState, idx: number): boolean {
 export interface Resonance {
   category: string;
   idx: number;
-  /** A rune of the category that sits in a core is to come out of it. */
+  /** Whether a rune of the category is to come out of a core. */
   bUninstallOther: boolean;
 }
 

@@ -101,7 +101,7 @@ test('red points come with what an extraction costs and with a new hole, and go 
   game.answerOf((done) => mgrItems.debugAddItems([{ itemId: '401', amount: 100, param: null }], done));
   expect(points()).toEqual([true, false, true]);
   game.answerOf((done) => runes.extractRune('rune_LeiBao_1', done));
-  // The tier of the other rune is not the next.
+  // The other rune is not of the next tier.
   expect(points()).toEqual([false, true, true]);
   game.answerOf((done) => runes.equipRune('LeiBao', 0, false, done));
   expect(points()).toEqual([false, false, true]);

@@ -14,10 +14,10 @@ export function godCardBenefits(role: RoleState, level = godCardLevelOf(role)): 
   return level ? Object.fromEntries(db.get_from_god_card_db(level)?.benefits ?? []) : {};
 }
 
-/** By their rows: every price on a screen asks. */
+/** Cached by their rows, since every price on a screen asks for them. */
 const vipBenefitMaps = new WeakMap<object, Attributes>();
 
-/** Of the stored level, also while VIP is locked. */
+/** The benefits of the stored level, also while VIP is locked. */
 export function vipBenefits(role: RoleState, level = role.accountRecord('mgrVip').vipLevel ?? 0): Attributes {
   const pairs = db.get_from_vip_db(level, true)?.benefits ?? [];
   const benefits = vipBenefitMaps.get(pairs) ?? Object.fromEntries(pairs);
@@ -25,7 +25,7 @@ export function vipBenefits(role: RoleState, level = role.accountRecord('mgrVip'
   return benefits;
 }
 
-/** With the first card only after the day's share of ads. */
+/** The first card spares the player ads only after the day's share of them. */
 export function isFreeOfAds(role: RoleState): boolean {
   const level = godCardLevelOf(role);
   if (level !== GOD_CARD_LEVEL.level1) return level === GOD_CARD_LEVEL.level2;

@@ -5,7 +5,7 @@ import { openPanel } from '../../tests/support/openPanel';
 const SHOP = 'PanelMainShop.nodePage';
 const BOXES = `${SHOP}.pageBox`;
 
-/** On the main screen, after the third stage. */
+/** Starts on the main screen, after the third stage. */
 async function enter({ items = {}, ...options }: GameOptions & { items?: Record<string, number> } = {}) {
   const itemDatas = Object.fromEntries(
     Object.entries({ 3: 60, 514: 2, ...items }).map(([itemId, amount]) => [itemId, [{ itemId, amount }]]),
@@ -130,7 +130,7 @@ test('a purchase that is not judged leaves the good as it was, and a refusal mak
   const gift = 'goods_chilingShop_1';
   const take = () => game.answerOf<[boolean]>((done) => mgrShop.buyShop(gift, 1, done))[0];
   game.server.troubles.set('shop_buy', { drop: true, times: 1 });
-  // The link sends it again, and the server has none left by then.
+  // The link sends the command again, and the server has none left by then.
   expect([take(), mgrShop.isShopSaleOut(gift)]).toEqual([false, true]);
 });
 

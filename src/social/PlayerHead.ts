@@ -9,16 +9,18 @@ import type { GObject } from '../platform/toolkit/GObject';
 import type { GTextField } from '../platform/toolkit/GTextField';
 import { readSnapshot } from './ranks/readSnapshot';
 
-/** The children that show a player. A view has those that it needs, and can pass itself if it names them so. */
+/**
+ * The children that show a player. A view needs only some of them, and can pass itself if it has these names.
+ */
 export interface PlayerHeadParts {
   readonly loaderHead?: GLoader;
-  /** On page 1 with a picture. */
+  /** Stands on page 1 with a picture, and on page 0 without. */
   readonly ctrlHaveHead?: GController;
   readonly loaderKuang?: GLoader;
   readonly nodeKuangEff?: GObject;
   readonly labelName?: GTextField;
   readonly loaderVip?: GLoader;
-  /** His fight power. */
+  /** Shows the fight power. */
   readonly labelAtt?: GObject;
 }
 
@@ -54,7 +56,7 @@ export class PlayerHead {
   }
 }
 
-/** For what another player has written: brackets in it are no markup, and it stays on one line. */
+/** Shows what another player has written: brackets in it are no markup, and it stays on one line. */
 export function showPlainText(label: GTextField, words: string): void {
   label.ubbEnabled = false;
   label.text = words.replace(/\s+/g, ' ');

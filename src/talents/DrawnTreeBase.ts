@@ -9,7 +9,7 @@ const MARGIN = 180;
 
 export interface Drawing {
   layerGap: number;
-  /** Below the root and above the top. */
+  /** The room below the root and above the top. */
   margin?: number;
   /** False leaves two talents of the middle column unjoined, for a layout with a trunk of its own. */
   bJoinMiddle: boolean;

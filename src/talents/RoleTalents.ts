@@ -62,7 +62,7 @@ export class RoleTalents {
     return !!before && !this.tree.nextOf(before).some(this.isLearned);
   }
 
-  /** The way there leaves no fork open but its own. */
+  /** At most the last fork before the talent is still undecided. */
   canLearnUpTo(id: string): boolean {
     const { tree, isLearned } = this;
     if (id === tree.root) return true;

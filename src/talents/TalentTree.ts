@@ -59,7 +59,7 @@ export class TalentTree {
     return this.nextOf(id).length >= 2;
   }
 
-  /** The nearest one on the way back to the root. */
+  /** The nearest fork on the way back to the root. */
   forkBefore(id: string): string | null {
     return (
       follow(id, this.previous)
@@ -68,31 +68,31 @@ export class TalentTree {
     );
   }
 
-  /** The first talent of the branch that was taken at that fork. */
+  /** The first talent of the branch that was taken at the last fork before this talent. */
   branchBefore(id: string, isLearned: IsLearned): string | null {
     const fork = this.forkBefore(id);
     return (fork && this.nextOf(fork).find(isLearned)) ?? null;
   }
 
-  /** It is a merge, or one lies between it and that fork. */
+  /** Whether the talent is a merge, or comes behind one, since the last fork before it. */
   isPastMerge(id: string): boolean {
     const way = follow(id, this.previous);
     const end = way.findIndex((earlier, i) => i > 0 && this.isFork(earlier));
     return way.slice(0, end < 0 ? undefined : end).some((earlier) => this.previousOf(earlier).length >= 2);
   }
 
-  /** It follows from the branch that was taken at that fork. */
+  /** Whether the talent lies on the branch that was taken at the last fork before it. */
   isOnTakenBranch(id: string, isLearned: IsLearned): boolean {
     const branch = this.branchBefore(id, isLearned);
     return !!branch && this.chainFrom(branch).includes(id);
   }
 
-  /** Its fork is decided, and for the other branch. */
+  /** Whether the other branch was taken at the last fork before the talent. */
   isOnOtherBranch(id: string, isLearned: IsLearned): boolean {
     return !!this.branchBefore(id, isLearned) && !this.isOnTakenBranch(id, isLearned);
   }
 
-  /** From the root to the talent; before a merge by the branch that was taken. */
+  /** The way from the root to the talent; before a merge, by the branch that was taken. */
   pathTo(id: string, isLearned: IsLearned): string[] {
     const previous = this.previousOf(id);
     const before = previous.find((earlier) => this.isOnTakenBranch(earlier, isLearned)) ?? previous[0];

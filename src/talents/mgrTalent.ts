@@ -62,7 +62,7 @@ export class mgrTalent extends WillResetRecordManager {
     this.changed.set(flag);
   }
 
-  /** The player's own, as they stand now. */
+  /** The player's own talents, as they stand now. */
   static get talents(): RoleTalents {
     return new RoleTalents(this.tree, talentViewOf(ownRole));
   }
@@ -147,7 +147,7 @@ export class mgrTalent extends WillResetRecordManager {
 
   // ---- learning; each answers whether it has asked the server ----
 
-  /** The level is the caller's to check. */
+  /** The caller has to check the level. */
   static learn(id: string, done?: Done): boolean {
     return this.ask(CLIENT_2_SERVER_CMD.TALENT_LEARN, id, this.isPreLearn(id), done);
   }

@@ -12,7 +12,7 @@ import { mgrFiringRange } from './mgrFiringRange';
 const TITLE = '靶场';
 const STAGE = { damageTest: 99991, damageTestWithoutResult: 99998, sandbox: 99999 };
 
-/** The player's sixty seconds, from the main screen and back to it. */
+/** The players' damage test of sixty seconds, from the main screen and back to it. */
 export function startDamageTest(): void {
   runDamageTest(STAGE.damageTest, (result) =>
     ViewManager.openPanel(Panels.PanelFiringRangeSettlement, result)?.onClose(returnToMain),
@@ -44,7 +44,7 @@ export function enterPreset(uid: number, entered?: () => void): void {
   });
 }
 
-/** For the loading screen, once the preset's role is loaded. */
+/** Called by the loading screen, once the preset's role is loaded. */
 export function startSandboxStage(): void {
   mgrGameStage.startOtherStage({
     stageId: STAGE.sandbox,

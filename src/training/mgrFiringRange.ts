@@ -84,7 +84,7 @@ export class mgrFiringRange extends WillResetRecordManager {
     });
   }
 
-  /** They outlast the next load only in the project's file, which the save server writes. */
+  /** The keys outlast the next load only in the project's file, which the save server writes. */
   static saveKeyBindingSetting(bindings: KeyBindings): void {
     this.curUsingKeyBindingSetting = bindings;
     const data = { filePath: `resources/${KEY_BINDING_RESOURCE}.json`, data: bindings };

@@ -106,7 +106,7 @@ export class FguiTools {
     });
   }
 
-  /** In the root's space, with positive size also for a mirrored object. */
+  /** The object's box in the root's space, with a positive size also for a mirrored object. */
   static getGlobalBoundingBox(object: GObject, out = new Rect()): Rect {
     object.localToGlobalRect(0, 0, object.width, object.height, out);
     const { x, y, width, height } = out;
@@ -122,7 +122,7 @@ export class FguiTools {
     );
   }
 
-  /** A child comes before its own children. */
+  /** Visits each child before its own children. */
   static recursionChildren(component: GComponent, visit: (child: GObject) => void): void {
     for (const child of component.children) {
       if (!ccIsValid(child)) continue;
@@ -131,7 +131,7 @@ export class FguiTools {
     }
   }
 
-  /** It stays where it is on the screen. */
+  /** The object stays where it is on the screen. */
   static changeParent(object: GObject, parent: GComponent): void {
     const corner = object.localToGlobal();
     parent.addChild(object);
@@ -139,7 +139,7 @@ export class FguiTools {
     object.setCorner(at.x, at.y);
   }
 
-  /** Moves along an arc; start it with `start`. */
+  /** Makes a tween that moves the object along an arc. Start it with `start`. */
   static jumpTo(object: GObject, to: Point, height: number, duration: number): Tween<GObject> {
     return tween(object).step(duration, () => {
       const { x, y } = object;
@@ -154,7 +154,7 @@ export class FguiTools {
     object.node?.getComponent<FguiScaleButton>('FguiScaleButton')?.setClickAudioEnabled(on);
   }
 
-  /** The opacity that it has on the screen, 0 to 1. */
+  /** The opacity that the object has on the screen, from 0 to 1. */
   static getGlobalAlpha(object: GObject): number {
     let alpha = 1;
     for (let at: GObject | undefined = object; at; at = at.parent) alpha *= at.alpha;

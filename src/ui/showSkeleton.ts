@@ -5,7 +5,7 @@ import { Skeleton } from '../platform/engine/Skeleton';
 import { Transform2D } from '../platform/engine/Transform2D';
 import type { GObject } from '../platform/toolkit/GObject';
 
-/** An empty skeleton at the holder's origin, in its layer. */
+/** Adds an empty skeleton at the holder's origin, in its layer. */
 export function addSkeleton(holder: GObject): Skeleton {
   const node = new SceneNode('skeleton');
   node.layer = holder.node.layer;
@@ -14,7 +14,7 @@ export function addSkeleton(holder: GObject): Skeleton {
   return node.addComponent(Skeleton);
 }
 
-/** At the holder's origin, in its layer, unless the holder has gone meanwhile. */
+/** Puts the prefab at the holder's origin, in its layer, unless the holder has gone meanwhile. */
 export function placePrefab(path: string, holder: GObject, placed: (node: SceneNode) => void): void {
   loadPrefab(path, (node) => {
     if (!node) return;

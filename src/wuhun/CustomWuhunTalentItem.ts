@@ -37,7 +37,7 @@ export class CustomWuhunTalentItem extends bound(CustomComponentBase, 'ui://wuhu
     this.imageSelect.visible = false;
     this.talentDesc.visible = false;
     FguiTools.registerTouchHandler(this, ({ bClicked, bInComArea }) => {
-      // The bubble hangs below the talent, and has words that can be tapped.
+      // Other taps are on the bubble below the talent, which has words that can be tapped.
       if (!bClicked || !bInComArea) return;
       this.talentDesc.visible = !this.talentDesc.visible;
       MsgHandler.sendMsg(MESSAGE.MSG_CLICK_WUHUN_TALENT, { talentId: this.talentId, obj: this });

@@ -25,7 +25,7 @@ const HOW_TO_PRACTISE: Readonly<Record<string, string>> = {
   [ITEM_ID.WU_HUN_1]: '战斗内每释放一次【龙魂附身】后的【神龙之罚】，熟练度+1',
   [ITEM_ID.WU_HUN_2]: '每在局内释放一次【妖狐绯斩】，熟练度+1',
 };
-/** Around a talent's middle: what it takes together with its bubble. */
+/** The room that a talent needs around its middle, together with its bubble. */
 const ROOM = { above: 80, height: 520 } as const;
 
 /** One soul's talents, and the proficiency that pays for them. */
@@ -101,7 +101,7 @@ export class PanelWuhunTalent extends bound(PageBase, 'ui://wuhun/PanelWuhunTale
     MsgHandler.sendMsg(MESSAGE.REFRESH_TALENT, talentId);
   }
 
-  /** Neither another talent nor the list's edge is to hide the bubble. */
+  /** Keeps other talents and the list's edge from hiding the bubble. */
   private bringOut(node: GObject): void {
     this.tree?.setChildIndex(node, this.tree.numChildren - 1);
     this.listTalent.scrollPane?.scrollToView(

@@ -43,7 +43,7 @@ export class SoulTalents {
     return this.levels[id] ?? 0;
   }
 
-  /** Each level that was learnt has taken one, whatever its step asked for. */
+  /** Each learnt level has taken one point, whatever its step asks for. */
   get freePoints(): number {
     return Object.values(this.levels).reduce((left, level) => left - level, this.proficiency);
   }

@@ -216,7 +216,7 @@ export class mgrWuhun extends WillResetRecordManager {
 
   // ---- talents ----
 
-  /** As they stand now. */
+  /** The soul's talents, as they stand now. */
   static talentsOf(soulId: string): SoulTalents {
     return new SoulTalents(ownRole, soulId);
   }
@@ -274,7 +274,7 @@ export class mgrWuhun extends WillResetRecordManager {
     return this.talentsOf(soulId).cursorId;
   }
 
-  /** One level. */
+  /** Learns one level of the talent. */
   static learn(wuhunItemId: string, talentId: string, done?: Done): void {
     const talents = this.talentsOf(wuhunItemId);
     const lacking = talents.lackingFor(talentId);

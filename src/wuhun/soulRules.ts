@@ -23,7 +23,7 @@ export function lockPrice(role: RoleState, lockId: string): [itemId: string, amo
   return owned < lockIdsOf(soulId).length ? (db.get_from_wuhun_db(soulId)?.suoCosts[owned] ?? []) : [];
 }
 
-/** Those of every soul, active or not. */
+/** The owned locks of every soul, active or not. */
 export function ownedLocks(role: RoleState): Row<'wuhun_suo_db'>[] {
   return Object.values(db.get_wuhun_suo_db()).filter(({ id }) => role.amountOf(id) > 0);
 }

@@ -22,7 +22,7 @@ function press(game: Game, ...paths: string[]): void {
 }
 
 test('a player buys a lock, wakes the soul, and it grows in a verified battle', async () => {
-  // At his full strength he would win before the blade has come to its finisher, which is what counts.
+  // At full strength the hero would win before the blade has come to its finisher, which is what counts.
   const { game, mgrWuhun, mgrItems, batch } = await veteran({
     mgrEquipment: { wearedEquipments: {} },
     mgrGameStage: { curStageId: 5 },

@@ -4,6 +4,6 @@ export interface Figure {
   value: number;
   unit: string;
   bound?: number;
-  /** The bound is the least it should be. */
+  /** The bound is the least that the value should be, not the most. */
   atLeast?: boolean;
 }

@@ -46,7 +46,7 @@ function stepNs(battle: GameController, steps: number): number {
   return Number(process.hrtime.bigint() - began) / steps;
 }
 
-/** The best of several stretches, so that a busy machine tells little. */
+/** The best of several stretches, so that a busy machine does not count. */
 function costOf(fighters: number, floor: number, bound: number): Figure {
   const battle = crowdedBattle(fighters);
   stepNs(battle, 600);

@@ -10,7 +10,7 @@ const FRAME_BOUND_MS = 5.5;
 /** Small, since every pixel is drawn by the processor; the script does the same at any size. */
 const PHONE = { viewport: { width: 360, height: 640 } };
 
-/** Script time of frames in the browser; the points are not counted. */
+/** The script time of frames in the browser, without the time that drawing their pixels takes. */
 export async function figures(): Promise<Figure[]> {
   if (!findChromium()) {
     console.warn('No Chromium found: frames are not measured');
@@ -85,8 +85,8 @@ async function fightCosts(browser: TestBrowser): Promise<number[]> {
 }
 
 /**
- * Runs in the page. The game's clock goes on by a sixtieth of a second a frame, however long the points take:
- * a frame then holds one logic step, as on a phone.
+ * Runs in the page. Each frame moves the game's clock on by a sixtieth of a second, however long the drawing
+ * takes, and so holds one logic step, as on a phone.
  */
 function timeFrames(): void {
   const costs: number[] = [];

@@ -24,7 +24,7 @@ export function enterHome(now?: number, commands?: Commands): Played & { sdk: Ho
     gameServer: () => 'http://game/game',
   });
   sdk.connect(QVSdkMiddleware);
-  // Made at once: what a later battle is the first to load would look like growth.
+  // The assets are made at once: what a later battle is the first to load would look like growth.
   const assets = Object.entries(freshAssets()).map(([path, file]) => [
     path,
     typeof file === 'function' ? file() : file,

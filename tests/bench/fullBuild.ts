@@ -18,7 +18,9 @@ const FULL_BUILD: Build = {
   bPet: true,
 };
 
-/** That hero on automatic among so many fighters. Nobody falls, so that every step is as full as the others. */
+/**
+ * The full build against so many, on automatic. Nobody falls, so that every step is as full as the others.
+ */
 export function crowdedFight(fighters: number): FightPlan {
   const wave = Array.from({ length: fighters - 1 }, (_, i) => ({
     prefab: 'game/monster/mon01_d',

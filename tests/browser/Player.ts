@@ -7,7 +7,7 @@ declare const screenProbe: typeof probe | undefined;
 const PATIENCE_MS = 300_000;
 const LOOK_MS = 250;
 
-/** Plays the built game as a person does: looks at the screen, and presses where he sees something. */
+/** Plays the built game as a person does: looks at the screen, and presses what is to be seen there. */
 export class Player {
   hand: 'mouse' | 'finger' = 'mouse';
 
@@ -21,7 +21,7 @@ export class Player {
     return this.page.evaluate(() => (typeof screenProbe === 'undefined' ? [] : screenProbe.panels()));
   }
 
-  /** Whether exactly these are open, from the bottom to the top. */
+  /** Whether exactly these panels are open, from the bottom to the top. */
   async sees(...panels: string[]): Promise<boolean> {
     return String(await this.panels()) === String(panels);
   }
@@ -38,7 +38,7 @@ export class Player {
     else await this.page.touchscreen.tap(place.x, place.y);
   }
 
-  /** Holds something until he sees that it has come loose, and lets go of it over something else. */
+  /** Holds something until it has come loose, and lets go of it over something else. */
   async drag(from: string, to: string, isLoose: () => unknown): Promise<void> {
     const [start, end] = [(await this.placeOf(from))!, (await this.placeOf(to))!];
     if (this.hand === 'mouse') {
@@ -57,7 +57,7 @@ export class Player {
     await device.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
   }
 
-  /** In the page's pixels; none while it is not shown. */
+  /** The object's place in the page's pixels; null while it is not shown. */
   placeOf(path: string): Promise<{ x: number; y: number } | null> {
     return this.page.evaluate((shown) => {
       const at = typeof screenProbe === 'undefined' ? null : screenProbe.placeOf(shown);
@@ -66,7 +66,7 @@ export class Player {
     }, path);
   }
 
-  /** Looks again and again; in between he does what he is told, since a press can come too early. */
+  /** Looks again and again. In between it repeats `meanwhile`, since a press can come too early. */
   async until(holds: () => unknown, meanwhile?: () => Promise<void>): Promise<void> {
     const deadline = Date.now() + PATIENCE_MS;
     while (!(await holds())) {
@@ -78,7 +78,7 @@ export class Player {
     }
   }
 
-  /** Until that panel has come. */
+  /** Presses until that panel has come. */
   async pressFor(path: string, panel: string): Promise<void> {
     await this.until(
       async () => (await this.panels()).includes(panel),

@@ -20,7 +20,7 @@ export class Reader {
   texts(): Promise<string[]> {
     return this.page.evaluate(() => probe.texts());
   }
-  /** What is new of these texts, frame by frame, until the last one has come. */
+  /** Which of these texts are new, frame by frame, until the last one has come. */
   watchFor(wanted: string[]): Promise<string[][]> {
     return this.page.evaluate(async (texts) => {
       const arrivals: string[][] = [];
@@ -41,7 +41,7 @@ export class Reader {
     await this.page.waitForTimeout(LOOK_MS);
     await this.frames();
   }
-  /** Of a text, or of what a view's address names, once it stands still. */
+  /** The place of a text, or of what a view's address names, once it stands still. */
   async placeOf(what: string): Promise<Point> {
     const find = () => this.page.evaluate((wanted) => probe.placeOf(wanted), what);
     let place: Point | undefined;
@@ -80,7 +80,7 @@ export class Reader {
     await glass.detach();
   }
 
-  /** To be looked at, in the folder that the setting SCREENSHOTS names. */
+  /** Saves a picture to look at, into the folder that the setting SCREENSHOTS names. */
   async photograph(name: string): Promise<void> {
     const folder = process.env.SCREENSHOTS;
     if (folder) await this.page.screenshot({ path: `${folder}/${name}.png` });

@@ -13,7 +13,7 @@ async function wrongColors(page: Page, wanted: readonly Probe[]): Promise<string
   );
 }
 
-/** As a phone does that has given its graphics memory to another program. */
+/** Does what happens on a phone that has given its graphics memory to another program. */
 async function loseDrawingContext(page: Page): Promise<void> {
   await page.evaluate(async () => {
     const canvas = document.querySelector('canvas')!;

@@ -9,7 +9,7 @@ const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'chrome'];
 /** WebGL without a graphics card. */
 const FLAGS = ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--no-sandbox'];
 
-/** The setting CHROMIUM, or the first browser on the PATH; none where there is none. */
+/** The setting CHROMIUM, or the first browser on the PATH; null where there is none. */
 export function findChromium(): string | null {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
   for (const folder of (process.env.PATH ?? '').split(delimiter)) {
@@ -19,7 +19,7 @@ export function findChromium(): string | null {
         accessSync(file, constants.X_OK);
         return file;
       } catch {
-        // Not here.
+        // The browser is not in this folder.
       }
     }
   }

@@ -47,6 +47,21 @@ describe.skipIf(bNoBrowser)('on a phone', () => {
     await page.close();
   });
 
+  test('the game waits while a phone is held sideways', async () => {
+    const { page, errors } = await openGame('', PHONE);
+    const player = new Player(page, errors);
+    const bar = () => player.read('PanelLoading');
+    await player.until(async () => (await player.panels()).length);
+    await page.setViewportSize({ width: 844, height: 390 });
+    await page.getByText('请把手机竖过来玩').waitFor();
+    const shown = await bar();
+    await page.waitForTimeout(1500);
+    expect(await bar()).toEqual(shown);
+    await page.setViewportSize(PHONE.viewport);
+    await player.until(async () => String(await bar()) !== String(shown));
+    await page.close();
+  });
+
   test('a browser that is too old for the game is told so', async () => {
     const { page } = await openGame('', PHONE);
     await page.addInitScript('delete globalThis.structuredClone');

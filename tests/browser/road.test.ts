@@ -47,7 +47,7 @@ describe.skipIf(bNoBrowser)('the first road', () => {
     await player.pressFor('PanelMain.buttonFighting', 'PanelStage');
     await player.pressFor('PanelStage.buttonEnter', 'PanelGame');
     await player.until(() => guideSays('用出这个道具'));
-    // No longer than that: a press as the fight ends would close the settlement unseen.
+    // Pressing goes on no longer than that: a press as the fight ends would close the settlement unseen.
     await player.until(
       () => sent.includes('UseProp'),
       () => player.press('PanelGame.customProps.buttonProp1'),
@@ -65,7 +65,7 @@ describe.skipIf(bNoBrowser)('the first road', () => {
     expect(MAIN.OPENID_player.ROLE_1.mgrGameStage.curSelectStageId).toBe(3);
     await page.reload();
     await player.pressFor('PanelLoading.buttonEnter', 'PanelMain');
-    // The guide that he has not followed comes again.
+    // The guide that the player has not followed comes again.
     await player.until(() => guideSays('升级'));
     // Energy comes back meanwhile.
     const lasting = (texts: string[]) => texts.filter((text) => !/^\d+([:/]\d+)+$/.test(text));

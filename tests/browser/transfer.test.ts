@@ -29,13 +29,13 @@ class Traffic {
     return traffic;
   }
 
-  /** For the next page: nothing tells how those end that the last one has left behind. */
+  /** Must be called before the next page: nothing tells how the last one's downloads end. */
   clear(): void {
     this.bytes.clear();
     this.running.clear();
   }
 
-  /** With all that is still on its way. */
+  /** Waits for all that is still on its way. */
   async kilobytes(but: readonly string[] = []): Promise<number> {
     await expect.poll(() => [...this.running.values()], { timeout: 20_000 }).toEqual([]);
     let sum = 0;

@@ -8,7 +8,7 @@ const WINDOWS = [
   { name: 'phone', width: 390, height: 844, deviceScaleFactor: 2, hasTouch: true },
   { name: 'desktop', width: 1600, height: 900, deviceScaleFactor: 1, hasTouch: false },
 ];
-/** Of the page's main panel. */
+/** The colour of the page's main panel. */
 const GROUND = '#3b2a48';
 
 describe.skipIf(bNoBrowser)('views in the browser', () => {

@@ -26,7 +26,7 @@ function commandsOf(game: Game, battle: GameController, path: string): PlayerCom
   return added;
 }
 
-/** His fights last, and his first blow fells nobody. */
+/** Without equipment the player's fights last, and his first blow fells nobody. */
 const UNARMED = { mgrEquipment: { wearedEquipments: {} } };
 const holding = (...usingPropIds: string[]) => ({ mgrProp: { usingPropIds } });
 
@@ -36,7 +36,7 @@ test('a battle with its screen, every button in use, leaves the record that it l
     flags: { DEBUG: true },
   });
   const seen = new Set<string>();
-  // Both need mana, which the automatic props would spend first. Using a prop ends its strengthening.
+  // Both buttons need mana, which the automatic props would spend first. Using a prop ends its strengthening.
   for (const button of [STRENGTHEN, SLOTS[0]]) {
     game.until(() => {
       for (const panel of game.screen.panels()) seen.add(panel);
@@ -112,7 +112,7 @@ test('speed and automatic props go as commands, and are kept for the next battle
   expect([hud.ctrlGameSpeed.selectedPage, hud.controllerAuto.selectedPage]).toEqual(['1', 'open']);
 
   hud.close();
-  // One that goes before it has read the settings leaves them alone.
+  // A screen that goes before it has read the settings leaves them alone.
   new (hud.constructor as typeof PanelGame)({ gamecontroller: battle }).dispose();
   game.host.advance(1);
   const { mgrGame } = await import('../../src/login/mgrGame');
@@ -149,7 +149,7 @@ test('a slot shows what its prop costs now, and whether the hero can pay', async
 
   hero.mp = 100;
   commandsOf(game, battle, STRENGTHEN);
-  expect([costs()[0], vial!.ctrlCanUse.selectedPage]).toEqual(['45', 'true']);
+  expect([costs()[0], vial!.ctrlCanUse.selectedPage]).toEqual(['38', 'true']);
   commandsOf(game, battle, SLOTS[0]);
   expect([costs()[1], page!.loaderCopyIcon.url]).toEqual(['30', '2d/icon/prop/prop_1']);
 

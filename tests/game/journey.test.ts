@@ -56,7 +56,7 @@ test('along the road he gains a weapon, enhances it, inlays a merged gem, and ta
     act();
     expect(player.power, what).toBeGreaterThan(before);
   };
-  /** He keeps his first weapon, so that all that he does to it can be found in the last battle. */
+  /** The player keeps his first weapon, so that all that he does to it can be found in the last battle. */
   const grow = (): void => {
     player.goBack();
     player.tap('PanelMain.buttonRole');
@@ -76,14 +76,16 @@ test('along the road he gains a weapon, enhances it, inlays a merged gem, and ta
   player.fight('PanelLoading.buttonEnter');
   expectStronger('the weapon', () => player.settle());
   pass(2);
-  pass(3);
-
-  // One guide has him merge his first gems. The next has him enhance, and leaves him to choose a gem.
-  expectStronger('enhancing', () => player.goBack('PanelGemstoneSelect'));
-  expectStronger('the gem', () => player.tap('PanelGemstoneSelect.list.children.0.buttonInlay'));
+  // As the first guide says, and whoever loses the third stage without them reads it again.
   player.goBack();
   player.tap('PanelMain.buttonProp');
   for (const slot of [2, 3]) player.drag('PanelMainProp.nodePage.listProp.children.0', slot);
+  pass(3);
+
+  // One guide has the player merge his first gems. The next has him enhance, and leaves him to choose a gem.
+  expectStronger('enhancing', () => player.goBack('PanelGemstoneSelect'));
+  expectStronger('the gem', () => player.tap('PanelGemstoneSelect.list.children.0.buttonInlay'));
+  player.goBack();
 
   pass(4);
   expectStronger('the pet', () => player.settle());

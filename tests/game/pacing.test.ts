@@ -1,97 +1,64 @@
-import { afterEach, beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
-import { GAME_MODE } from '../../src/config/Const';
+import { afterAll, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import { db } from '../../src/config/db';
+import { range } from '../../src/config/enumerations';
 import { WEAPON_SKILL_TALENT } from '../../src/talents/RoleTalents';
 import { prepareSampleGame } from '../../stand-ins/game-server/sampleGame';
-import { type Fight, nameOf, ScriptedPlayer } from '../support/ScriptedPlayer';
+import { autoCards, noCards, watchfulHand } from '../support/hands';
+import { type Fight, ScriptedPlayer } from '../support/ScriptedPlayer';
+import { type Step, stepOn } from '../support/stepOn';
 
 const LAST_STAGE = 12;
 const MOST_FIGHTS = 24;
-const RUNE_ESSENCE = '401';
 /** What a player takes to read, choose and grow between two fights, at a fair guess. */
 const MINUTES_BETWEEN = 2.5;
+const FIRST_STAGE_FOR_CARDS = 3;
+const HANDS = { none: noCards, auto: autoCards, watchful: watchfulHand };
+const LUCKS = [0, 1];
 
-vi.setConfig({ testTimeout: 120_000 });
-beforeAll(prepareSampleGame);
-beforeEach(() => {
-  for (const level of ['log', 'info', 'warn'] as const) vi.spyOn(console, level).mockImplementation(() => {});
-});
-afterEach(() => vi.restoreAllMocks());
+type Trial = Record<keyof typeof HANDS, Fight[]>;
 
-function newPlayer(seed: number): ScriptedPlayer {
-  const player = new ScriptedPlayer(seed);
-  onTestFinished(() => player.leave());
-  return player;
+interface Evening {
+  player: ScriptedPlayer;
+  steps: Step[];
+  /** How he would fare with each hand when he comes to a stage. */
+  trials: Map<number, Trial>;
 }
-
-/** The features and props whose opening has a notice of its own. */
-function announcedTo({ role }: ScriptedPlayer): string[] {
-  const features = Object.values(db.get_play_method_db()).filter((row) => !row.bNotShowUnlockAction);
-  const props = Object.values(db.get_prop_db()).filter((row) => row.bShowUnlockAnim);
-  return [...features, ...props].flatMap((row) =>
-    role.holds(row.unlockCondition) ? ('propId' in row ? row.propId : row.id) : [],
-  );
-}
-
-/** What he does with a feature as soon as it opens. */
-const FIRST_USES: Readonly<Record<string, (player: ScriptedPlayer) => boolean>> = {
-  TALENT: ({ role }) => !!role.record('mgrTalent').learnedTalentIds?.length,
-  FORGE1: (player) => player.worn.some((piece) => player.tries('equipment_enhance', nameOf(piece))),
-  PET: ({ role }) => !!role.record('mgrPet').followPetData,
-  SHOP: (player) => player.tries('box_lottery_once', { category: 'GEMSTONE' }),
-  TRANSFER: (player) => player.transfer().bWon,
-  WUHUN: ({ role }) => !!role.record('mgrWuhun').curWuhunItemId,
-  GOD_DEMON_TOWER: (player) => player.fight(db.get_from_team_stage_db(1)!.stageId, GAME_MODE.TEAM_STAGE).bWon,
-  REFORGE: (player) => player.worn.some((piece) => player.tries('equipment_recast', nameOf(piece))),
-  WORLD_BOSS: (player) => {
-    const [{ stageId }] = Object.values(db.get_world_boss_db());
-    return player.fight(stageId, GAME_MODE.WORLD_BOSS, { worldBossCurPhase: 1 }).bWon;
-  },
-  CHAOS_DUNGEONS: (player) =>
-    player.fight(db.get_from_chaos_dungeons_db(1)!.stageId, GAME_MODE.CHAOS_DUNGEONS).bWon,
-  FORGE2: (player) =>
-    player.worn.some((piece) => player.tries('equipment_seal', { ...nameOf(piece), sealIndex: 0 })),
-  EXTRACT: (player) =>
-    Object.keys(db.get_rune_db()).some((runeId) => player.tries('extract_rune', { runeId })),
-  CORRUPTION: (player) => player.worn.some((piece) => player.tries('equipment_corrupt', nameOf(piece))),
-  // The way there begins at the essence in his bag.
-  ELEMENT_DUNGEONS: (player) =>
-    player.role.amountOf(RUNE_ESSENCE) > 0 &&
-    player.fight(db.get_from_element_dungeons_db(1)!.stageId, GAME_MODE.ELEMENT_DUNGEONS).bWon,
-};
-
-interface Step extends Fight {
-  stageId: number;
-  /** The health that he would have had left without his props. */
-  bareHealth: number;
-  opened: string[];
-  /** Of those: the ones that were of no use yet. */
-  useless: string[];
-}
+let evenings: Evening[] = [];
 
 /** The whole road, by one who uses what he earns. Beaten, he repeats the stage before. A refused report throws. */
-function walk(player: ScriptedPlayer): Step[] {
+function walk(seed: number): Evening {
+  const player = new ScriptedPlayer(seed);
   const steps: Step[] = [];
+  const trials: Evening['trials'] = new Map();
   while (player.nextStageId <= LAST_STAGE && steps.length < MOST_FIGHTS) {
-    const before = announcedTo(player);
-    const bBeaten = steps.at(-1)?.bWon === false;
-    const stageId = player.nextStageId - Number(bBeaten);
-    const bareHealth = player.fightBare(stageId).health;
-    const fight = player.fight(stageId);
-    player.grow();
-    const opened = announcedTo(player).filter((id) => !before.includes(id));
-    const useless = opened.filter((id) => FIRST_USES[id]?.(player) === false);
-    if (player.isOpen('FORGE1')) player.enhance();
-    steps.push({ ...fight, stageId, bareHealth, opened, useless });
+    const stageId = player.nextStageId;
+    if (stageId >= FIRST_STAGE_FOR_CARDS && !trials.has(stageId))
+      trials.set(stageId, tryHands(player, stageId));
+    steps.push(stepOn(player, steps.at(-1)?.bWon === false));
   }
-  return steps;
+  return { player, steps, trials };
 }
 
-test.each([2, 5])(
-  'who uses what he earns walks the road in an evening, without paying or waiting, and needs his props (%d)',
-  (seed) => {
-    const player = newPlayer(seed);
-    const steps = walk(player);
+const tryHands = (player: ScriptedPlayer, stageId: number): Trial =>
+  Object.fromEntries(
+    Object.entries(HANDS).map(([name, hand]) => [
+      name,
+      LUCKS.map((luck) => player.rehearse(stageId, hand(), { luck })),
+    ]),
+  ) as Trial;
+
+beforeAll(() => {
+  for (const level of ['log', 'info', 'warn'] as const) vi.spyOn(console, level).mockImplementation(() => {});
+  prepareSampleGame();
+  evenings = [2, 5].map(walk);
+}, 240_000);
+afterAll(() => {
+  for (const { player } of evenings) player.leave();
+  vi.restoreAllMocks();
+});
+
+test('who uses what he earns walks the road in an evening, without paying or waiting', () => {
+  for (const { player, steps } of evenings) {
     expect(player.nextStageId).toBe(LAST_STAGE + 1);
     expect(steps[0].bWon && steps[0].health > 0.4).toBe(true);
     const minutes = player.fights.reduce((sum, { seconds }) => sum + seconds / 60 + MINUTES_BETWEEN, 0);
@@ -101,17 +68,29 @@ test.each([2, 5])(
     expect(steps.flatMap(({ useless }) => useless)).toEqual([]);
     expect(Object.keys(db.get_play_method_db()).filter((id) => !player.isOpen(id))).toEqual([]);
     expect(player.role.record('mgrTalent').learnedTalentIds).toContain(WEAPON_SKILL_TALENT);
+  }
+});
 
-    // The first stage is fought before he has any.
-    const won = steps.filter(({ stageId, bWon }) => stageId > 1 && bWon);
-    const sum = (field: 'health' | 'bareHealth') => won.reduce((all, step) => all + step[field], 0);
-    expect(sum('bareHealth') / sum('health')).toBeLessThan(0.5);
-    expect(won.filter(({ bareHealth }) => !bareHealth)).not.toEqual([]);
-  },
-);
+// `npm run bench cards` tells it of more heroes.
+test('from the third stage on cards decide: without them he falls, 自动 wins, and who answers heavy blows ends better', () => {
+  const sum = (numbers: number[]) => numbers.reduce((all, one) => all + one, 0);
+  const stages = range(FIRST_STAGE_FOR_CARDS, LAST_STAGE).map((stageId) => {
+    const trials = evenings.map((evening) => evening.trials.get(stageId)!);
+    const health = (hand: keyof Trial) => trials.flatMap((trial) => trial[hand].map((fight) => fight.health));
+    return { stageId, none: health('none'), auto: health('auto'), watchful: health('watchful') };
+  });
+  const lost = (healths: number[]) => healths.filter((health) => !health).length;
+  const undecided = stages.filter(
+    ({ none, auto, watchful }) => sum(none) / none.length > 0.25 || lost(auto) > 1 || lost(watchful),
+  );
+  expect(undecided).toEqual([]);
+  const left = (hand: keyof Trial) => sum(stages.flatMap((stage) => stage[hand]));
+  expect(left('watchful') / left('auto')).toBeGreaterThan(1.08);
+});
 
 test('who only does what the first guides ask wins the second stage, and is stopped by the fifth', () => {
-  const player = newPlayer(1);
+  const player = new ScriptedPlayer(1);
+  onTestFinished(() => player.leave());
   player.fight(1);
   player.followFirstGuides();
   expect(player.fight(2).bWon).toBe(true);

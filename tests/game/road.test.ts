@@ -15,7 +15,7 @@ function takeRewards(game: Game): void {
 
 const coinsHeld = async () => (await import('../../src/items/mgrItems')).mgrItems.getItemAmount(ITEM_ID.COIN);
 
-/** Without the energy's countdown, which runs on. */
+/** The main screen's texts without the energy's countdown, which runs on. */
 const mainTexts = (game: Game) =>
   game.screen.textsOf('PanelMain').filter((text) => !/^\d\d:\d\d$/.test(text));
 

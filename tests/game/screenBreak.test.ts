@@ -31,7 +31,7 @@ test('the screen stays whole for a while and bursts; the next one takes its text
   game.until(() => !first.screen.isValid && !first.screen.effZhan01!.param);
   expect(textures.renderTexturePool).toEqual([first.texture]);
 
-  // This one's time is up before its burst is due.
+  // The second break's time is up before its burst is due.
   const second = shatter(0.5);
   expect([second.texture === first.texture, second.mesh.time]).toEqual([true, 0]);
   game.until(() => !second.screen.isValid);
@@ -40,7 +40,7 @@ test('the screen stays whole for a while and bursts; the next one takes its text
 
 test('one that ends during its capture gives the camera back, and a released pool frees its texture', async () => {
   const { battle, camera, shatter, textures } = await fight();
-  // The first has loaded the prefab, so the second captures at once.
+  // The first break has loaded the prefab, so the second captures at once.
   shatter();
   const screen = battle.addScreenBreak(1, 1) as SkillYaoDaoBreak;
   const texture = screen.renderTexture!;

@@ -27,7 +27,7 @@ function openSprint(game: Game, page: 'Task' | 'Gift'): void {
 }
 const leaveSprint = (game: Game) => tapThrough(game, `${SPRINT}.buttonClose`, 'PanelActivity.buttonClose');
 
-/** What the screens say of all that he has done, from the main screen and back to it. */
+/** What the screens say of all that the player has done, from the main screen and back to it. */
 function lookAround(game: Game): Record<string, string> {
   const seen: Record<string, string> = {};
   const read = (what: string, path: string, ...way: string[]): void => {
@@ -66,7 +66,7 @@ test('by taps alone a player pays, draws on each wheel, opens a box, ends a spri
   expect(take(game, signDay(1))).toMatchObject({ 1: 100 });
   tapThrough(game, 'PanelSevenDaySignIn.buttonBack');
 
-  // He lacks the card's price, and is led to the packs.
+  // The player lacks the card's price, and is led to the packs.
   tapThrough(game, 'PanelMain.buttonPay', `${CARD}.buttonBuy`);
   expect(take(game, 'PanelPayCurrency.list.children.4.buttonBuy')).toEqual({ pay_currency_999: 980 + 80 });
   tapBeside(game);

@@ -57,7 +57,7 @@ test.each([
     } = await managers();
 
     const answers: number[] = [];
-    /** He is there for the server's 05:00 and for his device's, and may send three commands a second meanwhile. */
+    /** The player is there for both sides' 05:00, and may send three commands a second meanwhile. */
     const walkOver = (date: string) => {
       for (const time of [...new Set([inChina(`${date}T05:00`), onDevice(`${date}T05:00`)])].sort()) {
         game.host.clock.pass(time - 3000 - game.host.clock.now);

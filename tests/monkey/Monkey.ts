@@ -8,21 +8,21 @@ import { changesIn, progressOf } from './progress';
 import { exitOf, placeOf, type Target, targetsOf } from './targets';
 
 const DAY_MS = 24 * 3600 * 1000;
-/** He sees the game as on a slow phone, which saves time. */
+/** The monkey sees the game as on a slow phone, which saves time. */
 const FRAME_S = 1 / 20;
 const MOST_STEPS_HOME = 150;
 /** The login has gone over to another device, and the player can only leave the game. */
 const LEFT = 'PanelLoadQuit';
-/** So says the prompt after a login that the link has given up. */
+/** The end of the prompt after a login that the link has given up. */
 const LINK_ENDED = /请.*重启游戏！$/;
-/** So says a start of the game that goes on no more: the player has to start it again. */
+/** The prompt after a start of the game that goes on no more: the player has to start it again. */
 const NO_DATA = /^获取游戏数据/;
 /** So many taps are enough for one screen. */
 const MOST_STAY = 60;
 
 const GARBLED = /undefined|null|NaN|Infinity|\[object/;
 
-/** What he gets up to, and how often out of a thousand times. */
+/** What the monkey does, and how often out of a thousand times. */
 const WHIMS: Readonly<Record<Whim, number>> = {
   tapSomething: 787,
   tapAnywhere: 40,
@@ -70,7 +70,7 @@ export class Monkey {
     private readonly dice: Dice,
   ) {}
 
-  /** After each start of the game. */
+  /** Must be called after each start of the game. */
   async comeIn(): Promise<void> {
     this.run = await program();
     openRooms(this.game);
@@ -133,7 +133,7 @@ export class Monkey {
     this.game.host.tap(target.x, target.y);
     this.advance(0.1);
     if (bTwice) this.game.host.tap(target.x, target.y);
-    // What does nothing is dull.
+    // The monkey is bored sooner by a target that does nothing.
     this.boredom.set(target.key, (this.boredom.get(target.key) ?? 0) + (look() === before ? 3 : 1));
   }
 
@@ -220,7 +220,7 @@ export class Monkey {
 
   // ---- what has to hold ----
 
-  /** From anywhere, by what a player would tap to leave a screen. */
+  /** Goes to the main screen from anywhere, by what a player would tap to leave a screen. */
   private async goHome(): Promise<void> {
     this.note('go home');
     this.stay = 0;
@@ -234,7 +234,7 @@ export class Monkey {
       }
       const bStuck = steps % 40 === 39 && this.isWithoutData();
       if (top === LEFT || bStuck || this.isLinkEnded()) await this.reopen();
-      // The server that he has chosen may be closed for repairs.
+      // The server that the monkey has chosen may be closed for repairs.
       if (String(panels) === 'PanelLoading,PanelServerChoose') this.chooseServer();
       // What has not helped twice is passed over.
       const exit = exitOf(this.targets, this.top, steps % 3 ? 0 : dice.next());
@@ -248,7 +248,7 @@ export class Monkey {
   private isLinkEnded(): boolean {
     return this.game.screen.textsOf(`${this.top}`).some((text) => LINK_ENDED.test(text));
   }
-  /** Whatever he has opened on top of it. */
+  /** Whether the game has no data, whatever has been opened on top of that prompt. */
   private isWithoutData(): boolean {
     return this.panels.some((panel) => this.game.screen.textsOf(panel).some((text) => NO_DATA.test(text)));
   }

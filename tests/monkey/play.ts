@@ -18,7 +18,7 @@ const CHANNELS = [
   'game4399',
   'feed',
 ] as const;
-/** What the game logs, as it shall, in the course of things. */
+/** What the game may log as an error in the course of things. */
 const TOLERATED = new RegExp(
   [
     // An answer was refused or lost: the code is the link's own.

@@ -1,6 +1,6 @@
 import type { Program } from './program';
 
-/** What each side keeps in its own time. */
+/** Fields that each side changes in its own time. */
 const OWN_PACE = new RegExp(
   [
     // The client never reads this counter.

@@ -13,7 +13,7 @@ const ARENA_STAGE = 99999;
 const FIRST_ROOM_ID = 9000;
 
 export interface Build {
-  /** The weapon and the props follow from their entries. */
+  /** The hero's weapon and props follow from their entries. */
   entryIds: string[];
   attributes?: Record<string, number>;
   bPet?: boolean;
@@ -27,7 +27,7 @@ export interface FightPlan {
   hero: Build;
   ally?: Build;
   bAutoProp?: boolean;
-  /** The landscape whose arena is the ground; else it is that of the first stage's way. */
+  /** The landscape whose arena is the ground. Left out, it is that of the first stage's way. */
   landscape?: string;
   /** Room by room, wave by wave. A boss ends the fight when he falls. */
   rooms: Foe[][][];

@@ -3,7 +3,7 @@ import { fightLive, fightVerified, type LiveFight } from './fightForms';
 import { comparable, firstDifference } from './firstDifference';
 import { fightLogicOnly } from './rerun';
 
-/** Runs it in silence. A battle may not stumble: the first thing that it throws, or logs as thrown, comes back. */
+/** Runs without logs. A battle may not stumble: the first thing thrown, or logged as thrown, comes back. */
 export function quietly<T>(run: () => T): { value?: T; thrown: string | null } {
   const { log, info, warn, error } = console;
   let thrown: string | null = null;
@@ -24,7 +24,7 @@ export function quietly<T>(run: () => T): { value?: T; thrown: string | null } {
   }
 }
 
-/** Fights it live, logic-only and through the verifier, and names the first fault. */
+/** Fights the battle live, logic-only and through the verifier, and names the first fault. */
 export function compareForms(
   snapshot: PlayerSnapShot,
   play: Parameters<typeof fightLive>[1],

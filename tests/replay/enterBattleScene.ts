@@ -15,12 +15,12 @@ import { scenes } from '../../src/platform/engine/scenes';
 import { type HeadlessHost, startHeadless } from '../../src/platform/headless/startHeadless';
 import { ReadingHud } from './ReadingHud';
 
-/** What stands on the field, as the browser gets it. Everything else is made up. */
+/** The prefabs and skeletons on the field, as the browser gets them. All other assets are made up. */
 const FIGURES = [...packBattle(), ...packArt()].filter(
   ({ kind }) => kind === 'prefab' || kind === 'skeleton',
 );
 
-/** Up to two seconds, another for each load, and the same in each run. */
+/** Loads take up to two seconds, each another time, and the same times in each run. */
 function loadsLateAndOutOfOrder({ assets }: HeadlessHost): void {
   assets.makeUp = true;
   const load = assets.load.bind(assets);

@@ -36,7 +36,7 @@ export function frameOf(line: string): number {
   return Number(/^frame(?::|】)(\d+)/.exec(line)?.[1]);
 }
 
-/** Of all that two records must share, with its number of lines. */
+/** The hash and the number of the lines that two records must share. */
 export function hashOf(lines: readonly string[]): string {
   const shared = comparable(lines);
   let hash = 0;

@@ -12,7 +12,7 @@ export const ROUND = 80;
 /** The world boss with bars without end is left after so many frames. */
 const LEAVE_AT = 2400;
 
-/** Without them the hero never comes to his weapon skill. */
+/** Without these talents the hero never comes to his weapon skill. */
 const BLADE_TALENTS = ['SkillTalentQiRen', 'SkillTalentWuQiJingTong', 'SkillTalentJuHeZhan'];
 const WEAPON_SKILL = /^SkillWeapon\D+\d+$/;
 const DOMAIN = /LingYu$/;

@@ -17,7 +17,7 @@ export class Newcomer {
 
   private constructor(readonly game: Game) {}
 
-  /** On the title screen. */
+  /** Starts the game, which waits on the title screen. */
   static async arrives(options: GameOptions = {}): Promise<Newcomer> {
     const player = new Newcomer(await bootGame(options));
     player.run = await managers();
@@ -48,7 +48,7 @@ export class Newcomer {
     this.game.host.advance(1);
   }
 
-  /** One after the other, each when the last has had its effect. */
+  /** Taps one after the other, each when the last has had its effect. */
   tap(...paths: string[]): void {
     for (const path of paths) {
       this.game.tap(path);
@@ -109,12 +109,12 @@ export class Newcomer {
     }
   }
 
-  /** Out of the panel on top. */
+  /** Leaves the panel on top. */
   leave(): void {
     leavePanel(this.game);
   }
 
-  /** Taps his props in turn until this panel comes; answers the snapshot of the battle. */
+  /** Taps the props in turn until this panel comes; answers the snapshot of the battle. */
   fightUntil(panel: string) {
     const { game } = this;
     game.until(() => game.screen.panels().includes('PanelGame'));
@@ -131,7 +131,7 @@ export class Newcomer {
     return snapshot;
   }
 
-  /** From the button that starts it, or from the main screen, to the main screen, where he has not done anything yet. */
+  /** Fights until the main screen is back, from the given button or else from the main screen. */
   fight(start?: string) {
     const { game } = this;
     if (start) game.tap(start);
@@ -146,7 +146,7 @@ export class Newcomer {
     return snapshot;
   }
 
-  /** On the role page: every level that he has the experience for, without an ad. */
+  /** On the role page, takes every level that the player has the experience for, without an ad. */
   levelUp(): void {
     this.goBack('PanelMainRole');
     while (this.game.screen.placeOf(`${ROLE_PAGE}.buttonLevelUp`)) {
@@ -155,7 +155,7 @@ export class Newcomer {
     }
   }
 
-  /** On the role page: whatever an arrow in the bag calls better, but for these parts. */
+  /** On the role page, puts on whatever an arrow in the bag calls better, but for these parts. */
   wearBetter(...keptParts: string[]): void {
     const { screen } = this.game;
     const { mgrEquipment, db, canWear, ownRole } = this.run;
@@ -189,7 +189,7 @@ export class Newcomer {
   }
 }
 
-/** Those of the running program. */
+/** The managers of the running program. */
 async function managers() {
   return {
     ...(await import('../../src/config/db')),

@@ -1,6 +1,4 @@
-import type { RoleBase } from '../../src/battle/actors/heroes/RoleBase';
 import type { ResultCompareInfo } from '../../src/battle/runtime/controller/BattleCommands';
-import { PlayerCommand } from '../../src/battle/runtime/controller/PlayerCommand';
 import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
 import {
   QuickBattleSimulator,
@@ -26,6 +24,7 @@ import { addRole, newPlayer } from '../../stand-ins/game-server/newRole';
 import { Players } from '../../stand-ins/game-server/Players';
 import { Referee } from '../../stand-ins/game-server/Referee';
 import { Refusal } from '../../stand-ins/game-server/Refusal';
+import { FRAMES_A_LOOK, type Hand, simpleHand } from './hands';
 
 const FIRST_PROFESSION = 'profession_1_1';
 /** A Wednesday: no weekend's buff counts, and the world boss is open. */
@@ -41,19 +40,7 @@ const SETTLEMENTS: Readonly<Partial<Record<GAME_MODE, string>>> = {
 };
 
 const NAME = 'scripted';
-const FRAMES_A_LOOK = 60;
-const LOOKS_A_SLICE = 10;
-const REACH = 480;
-
-/** The first card that would help now and that the hero can pay for; -1 for none. */
-function cardFor(role: RoleBase | undefined): number {
-  if (!role?.controller.findAttackEnemy(role, REACH)) return -1;
-  const { propSystem: hand, mp, hp, HP } = role;
-  return hand.curPropIds.findIndex((id) => {
-    const bHeals = db.get_from_prop_db(id)?.type === 'HP';
-    return mp >= hand.getMpCost(id) && (!bHeals || hp < 0.6 * HP);
-  });
-}
+const LOOKS_A_SLICE = 100;
 
 /** As the forge's commands name a piece. */
 export const nameOf = ({ itemId, param }: EquipmentData) => ({ equipmentId: itemId, uuid: param.uuid });
@@ -64,6 +51,14 @@ export interface Fight {
   /** The share of his health that the hero has at the end. */
   health: number;
 }
+
+interface Rehearsal {
+  luck?: number;
+  mode?: GAME_MODE;
+  ext?: object;
+}
+/** Any number that keeps the seeds of neighbouring battles apart. */
+const LUCK_STEP = 1009;
 
 /**
  * A new account that plays by the game server's commands alone, in a fraction of a second a fight: for measuring the
@@ -105,10 +100,10 @@ export class ScriptedPlayer {
   }
 
   fight(stageId: number, mode: GAME_MODE = GAME_MODE.MAIN, ext?: object): Fight {
-    const start = { stageId, mode, ext, screenWidth: 720, screenHeight: 1280 };
-    const snap: PlayerSnapShot = this.ask('game_stage_start', start).snap;
-    snap.randomSeed += this.seed;
-    const result = this.play(snap);
+    const result = this.play(this.start({ stageId, mode, ext }), simpleHand(), (verifyList, rInfo) =>
+      this.ask('verrify_battle_process', { verifyList, rInfo }),
+    );
+    this.ask('verrify_end_battle', { rInfo: result });
     const bWon = isWon(verifiedBattle(this.call));
     this.ask(SETTLEMENTS[mode]!);
     const fight = { bWon, seconds: result.runTime, health: result.remainHp / result.maxHp };
@@ -116,40 +111,49 @@ export class ScriptedPlayer {
     return fight;
   }
 
-  /** How the fight would go if he left his props at home; nothing comes of it. */
-  fightBare(stageId: number): Fight {
+  /** How the fight would go if he played like this; nothing comes of it. Another luck is another battle. */
+  rehearse(stageId: number, hand: Hand, { luck = 0, mode = GAME_MODE.MAIN, ext }: Rehearsal = {}): Fight {
     const { player } = this.call;
     const before = structuredClone(player.roleStorages);
-    this.call.record('mgrProp', {}).usingPropIds = [];
-    this.fight(stageId);
+    const snap = this.start({ stageId, mode, ext });
     player.roleStorages = before;
-    return this.fights.pop()!;
+    snap.randomSeed += LUCK_STEP * luck;
+    const { remainHp, maxHp, runTime } = this.play(snap, hand);
+    return { bWon: remainHp > 0, seconds: runTime, health: remainHp / maxHp };
   }
 
-  /** Looks and taps once a second, and reports as the client does: the server fights it all again. */
-  private play(snap: PlayerSnapShot): ResultCompareInfo {
+  private start(how: { stageId: number; mode: GAME_MODE; ext?: object }): PlayerSnapShot {
+    const { snap } = this.ask('game_stage_start', { ...how, screenWidth: 720, screenHeight: 1280 });
+    snap.randomSeed += this.seed;
+    return snap;
+  }
+
+  /** Reports as the client does, so that the server can fight it all again. */
+  private play(
+    snap: PlayerSnapShot,
+    hand: Hand,
+    report?: (verifyList: VerifyEntry[], rInfo: ResultCompareInfo) => void,
+  ): ResultCompareInfo {
     const own = structuredClone(snap);
     QuickBattleSimulator.genSimulatorPlayerSnapShotData(snap.stageId, 1, false, snap.mode, own, (ready) =>
       QuickBattleSimulator.runSimulation(NAME, 0, ready!),
     );
     const { gameController: battle } = QuickBattleSimulator.getSimulator(NAME)!;
-    let rInfo!: ResultCompareInfo;
+    let run: SimulationResult | undefined;
     let verifyList: VerifyEntry[] = [];
-    for (let bEnded = false, frame = 1; !bEnded; frame += FRAMES_A_LOOK) {
-      const param = cardFor(battle!.role);
-      const entry = { frame, commands: param < 0 ? null : [{ command: PlayerCommand.UseProp, param }] };
-      const take = (run: SimulationResult): void => {
-        bEnded = run.ended;
-        rInfo = run.result!;
+    for (let frame = 1; !run?.ended; frame += FRAMES_A_LOOK) {
+      const tap = hand(battle!);
+      const entry = { frame, commands: tap ? [tap] : null };
+      const take = (result: SimulationResult): void => {
+        run = result;
       };
       QuickBattleSimulator.runToFrame(NAME, frame + FRAMES_A_LOOK - 1, take, [entry]);
       verifyList.push(entry);
-      if (!bEnded && verifyList.length < LOOKS_A_SLICE) continue;
-      this.ask('verrify_battle_process', { verifyList, rInfo });
+      if (!run!.ended && verifyList.length < LOOKS_A_SLICE) continue;
+      report?.(verifyList, run!.result!);
       verifyList = [];
     }
-    this.ask('verrify_end_battle', { rInfo });
-    return rInfo;
+    return run.result!;
   }
 
   /** What the first guides have him do: a weapon in his hand, and a prop that he throws whenever he can. */

@@ -11,7 +11,7 @@ export function tapThrough(game: Game, ...paths: string[]): void {
   }
 }
 
-/** In place of what the box holds. */
+/** Types the text in place of what the box holds. */
 export function writeInto(game: Game, path: string, text: string): void {
   tapThrough(game, path);
   game.host.type(text, true);
@@ -38,7 +38,7 @@ export function rowWith(game: Played, listPath: string, words: string): string {
   throw new Error(`No row says ${words}`);
 }
 
-/** In a corner, which no dialog reaches. */
+/** Taps a corner, which no dialog reaches. */
 export function tapBeside({ host }: Played): void {
   host.tap(10, 10);
   host.advance(1);

@@ -30,7 +30,7 @@ export interface GameOptions extends Pick<HeadlessOptions, 'flags' | 'now' | 'wi
   bOffersFirstCharge?: boolean;
   /** Answers of the game server, beside or in place of the usual. */
   commands?: Commands;
-  /** Of the game server's rolls, which are the same in every run. */
+  /** The seed of the game server's rolls, which are the same in every run. */
   seed?: number;
   /** Keeps the server's players over `restartServer`. */
   file?: string;
@@ -42,17 +42,17 @@ prepareSampleGame();
 
 export const ALL_GUIDES = Object.keys(db.get_guide_db()).map(Number);
 
-/** One who has won the first stage, and so starts on the main screen. No guide or notice of a feature stops him there. */
+/** A player who has won the first stage, and so starts on the main screen, without guides and notices. */
 export const RETURNING = {
   mgrGameStage: { curStageId: 2, stageRevengeCount: 1 },
   mgrGuide: { completedGuideIds: ALL_GUIDES },
   mgrPlayMethod: { playedUnlockPlayMethodIds: Object.values(PLAY_METHOD) as string[] },
 };
 
-/** The first secret realm is on offer to him, whatever the date. */
+/** The first secret realm is on offer to the player, whatever the date. */
 export const WITH_REALM = { mgrSecretRealm: { curSecretRealmInfo: { stageId: 50001, startTime: 2 ** 33 } } };
 
-/** What a sound game says: of managers that are switched off or load again, of the host, and of rewards that no server gives. */
+/** Warnings that a sound game gives too. */
 const USUAL_WARNINGS = new RegExp(
   [
     '^AluManager模块被禁用',
@@ -91,9 +91,9 @@ export class Game {
   readonly serverLog: string[] = [];
   /** What the game or the server has logged as an error. */
   readonly errors: string[] = [];
-  /** All that the game copes with, but for what every run says. */
+  /** What the game has logged as a warning, but for what every run warns of. */
   readonly warnings: string[] = [];
-  /** Of this run, like the next two. */
+  /** The tips, host and screen of the present run: a restart replaces them. */
   tips: string[] = [];
   host!: HeadlessHost;
   screen!: typeof screenProbe;
@@ -153,7 +153,7 @@ export class Game {
     scenes.load('start');
   }
 
-  /** Nothing reaches the game server for so long. */
+  /** Cuts the game off from its server for so long. */
   cutLine(seconds: number): void {
     this.offlineUntil = this.host.clock.now + seconds * 1000;
   }
@@ -189,7 +189,7 @@ export class Game {
     return this.host.http.calls.map(({ body }) => JSON.parse(body!).cmd);
   }
 
-  /** Lets frames pass until it holds. */
+  /** Lets frames pass until the condition holds. */
   until(holds: () => unknown, limitS = 20): void {
     for (let frame = 0; !holds(); frame++) {
       if (frame > limitS * 60) {
@@ -199,12 +199,12 @@ export class Game {
     }
   }
 
-  /** Until exactly these are open, from the bottom to the top. */
+  /** Lets frames pass until exactly these panels are open, from the bottom to the top. */
   untilPanels(...names: string[]): void {
     this.until(() => String(this.screen.panels()) === String(names));
   }
 
-  /** Waits until it is shown, as "PanelMain.buttonFighting", and can be tapped, and touches the screen there. */
+  /** Waits until a path like "PanelMain.buttonFighting" is shown and can be tapped, and touches it. */
   tap(path: string): void {
     this.until(() => this.screen.placeOf(path) && this.takesTaps(path));
     const { x, y } = this.screen.placeOf(path)!;
@@ -216,13 +216,13 @@ export class Game {
     return panel.style === PanelStype.full || !panel.isNew?.();
   }
 
-  /** From the title to the main screen; for a `RETURNING` player. */
+  /** Goes from the title to the main screen; for a `RETURNING` player. */
   enter(): void {
     this.tap('PanelLoading.buttonEnter');
     this.untilPanels('PanelMain');
   }
 
-  /** From the main screen through the list of stages: asks for the stage that is selected there, or for the last. */
+  /** Starts a stage from the main screen: the one that the list of stages has selected, or else the last. */
   setOut(): void {
     this.tap('PanelMain.buttonFighting');
     this.until(() => this.screen.placeOf('PanelStage.buttonEnter'));

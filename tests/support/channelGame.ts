@@ -8,7 +8,7 @@ export async function enterChannel(channel: ChannelKey, options: GameOptions = {
   return comeIn(game);
 }
 
-/** Also for a game that has been restarted. */
+/** Enters the game, also one that has been restarted. */
 export async function comeIn(game: Game) {
   const { ViewManager } = await import('../../src/ui/views/ViewManager');
   const { ChannelManager } = await import('../../src/channel/ChannelManager');

@@ -15,7 +15,7 @@ export const PRIVILEGED = {
 export interface FightOptions extends Omit<GameOptions, 'commands'> {
   /** What differs from the second stage on the road. */
   stage?: Partial<StageOptions>;
-  /** What the server says otherwise than it would. */
+  /** What the server says differently from usual. */
   snapshot?: Partial<PlayerSnapShot>;
   /** The game's classes can be imported by now, and the stage has not been started. */
   prepare?(): Promise<unknown>;

@@ -13,7 +13,7 @@ export function makeUpLikeTheBrowser({ assets }: HeadlessHost): void {
   };
 }
 
-/** As the browser hands them over, but for pictures and sounds: those have only a size and a length. */
+/** The game's assets as the browser hands them over. Pictures and sounds have only a size and a length. */
 export function freshAssets(): Record<string, unknown> {
   const files: Record<string, unknown> = {};
   for (const resource of RESOURCES) {

@@ -16,7 +16,7 @@ import type { Role } from '../../src/battle/actors/heroes/Role';
 import '../../src/battle/actors/heroes/Role';
 import '../../src/battle/actors/heroes/RoleFriend';
 
-/** Stands where it was put and falls. */
+/** A foe that stands where it was put, and can fall. */
 export class Foe extends SampleFighter {
   static attributes: AttributeRecord = {};
   monsterResultInfo: MonsterResultInfo | undefined;
@@ -65,7 +65,7 @@ export const HERO = {
 export const foe = (x: number, y = 0, more: Partial<MapActorRecord> = {}): MapActorRecord =>
   monster('game/monster/mon01_d', { x, y, ...more });
 
-/** Keeps the fight going while nobody can find it. */
+/** A foe that keeps the fight going, since nobody can find it. */
 export const hiddenFoe = (): MapActorRecord => foe(600, 600, { id: 'hidden' });
 
 interface HeroBattleOptions extends PlainBattleOptions {

@@ -1,7 +1,7 @@
 import { tapBeside } from './accountTaps';
 import type { Played } from './Played';
 
-/** What leads out of a panel, the best way first. One without any of these closes at a tap beside it. */
+/** What leads out of a panel, the best way first. A panel without any of these closes at a tap beside it. */
 const WAYS_OUT = [
   'buttonClose',
   'buttonBack',

@@ -23,7 +23,7 @@ export function put<T extends Component>(type: new () => T, values: Partial<T> =
   return component;
 }
 
-/** It plays "run", which takes two seconds, and has a bone to aim with. */
+/** A skeleton that plays "run", which takes two seconds, and has a bone to aim with. */
 export function runningSkeleton(node = nodeAt()): Skeleton {
   const skeletonData = new SkeletonData({
     id: 'runner',

@@ -23,7 +23,7 @@ export async function enterAsVeteran(attributes: object = MIGHTY, options: GameO
   return game;
 }
 
-/** One after the other, each when the last has had its effect. */
+/** Taps one after the other, each when the last has had its effect. */
 export function press(game: Game, ...paths: string[]): void {
   for (const path of paths) {
     game.tap(path);

@@ -14,7 +14,7 @@ import { fightPos, type PlainBattleOptions, room, run, startBattle } from './pla
 import { loadSampleContent } from './sampleContent';
 import { SampleFighter } from './sampleFighter';
 
-/** Can be hit, and stays where he is. */
+/** A hero who can be hit, and stays where he is. */
 export class Bystander extends SampleFighter {
   bHidden = false;
 
@@ -59,7 +59,7 @@ interface Placing extends Partial<MapActorRecord> {
   result?: Partial<MonsterResultInfo>;
 }
 
-/** Waits at its place, and does what it will from the next step on. */
+/** Puts a monster on the field. From the next step on it acts by itself. */
 export function put(
   battle: GameController,
   prefabUrl: string,

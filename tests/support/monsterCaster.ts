@@ -9,7 +9,7 @@ interface CasterOptions {
   x?: number;
   y?: number;
   prefab?: string;
-  /** Of every skill. */
+  /** The parameters of every skill. */
   params?: readonly (string | number)[];
 }
 
@@ -19,7 +19,7 @@ interface SeenBlow {
   factor: number;
   types: string[];
   at: number;
-  /** How far it throws along x. */
+  /** How far the blow throws its target along x. */
   throws: number;
 }
 
@@ -49,12 +49,12 @@ export function caster<T extends MonsterCast = MonsterCast>(
     });
     attackProcess(target, record);
   };
-  /** To the first step of a cast. */
+  /** Runs to the first step of a cast. */
   const start = () => {
     run(battle, 60, () => !!monster.curSkillId);
     begin = battle.totalFrame;
   };
-  /** Until the cast is over; answers the steps that this took. */
+  /** Runs until the cast is over; answers the steps that this took. */
   const toEnd = () => run(battle, 900, () => !monster.curSkillId || !monster.isValid);
   const cast = monster.skillSystem.getSkillByEntryId<T>(entryIds[0])!;
   return { battle, hero, monster, cast, blows, start, toEnd };

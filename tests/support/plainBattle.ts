@@ -112,7 +112,7 @@ export class PlainMonster extends PlainFighter {
 
 const table = (datas: object) => ({ rule: 'm' as const, name: 't', datas, fieldName_2_type: {} });
 
-/** Plain fighters in the places of the real ones. */
+/** Puts plain fighters in the places of the real ones. */
 function registerPlainFighters(): void {
   Object.assign(links, {
     FightActor: PlainFighter,

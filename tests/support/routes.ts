@@ -4,7 +4,7 @@ import { cell, type Routes, row, slot, word } from './tour';
 
 const RESHAPING_STONE = '402';
 
-/** The veteran on a weekend, as often as he likes. */
+/** Panels that the veteran can open as often as he likes, on a weekend. */
 export const AT_HOME: Routes = {
   PanelPayCurrency: ['PanelMain', 'nodeDiamondBar.buttonAdd'],
   PanelEnergy: ['PanelMain', 'nodeEnergyBar.buttonAdd'],
@@ -138,7 +138,9 @@ export const AT_HOME: Routes = {
   ],
 };
 
-/** What comes once, or once a day. His channel asks for something when he is done with a screen. */
+/**
+ * Panels that come once, or once a day. The channel asks for something when the player is done with a screen.
+ */
 export const FOR_ONCE: Routes = {
   PanelFollow: ['PanelPlayerInfo', 'buttonCdk', leavePanel],
   PanelSubscribe2: ['PanelPlayerInfo', 'buttonAnnouncement', leavePanel],
@@ -219,7 +221,7 @@ export const ON_CHANNELS: Readonly<Record<string, Routes>> = {
   douyin: { PanelUserInfoGuide: ['PanelPlayerInfo', 'buttonGetUserInfo'] },
 };
 
-/** A developer in his sandbox. */
+/** Panels of a developer's sandbox. */
 export const IN_SANDBOX: Routes = {
   PanelFiringAttribute: ['PanelGame', 'nodeFiringRangeRoot.children.0.buttonAttr'],
   PanelFiringPreset: ['PanelGame', ({ host }) => host.key(KEY.KEY_P)],

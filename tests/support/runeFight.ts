@@ -30,7 +30,7 @@ export function runeFight({ layers = [], draws, ...options }: RuneFightOptions =
   for (const method of ['log', 'warn'] as const) vi.spyOn(console, method).mockImplementation(() => {});
   const fight = skillFight(options);
   const { battle, hero, foes } = fight;
-  // Only his skills act: he neither walks nor strikes.
+  // Only the hero's skills act: he neither walks nor strikes.
   hero.update = (dt) => void hero.skillSystem.update(dt);
   // The battle has numbered the foes in an order of its own.
   for (const [i, [x, y = 0]] of (options.at ?? []).entries()) foes[i].setPosition(x, y);
@@ -40,7 +40,7 @@ export function runeFight({ layers = [], draws, ...options }: RuneFightOptions =
   }
   const drawn = fixDraws(battle, draws);
 
-  /** In the order in which they end; `factors` are without those of the hero's attributes. */
+  /** The blows in the order in which they end; `factors` are without those of the hero's attributes. */
   const blows: { origin?: string; value?: number; toughness?: number; factors: Record<string, number> }[] =
     [];
   const putBack = battle.putFightParams.bind(battle);

@@ -38,14 +38,14 @@ export async function runeGame({ bag = {}, hero, role, ...options }: RuneGameOpt
       ViewManager.openPanelNamed(name);
       game.host.advance(1);
     },
-    /** One after the other, each when the last has had its effect. */
+    /** Taps one after the other, each when the last has had its effect. */
     taps(...paths: string[]): void {
       for (const path of paths) {
         game.tap(path);
         game.host.advance(1.2);
       }
     },
-    /** Beside the dialog on top. */
+    /** Taps beside the dialog on top. */
     tapShade(): void {
       game.host.advance(1);
       game.host.tap(4, 4);

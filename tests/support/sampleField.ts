@@ -45,7 +45,7 @@ interface Hit {
   element: string | undefined;
 }
 
-/** Writes down the blows that it takes, and lives on while it has hit points. */
+/** A fighter that writes down the blows that it takes, and lives on while it has hit points. */
 export class SampleFighter extends FightActor {
   readonly hits: Hit[] = [];
   propSystem = { init() {}, setAutoProp() {} };

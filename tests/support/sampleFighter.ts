@@ -94,7 +94,7 @@ export function fighterOf(
   return fighter;
 }
 
-/** A blow that got through, straight into the target's own damage routine. */
+/** Hands a blow that got through straight to the target's own damage routine. */
 export function blow(target: FightActor, attacker: FightActor, params: Partial<FightParams> = {}): void {
   const { repelDir, ...more } = params;
   const record = target.controller.getFightParamsFromPool();
@@ -104,7 +104,9 @@ export function blow(target: FightActor, attacker: FightActor, params: Partial<F
   target.controller.putFightParams(record);
 }
 
-/** Replaces the battle's draws by name; all others give `otherwise`. Answers the names as they are drawn. */
+/**
+ * Replaces the battle's draws by name; all others give `otherwise`. Returns the names, in the order drawn.
+ */
 export function fixDraws(
   field: GameController,
   draws: Partial<Record<string, number>> = {},

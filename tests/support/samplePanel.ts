@@ -8,7 +8,7 @@ import { GTextInput } from '../../src/ui/controls/GTextInput';
 import { bound, listOf, view } from '../../src/ui/view';
 import { PanelBase } from '../../src/ui/views/PanelBase';
 
-/** Notes what happens to it, one line each; the tests use it without a screen and in the browser. */
+/** Notes what happens to it, one line each. The tests use this panel without a screen and in the browser. */
 @view
 export class PanelSample extends bound(PanelBase, 'ui://sample/PanelSample', {
   CC_ctrlPage: GController,

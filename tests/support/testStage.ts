@@ -49,7 +49,7 @@ export class TestStage {
   release(x: number, y: number, touchId = 0): void {
     this.touch('end', x, y, touchId);
   }
-  /** In steps of a frame, as a finger does. */
+  /** Moves in steps of a frame, as a finger does. */
   drag(fromX: number, fromY: number, toX: number, toY: number, steps = 5): void {
     this.press(fromX, fromY);
     for (let i = 1; i <= steps; i++) {

@@ -12,7 +12,7 @@ type Step = string | ((game: Played, panel: string) => unknown);
 export type Routes = Readonly<Record<string, readonly [from: string, ...steps: Step[]]>>;
 
 const PATIENCE_S = 5;
-/** No reward brings more dialogs, and none takes more taps. */
+/** No reward brings more dialogs, and no dialog takes more taps. */
 const MOST_TAPS_OUT = 12;
 
 const inPanel = (panel: string, path: string): string =>
@@ -92,7 +92,7 @@ export async function tour(game: Played, routes: Routes, start = 'PanelMain'): P
   const { screen, host } = game;
   const top = (): string | undefined => screen.panels().at(-1);
   const isOpen = (panel: string): boolean => screen.panels().includes(panel);
-  /** Until it is on top, or the player has been led away from it. */
+  /** Leaves panels until this one is on top, or the player has been led away from it. */
   const backTo = (panel: string): void => {
     for (let taps = 0; isOpen(panel) && top() !== panel; taps++) {
       if (taps > MOST_TAPS_OUT) throw new Error([...faults, `Stuck on ${screen.panels()}`].join('\n'));
@@ -111,7 +111,7 @@ export async function tour(game: Played, routes: Routes, start = 'PanelMain'): P
           last = step;
           if (typeof step === 'string') game.tap(inPanel(from, step));
           else await step(game, from);
-          host.advance(0.5);
+          host.advance(0.6);
         }
         for (let frame = 0; !opened.has(panel) && frame < PATIENCE_S * 60; frame++) host.frames();
         if (!opened.has(panel)) throw new Error(`came to ${screen.panels()}`);

@@ -12,7 +12,7 @@ import { mgrActivity } from './mgrActivity';
 
 const REFILL_S = 0.3;
 
-/** What is running and what comes next. */
+/** Lists the activities that are running and those that come next. */
 @view
 export class PanelActivity extends bound(PageBase, 'ui://activity/PanelActivity', {
   ...TIP_BINDINGS,

@@ -14,7 +14,7 @@ const FIRST_COLUMN_X = 68;
 const COLUMN_WIDTH = 84;
 const TIP_MARGIN = 40;
 
-/** The week from yesterday on. Nothing opens it. */
+/** Shows the activities of the week from yesterday on. Nothing opens this panel. */
 @view
 export class PanelActivityCalendar extends bound(PopupBase, 'ui://activity/PanelActivityCalendar', {
   ...TIP_BINDINGS,
@@ -44,7 +44,7 @@ export class PanelActivityCalendar extends bound(PopupBase, 'ui://activity/Panel
     });
   }
 
-  /** A bar's place is the middle of its left end, and the tip's the middle of its lower edge. */
+  /** A bar is placed by the middle of its left end, the tip by the middle of its lower edge. */
   private fillBar(bar: CustomActivityCalendarEvent, entry: CalendarEntry, index: number): void {
     bar.x = FIRST_COLUMN_X + COLUMN_WIDTH * entry.column;
     bar.fillData(entry);

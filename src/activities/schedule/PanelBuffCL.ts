@@ -22,7 +22,7 @@ export class PanelBuffCL extends bound(PopupBase, 'ui://buffCL/PanelBuffCL', {
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
-    // The list still opens it on Sunday night, when the schedule's detail has no times any more.
+    // On Sunday night the list still opens this panel, but the schedule's detail has no times any more.
     const { beginTime, endTime } = buffWindowOf(mgrGameTimer.getRealWorldTime());
     this.labelTime.text = spanText(beginTime, endTime, '%m月%d日');
     this.nodeItem.fillData({ ...BUFF_REWARD, fOnClick: () => mgrTip.showItemDetail(BUFF_REWARD.itemId) });

@@ -14,7 +14,7 @@ export interface ListEntry extends ActivityDays {
 
 export interface CalendarEntry extends ActivityDays {
   activityStage: Exclude<ACTIVITY_STAGE, 'INIT'>;
-  /** How many of the calendar's days it covers, and the first of them, from 0. */
+  /** How many of the calendar's days the activity covers, and the first of them, from 0. */
   intersectDay: number;
   column: number;
 }
@@ -102,7 +102,7 @@ function fiveOClockOf(timeS: number, daysLater: number): number {
   return date.setHours(DAY_BEGINS_H, 0, 0, 0) / 1000;
 }
 
-/** Both are a 05:00. Rounded, since a change to or from summer time takes an hour off a day. */
+/** Both times are a 05:00. Rounded, since a change to or from summer time takes an hour off a day. */
 function daysBetween(fromS: number, toS: number): number {
   return Math.round((toS - fromS) / DAY_S);
 }
@@ -134,7 +134,7 @@ function windowsUpTo(row: Activity, start: number, end: number): ActivityDays[] 
   return Array.from({ length }, (_, i) => windowFrom(row, first.beginDay + i * cycle));
 }
 
-/** Of the week from Monday that holds this day, which begins at that time. */
+/** The weekly buff's days in the week from Monday that holds this day. `dayStartS` is when the day begins. */
 function buffDaysOf({ id }: Activity, day: number, dayStartS: number): ActivityDays {
   const beginDay = day + FRIDAY - (new Date(dayStartS * 1000).getDay() || 7);
   return { activityId: id, beginDay, endDay: beginDay + BUFF_DAYS };

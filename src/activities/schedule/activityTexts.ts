@@ -3,14 +3,14 @@ import { db } from '../../config/db';
 import { DAY_S } from '../../core/helpers/calendar';
 import { formatFullTime } from '../../core/helpers/timeTexts';
 
-/** The first and the last day of an activity, counted from some 05:00. The buff's last day carries its 17 hours. */
+/** An activity's first and last day, counted from a 05:00. The weekly buff ends within its last day. */
 export interface ActivityDays {
   activityId: number;
   beginDay: number;
   endDay: number;
 }
 
-/** As "6.17-6.23". */
+/** Writes a span of days as "6.17-6.23". */
 export function spanText(beginS: number, endS: number, template = '%m.%d'): string {
   return [beginS, endS].map((timeS) => formatFullTime(Math.round(timeS) * 1000, template)).join('-');
 }

@@ -39,7 +39,7 @@ declare module '../../net/Protocol' {
 
 type Times = [now: number, launchDay: number, epoch: number];
 
-/** The schedule as the device sees it, for showing times and for asking again. What may be claimed, the server says. */
+/** The schedule by the device's clock, for showing times. The server decides what may be claimed. */
 export class mgrActivity extends SyncedRecordManager {
   static override readonly RECORD_KEY: string = 'mgrActivity';
 

@@ -11,7 +11,10 @@ const BUFF_S = 2 * DAY_S + 17 * 3600;
 /** What each won stage of the main chain pays on top while the buff runs. */
 export const BUFF_REWARD = { itemId: '512', amount: 5 } as const;
 
-/** Seconds since 1970. The client takes the two days at 05:00 of the device's zone, the server at 05:00 of UTC+8. */
+/**
+ * Times in seconds since 1970. The client takes `launchDay` and `epoch` at 05:00 of the device's zone, the
+ * server at 05:00 of UTC+8.
+ */
 export interface ScheduleTimes {
   now: number;
   launchDay: number;
@@ -38,7 +41,7 @@ export interface ActivityInfo {
   detail?: ActivityDetail;
 }
 
-/** As the records of activities with rounds hold it. */
+/** The stage and round that an activity's record holds. */
 export interface StageRecord {
   activityStageNew: ACTIVITY_STAGE;
   activityPeriodNew: number;
@@ -48,7 +51,7 @@ export function weekIdxOf(timeS: number): number {
   return Math.floor((timeS - FIRST_WEEK_START_S) / WEEK_S) + 1;
 }
 
-/** That of the game week which holds the time. */
+/** The weekly buff's window in the game week that holds the time. */
 export function buffWindowOf(timeS: number): ActivityWindow {
   const beginTime = FIRST_WEEK_START_S + weekIdxOf(timeS) * WEEK_S - 3 * DAY_S;
   return { beginTime, endTime: beginTime + BUFF_S };
@@ -77,7 +80,7 @@ export function isOutOfStep(record: StageRecord, { detail }: ActivityInfo): bool
   );
 }
 
-/** Without a look at what the activity depends on. */
+/** The activity's detail, whether or not the activity that it depends on is in progress. */
 export function activityDetailOf(id: number, times: ScheduleTimes): ActivityDetail | undefined {
   const row = db.get_from_activity_list_db(id, true);
   if (!row) return undefined;

@@ -40,7 +40,7 @@ declare module '../../net/Protocol' {
   interface RoleRecords extends Record<SprintKey, SprintRecord> {}
 }
 
-/** What each member hands to `kept`. */
+/** Where the record fields of every sprint are kept. */
 export const SPRINT_PLACES = {
   activityStage: 'serverRole',
   activityPeriod: 'serverRole',
@@ -54,7 +54,7 @@ export const SPRINT_PLACES = {
 
 const CLAIM_FAILED = '领取失败！';
 
-/** One sprint: its tasks and its gifts. A member is its `RECORD_KEY`, by which it finds its row of `SPRINTS`. */
+/** One sprint: its tasks and its gifts. Each subclass finds its row of `SPRINTS` by its `RECORD_KEY`. */
 export class SprintManager extends SyncedRecordManager {
   static activityStage: ACTIVITY_STAGE = ACTIVITY_STAGE.INIT;
   static activityPeriod = 0;
@@ -96,7 +96,7 @@ export class SprintManager extends SyncedRecordManager {
     writeFields(this, this.RECORD_KEY, this.localFields());
   }
 
-  /** By the server's word, not by the device's schedule. */
+  /** The server decides this, not the device's schedule. */
   static isActivityOpen(): boolean {
     return isOpen(this);
   }
@@ -169,7 +169,7 @@ export class SprintManager extends SyncedRecordManager {
     return refusal?.code ?? SERVER_ERROR_CODE.SUCCESS;
   }
 
-  /** Of its own refusals, only that of a closed sprint calls back. */
+  /** A gift that the client itself refuses calls back only when the sprint is closed. */
   static doGetGift(giftId: string, callback?: (ok: boolean) => void): void {
     if (this.isCanObtainGift(giftId, true) !== SERVER_ERROR_CODE.SUCCESS) {
       if (!this.isActivityOpen()) callback?.(false);

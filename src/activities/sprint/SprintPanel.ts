@@ -18,7 +18,7 @@ import { giftsOf, type SprintGift, tasksOf } from './sprintRules';
 import type { Sprint } from './sprints';
 
 interface Context {
-  /** Without one, the page that was shown last. */
+  /** Without a page, the one that was shown last opens. */
   page?: number | null;
 }
 

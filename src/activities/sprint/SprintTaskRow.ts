@@ -42,7 +42,7 @@ export abstract class SprintTaskRow extends withChildren(CustomComponentBase, {
     this.ctrlState.selectedIndex = lookOfState(state);
   }
 
-  /** In every state: the claim says why it refuses. */
+  /** The button answers in every state: the claim says why it refuses. */
   onClickButtonItem(): void {
     console.log(this.viewName, 'onClickButtonItem');
     this.onClickTask?.(this.taskId);

@@ -11,7 +11,7 @@ import type { SprintManager } from './SprintManager';
 
 let managers: readonly (typeof SprintManager)[] | undefined;
 
-/** Made at the first call, since the members may still be loading when this module is. */
+/** The list is made at the first call, since its classes may still be loading when this module is. */
 function allManagers(): readonly (typeof SprintManager)[] {
   managers ??= [
     mgrPetSprint,
@@ -30,12 +30,11 @@ export function sprintManagerOfActivity(activityId: number): typeof SprintManage
   return allManagers().find(({ sprint }) => sprint.activityId === activityId);
 }
 
-/** For a row of `pay_db`. */
 export function sprintManagerOfCategory(category: PAY_CATEGORY): typeof SprintManager | undefined {
   return allManagers().find(({ sprint }) => sprint.payCategory === category);
 }
 
-/** For a sprint's panel or one of its rows. */
+/** Finds the sprint of a panel, or of a row on it. */
 export function sprintManagerOfView(viewName: string): typeof SprintManager {
   return allManagers().find(({ sprint }) =>
     [sprint.panel, sprint.taskRow, sprint.giftRow].includes(viewName),

@@ -20,10 +20,10 @@ declare module '../../net/Protocol' {
 }
 
 const ALWAYS_DONE = '0';
-/** The tables write it with the blank. */
+/** The tables write this -1 with a blank inside. */
 const NEVER_DONE = '- 1';
 
-/** A copy of the tasks that the server counts. Other features build theirs on them, and pay the rewards. */
+/** A copy of the tasks that the server counts. Other features build on them, and pay the rewards. */
 export class mgrBaseTask extends WillResetRecordManager {
   static override readonly RECORD_KEY: string = 'mgrBaseTask';
 

@@ -9,7 +9,7 @@ import { mgrTip } from '../../ui/feedback/mgrTip';
 import { ViewManager } from '../../ui/views/ViewManager';
 import type { E_BASE_TASK_MESSEGE } from './baseTaskTypes';
 
-/** What each tap in the treasure hunt costs. */
+/** The item that pays for taps in the treasure hunt. */
 const HUNT_ENERGY = '41';
 
 /** Answers false when it has only shown a tip. */

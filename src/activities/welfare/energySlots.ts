@@ -12,7 +12,7 @@ export function startOfEnergyDay(day: number): number {
   return day * DAY_S - TO_ENERGY_DAY_S;
 }
 
-/** From 06:00, from 12:00, and from 18:00 through the night. */
+/** The slots begin at 06:00, 12:00 and 18:00, and the last one goes on through the night. */
 export function energySlotOf(timeS: number): number {
   return Math.min(Math.floor((timeS - startOfEnergyDay(energyDayOf(timeS))) / SLOT_S), 2);
 }

@@ -44,7 +44,7 @@ export class mgrDailyEnegry extends WillResetRecordManager {
     return laterS > this.getDailyResetTime(earlierS);
   }
 
-  /** The server does the same with the next claim. */
+  /** The server does the same with its own record at the next claim. */
   static lazyCheckReset(): void {
     const { lastGetTime, timeSlotStatus } = this.dailyEnegryRecord;
     if (lastGetTime && this.isNextSixHour(lastGetTime, mgrGameTimer.getRealWorldTime()))
@@ -63,12 +63,12 @@ export class mgrDailyEnegry extends WillResetRecordManager {
     return Math.floor(endOfEnergySlot(nowS) - nowS);
   }
 
-  /** It goes by the clock, so it is not cached. */
+  /** The count goes by the clock, so it is not cached. */
   static override getRedPointAmount(): number {
     return Number(mgrGameTimer.getRealWorldTime() > 0 && !this.isGetEnegryThisTime());
   }
 
-  /** One channel keeps the gift from a role's first day. */
+  /** One channel withholds the gift on a role's first day. */
   static isCanShowEnergy(): boolean {
     const role = mgrAccount.getCurrentRole();
     return mgrAccount.channelId !== CHANNEL_ID.WECHAT || !role || mgrAccount.getRoleCreateDay(role) !== 0;
@@ -77,7 +77,7 @@ export class mgrDailyEnegry extends WillResetRecordManager {
   /** False when nothing has been sent. */
   static doGetEnegry(callback?: (ok: boolean) => void): boolean {
     if (this.isGetEnegryThisTime()) {
-      // Before the tip that the caller may add.
+      // This tip comes before any that the callback shows.
       mgrTip.showMsgTip('当前时间段已领取，请稍后再来');
       callback?.(false);
       return false;

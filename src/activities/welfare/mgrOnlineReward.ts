@@ -18,13 +18,16 @@ declare module '../../net/Protocol' {
   }
 }
 
-/** The edition without ads pays for the day's minutes of play. The client counts seconds, the server minutes and days. */
+/**
+ * Rewards the minutes played in a day, in the edition without ads. The client counts seconds, the server
+ * minutes and days.
+ */
 export class mgrOnlineReward extends WillResetRecordManager {
   static override readonly RECORD_KEY: string = 'mgrOnlineReward';
 
   static todayOnlineMinute = 0;
   static todayObtainRewardIds: number[] = [];
-  /** Of the minute that is being counted. */
+  /** Seconds of the minute that is being counted. */
   static onlineSecond = 0;
   private static timer: Timer | undefined;
 

@@ -117,7 +117,7 @@ export class mgrSevenDaySignIn extends SyncedRecordManager {
       );
   }
 
-  /** It goes by the clock, so it is not cached. */
+  /** The count goes by the clock, so it is not cached. */
   static override getRedPointAmount(): number {
     return Number(mgrPlayMethod.isPlayMethodUnlocked(PLAY_METHOD.SIGN) && !this.isSignedToday());
   }

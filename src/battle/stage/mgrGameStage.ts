@@ -40,7 +40,7 @@ import { mgrFightingLog } from './mgrFightingLog';
 import { mgrVerifyBattle } from './mgrVerifyBattle';
 import { StagePreload } from './StagePreload';
 import { StageProgress } from './StageProgress';
-import { isSettlementOwed, noteSettlement, reloadPlayer, settleRun } from './settleRun';
+import { isSettlementOwed, noteSettlement, reloadPlayer, settleRun, showLateRewards } from './settleRun';
 
 declare module '../../net/Protocol' {
   interface Protocol {
@@ -431,8 +431,12 @@ export class mgrGameStage extends StageProgress {
 
   /** After a trial the managers hold the trial role, which is gone: the player's own has to be loaded first. */
   private static returnToMain(onOpened?: () => void): void {
-    if (mgrAccount.isCurRoleLoaded()) ViewManager.openPanel(Panels.PanelMain, null, onOpened);
-    else reloadPlayer();
+    if (!mgrAccount.isCurRoleLoaded()) {
+      reloadPlayer();
+      return;
+    }
+    ViewManager.openPanel(Panels.PanelMain, null, onOpened);
+    showLateRewards();
   }
 
   /** Another player or role takes over: the battle ends at once, and nobody hears of it. */

@@ -98,13 +98,23 @@ test.each([
   },
 );
 
-test.each(['verrify_end_battle', 'game_stage_end'])(
-  'a server that is too busy for %s pays as soon as it answers, and before the next battle',
-  async (command) => {
+const tower = {
+  mode: 'tower',
+  setOut: (game: Game) => press(game, 'PanelMain.buttonTeam', 'PanelTeamStage.buttonSingle'),
+};
+
+test.each([
+  { ...road, busy: 'verrify_end_battle' },
+  { ...road, busy: 'game_stage_end' },
+  // Its settlement would count a win as lost that the server has not heard of.
+  { ...tower, busy: 'verrify_end_battle' },
+])(
+  '$mode: a server that is too busy for $busy pays as soon as it answers, and before the next battle',
+  async ({ setOut, busy }) => {
     const game = await enterAsVeteran();
     const coins = await coinsOf();
-    game.setOut();
-    game.server.troubles.set(command, { refuse: true, times: 25 });
+    setOut(game);
+    game.server.troubles.set(busy, { refuse: true, times: 25 });
     game.until(() => game.screen.panels().join() === 'PanelMain', 3 * MINUTE_S);
     game.host.advance(2);
     game.setOut();

@@ -5,7 +5,7 @@ import type { ItemStack } from '../../items/itemTypes';
 import { mgrAccount } from '../../login/mgrAccount';
 import type { Command, FieldsOf, ParamOf, ReplyOf } from '../../net/Protocol';
 import { isDropped, request } from '../../net/request';
-import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
+import { SERVER_ERROR_CODE, SERVER_SYSTEM_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
 import { Server } from '../../net/Server';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { ViewManager } from '../../ui/views/ViewManager';
@@ -45,14 +45,13 @@ export function settleRun<C extends Command>(
   { bWaits = false, onOk, onFail }: Settling<ReplyOf<C>>,
 ): void {
   noteSettlement(command, payload);
-  ask(command, payload, bWaits ? mgrGameStage.end_stage_timeoue_count : 0, {
-    onOk,
-    onFail(code, bTimedOut) {
-      const bUnheard = isDropped(code) || !!mgrVerifyBattle.unheardEnd;
-      if (bUnheard && !Server.bEnded) mgrGameStage.endChangeScene(reloadPlayer);
-      else onFail(code, bWaits && bTimedOut);
-    },
-  });
+  const fail = (code: number, bTimedOut: boolean): void => {
+    if (isDropped(code) && !Server.bEnded) mgrGameStage.endChangeScene(reloadPlayer);
+    else onFail(code, bWaits && bTimedOut);
+  };
+  // A battle whose end the server has not heard would be settled as a lost one.
+  if (mgrVerifyBattle.unheardEnd) fail(SERVER_SYSTEM_ERROR_CODE.SERVER_BUSY, false);
+  else ask(command, payload, bWaits ? mgrGameStage.end_stage_timeoue_count : 0, { onOk, onFail: fail });
 }
 
 /** Keeps the settlement in the player's record: if it fails now, his next login asks for it. */

@@ -15,7 +15,7 @@ const DRAWN_BY_GAME = 1;
 /** One feature of the channel. It lives for the whole run, and what it keeps belongs to the device. */
 export class ChannelModuleBase {
   readonly bCallerValid = true;
-  /** They come before the tests that all modules share. */
+  /** Tests of this module alone. They are made before those that all modules share. */
   protected readonly slotTests: readonly SlotTest[] = [];
   private kept: { recordKey: string; fields: readonly string[] } | undefined;
 
@@ -29,7 +29,7 @@ export class ChannelModuleBase {
 
   // ---- slots ----
 
-  /** Otherwise the host draws the module over the game, and must take it away while another panel is on top. */
+  /** If not, the host draws the module over the game, and must take it away while another panel is on top. */
   isGameRenderer(): boolean {
     const { row } = this;
     return row?.slotMode === DRAWN_BY_GAME && !!row.slotUiViewName;

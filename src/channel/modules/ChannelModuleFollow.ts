@@ -12,7 +12,7 @@ export const KUAISHOU = 2;
 const FOLLOWED = 1;
 
 export class ChannelModuleFollow extends ChannelModuleBase {
-  /** By the type of the official account. */
+  /** Whether each official account is followed, by its type. */
   readonly states = new Map<number, number>();
   lastPopTime = 0;
   bRewardReceived = false;

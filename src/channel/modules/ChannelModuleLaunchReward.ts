@@ -33,7 +33,7 @@ const OLD_KEY = 'ChannelModuleLaunchReward';
 
 interface Progress {
   state: LAUNCH_REWARD_STATE;
-  /** Of the last claim or daily reset. */
+  /** When the reward was last claimed, or last reset for a new day. */
   timeS: number;
   bObtainedOnce: boolean;
 }

@@ -17,7 +17,7 @@ declare module '../../net/Protocol' {
   }
 }
 
-/** As the host reports it. */
+/** The shortcut's state, as the host reports it. */
 export const SHORTCUT_STATE = { CAN_ADD: 1, CANNOT_ADD: 2, ADDED: 3 } as const;
 
 export class ChannelModuleShortcut extends ChannelModuleBase {

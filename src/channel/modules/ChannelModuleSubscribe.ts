@@ -15,7 +15,7 @@ const RECORD_KEY = 'ChannelModuleSubscribe';
 /** A subscription is good for one message, which the host sends on the next day. */
 export class ChannelModuleSubscribe extends ChannelModuleBase {
   readonly configSubscribeId = this.param(0) ?? 1;
-  /** When on the next day the subscription ends. */
+  /** The second of the next day at which the subscription ends. */
   readonly configExpirationSecond = this.param(1) ?? 64800;
   lastPopTime = 0;
   expirationTime = 0;

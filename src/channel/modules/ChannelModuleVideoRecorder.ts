@@ -41,7 +41,7 @@ export class ChannelModuleVideoRecorder extends DailyRewardModule {
   private minRecordTime = 3;
   private maxRecordTime = 60;
   private recordType: string | undefined;
-  /** A start came during a recording, and follows its stop. */
+  /** The player has asked for a new recording during one, and it starts when that has stopped. */
   private bRestartFlag = false;
   private bNotTip = true;
   private stopTimer: Timer | undefined;
@@ -75,7 +75,7 @@ export class ChannelModuleVideoRecorder extends DailyRewardModule {
     );
   }
 
-  /** Whatever the player's switch says. */
+  /** Unlike `isSupportRecord`, this ignores the player's switch. */
   isOpenVideoRecord(): boolean {
     return this.isCopOpenVideoRecord();
   }

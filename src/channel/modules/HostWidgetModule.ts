@@ -13,7 +13,7 @@ export interface WidgetPlace {
   top: number;
   bottom: number;
   width: number;
-  /** That of a square as wide as the slot: hosts lay their widgets out from it. */
+  /** The height of a square as wide as the slot: hosts lay their widgets out from it. */
   height: number;
 }
 

@@ -40,7 +40,7 @@ export const ChannelModuleGridAd = hostWidgetModule({
   hide: () => sdk.closeGridAd(),
 });
 
-/** This one is placed in pixels of the window, from its upper left corner. */
+/** This widget is placed in pixels of the window, from its upper left corner. */
 export const ChannelModuleRecommendation = hostWidgetModule({
   test: supports('isSupportRecommendationBtn'),
   show(_place, slot) {

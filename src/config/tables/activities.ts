@@ -18,7 +18,7 @@ export const activitiesTables = {
     type: of<ACTIVITY_TYPE>()('I'),
     /** An activity that has to be in progress too; 0 for none. */
     dependId: 'I',
-    /** From the schedule's epoch to the first round. */
+    /** Days from the schedule's epoch to the first round. */
     dayOpen: 'I',
     dayDur: 'I',
     dayWait: 'I',

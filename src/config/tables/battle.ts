@@ -88,7 +88,7 @@ export const battleTables = {
 
     shootCategory: of<PROP_SHOOT_CATEGORY>()('S'),
     atkCd: 'I',
-    /** Of the blow of a melee monster. */
+    /** The attack shape of a melee monster's blow. */
     detectionId: 'S',
     /** The share of the attack's animation after which a ranged monster shoots. */
     attackProgress: 'I',
@@ -176,7 +176,7 @@ export const battleTables = {
     bossBloodNum: 'I',
     /** The highest level of the equipment that drops here; 0: none drops. */
     equipLevel: 'I',
-    /** From quality 1 up. */
+    /** The first weight is that of quality 1. */
     equipQualityWeights: 'IA',
     statistics: 'I',
   }),

@@ -18,7 +18,7 @@ export const channelTables = {
     layout: 'IA',
     rewrds: 'SIA',
     rewardBoxIds: 'SA',
-    /** Its amount is the number of views left. */
+    /** The item whose amount is the number of views left. */
     remainCountItemId: 'S?',
   }),
   channel_difference_db: one({ id: 'I', name: 'S', privilegeShopUnlockCondition: 'S' }),

@@ -52,7 +52,7 @@ export const equipmentTables = {
     value: 'I',
     bDuLingEntry: 'B',
   }),
-  /** By the hole's number from 1. It survives `breakNum` failed attempts. */
+  /** A row for each hole, numbered from 1. The hole survives `breakNum` failed attempts. */
   equipment_hole_db: one({ id: 'I', breakNum: 'I' }),
   equipment_level_db: one({
     id: 'I',

@@ -15,7 +15,7 @@ export const modesTables = {
   }),
   explore_floor_db: one({
     floor: 'I',
-    /** That a block takes two knocks. */
+    /** The chance that a block takes two knocks. */
     hardChance: 'I',
     findDropId: 'S',
     figureDropId: 'S',

@@ -27,7 +27,7 @@ export const wheelsTables = {
       of<[year: number, month: number, day: number, hour: number, minute: number, s: number, ms: number]>()(
         'IA',
       ),
-    /** Days. */
+    /** In days. */
     turnTime: 'I',
     bigRewardItemIds: 'SA',
     ...PRICES,

@@ -10,7 +10,9 @@ import { FguiViewBase } from '../../ui/views/FguiViewBase';
 import { ViewManager } from '../../ui/views/ViewManager';
 import { entry, openMenu, staying } from '../openMenu';
 
-/** The first that fits decides. The engine keeps no shader as an asset, so there is no bucket for those. */
+/**
+ * An asset goes into the first bucket that fits. The engine keeps no shaders as assets, so they have none.
+ */
 const BUCKETS: Readonly<Record<string, (asset: Asset) => boolean>> = {
   JsonAsset: (asset) => asset instanceof JsonAsset,
   Material: (asset) => asset instanceof Material,

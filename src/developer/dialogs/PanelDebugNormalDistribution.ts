@@ -23,7 +23,7 @@ const AXES = [
   ],
 ];
 
-/** Plots the table that draws from a normal curve use. */
+/** Plots the curve along which `randomNormal` draws. */
 @view
 export class PanelDebugNormalDistribution extends bound(
   CustomPanelBase,

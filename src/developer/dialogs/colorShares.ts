@@ -14,7 +14,7 @@ export interface ColorChoice {
 }
 
 const RED: Shares = [1, 0, 0, 1];
-/** From the top of the strip. Each leads to the next and the last to the first, so the last seventh is all red. */
+/** The strip's colours from the top, each fading into the next. The last seventh is all red. */
 export const HUE_STOPS: readonly Shares[] = [
   RED,
   [1, 0, 1, 1],

@@ -4,7 +4,7 @@ import { SceneNode } from '../../platform/engine/SceneNode';
 import { Sprite } from '../../platform/engine/Sprite';
 import { Transform2D } from '../../platform/engine/Transform2D';
 
-/** Puts the camera above the origin, and there a new sprite that it sees. */
+/** Puts the camera above the origin, and a new sprite that it sees at the origin. */
 export function spriteBeforeCamera(camera: Camera, name: string): Sprite {
   camera.node.setPosition(0, 0, 1000);
   const node = new SceneNode(name);

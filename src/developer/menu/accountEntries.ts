@@ -60,7 +60,7 @@ export function pickChannel(): void {
   );
 }
 
-/** Every other remote switch falls back to its table's value. */
+/** This also sets every other remote switch back to its table's value. */
 export function toggleRemoteSwitch(id: string, name: string): void {
   const bOn = !CopManager.getBooleanValue(id);
   mgrTip.showMsgTip(`${bOn ? '打开' : '关闭'}${name}`);

@@ -37,7 +37,7 @@ export function pickLatestStage(): void {
   );
 }
 
-/** As a launch from a channel's feed does. */
+/** Starts the trial as a launch from a channel's feed does. */
 export function startTrial(roleId: TrialId, stageId: number): void {
   const enterCallback = (): void => {
     mgrGame.resetHuoKeData();

@@ -146,7 +146,7 @@ function betweenRuns(name: string, callback: () => void): PickerRow {
   return entry(name, () => (mgrGameStage.isBusy() ? mgrTip.showMsgTip('请先退出战斗') : callback()));
 }
 
-/** Two entries, with a plus and with a minus where the name has "±". */
+/** Two entries: one with a plus and one with a minus in place of the name's "±". */
 function forthAndBack(name: string, timeS: number, move: (timeS: number) => void): PickerRow[] {
   return [
     staying(name.replace('±', '+'), () => move(timeS)),

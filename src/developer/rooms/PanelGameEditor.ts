@@ -69,7 +69,7 @@ export class PanelGameEditor extends bound(PanelBase, 'ui://game/PanelGameEditor
     return this.nodeHurtValueRoot;
   }
 
-  /** A battle's screen has these two; nobody fights here. */
+  /** The battle calls these two methods of its screen. In the editor nobody fights. */
   onMsgShowHurtValue(): void {}
   addExp(): void {}
 

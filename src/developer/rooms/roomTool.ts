@@ -41,7 +41,9 @@ export function roomTool<Base extends new (...args: any[]) => Component>(base: B
       return this._uid++;
     }
 
-    /** It takes the place of a build that still runs. One that fails logs why and does not call back. */
+    /**
+     * A new build takes the place of one that still runs. If it fails, it logs why and does not call back.
+     */
     generateNavigationData(done?: () => void): void {
       const { mapWidth, mapHeight } = this;
       if (this.pathfindingSystem?.width !== mapWidth || this.pathfindingSystem.height !== mapHeight)

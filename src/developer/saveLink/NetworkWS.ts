@@ -2,7 +2,7 @@ import { openSocket } from '../../platform/engine/openSocket';
 import { SeasionWS } from './SeasionWS';
 
 export class NetworkWS {
-  /** It returns before the connection is open. */
+  /** Returns before the connection is open. */
   static newSeasion(host: string, port: number): SeasionWS {
     const address = `ws://${host}:${port}`;
     console.log('连接地址:', address);

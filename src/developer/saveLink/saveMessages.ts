@@ -3,7 +3,7 @@ export const SAVE_SERVER = { host: '127.0.0.1', port: 8090 } as const;
 
 export interface SheetRow {
   rowNumber: number;
-  /** By the cell's name: its column's letter and the row's number. */
+  /** The cells by name: a column's letter and the row's number. */
   data: Record<string, unknown>;
 }
 

@@ -28,7 +28,7 @@ function refuseList(text: string): () => never[] {
   };
 }
 
-/** Only the server changes items: what the framework's modules would grant, it grants itself. */
+/** Only the server changes items: what the framework's modules would grant, the server grants itself. */
 const GAME_SLOTS: Partial<AdapterSlots> = {
   ItemManager_addItemAmount: refuse(NO_ADDING),
   ItemManager_subItemAmount: refuse(NO_TAKING),

@@ -5,7 +5,7 @@ import { ccInstantiate } from '../../platform/engine/instantiate';
 import { ccIsValid } from '../../platform/engine/validity';
 import { UIPackage } from '../../platform/toolkit/UIPackage';
 
-/** What the modules of both programs ask of the engine is answered by the client's own. */
+/** The engine as the client has it, for modules that both programs use. */
 links.engine = {
   B_CLIENT: true,
   get DEBUG() {

@@ -57,7 +57,7 @@ const SCENE_EVENTS = ['design-resolution-changed', 'canvas-resize', 'orientation
 
 const pathsOf = (packages: readonly string[]) => packages.map((name) => `fgui/${name}`);
 
-/** Of the main scene: brings everything up and hands over to the loading panel. */
+/** The main scene's component: brings everything up and hands over to the loading panel. */
 export class main extends Component {
   override onLoad(): void {
     FguiViewBase.openGUIPackageAutoRelease(pathsOf(LASTING_PACKAGES));
@@ -88,7 +88,7 @@ export class main extends Component {
     ViewManager.openPanel(Panels.PanelLoading);
   }
 
-  /** Every text of the program shows its glossary words, and as links wherever a tap can reach them. */
+  /** Texts show the names of their glossary words, as links wherever a tap can reach them. */
   overrideSomeMethods(): void {
     GTextField.rewrite = spellOutWords;
     GRichTextField.rewrite = (text, field) =>

@@ -8,7 +8,7 @@ declare global {
   var qv_splash: { end(): void } | undefined;
 }
 
-/** Of the start scene: goes on to the main one, with the scripts or without them. */
+/** The start scene's component: goes on to the main scene, with the scripts or without them. */
 export class start extends Component {
   override start(): void {
     PreloadAllResource.init();

@@ -127,7 +127,7 @@ export class PanelDivineBlessing extends bound(CustomPanelBase, 'ui://divineBles
       const refusal = code === SERVER_ERROR_CODE.SUCCESS ? REFUSALS[data?.code ?? 0] : closedTip;
       mgrTip.showMsgTip(refusal ?? '切换成功');
       if (refusal || this.isDisposed) return;
-      // It is set and not flipped, since both taps of a double tap ask for the same.
+      // The state is set and not flipped, since both taps of a double tap ask for the same.
       this.curActive = bActive;
       this.showActive();
       switched?.();

@@ -13,7 +13,7 @@ declare module '../../net/Protocol' {
   interface Protocol {
     divine_blessing_refresh(param: Empty): RefreshReply;
     divine_blessing_set_part_select(param: {
-      /** null: the one that the server holds. */
+      /** Null asks for the part that the server holds. */
       part: EQUIPMENT_PART | null;
       selectEntryIds: readonly string[] | null;
     }): BlessingSelection;
@@ -26,14 +26,14 @@ declare module '../../net/Protocol' {
 export const BLESSING_CODE = { SHORT: -1, NOTHING_LOCKED: -2 } as const;
 
 interface BlessingReply {
-  /** A `BLESSING_CODE`; any other says yes. */
+  /** A `BLESSING_CODE`; any other code is a success. */
   code?: number;
   isActive?: boolean;
 }
 
 export interface BlessingSelection extends BlessingReply {
   part: EQUIPMENT_PART;
-  /** Those that can be locked for the part. */
+  /** The entries that can be locked for the part. */
   attributeEntryIds: string[];
   selectEntryIds: string[];
 }
@@ -62,7 +62,7 @@ export class mgrDivineBlessing extends WillResetRecordManager {
   private static active = false;
   /** 0: a refresh is due. */
   private static lastRefreshTimeS = 0;
-  /** As of the last refresh. */
+  /** How many entries were locked at the last refresh. */
   private static lockedCount = 0;
   private static syncState: 'none' | 'needSync' | 'syncing' = 'none';
   private static loop: Timer | null = null;

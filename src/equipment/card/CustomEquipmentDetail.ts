@@ -107,7 +107,7 @@ export class CustomEquipmentDetail extends bound(
     CC_Progress5: GProgressBar,
   },
 ) {
-  /** The last that were rendered. */
+  /** The groups that were rendered last. */
   groupBtns: CustomEquipmentInfoGroupBtns | undefined;
   groupEnhance: CustomEquipmentInfoGroupEnhance | undefined;
   private filled: Fill | undefined;
@@ -115,7 +115,7 @@ export class CustomEquipmentDetail extends bound(
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     mgrTip.registerFightPowerOffsetY(TOAST_KEY, TOAST_OFFSET_Y);
-    // Its words lie over the button that closes it.
+    // The skill's description lies over the button that closes it.
     this.nodeSkillInfo.onClick(() => this.onClickCloseSkill());
   }
 

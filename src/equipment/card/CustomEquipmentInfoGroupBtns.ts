@@ -5,10 +5,10 @@ import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 import { ViewManager } from '../../ui/views/ViewManager';
 import type { CustomEquipmentDetail } from './CustomEquipmentDetail';
 
-/** It teaches the player to break pieces down. */
+/** The guide that teaches the player to break pieces down. */
 const BREAK_GUIDE = 220;
 
-/** A guide that the tables lack would never let the button come. */
+/** If the tables lack the guide, the player counts as taught: else the button would never come. */
 function knowsBreaking(): boolean {
   return (
     !GuideManager.guides.has(BREAK_GUIDE) ||

@@ -6,7 +6,7 @@ import { GTextField } from '../../platform/toolkit/GTextField';
 import { bound, pages, view } from '../../ui/view';
 import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 
-/** Of the holes that cannot hold a gem. */
+/** The controller's pages for holes that cannot hold a gem. */
 const HOLE_PAGES: Readonly<
   Partial<Record<EQUIPMENT_GEMSTONE_SLOT_STATE, 'noSlot' | 'break' | 'corruption_breaked'>>
 > = {

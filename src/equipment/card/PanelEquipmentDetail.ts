@@ -26,7 +26,7 @@ declare module '../../ui/view' {
       bShowForge?: boolean;
       moveState?: MoveState;
       moveFunc?: () => void;
-      /** After the panel has closed, in whatever way. */
+      /** Called after the panel has closed, in whatever way. */
       onClose?: () => void;
     };
   }

@@ -46,7 +46,7 @@ export abstract class WorkshopPage<Screen extends WorkshopBase = WorkshopBase> {
     else this.showNoPiece();
   }
 
-  /** The screen turns to another page, which may be this one. */
+  /** Called when the screen turns to another page, which may be this one. */
   onPageChanged(): void {}
 
   onClickOperate(): void {

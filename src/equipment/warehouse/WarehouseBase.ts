@@ -33,7 +33,7 @@ export abstract class WarehouseBase extends withChildren(CustomPanelBase, {
   warehouseItemData: ItemStack[] = [];
 
   abstract fillData(): void;
-  /** The amount is negative on the way out. */
+  /** The stack's amount is negative on the way out of the store. */
   protected abstract send(way: Way, stack: ItemStack, done: () => void): void;
   protected abstract showDetail(way: Way, stack: ItemStack): void;
 
@@ -53,12 +53,12 @@ export abstract class WarehouseBase extends withChildren(CustomPanelBase, {
     this.send(way, { ...stack, amount: way === 'put' ? stack.amount : -stack.amount }, () => this.refill());
   }
 
-  /** For what may come after the screen has closed. */
+  /** May be called after the screen has closed. */
   protected refill(): void {
     if (!this.isDisposed) this.fillData();
   }
 
-  /** The store's cells beyond its things are hidden. */
+  /** The store's empty cells are hidden. */
   protected showLists(storeCells: number, look: Partial<ItemCellData> = {}): void {
     const fillCell = (cell: CustomItem, stack: ItemStack | undefined): void => {
       cell.visible = !!stack;

@@ -10,7 +10,7 @@ export function byIdDescending({ itemId: a }: ItemStack, { itemId: b }: ItemStac
   return bDigitsA ? Number(b) - Number(a) : Number(a < b) - Number(a > b);
 }
 
-/** What the bag holds of a table's rows, in that order. */
+/** What the bag holds of a table's rows, the greatest id first. */
 export function heldOf(table: object): ItemStack[] {
   return Object.keys(table)
     .flatMap((itemId) => mgrItems.getItemsByItemId(itemId))

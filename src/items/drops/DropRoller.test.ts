@@ -9,7 +9,7 @@ type Source = Partial<DropRow>;
 
 afterEach(() => vi.restoreAllMocks());
 
-/** One of each of these items, with the same weight. */
+/** A row that drops one of these items, all with the same weight. */
 const row = (itemIds: string, more: Source = {}): Source => ({
   type: 'NORMAL',
   dropProbability: 1,

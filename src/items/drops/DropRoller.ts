@@ -60,7 +60,7 @@ export class DropRoller {
     return result;
   }
 
-  /** The rows that take part. */
+  /** The drop's rows that take part in a roll. */
   select(dropId: string, mode: DROP_MODE, { filter, rewrite }: DropChoice = {}): DropRow[] {
     return rowsOf(dropId)
       .map((row) => rewrite?.(row) ?? row)
@@ -86,7 +86,7 @@ export class DropRoller {
     (record[cell.dropIndex] ??= { count: 0, itemIds: [] }).itemIds.push(itemId);
   }
 
-  /** One at a time, so that each row is rolled before the next one draws. */
+  /** Yields one row at a time, so that each is rolled before the next one draws. */
   private *choose(mode: DROP_MODE, rows: readonly DropRow[]): Generator<DropRow> {
     if (mode === DROP_MODE.NORMAL) {
       for (const row of rows) if (this.comesUp(row.dropProbability)) yield row;

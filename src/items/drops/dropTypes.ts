@@ -8,12 +8,14 @@ export type DROP_MODE = MemberOf<typeof DROP_MODE>;
 export const DROP_OUTPUT_TYPE = names('ITEM', 'DROP');
 export type DROP_OUTPUT_TYPE = MemberOf<typeof DROP_OUTPUT_TYPE>;
 
-/** Only what the role holds none of, only what this row has not given before, or anything. */
+/**
+ * What a row may give: only what the role holds none of, only what the row has not given before, or anything.
+ */
 export const DROP_NONE_REPEAT_MODE = names('G', 'L', 'N');
 export type DROP_NONE_REPEAT_MODE = MemberOf<typeof DROP_NONE_REPEAT_MODE>;
 
 export interface DropResult {
-  /** Of the last row that dropped; −1 when none did. */
+  /** The index of the last row that dropped; −1 when none did. */
   dropIndex: number;
   /** In the order of the picks, and never merged. */
   items: { itemId: string; amount: number }[];

@@ -23,7 +23,7 @@ export interface ItemSource {
   feature?: PLAY_METHOD;
   /** @param itemId the item whose details the player comes from */
   go?(param: string, itemId: string | undefined): void;
-  /** Its cell has no button. */
+  /** The source's cell has no button. */
   bNoButton?: boolean;
   /** Open sources are listed first. Without a test of its own a source is open unless its feature is locked. */
   isOpen?(param: string): boolean;

@@ -10,7 +10,7 @@ export class mgrAnnouncement extends WillResetRecordManager {
 
   /** The table's first key at the last check. */
   static announcementVersionId = '';
-  /** Of the build that saved the record. */
+  /** The build that saved the record. */
   static gameVersion = '';
 
   static override readonly recordFields = kept(this, {

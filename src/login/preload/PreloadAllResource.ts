@@ -28,7 +28,7 @@ export class PreloadAllResource {
   static originLoadFun: Loaders['resource'];
   static originSceneLoadFun: Loaders['scene'];
 
-  /** Once, in the first scene. */
+  /** Called once, in the first scene. */
   static init(): void {
     if (this.recorder) return;
     this.originLoadFun = assets.load;
@@ -42,7 +42,9 @@ export class PreloadAllResource {
 
   // ---- recording ----
 
-  /** Left Ctrl, and P at any later time. Only a developer's build begins a record so: that clears the device. */
+  /**
+   * Left Ctrl and then P begin or save a record. Only a developer's build begins one: that clears the device.
+   */
   static registerKey(): void {
     let bArmed = false;
     input.events.on('key-down', (code: number) => {
@@ -54,7 +56,7 @@ export class PreloadAllResource {
     });
   }
 
-  /** The next start is that of a new player, since this run writes nothing more. */
+  /** This run writes nothing more, so the next start is that of a new player. */
   static openRecorder(): void {
     storage.clear();
     this.recorder.open();
@@ -126,7 +128,7 @@ export class PreloadAllResource {
     });
   }
 
-  /** For the rest of the run. */
+  /** Warns of every file that is loaded after these tasks are over, for the rest of the run. */
   private static reportMissesAfter(tasks: TaskManager): void {
     // The list is destroyed with its screen, and then no longer says that it was completed.
     const isOver = (): boolean => tasks.isCompleted() || tasks.isDestroyed();

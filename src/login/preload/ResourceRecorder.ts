@@ -10,7 +10,7 @@ export interface RecordedResource {
   type: number;
 }
 
-/** The engine's own loaders, before anybody has stepped in front of them. */
+/** The engine's own loaders, as they were before they were replaced. */
 export interface Loaders {
   resource: typeof assets.load;
   scene: typeof scenes.load;

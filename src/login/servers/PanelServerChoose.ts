@@ -15,7 +15,7 @@ import { reportFailedLogin } from './reportFailedLogin';
 
 declare module '../../ui/view' {
   interface Contexts {
-    /** The title screen only learns the choice; in the game it is entered at once. */
+    /** The title screen is only told of the choice; in the game the chosen server is entered at once. */
     PanelServerChoose: { bFromLoading?: boolean; loadChooseCb?: (serverId: number) => void };
   }
 }
@@ -80,7 +80,7 @@ export class PanelServerChoose extends bound(PopupBase, 'ui://serverChoose/Panel
         reportFailedLogin(message, () => ViewManager.openPanel(Panels.PanelServerChoose));
         return;
       }
-      // In this very frame: the next step's reports would go to the new player.
+      // The run is given up in this very frame: the next step's reports would go to the new player.
       mgrGameStage.abandonRun();
       const title = ViewManager.getPanelByViewName<PanelLoading>(Panels.PanelLoading);
       if (title) title.enterChosen(this.chosenId);

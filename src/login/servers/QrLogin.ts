@@ -10,7 +10,9 @@ export class QrLogin {
   private bClickScan = false;
   private bQrcodeLogin = false;
 
-  /** For another device to scan; its consent then comes as a login result of the type "authorization". */
+  /**
+   * Shows a code for another device to scan. Its consent comes as a login result of the type "authorization".
+   */
   showCode(): void {
     if (this.bClickQRCode) return;
     this.bClickQRCode = true;

@@ -41,7 +41,7 @@ export class UpdaterScript {
   /** The list that the last updater ended with. */
   static patchInfo: PatchInfo | undefined;
 
-  /** In seconds, for the host's list. */
+  /** How many seconds the host's list may take. */
   readonly TIMEOUT = 5;
   patchInfo: PatchInfo | undefined;
   localPid = 0;

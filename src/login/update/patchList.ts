@@ -6,12 +6,12 @@ export interface Patch {
   size?: number;
 }
 
-/** The same in the package and on the patch host. */
+/** Has the same form in the package and on the patch host. */
 export interface PatchInfo {
   P_ID?: number | string;
   CHANNEL?: string;
   HOST?: string;
-  /** Of the archives, where that is another. */
+  /** The host of the archives, if that is another. */
   HOST_CDN?: string;
   PATCH_PATH?: string;
   APP?: string;
@@ -24,19 +24,19 @@ const DIGEST_KINDS: Readonly<Record<number, DigestKind>> = { 32: 'md5', 40: 'sha
 /** 0 for what is no whole number. */
 export const wholeOf = (value: unknown): number => Number.parseInt(String(value), 10) || 0;
 
-/** Throws for a text that is no JSON; none for a document that is no list. */
+/** Throws for a text that is no JSON, and gives null for JSON that holds no object. */
 export function parsePatchInfo(text: string): PatchInfo | null {
   const info = JSON.parse(text);
   return typeof info === 'object' ? info : null;
 }
 
-/** Ends in "/". */
+/** The address ends in "/". */
 export function folderUrlOf(host: unknown, { PATCH_PATH, APP, CHANNEL }: PatchInfo): string {
   const url = [host, PATCH_PATH, APP, CHANNEL, ''].join('/');
   return url.startsWith('http') ? url : `http://${url}`;
 }
 
-/** In the order of the list, which need not be that of the ids. */
+/** The patches keep the order of the list, which need not be that of their ids. */
 export function patchesAbove(level: number, { PATCH_LIST }: PatchInfo): Patch[] {
   const listed = Array.isArray(PATCH_LIST) ? PATCH_LIST : [];
   return listed.map((patch) => ({ ...patch, pid: wholeOf(patch?.pid) })).filter(({ pid }) => pid > level);

@@ -1,7 +1,7 @@
 import { storage } from '../../platform/engine/storage';
 import { type PatchInfo, wholeOf } from './patchList';
 
-// What the device remembers of its patches. It lies beside the game's own record, which a reset of that leaves alone.
+// What the device remembers of its patches. A reset of the game's own record leaves this alone.
 
 const PATCH_PID = 'PATCH_PID';
 const PACKAGE_PID = 'PATCH_PACKAGE_PID';

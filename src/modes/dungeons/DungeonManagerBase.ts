@@ -32,7 +32,7 @@ export interface LevelEndReply {
 
 type EndCommand = 'chaos_dungeons_end_level' | 'element_dungeons_end_level';
 
-/** In what the dungeons differ. One that waits for the verification also sends `verifyData`. */
+/** What differs between the dungeons. One that waits for the verification also sends `verifyData`. */
 export interface DungeonConfig
   extends Dungeon,
     Pick<ModeRun<EndCommand>, 'command' | 'bWaits' | 'timeoutTip' | 'failTip'> {

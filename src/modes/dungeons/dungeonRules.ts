@@ -31,7 +31,7 @@ export const ELEMENT_DUNGEON: Dungeon = {
   ticketId: () => db.get_from_element_dungeons_base_config_db(1)!.ticketId,
 };
 
-/** Higher than any for a stage that is not the dungeon's. */
+/** Infinity for a stage that is not the dungeon's. */
 export function levelOf(dungeon: Dungeon, stageId: number): number {
   return dungeon.levels().find((row) => row.stageId === stageId)?.level ?? Infinity;
 }

@@ -11,7 +11,9 @@ import { mgrSecretRealm } from './mgrSecretRealm';
 const REFRESH_S = 0.1;
 const SWELL_S = 0.6;
 
-/** The way into the realm that is on offer. Without one it shrinks to nothing, so that its timer runs on. */
+/**
+ * The way into the realm that is on offer. Without an offer it shrinks to nothing, so that its timer runs on.
+ */
 @view
 export class CustomSecretRealm extends bound(
   CustomComponentBase,

@@ -37,9 +37,9 @@ interface RealmEnd extends Pick<RunEnd, 'wuHunUseCount' | 'killRoomMonsterIdxes'
 export interface SecretRealm {
   /** The row that names the realm. Its `withStageId` is the stage that is fought. */
   stageId: number;
-  /** Of the offer, in seconds of the server's clock. */
+  /** When the offer began, in seconds of the server's clock. */
   startTime: number;
-  /** It is no longer on offer. */
+  /** The realm is no longer on offer. */
   bTriggered?: boolean;
 }
 
@@ -90,7 +90,7 @@ export class mgrSecretRealm extends WillResetRecordManager {
     );
   }
 
-  /** After the ad for it. Calls back with nothing when the server refuses. */
+  /** Called when the player has seen the ad for it. Calls back with nothing when the server refuses. */
   static obtainDoubleRewards(callback: (rewards?: ItemStack[]) => void): void {
     request(CLIENT_2_SERVER_CMD.SECRET_REALM_DOUBLE_REWARD, null, {
       exclusive: true,

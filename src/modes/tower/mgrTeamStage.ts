@@ -199,7 +199,7 @@ export class mgrTeamStage extends SyncedRecordManager {
     );
   }
 
-  /** Whoever has made the link has written its query. */
+  /** The query comes from the link, so anybody may have written it. */
   static followInvitation(): void {
     const level = Number(SdkBridgeQVSDKV7.shareQuery.level);
     if (Number.isInteger(level) && level >= 1) this.tryEnterInviteRoom(level);

@@ -7,7 +7,7 @@ import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 import { type Block, figureCellsOf, TREASURE_HUNT_BLOCK_CATEGORY } from './huntRules';
 import { mgrTreasureHunt } from './mgrTreasureHunt';
 
-/** In the order of the categories. */
+/** The controller's pages, in the order of `TREASURE_HUNT_BLOCK_CATEGORY`. */
 const LOOKS = ['NONE', 'FIGURE1', 'FIGURE2', 'FIGURE3', 'DOOR', 'BOMB', 'ITEM'] as const;
 
 /** What lies under a block. */

@@ -42,7 +42,7 @@ export class PanelGodSculpture extends bound(CustomPanelBase, 'ui://panelSeekTre
       chest.children[0].active = false;
       this.buttonStart.visible = true;
     });
-    // It only lends its pictures, and goes with the panel.
+    // This skeleton only lends its pictures, and goes with the panel.
     this.gems = addSkeleton(this.nodeSpine);
     this.gems.premultipliedAlpha = true;
     loadSkeleton(this.gems, GEM_SOURCE, (gems) => gems.setSkin('normal'));

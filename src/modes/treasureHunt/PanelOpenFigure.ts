@@ -18,7 +18,7 @@ declare module '../../ui/view' {
 
 const RESULTS = [1, 2, 3, 4] as const;
 
-/** Behind the prefab's skeleton stand its looks by quality: five of the figure, then five of its burst. */
+/** The prefab's children: its skeleton, the figure's look in each of five qualities, and five bursts. */
 const FIRST_FIGURE = 1;
 const FIRST_BURST = 6;
 

@@ -117,7 +117,7 @@ export class PanelSeekTreasure extends bound(PageBase, 'ui://panelSeekTreasure/P
     else this.showFloor();
   }
 
-  /** Once the door's rewards have been seen. */
+  /** Waits until the player has seen the door's rewards. */
   private changeFloor(): void {
     this.bChangingFloor = true;
     if (mgrTip.isShowingGotItem()) {

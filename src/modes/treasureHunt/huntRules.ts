@@ -24,9 +24,9 @@ export interface Block {
   category: TREASURE_HUNT_BLOCK_CATEGORY;
   clickCount: number;
   needClickCount: number;
-  /** Of a figure: the row of its upper left cell, as text. */
+  /** For a figure, the row of its upper left cell, as text. */
   itemId: string;
-  /** What still lies there; a bomb is live while it is above 0. Of a figure: the column of its upper left cell. */
+  /** What still lies there: a bomb is live above 0. For a figure, the column of its upper left cell. */
   amount: number;
 }
 
@@ -37,7 +37,7 @@ export type ChangedBlock = Cell & { block: Block };
 /** The figure in hand. */
 export interface FigureData {
   category: TREASURE_HUNT_BLOCK_CATEGORY;
-  /** Each of the four that is true raises its quality. */
+  /** Four results. Each that is true raises the figure's quality. */
   results: boolean[];
   bObtained: boolean;
   /** The pattern of gems on the chest that comes with it; −1 for no chest. */

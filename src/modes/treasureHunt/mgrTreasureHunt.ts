@@ -29,7 +29,7 @@ import {
 
 export { TREASURE_HUNT_BLOCK_CATEGORY } from './huntRules';
 
-/** The reply's code tells what a tap has done, and so which of these it holds. */
+/** The reply's code tells what a tap has done, and so which of these fields it holds. */
 type TapReply = Partial<
   RoleRecordOf<typeof mgrTreasureHunt> & {
     changedBlocks: ChangedBlock[];
@@ -135,7 +135,7 @@ export class mgrTreasureHunt extends WillResetRecordManager {
         onFail: (code, { data }) => {
           if (!data || code === SERVER_ERROR_CODE.INVAILD_PARAM) return;
           for (const cell of data.boomBlocks ?? []) MsgHandler.sendMsg(MESSAGE.TRESURE_HUNT_BOOM, cell);
-          // What was in hand stays on the old floor, unless the answer still names it.
+          // A figure in hand stays on the old floor, unless the answer still names it.
           this.takeKept(code === SERVER_ERROR_CODE.OPEN_DOOR ? { randomFigureData: null, ...data } : data);
           this.flushChangedBlocks(data.changedBlocks ?? []);
           items = data.itemDatas ?? [];

@@ -83,7 +83,7 @@ export class PanelWorldBoss extends bound(PageBase, 'ui://worldBoss/PanelWorldBo
   CC_buttonClose: [GButton, 'onClickClose'],
 }) {
   selectedPhase = 1;
-  /** Of the entry whose tip is open. */
+  /** The index of the entry whose tip is open. */
   private tipIdx = -1;
   private boss: Skeleton | undefined;
   private adTicket!: AdGrantButton;
@@ -208,7 +208,7 @@ export class PanelWorldBoss extends bound(PageBase, 'ui://worldBoss/PanelWorldBo
     });
   }
 
-  /** He stands still in a phase that is cleared. */
+  /** The boss stands still in a phase that is cleared. */
   @PageBase.requireResourceLoaded
   private poseBoss(): void {
     if (!this.boss) return;

@@ -72,7 +72,7 @@ const QUICK_FAIL_TIPS: Readonly<Record<number, string>> = {
 /** A quick attack shows a little less than the best damage, which the settlement would mark as a new record. */
 const BELOW_RECORD = 0.1;
 
-/** True when there is no objection; else the player is told it. */
+/** Shows the objection to the player, if there is one. */
 function passes(objection: string | undefined): boolean {
   if (objection) mgrTip.showMsgTip(objection);
   return !objection;
@@ -82,7 +82,7 @@ function passes(objection: string | undefined): boolean {
 export class mgrWorldBoss extends WillResetRecordManager {
   static override readonly RECORD_KEY: string = 'mgrWorldBoss';
 
-  /** The highest phase that he may enter; those below it are cleared. */
+  /** The highest phase that the player may enter; those below it are cleared. */
   static curWorldBossPhase = 1;
   /** The best percentage of each phase in which the boss has HP of his own. */
   static maxWorldBossPhaseProgress: Record<number, number> = {};
@@ -93,10 +93,10 @@ export class mgrWorldBoss extends WillResetRecordManager {
   static bossEntries: string[] = [];
   /** The best damage of the current period. */
   static historyDamage = 0;
-  /** Of the run that goes on, or the last one. */
+  /** The phase of the running battle, or else of the last one. */
   static curChallengingPhase = 1;
   private static bSkipQuickTip = false;
-  /** An attack of either kind is on its way: the other's settlement would lie in the way of a battle. */
+  /** An attack of either kind is under way. The settlement of another would lie in the way of its battle. */
   private static bAttacking = false;
 
   static override readonly recordFields = kept(this, {
@@ -253,7 +253,7 @@ export class mgrWorldBoss extends WillResetRecordManager {
       {
         exclusive: true,
         onOk: ({ rewards = [] }) => {
-          // He has gone on to another battle meanwhile.
+          // The player has gone on to another battle meanwhile.
           if (mgrGameStage.isBusy()) mgrTip.addGotItemTips(rewards);
           else
             ViewManager.openPanel(Panels.PanelGameSettlement, {

@@ -106,7 +106,7 @@ export class PanelPetElement extends bound(PetPage, 'ui://petGe/PanelPetElement'
     this.labelResetCur.text = String(held);
     this.labelResetNeed.text = `/${needed}`;
     this.ctrlReset.selectedIndex = Number(held >= needed);
-    // An unlocked slot has gone dark.
+    // The selected slot has gone dark since.
     if (this.selectedSlot >= this.elements.length) this.select(NO_SLOT);
   }
 

@@ -15,7 +15,7 @@ export function countElements(elements: readonly number[]): [kind: number, count
   return [...new Set(elements)].sort((a, b) => a - b).map((kind) => [kind, countOf(elements, kind)]);
 }
 
-/** Only a full ring has one. Of two with the same priority the earlier row wins. */
+/** Only a full ring has a combo. Of two with the same priority the earlier row wins. */
 export function comboOf(elements: readonly number[]): Row<'pet_element_combo_db'> | undefined {
   if (elements.length < PET_ELEMENT_MAX) return undefined;
   return Object.values(db.get_pet_element_combo_db())

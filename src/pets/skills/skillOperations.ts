@@ -20,9 +20,9 @@ declare module '../../net/Protocol' {
 
 interface Lesson {
   code: ERROR_CODE;
-  /** Of the slot that has changed. */
+  /** The slot that has changed. */
   idx: number;
-  /** Of what is lacking. */
+  /** The item that is lacking. */
   itemId: string;
 }
 

@@ -100,7 +100,7 @@ export class PanelPetRelease extends bound(PopupBase, 'ui://pet/PanelPetRelease'
     this.draw();
   }
 
-  /** False when there is no room for it. */
+  /** False when no more pets can be selected. */
   private select(pet: PetData): boolean {
     const bRoom = this.selection.size < MOST_RELEASED_AT_ONCE;
     if (bRoom) this.selection.add(pet);

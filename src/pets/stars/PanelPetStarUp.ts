@@ -97,7 +97,7 @@ export class PanelPetStarUp extends bound(PopupBase, 'ui://pet/PanelPetStarUp', 
     );
   }
 
-  /** The player and the screens below hear of it also when this one has been closed. */
+  /** The result is shown, and the screens below hear of it, even when this screen has been closed. */
   private showRoll(bRisen: boolean): void {
     this.materials = [];
     if (!bRisen) mgrTip.showMsgTip('升星失败');

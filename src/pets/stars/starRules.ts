@@ -21,7 +21,7 @@ export function petCostOf({ param }: PetData): number {
   return db.get_from_pet_up_star_db(param.star)?.petCost ?? 0;
 }
 
-/** It may be released or used up. */
+/** The pet may be released or used up. */
 export function isSpare(role: RoleState, pet: PetData): boolean {
   return !pet.param.lock && pet !== followPetOf(role);
 }

@@ -82,8 +82,12 @@ function safeArea(ratio: number, area: DOMRect): Rect | null {
 /** A battle would catch up with all of it at once, and without the player. */
 const LONGEST_FRAME_S = 1;
 
-/** Time without frames doesn't count: the page was hidden, or the device has slept. */
+/**
+ * Time without frames doesn't count: the page was hidden, or the device has slept. While the page asks for the phone to
+ * be turned, the game stands still too.
+ */
 function runFrames(): void {
+  const askToTurn = document.getElementById('turn');
   let last = performance.now();
   document.addEventListener('visibilitychange', () => {
     last = performance.now();
@@ -93,7 +97,7 @@ function runFrames(): void {
     const now = performance.now();
     const dt = Math.min((now - last) / 1000, LONGEST_FRAME_S);
     last = now;
-    frame.tick(dt);
+    if (!askToTurn?.offsetHeight) frame.tick(dt);
   };
   requestAnimationFrame(run);
 }

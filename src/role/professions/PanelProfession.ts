@@ -23,7 +23,9 @@ import { startTrial, TRIAL_REFUSALS } from './trial';
 
 declare module '../../ui/view' {
   interface Contexts {
-    /** All of it is for the way back from a trial; `prevProfessionId` is that of a lost one. */
+    /**
+     * These are set on the way back from a trial. `prevProfessionId` is the profession whose trial was lost.
+     */
     PanelProfession: { bPlayAnim?: boolean; bProfessionSuc?: boolean; prevProfessionId?: string };
   }
 }
@@ -79,7 +81,7 @@ export class PanelProfession extends bound(PageBase, 'ui://panelProfession/Panel
   CC_transCoreShow: GTransition,
 }) {
   override PANEL_NAME = '转职界面';
-  /** The role's, as it was when the screen opened. */
+  /** The role's profession when the screen opened. */
   private profession = '';
   private shown = '';
   /** How the trial ended that the player comes from, until that has been shown. */

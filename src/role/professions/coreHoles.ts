@@ -11,7 +11,7 @@ export interface RunePlacing {
   coreId: string;
   idx: number;
   runeId: string;
-  /** A resonance of the rune's category is to end. */
+  /** Whether a resonance of the rune's category is to end. */
   bUninstallOther: boolean;
 }
 

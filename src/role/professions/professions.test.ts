@@ -7,7 +7,7 @@ const TRAVELLER = { profession: 'profession', level: 12 };
 async function enterTrial(door: 'nodeDoor1' | 'nodeDoor2') {
   const play = await runeGame({
     hero: TRAVELLER,
-    role: { mgrEquipment: { wearedEquipments: {} }, mgrGuide: { completedGuideIds: [130, 160, 190, 220] } },
+    role: { mgrGuide: { completedGuideIds: [130, 160, 190, 220] } },
   });
   play.taps('PanelMain.buttonRole', 'PanelMainRole.nodePage.buttonProfession');
   play.taps(`PanelProfession.${door}`, 'PanelProfession.buttonProfession');

@@ -37,7 +37,7 @@ declare module '../../ui/view' {
 
 const BOX = '2d/spine/xiangzi_d/xiangzi';
 const LIGHT = '2d/spine/ui_xiangzi_d/ui_xiangzi';
-/** Until the lid is open. */
+/** How long the lid takes to open. */
 const LID_S = 0.8;
 const LOOKS = {
   GEMSTONE: { skin: 'normal', key: ITEM_ID.GEM_BOX_KEY },
@@ -61,12 +61,12 @@ export class PanelOpenBox extends bound(CustomPanelBase, 'ui://shop/PanelOpenBox
 }) {
   override PANEL_NAME = '打开宝箱界面';
   bCanOpen = true;
-  /** A draw can be made while the first results still come in, and the end of that sets `bCanOpen`. */
+  /** A draw waits for its answer. Meanwhile the end of earlier results may set `bCanOpen` again. */
   private bDrawing = false;
   /** By their paths. */
   private readonly skeletons = new Map<string, Skeleton>();
 
-  /** It has no frame, so the shop must not shine through. */
+  /** The dialog has no frame, so the shop must not shine through. */
   override getShadowAlpha(): number {
     return 0.98;
   }

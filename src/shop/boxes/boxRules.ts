@@ -42,7 +42,7 @@ export function hasNextBoxLevel(category: BOX_LOTTERY_CATEGORY, level: number): 
   return !!db.get_from_box_lottery_level_db(category, level + 1, true);
 }
 
-/** The second is paid by one who lacks the first. */
+/** A player who lacks the primary cost pays the secondary one. */
 export function boxCostsOf(level: BoxLevel, boxes: 1 | 10): [primary: Cost, secondary: Cost] {
   return boxes === 1
     ? [level.consumeOneTimes, level.consumeOneTimesSecondary]

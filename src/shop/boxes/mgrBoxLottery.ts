@@ -83,7 +83,7 @@ export class mgrBoxLottery extends WillResetRecordManager {
     return level;
   }
 
-  /** Its amount is the number of boxes that ads can still open today. */
+  /** The item whose amount is the number of boxes that ads can still open today. */
   static getAdCountItemId(category: Category): string {
     const adEventId = this.getConfig(category)?.dailyAdEventId;
     return (adEventId && db.get_from_ad_event_db(adEventId)?.remainCountItemId) ?? '';

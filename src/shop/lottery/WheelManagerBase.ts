@@ -6,7 +6,7 @@ import { mgrTip } from '../../ui/feedback/mgrTip';
 /** A refused draw has no results. */
 export type DrawDone<Result> = (ok: boolean, results: Result[]) => void;
 
-/** What the four wheels share: a red point that follows the purse, and the way to say no. */
+/** What the four wheels share: a red point that follows the purse, and the way to refuse a draw. */
 export class WheelManagerBase extends SyncedRecordManager {
   static override onLoad(): void {
     super.onLoad();
@@ -29,7 +29,7 @@ export class WheelManagerBase extends SyncedRecordManager {
     return [];
   }
 
-  /** Tells the player and the caller of an objection, if there is one. An empty one has no words. */
+  /** Tells the player and the caller of an objection, if there is one. An empty objection shows no tip. */
   protected static refuses(objection: string | undefined, tell: () => void): boolean {
     if (objection === undefined) return false;
     if (objection) mgrTip.showMsgTip(objection);

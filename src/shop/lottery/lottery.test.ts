@@ -22,7 +22,7 @@ async function enterHub(game: Game): Promise<void> {
   game.host.advance(0.5);
 }
 
-/** One who has just been let in, with nothing but his free draws. */
+/** A player for whom the wheels have just opened, with nothing but his free draws. */
 const beginner = (more: GameOptions = {}): GameOptions => ({
   role: { ...RETURNING, mgrGameStage: { curStageId: 7, stageRevengeCount: 1 } },
   ...more,

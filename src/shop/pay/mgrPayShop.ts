@@ -91,7 +91,7 @@ export class mgrPayShop extends WillResetRecordManager {
   static firstChargeGiftBuyTime = 0;
   static firstChargeGiftObtainDays = 0;
   static lastFirstChargeGiftObtainTime = 0;
-  /** It lasts for the run, also through a change of roles. */
+  /** Stays set for the run, also through a change of roles. */
   private static bFirstChargeGiftOpened = false;
   private static bHadMonthCard = false;
 
@@ -313,7 +313,7 @@ export class mgrPayShop extends WillResetRecordManager {
     return this.firstChargeGiftBuyTime;
   }
 
-  /** Also after the last day has been claimed. */
+  /** True also after the last day has been claimed. */
   static isCanFirstChargeGiftGetToday(): boolean {
     return this.isFirstChargeGiftPurchased() && !rules.isToday(ownRole, this.lastFirstChargeGiftObtainTime);
   }

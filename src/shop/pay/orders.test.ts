@@ -5,7 +5,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import type { Trouble } from '../../../stand-ins/Troubles';
 import { bootGame, type Game, type GameOptions, RETURNING } from '../../../tests/support/bootGame';
 
-/** It is a thing of one role's, and costs 128 yuan. */
+/** A card that belongs to one role, and costs 128 yuan. */
 const CARD = 'pay_currency_11';
 const PACK = 'pay_currency_1';
 
@@ -30,7 +30,7 @@ async function managers() {
   };
 }
 
-/** On the main screen of his first role. His second has been through the first stage too. */
+/** Starts on the main screen of the first role. The second has been through the first stage too. */
 async function buyer(options: GameOptions = {}): Promise<Game> {
   const game = await bootGame({
     role: RETURNING,
@@ -85,7 +85,7 @@ interface Cut {
   bPaid: boolean;
   trouble?: Trouble;
   prepare?: (game: Game) => void;
-  /** It comes when the step has been asked for. */
+  /** Strikes when the step has been asked for. */
   blow?: (game: Game) => unknown;
   /** The host has fallen silent, and only the next start of the game moves the order on. */
   bStuck?: boolean;
@@ -218,7 +218,7 @@ test('the outcome of a payment is sent again until a list comes, whatever that l
   game.server.troubles.set('pay_commit_result', { refuse: true, times: 2 });
   mgrPay.pay(CARD);
   game.until(() => game.sent.includes('pay_commit_result'));
-  // As after a load whose save was made before the payment.
+  // This is the state after a load whose save was made before the payment.
   mgrPay.curOrders = {};
   game.host.advance(8, 0.1);
   expect(game.sent.filter((cmd) => cmd === 'pay_commit_result')).toHaveLength(3);

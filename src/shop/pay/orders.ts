@@ -1,7 +1,7 @@
 import { type MemberOf, names } from '../../config/enumerations';
 import type { ItemStack } from '../../items/itemTypes';
 
-/** The client sets the first, and the server all others. */
+/** The client sets the first status, and the server all others. */
 export const PAY_STATUS = names(
   'NEED_PAY',
   'PAYING',

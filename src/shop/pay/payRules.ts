@@ -7,7 +7,7 @@ import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
 import type { RoleState } from '../../role/RoleState';
 
 export const FIRST_CHARGE_DAYS = 3;
-/** What one purchase of a month card lasts. */
+/** How many days one purchase of a month card lasts. */
 export const MONTH_DAYS = 30;
 
 /** Each card by the name that its fields in the record begin with. */
@@ -23,7 +23,7 @@ export function payRowsOf(category: PAY_CATEGORY): Row<'pay_db'>[] {
   return Object.values(db.get_pay_db()).filter((row) => row.category === category);
 }
 
-/** No daily reset has come since. */
+/** Whether no daily reset has come since. */
 export function isToday(role: RoleState, timeS = 0): boolean {
   return !mgrGameTimer.isNextDay(timeS, role.nowS());
 }

@@ -16,7 +16,7 @@ export class CustomShopPageDivineBelssing extends bound(
     return { category: SHOP_CATEGORY.DIVINE_BLESSING };
   }
 
-  /** What the page sells, and what that is paid with. */
+  /** Shows what the player holds of the page's good, and of the coin that pays for it. */
   protected override fillPurses({ items, mainCoinId }: Good): void {
     this.nodeCoinBar.fillData(items[0][0]);
     this.nodeCoinBar2.fillData(mainCoinId);

@@ -11,7 +11,7 @@ export interface GoodsListPlan {
   /** Free goods that have been taken are left out. */
   bHidesTaken?: boolean;
   bIgnoresSync?: boolean;
-  /** For the purses; an empty shop leaves them as they are. */
+  /** Called to fill the view's purses; an empty shop leaves them as they are. */
   onFill(first: Good): void;
 }
 

@@ -74,7 +74,7 @@ export class PanelBuyShopItem extends bound(PopupBase, 'ui://customShopItem/Pane
     this.showSlider();
   }
 
-  /** Only its limit bounds a good that costs nothing; without one it is taken singly. */
+  /** A good that costs nothing can be taken up to its limit, or singly if it has none. */
   getCanBuyAmount(): number {
     const good = db.get_from_shop_db(this.context.shopId);
     if (!good) return 0;

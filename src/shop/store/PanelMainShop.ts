@@ -12,7 +12,7 @@ declare module '../../ui/view' {
   }
 }
 
-/** They lead to the boxes. */
+/** The guides that lead to the boxes. */
 const BOX_GUIDES: readonly (number | undefined)[] = [230, 250];
 
 @view

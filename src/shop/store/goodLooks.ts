@@ -6,7 +6,7 @@ import type { Good } from './shopRules';
 
 export const SALE = pages('sale', 'none');
 
-/** The tag is only a tag: the table's prices are the reduced ones. */
+/** Shows the sale's tag and no more: the table's prices are the reduced ones. */
 export function showSale(
   row: { ctrlSale: GController<'sale' | 'none'>; labelSale: GTextField },
   { discount }: Good,

@@ -46,7 +46,7 @@ export function priceFactorOf(role: RoleState, category: SHOP_CATEGORY): number 
   return clamp(exact(1 - ofLevel - ofCard), 0, 1);
 }
 
-/** Of the next purchase after so many: an item and its amount, or an ad event and the number of ads. */
+/** The price after so many purchases: an item and its amount, or an ad event and the number of ads. */
 export function priceOf(role: RoleState, good: Good, bought: number): [id: string, amount: number] {
   const [id = '', amount = 0] = good.cost[Math.min(good.cost.length - 1, bought)] ?? [];
   if (good.costType === SHOP_COST_TYPE.AD) return [id, amount];

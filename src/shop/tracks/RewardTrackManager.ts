@@ -14,7 +14,7 @@ export type TrackClaims<Prefix extends string, Fields> = {
   ) => Fields & { itemDatas: ItemStack[] };
 };
 
-/** The record under its own name, and whether the advanced version has just been bought. */
+/** What the server pushes: the track's record, and `bBuy` when the advanced version has just been bought. */
 export interface TrackUpdate {
   bBuy?: boolean;
 }

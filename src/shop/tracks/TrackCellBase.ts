@@ -11,7 +11,7 @@ export abstract class TrackCellBase extends withChildren(CustomComponentBase, {
   CC_ctrlBUnlock: pages(2),
 }) {
   protected abstract get manager(): typeof RewardTrackManager;
-  /** Among its level's rewards in its lane. */
+  /** The reward's place among those of its level and lane. */
   index = 0;
 
   @CustomComponentBase.requireResourceLoaded

@@ -12,14 +12,14 @@ export function hasNextVipLevel(level: number): boolean {
   return !!db.get_from_vip_db(level + 1, true);
 }
 
-/** It ends at the first gap in the rows. */
+/** The levels end at the first gap in the rows. */
 export function maxVipLevel(): number {
   let level = 0;
   while (hasNextVipLevel(level)) level++;
   return level;
 }
 
-/** How many times its rewards a stage may be played for. */
+/** The highest multiple of its rewards for which a stage may be played. */
 export function maxMultipleOf(role: RoleState): number {
   return Math.max(vipBenefits(role).MAX_MULTIPLE ?? 1, godCardBenefits(role).MAX_MULTIPLE ?? 1);
 }

@@ -40,7 +40,9 @@ type Done = (ok: boolean) => void;
 
 const NOTHING_TO_TAKE = '没有可领取的邮件奖励!';
 
-/** A purchase that comes by mail takes effect at once. By the category of its `pay_db` row. */
+/**
+ * The tips for purchases that come by mail and take effect at once, by the category of their `pay_db` row.
+ */
 const APPLIED_TIPS: Readonly<Record<string, string>> = {
   LIFE_TIME_CARD: '终身卡已自动使用!',
   MONTH_CARD: '月卡已自动使用!',

@@ -33,7 +33,7 @@ export class CustomRankDetailRunePage extends bound(
     CC_buttonNext: [GButton, 'onClickNext'],
   },
 ) {
-  /** From his oldest profession with a core to his present one. */
+  /** The player's professions, from the oldest with a core to the present one. */
   private chain: string[] = [];
   private shownIdx = 0;
   private runes: CoreRunes = {};

@@ -20,7 +20,7 @@ export class CustomRankDetailTalentPage extends bound(
     CC_laberTalentDes: GRichTextField,
   },
 ) {
-  /** Until the list has made its row, which is the tree. */
+  /** Waits until the list has made the tree, which is its only row. */
   private waiting: RankSnapshot | undefined;
 
   @CustomComponentBase.requireResourceLoaded

@@ -124,7 +124,7 @@ export class mgrRank extends WillResetRecordManager {
 
   // ---- reading ----
 
-  /** The first page and the own entry. It calls back at once while the cache is fresh, else after each of two replies. */
+  /** The first page and the own entry. Calls back at once while the cache is fresh, else after each reply. */
   static requestCompletedRankInfos(rankId: string, callback?: Done): void {
     // The device's clock may have been set back.
     if (Math.abs(time() - this.boardOf(rankId).repliedAtS) < FRESH_S) {
@@ -157,7 +157,7 @@ export class mgrRank extends WillResetRecordManager {
     this.askPlaces(rankId, { from: 1, count: LARGE_PAGE, bLast }, count);
   }
 
-  /** The entries at these places, past the cache. */
+  /** Asks for the entries at these places, without the cache. */
   static requestRankList(
     rankId: string,
     places: readonly (string | number)[],

@@ -8,7 +8,7 @@ import { ChoiceRowBase } from './ChoiceRowBase';
 export interface EditedNumber {
   base: number | undefined;
   changed: number | undefined;
-  /** It gets nothing for a text that is no number. */
+  /** Gets undefined for a text that is no number. */
   onChange(value: number | undefined): void;
 }
 

@@ -6,7 +6,7 @@ import { GTextField } from '../../platform/toolkit/GTextField';
 import { bound, view } from '../../ui/view';
 import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
 
-/** It is watched like an attribute, but has no row in their table. */
+/** Watched like an attribute, but without a row in the attributes' table. */
 export const LAST_ATTACK_VALUE = 'LAST_ATTACK_VALUE';
 
 /** One attribute of the hero, as it is in this frame. */

@@ -14,7 +14,7 @@ export function allMonsterPrefabs(): string[] {
   return Object.keys(db.get_monster_prefab_db());
 }
 
-/** A monster's prefab, alive. */
+/** The moving figure of a monster's prefab. */
 @view
 export class CustomFiringMonsterItem extends bound(
   CustomComponentBase,

@@ -58,7 +58,7 @@ export class PanelFiringPreset extends bound(CustomPanelBase, 'ui://firingRange/
   private use(uid: number): void {
     const { gamecontroller } = this.context;
     enterPreset(uid, () => {
-      // Its scene stays behind the loading screen until the next battle starts.
+      // The old battle's scene stays behind the loading screen until the next battle starts.
       gamecontroller.bGameLogicPause = true;
       if (!this.isDisposed) this.close();
     });

@@ -193,7 +193,7 @@ function faded(color: Readonly<Color>, alpha: number): Color {
   return new Color(color.r, color.g, color.b, color.a * alpha);
 }
 
-/** By the number of edges that a line from the point to the side crosses. */
+/** Counts the edges that a line from the point to the side crosses. */
 function isInside(points: readonly number[], x: number, y: number): boolean {
   let inside = false;
   const count = points.length / 2;

@@ -13,7 +13,7 @@ import { RichText } from '../../platform/toolkit/RichText';
 import { fgui_borrowEvent, fgui_returnEvent, GEvent } from './GEvent';
 import { GRichTextField } from './GRichTextField';
 
-/** For a thumb on a small phone. A list that begins to scroll ends the tap earlier. */
+/** Wide enough for a thumb on a small phone. A list that begins to scroll ends the tap earlier. */
 const CLICK_RANGE = 50;
 const DOUBLE_CLICK_S = 0.45;
 
@@ -127,7 +127,7 @@ export class GInputProcessor extends Component {
     return this.recordOf(touchId)?.isTap() ?? false;
   }
 
-  /** A tap on the object's own corner. */
+  /** Sends the object a tap on its corner. */
   simulateClick(object: GObject): void {
     const record = new GTouchRecord();
     record.target = object;

@@ -22,7 +22,7 @@ export class GLabel extends TitledComponent {
     if (field) field.stroke = value;
     this.notifyGear(GEAR_SLOT.color);
   }
-  /** Only of a title that can be typed into. */
+  /** True only for a title that can be typed into. */
   get editable(): boolean {
     return this._titleObject instanceof GTextInput && this._titleObject.editable;
   }
@@ -30,7 +30,7 @@ export class GLabel extends TitledComponent {
     if (this._titleObject instanceof GTextInput) this._titleObject.editable = value;
   }
 
-  /** A rich text keeps its own look. */
+  /** Rich texts are left out: they keep their own look. */
   override getTextField(): LabelText | undefined {
     const field = super.getTextField();
     return field instanceof LabelText ? field : undefined;
@@ -57,7 +57,7 @@ export class GLabel extends TitledComponent {
     this.on(GEvent.CLICK, this.playSound, this);
   }
 
-  /** Also when the text is the same. */
+  /** Tells the listeners also when the text stays the same. */
   protected override handleTitleSet(): void {
     this.emit(GEvent.TITLE_CHANGE, this);
   }

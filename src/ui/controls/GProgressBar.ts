@@ -22,7 +22,7 @@ export class GProgressBar extends GComponent {
   private _barObjectH: GObject | undefined;
   private _barObjectV: GObject | undefined;
   private _aniObject: GObject | undefined;
-  /** What the component is longer than its full bar. */
+  /** How much longer the component is than its full bar. */
   private _barMaxWidthDelta = 0;
   private _barMaxHeightDelta = 0;
   private _barStartX = 0;
@@ -163,7 +163,7 @@ export class GProgressBar extends GComponent {
     this._valueTween?.tween.stop();
     this._valueTween = undefined;
   }
-  /** After the children have followed the new size: a bar that follows too would lose its length. */
+  /** Runs after the children have followed the new size: a bar that follows too would lose its length. */
   private onResized(): void {
     if (!this.underConstruct) this.updateValue(this._value);
   }

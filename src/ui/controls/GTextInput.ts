@@ -49,7 +49,7 @@ export class GTextInputEditBox extends EditBox {
       label.wrap = this.inputMode === GTextInputMode.ANY;
     }
   }
-  /** The sizes or the anchor of the node have changed. */
+  /** Called when the node's size or anchor has changed. */
   placeLabels(): void {
     const { width, height } = this.node.transform2D!;
     this._updateLabelPosition(width, height);

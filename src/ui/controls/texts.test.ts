@@ -45,7 +45,7 @@ test('a plain text takes its size from the text, and breaks at its greatest widt
   expect([text.width, text.height]).toEqual([60, 23]);
   text.maxWidth = 100;
   text.text = '一二三四五六七';
-  // On the screen too, before anybody has asked for its size.
+  // The text breaks on the screen too, before anybody has asked for its size.
   expect(text.label.layout.lines).toHaveLength(2);
   expect([text.width, text.height]).toEqual([100, 46]);
   text.text = '[b]名字[/b]';

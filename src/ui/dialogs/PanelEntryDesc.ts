@@ -18,7 +18,7 @@ export class PanelEntryDesc extends bound(PanelBase, 'ui://panelRuneExtraction/P
 }) {
   PANEL_NAME = 'PanelEntryDesc';
 
-  /** The cards of gear and items, which have such words, lie there. */
+  /** The cards of gear and items, whose words open this dialog, lie on that layer. */
   override getFguiViewLayer(): FguiViewLayer {
     return FguiViewLayer.tip;
   }

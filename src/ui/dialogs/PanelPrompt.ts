@@ -49,7 +49,7 @@ export class PanelPrompt extends bound(CustomPanelBase, 'ui://base/PanelPrompt',
       const text = btnTexts?.[i];
       button.visible = !!text;
       if (text) button.title = text;
-      // Beside an answer that does something, one that only closes leads back.
+      // A button that only closes is drawn as the way back when the other one does something.
       const bBack = !callbacks?.[i] && !!callbacks?.some(Boolean);
       button.getController('way')!.selectedPage = bBack ? 'back' : 'on';
     });

@@ -11,12 +11,12 @@ export interface PickerRow {
   callback?: (() => void) | null;
   type?: unknown;
   param?: unknown;
-  /** Of the big picker: it stays open. */
+  /** Keeps the big picker open. */
   bBanClose?: boolean;
 }
 export interface PickerContext {
   title?: string;
-  /** On the whole screen. */
+  /** Where the picker opens, on the whole screen. */
   location?: Point;
   datas?: readonly PickerRow[];
 }
@@ -57,7 +57,7 @@ export abstract class PickerBase extends withChildren(PanelBase, {
     row.callback?.();
   }
 
-  /** Stays whole on the screen. */
+  /** The picker stays whole on the screen. */
   override adapterResolution(): void {
     super.adapterResolution();
     const { location } = this.context;

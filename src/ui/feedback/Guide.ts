@@ -15,9 +15,9 @@ import { GuideManager } from './GuideManager';
 import { type GuideContext, type GuideRow, GuideState, GuideType, MaskType } from './guideTypes';
 
 type EventKind = 'startEvents' | 'completeEvents' | 'cancelEvents';
-/** One for each kind, since the same address may serve two. */
+/** Each kind of event has a listener of its own, since two kinds may share an address. */
 interface Listener {
-  /** Of the step for which it began to listen. */
+  /** The addresses of the step for which it began to listen. */
   readonly urls: readonly string[];
   readonly bCallerValid: true;
 }
@@ -269,7 +269,7 @@ function putAbove(overlay: Panel, target: GComponent): void {
   if (overlay.node.siblingIndex !== wanted) overlay.node.siblingIndex = wanted;
 }
 
-/** A name and its data; a single name goes without. */
+/** `message` is a name with its data, or a name alone. */
 function sendStepMessage(message: string | readonly string[] | undefined): void {
   const [name, data] = typeof message === 'string' ? [message] : (message ?? []);
   if (name) MsgHandler.sendMsg(name, data);

@@ -87,7 +87,7 @@ export class GuideManager extends Manager {
   private static isRunning(id: number): boolean {
     return GuideManager.runningGuide?.id === Number(id);
   }
-  /** For the rest of the run. */
+  /** No guide starts any more for the rest of the run. */
   static disableGuide(): void {
     if (!GuideManager.checkEnabled()) return;
     GuideManager.bDisableGuide = true;
@@ -107,7 +107,7 @@ export class GuideManager extends Manager {
     const guide = GuideManager.guides.get(Number(id));
     return !!guide && (!!GuideManager.manualMarkCompleteGuideIds[id] || guide.isCompleted());
   }
-  /** Counts as completed from now on; its steps are left alone. */
+  /** The guide counts as completed from now on; its steps are left alone. */
   static manualMarkComplete(id: number): void {
     GuideManager.manualMarkCompleteGuideIds[id] = true;
     GuideManager.saveRecord();

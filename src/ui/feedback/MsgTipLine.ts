@@ -12,7 +12,7 @@ export class MsgTipLine {
     private readonly make: (tip: MsgTip) => CustomMsgTip | undefined = (tip) => new CustomMsgTip(tip),
   ) {}
 
-  /** One that is waiting already is not shown twice. */
+  /** A message that is waiting already is not shown twice. */
   add(tip: MsgTip): void {
     if (this.waiting.some(({ text }) => text === tip.text)) return;
     this.waiting.push(tip);

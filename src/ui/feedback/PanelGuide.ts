@@ -57,9 +57,9 @@ export class PanelGuide extends bound(PanelBase, 'ui://guide/PanelGuide', {
   cc_textTipContent: GRichTextField,
   cc_ctrlGuideType: pages(1),
 }) {
-  /** The one in use. */
+  /** The hole of the mask that is shown. */
   graphHole: GGraph | undefined;
-  /** -1: starts again, 1: on its way to the second target, -2: fades out. */
+  /** -1: the finger starts again, 1: it is on its way to the second target, -2: it fades out. */
   dragTargetNodeIndex = -1;
 
   override _getPanelStyle(): PanelStype {
@@ -68,7 +68,7 @@ export class PanelGuide extends bound(PanelBase, 'ui://guide/PanelGuide', {
   override isIgnoreSafeArea(): boolean {
     return true;
   }
-  /** The masks are its shade. */
+  /** The masks take the place of a panel's usual shadow. */
   override isShadowEnabled(): boolean {
     return false;
   }
@@ -125,7 +125,7 @@ export class PanelGuide extends bound(PanelBase, 'ui://guide/PanelGuide', {
     this.updateFinger(0);
     this.updateTip();
   }
-  /** The box is as high as its text needs. */
+  /** The tip is as high as its text needs. */
   private fillTip(content: string): void {
     const { tip, textTipContent } = this;
     textTipContent.text = content;
@@ -184,7 +184,7 @@ export class PanelGuide extends bound(PanelBase, 'ui://guide/PanelGuide', {
     }
   }
 
-  /** Glides from the first target to the second, fades, and begins again. */
+  /** The finger glides from the first target to the second, fades, and begins again. */
   private drag(from: SceneNode, to: SceneNode, seconds: number): void {
     const finger: GObject = this.fingerDrag;
     const camera = this.findCamera();

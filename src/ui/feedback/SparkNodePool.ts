@@ -5,7 +5,7 @@ import type { SceneNode } from '../../platform/engine/SceneNode';
 /** Nodes made from one template, used again and again. */
 export class SparkNodePool {
   private readonly enablePool: SceneNode[] = [];
-  /** Handed out. */
+  /** The nodes that are handed out. */
   private disablePool: SceneNode[] = [];
 
   constructor(readonly src: Prefab | SceneNode) {}

@@ -28,7 +28,7 @@ export function playNodeGhost(node: SceneNode): void {
     .start();
 }
 
-/** The object itself is used up by it. */
+/** Does the same with the object itself, which is gone afterwards. */
 export function playFguiGhost(object: GObject): void {
   const { scaleX, scaleY } = object;
   object.setScale(scaleX * GHOST_SCALE, scaleY * GHOST_SCALE);
@@ -39,7 +39,7 @@ export function playFguiGhost(object: GObject): void {
     .start();
 }
 
-/** Once through, at a point of the whole interface. */
+/** Plays the animation once, at a point of the whole interface. */
 export function showSkeletonAnimation(path: string, at: Point, animation: string): void {
   const node = new SceneNode('skeleton');
   if (!putOnTipLayer(node)) return;

@@ -17,7 +17,7 @@ const GATHER_S = 0.016;
 
 /** Groups that wait for their dialog. */
 const gotItemQueue: GotItem[][] = [];
-/** From handing a group on until its dialog has closed. */
+/** True from handing a group on until its dialog has closed. */
 let bShowingGotItem = false;
 
 export const isShowingGotItem = (): boolean => bShowingGotItem || gotItemQueue.length > 0;
@@ -36,7 +36,7 @@ export function addGotItem(itemId: string, amount: number, param?: any): void {
   Timer.callLater(GATHER_S, showNext);
 }
 
-/** One group as it stands. The records are copied: later grants add to them, and they belong to the caller. */
+/** Shows these items as a group of their own. They are copied, since later grants add to the last group. */
 export function addGotItems(items: readonly GotItem[]): void {
   if (!items.length) return;
   gotItemQueue.push(items.map((item) => ({ ...item })));

@@ -22,7 +22,7 @@ interface Queue {
 type Queueing = [onClose?: (() => void) | null, uniqueId?: string | number | null];
 export type PanelQueueName = 'FUNCTION' | 'GOTITEM';
 
-/** The lowest comes first; all others have 0. */
+/** The panel with the lowest number comes first. Panels that are not listed have 0. */
 const PRIORITY: Readonly<Record<string, number>> = {
   PanelUnlockNewPlayMethod: 1,
   PanelPropUnlock: 2,
@@ -47,7 +47,7 @@ export class mgrPanelQueue extends WillResetRecordManager {
     MsgHandler.registerListeners(mgrPanelQueue, {
       [BaseMsg.VIEW_MANAGER_VIEW_CLOSE]: ({ view }) => mgrPanelQueue.onViewClose(view),
     });
-    // Their owners may queue the next panel at once; it has to wait until all managers have loaded.
+    // The owners of the dropped panels may queue others at once; these wait until all managers have loaded.
     mgrPanelQueue.bLoading = true;
     for (const { onClose } of dropped) if (onClose) guard(onClose);
     mgrPanelQueue.bLoading = false;

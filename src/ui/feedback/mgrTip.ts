@@ -48,7 +48,7 @@ export class mgrTip extends WillResetRecordManager {
 
   // ---- messages ----
 
-  /** One message a second; one that is waiting already is not shown twice. The position is that of its middle. */
+  /** Shows one message a second, and none twice while it waits. The position is that of its middle. */
   static showMsgTip(
     text: string,
     startPosition?: MsgTip['startPosition'],
@@ -67,7 +67,7 @@ export class mgrTip extends WillResetRecordManager {
 
   // ---- questions ----
 
-  /** Without a button: it stays until the program closes it. */
+  /** A prompt without a button, which stays until the program closes it. */
   static alertPrompt0(title: string, content: string): Panel | undefined {
     return mgrTip.openPrompt(title, content, [], []);
   }
@@ -97,7 +97,7 @@ export class mgrTip extends WillResetRecordManager {
   ): Panel | undefined {
     return mgrTip.openPrompt(title, content, btnTexts, callbacks);
   }
-  /** It lies above every other panel, and `closeAllPanels` leaves it open. */
+  /** A prompt above every other panel, which `closeAllPanels` leaves open. */
   static alertAboveAll(
     title: string,
     content: string,
@@ -148,7 +148,7 @@ export class mgrTip extends WillResetRecordManager {
     return isShowingGotItem() || [...mgrTip.revealing].some((view) => ccIsValid(view));
   }
 
-  /** Lifts the fight-power toast by so many pixels while a screen needs its place; nothing takes that back. */
+  /** Lifts the fight-power toast while a screen needs its place. Without an offset the lift ends. */
   static registerFightPowerOffsetY(key: string, offset?: number | null): void {
     if (offset === undefined || offset === null) mgrTip.fightPowerOffsetYs.delete(key);
     else mgrTip.fightPowerOffsetYs.set(key, offset);
@@ -165,7 +165,7 @@ export class mgrTip extends WillResetRecordManager {
     showSettlementBanner(success, offsetY);
   }
 
-  /** From one point of the whole interface to another. */
+  /** An icon flies from one point of the whole interface to another. */
   static itemFlyTo(icon: string, from: Point, to: Point, label: string, endScale?: Point): void {
     flyItem({ icon, from, to, label, endScale });
   }
@@ -228,7 +228,9 @@ export class mgrTip extends WillResetRecordManager {
 
   // ---- effects ----
 
-  /** Inside a view, in place of the one before; no prefab only takes that one away. */
+  /**
+   * Shows an effect inside a view, in place of the one before. Without a prefab, it only removes that one.
+   */
   static showLocalEffect(
     prefab: string | null | undefined,
     parent: GObject,
@@ -238,7 +240,7 @@ export class mgrTip extends WillResetRecordManager {
   ): void {
     showInView(prefab, { parent, offset, lifeS, scale });
   }
-  /** Above all panels, at the place of a view. */
+  /** Shows an effect above all panels, at the place of a view. */
   static showEffect(prefab: string, parent: GObject, offset?: Point, lifeS?: number, scale?: number): void {
     showAboveView(prefab, { parent, offset, lifeS, scale });
   }

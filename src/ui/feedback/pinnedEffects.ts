@@ -9,7 +9,7 @@ import { putOnTipLayer, toTipNode } from './tipLayer';
 export interface EffectPlace {
   parent: GObject;
   offset?: Point;
-  /** Seconds; none or less: it stays. */
+  /** Seconds until the effect goes. Without them, or when they are not above 0, it stays. */
   lifeS?: number;
   scale?: number;
 }
@@ -36,7 +36,9 @@ function sweep(): void {
   });
 }
 
-/** Inside the view, in place of the effect before. Without a prefab only that one goes. */
+/**
+ * Shows the effect inside the view, in place of the one before. Without a prefab, it only removes that one.
+ */
 export function showInView(prefab: string | null | undefined, place: EffectPlace): void {
   const { parent, offset = NOWHERE } = place;
   if (!ccIsValid(parent)) return;
@@ -54,7 +56,7 @@ export function showInView(prefab: string | null | undefined, place: EffectPlace
   });
 }
 
-/** Above all panels, at the view's place. */
+/** Shows the effect above all panels, at the view's place. */
 export function showAboveView(prefab: string, place: EffectPlace): void {
   const { parent, offset = NOWHERE } = place;
   if (!ccIsValid(parent)) return;

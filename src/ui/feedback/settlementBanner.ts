@@ -11,7 +11,7 @@ let settlementSkeleton: Skeleton | undefined;
 let loading = false;
 let hiding: Timer | undefined;
 
-/** "Won" or "lost" over the middle of the screen, once through. */
+/** Plays "won" or "lost" once, over the middle of the screen. */
 export function showSettlementBanner(success: boolean, offsetY: number): void {
   if (loading) return;
   if (settlementSkeleton?.isValid) {

@@ -3,7 +3,7 @@ import { Component } from '../../platform/engine/Component';
 type Callback = () => void;
 type FrameCallback = (dt: number) => void;
 
-/** Lends its node's life to whoever sets callbacks. */
+/** Calls back at each step of its node's life. */
 export class CCLifeCycleMonitor extends Component {
   fOnLoad: Callback | undefined;
   fStart: Callback | undefined;

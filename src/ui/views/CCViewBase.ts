@@ -37,7 +37,7 @@ export abstract class CCViewBase extends viewProtocol(SceneNode) {
   onResourceLoaded(): void {
     if (this.isTriggerOpenEventWhenResourceLoaded()) ViewManager.onViewOpen(this);
   }
-  /** These two run from the start, bound or not. */
+  /** These two run from the start, even while the view is not bound. */
   update(_dt: number): void {}
   lateUpdate(_dt: number): void {}
   /** Runs when the bound root ends. */

@@ -266,7 +266,7 @@ describe('packages', () => {
     FguiViewBase.preloadPackageNoneReferenced();
     stage.host.advance(0.1);
     expect(loaded()).toEqual(['sample']);
-    // What it shows pictures of had gone, and comes with the next view.
+    // The packages whose pictures the view shows had gone too, and come with the next view.
     open().close();
     FguiViewBase.bRealAutoReleaseGUIPackage = true;
     open().close();

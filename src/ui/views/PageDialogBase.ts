@@ -2,7 +2,7 @@ import { FrameworkAdapter } from '../../core/FrameworkAdapter';
 import { CustomPanelBase } from './CustomPanelBase';
 import { ViewManager } from './ViewManager';
 
-/** What a page's layout is drawn for. */
+/** The height for which a page's layout is drawn. */
 const LEAST_HEIGHT = 1280;
 
 /** A dialog that is laid out as a page, and hides what lies beneath. */

@@ -23,7 +23,7 @@ export class PanelBase extends FguiViewBase {
   override readonly viewType: string = 'PanelBase';
   graphShadow: GGraph | undefined;
   bOpening = false;
-  /** From the first `close` on, for good. */
+  /** Set by the first `close`, for good. */
   bClosing = false;
   fOnClose: (() => void) | undefined;
   private readonly shownAds = new Set<string>();
@@ -59,7 +59,7 @@ export class PanelBase extends FguiViewBase {
   survivesCloseAll(): boolean {
     return false;
   }
-  /** A full panel then reaches under the notch. */
+  /** Lets a full panel reach under the notch. */
   isIgnoreSafeArea(): boolean {
     return false;
   }
@@ -111,7 +111,7 @@ export class PanelBase extends FguiViewBase {
     this.placeShadow();
   }
 
-  /** Over the whole screen, also beside the area in which panels lie. */
+  /** Lays the shade over the whole screen, also beside the area in which panels lie. */
   protected placeShadow(): void {
     const { graphShadow } = this;
     if (!graphShadow) return;

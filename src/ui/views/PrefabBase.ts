@@ -3,7 +3,7 @@ import type { SceneNode } from '../../platform/engine/SceneNode';
 import { Transform2D } from '../../platform/engine/Transform2D';
 import { CCViewBase } from './CCViewBase';
 
-/** A view of a prefab, "view/" and its resource name. Without a name it is bound to itself. */
+/** A view of the prefab "view/" + its resource name. Without a resource name it is bound to itself. */
 export abstract class PrefabBase extends CCViewBase {
   override readonly viewType: string = 'PrefabBase';
   private instance: SceneNode | undefined;

@@ -6,7 +6,7 @@ import { CCViewBase } from './CCViewBase';
 export abstract class SceneBase extends CCViewBase {
   override readonly viewType: string = 'SceneBase';
 
-  /** What has to be there before the scene's nodes are bound. The view gets its frames all the same. */
+  /** What has to be there before the scene's nodes are bound. The view is updated meanwhile. */
   _getPreloadTaskManager(): TaskManager | null | undefined {
     return undefined;
   }

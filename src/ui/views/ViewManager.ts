@@ -116,7 +116,7 @@ export class ViewManager {
     ViewManager.bInited = true;
   }
 
-  /** Only one panel of a name can then be open, but for those that are named by the next one. */
+  /** Only one panel of a name can then be open, but for the names given to `setCanOpenMultiPanel`. */
   static setDefaultPanelSingle(flag: boolean): void {
     ViewManager._bDefaultPanelSingle = flag;
   }
@@ -129,7 +129,7 @@ export class ViewManager {
   static triggerButtonClickSound(): void {
     if (typeof ViewManager.buttonClickSoundHandler === 'function') ViewManager.buttonClickSoundHandler();
   }
-  /** For texts that are drawn letter by letter from a common picture. */
+  /** Sets the size of the common picture from which some texts are drawn letter by letter. */
   static setLabelLetterFontSize(width: number, height: number): void {
     Object.assign(ViewManager.letterSheet, { width, height });
   }
@@ -217,7 +217,7 @@ export class ViewManager {
   /** The root comes first: the shade behind a panel takes its size. */
   private static layOut(): void {
     GRoot.inst.onWindowResize();
-    // One that still loads has no children to place, and lays itself out when it has.
+    // A panel that still loads has no children to place, and lays itself out when it has.
     for (const panel of ViewManager.getPanels()) {
       if (panel.isResourceLoaded()) guard(() => panel.adapterResolution());
     }
@@ -260,7 +260,7 @@ export class ViewManager {
     return out.set(pos.x + x, pos.y - y, pos.z ?? 0);
   }
 
-  /** Made at its first use, and there for good. */
+  /** A layer's root is made at its first use, and stays for good. */
   static getLayerRoot(layer: FguiViewLayer, bNoCreate = false): GComponent | undefined {
     if (!GRoot.exists) return undefined;
     const name = FguiViewLayer[layer];
@@ -274,7 +274,7 @@ export class ViewManager {
     placeLayerRoot(root);
     return GRoot.inst.addChild(root);
   }
-  /** Those that exist, from the highest layer down. */
+  /** The roots that exist, from the highest layer down. */
   static getLayerRoots(): GComponent[] {
     return ViewManager._reverse_sorting_layers.flatMap(
       (layer) => ViewManager.getLayerRoot(layer, true) ?? [],
@@ -324,8 +324,8 @@ export class ViewManager {
   // ---- panels ----
 
   /**
-   * Nothing when it is refused: the name is unknown, or the panel is open already.
-   * Where the compiler asks for a `PanelBase` in place of a name, the panel's context is missing.
+   * Returns nothing when the panel is refused: its name is unknown, or it is open already. Where the compiler
+   * asks for a `PanelBase` in place of a name, the panel's context is missing.
    */
   static openPanel<P extends Panel>(
     panel: P,
@@ -382,7 +382,7 @@ export class ViewManager {
     return panel;
   }
 
-  /** Made, but neither on a layer nor open. */
+  /** Makes a panel that is neither on a layer nor open yet. */
   static createPanel<Name extends Panels>(
     viewName: Name,
     ...[context]: WithContext<Name>
@@ -453,7 +453,7 @@ export class ViewManager {
     }
   }
 
-  /** What lies under a panel that covers the screen is switched off. One that still loads or closes covers nothing. */
+  /** Switches off what lies under a panel that covers the screen, unless that still loads or closes. */
   static refreshPanelVisible(): void {
     let covered = false;
     for (const panel of ViewManager.getPanels().reverse()) {
@@ -523,7 +523,7 @@ export class ViewManager {
   static findNode<T = SceneNode>(url: string | null | undefined): T | undefined {
     return url ? (ViewManager.findAllMatchNodes(url)[0] as T | undefined) : undefined;
   }
-  /** The first of each address that finds one. */
+  /** The first node that each address finds, if any. */
   static findNodes<T = SceneNode>(urls: readonly string[] | null | undefined): T[] {
     return (urls ?? []).flatMap((url) => ViewManager.findNode<T>(url) ?? []);
   }

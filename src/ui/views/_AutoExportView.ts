@@ -27,9 +27,9 @@ const ADDRESSES: readonly string[] = [
 export class _AutoExportView {
   /** Every class that is marked as a view. */
   static built: ViewClassOf<any>[] = [];
-  /** Those in the game's list that have no class. */
+  /** Views in the game's list that have no class. */
   static missing: string[] = [];
-  /** Those that the list does not know; nothing makes them by name. */
+  /** Views that the list does not know; nothing makes them by name. */
   static unlisted: string[] = [];
 
   static registerViewClass(): void {

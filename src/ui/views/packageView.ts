@@ -35,11 +35,11 @@ export function packageView<B extends new (...args: any[]) => GComponent>(Base: 
 
     // ---- for views to override ----
 
-    /** The children are bound. Call the base first. */
+    /** Called when the children are bound. An override calls the base first. */
     onResourceLoaded(): void {
       if (this.isTriggerOpenEventWhenResourceLoaded()) ViewManager.onViewOpen(this);
     }
-    /** Every frame, in seconds, once the view has loaded. */
+    /** Called every frame once the view has loaded, with the seconds that have passed. */
     update(_dt: number): void {}
     /** What has to be there before the package is loaded. */
     createPreloadTaskManager(): TaskManager | null | undefined {
@@ -53,7 +53,7 @@ export function packageView<B extends new (...args: any[]) => GComponent>(Base: 
 
     // ---- life ----
 
-    /** The view's node is active for the first time. */
+    /** Called when the view's node is active for the first time. */
     onLoad(): void {
       this.bCallerValid = true;
       if (this.constructorType !== ConstructType.unknown) return;

@@ -7,7 +7,7 @@ import type { Color } from '../../platform/math/Color';
 export const UI_CAMERA = '__FGUI_CAMERA__';
 const CLEAR_CAMERA = '__VIEW_MANAGER_AUTO_GEN_CLEAR_CAMERA__';
 
-/** A scene whose own cameras clear nothing gets one that does, for as long as it needs it. */
+/** A scene whose own cameras clear nothing gets a camera that does, for as long as it needs it. */
 export function keepScreenCleared(color: Color): void {
   let own: Camera | undefined;
   let cleared = false;

@@ -19,7 +19,7 @@ export function registerViewEvent(url: string, callback: () => void, caller?: Ca
   else allEventHandlers.set(handler.rootType, [handler]);
 }
 
-/** Those with exactly this text, of one caller or of all. */
+/** Drops the handlers with exactly this address, of one caller or of all. */
 export function unregisterViewEvent(url: string, caller?: object | null): void {
   for (const [viewName, list] of allEventHandlers) {
     const rest = list.filter((handler) => handler.url !== url || (caller && handler.caller !== caller));
@@ -27,7 +27,7 @@ export function unregisterViewEvent(url: string, caller?: object | null): void {
   }
 }
 
-/** The latest registered is called first. One that is taken away by a callback is no longer called. */
+/** The latest registered handler is called first. One that a callback has dropped is no longer called. */
 export function triggerViewEvent(view: View, varName: string | null | undefined, eventName: string): void {
   const { viewName } = view;
   const isListed = (handler: ViewEventHandler) => allEventHandlers.get(viewName)?.includes(handler);

@@ -14,7 +14,7 @@ export interface View {
   _getResourceBindingConfig(): readonly BoundChild[];
 }
 
-/** For whoever holds panels, and is loaded before their base class. */
+/** Names `PanelBase` for modules that load before it. */
 export type Panel = PanelBase;
 export type PanelCallback = ((panel: any) => void) | null;
 

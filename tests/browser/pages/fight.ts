@@ -24,7 +24,7 @@ export interface Shots {
   from: number;
   every: number;
   count: number;
-  /** The whole screen in place of the field's middle. */
+  /** Shows the whole screen in place of the field's middle. */
   bWhole?: boolean;
 }
 
@@ -58,7 +58,7 @@ async function stepUntil(holds: () => unknown, each?: () => void): Promise<void>
 }
 
 const arenaPage = {
-  /** Takes the place of a new player's first stage, and stops the clock there. */
+  /** Puts the fight in the place of a new player's first stage, and stops the clock there. */
   prepare(plan: FightPlan): void {
     mgrGameStage.startStage = ({ title }) => {
       const { snapshot, friendInfo, rooms } = openArena(plan);

@@ -19,7 +19,7 @@ import { ViewManager } from '../../../src/ui/views/ViewManager';
 
 /** The eyes of a test: it finds what a player would read, and then uses mouse and finger like one. */
 const probe = {
-  /** Those that have come to rest, from the bottom up. */
+  /** The panels that have come to rest, from the bottom up; "…" for the others. */
   panels: (): string[] =>
     ViewManager.getPanels().map((panel) =>
       panel.isResourceLoaded() && !panel.bClosing && !panel.bOpening ? panel.viewName : '…',

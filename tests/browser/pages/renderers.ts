@@ -71,7 +71,7 @@ function sprites(root: SceneNode, y: number): void {
   addSprite(root, 620, y, 140, 60).type = 'sliced';
 }
 
-/** As many as the largest batch holds. */
+/** As many pictures as the largest batch holds. */
 function manyPictures(root: SceneNode, y: number): void {
   for (let i = 0; i < 32; i++) addSprite(root, 20 + i * 20, y, 16, 16);
 }
@@ -161,7 +161,7 @@ function masks(root: SceneNode, y: number): void {
   cut(90, false, false);
   cut(270, false, true);
   cut(470, true, true);
-  // One inside another.
+  // One mask inside another.
   const outer = addNode(root, 640, y, 100, 60);
   outer.addComponent(Mask);
   const inner = addNode(outer, 0, 0, 60, 100);

@@ -186,7 +186,7 @@ export class mgrDailyTask extends SyncedRecordManager {
     );
   }
 
-  /** For a claim whose reply is the record, also when the claim has failed. */
+  /** Takes over the record that answers a claim, also when the claim has failed. */
   private static takingRecord(callback?: Callback) {
     return {
       onOk: (data: Partial<ActivityData>) => this.take(data),
@@ -195,7 +195,7 @@ export class mgrDailyTask extends SyncedRecordManager {
     };
   }
 
-  /** A reply without a record, such as the link's own, leaves the old one. */
+  /** A reply without a record, such as the link's own refusal, leaves the old one. */
   private static take(data?: Partial<ActivityData> | null): void {
     if (data?.dailyStartTime !== undefined) this.takeKept({ activityData: { ...NO_ACTIVITY, ...data } });
   }

@@ -4,7 +4,7 @@ import { mgrTask } from './mgrTask';
 
 export const PROXY_CMD = names('ACCEPT_LOGIC_TASK', 'ADD_ITEM', 'SKIP_TIME_TO', 'SKIP_HOUR');
 
-/** Its name, then its arguments. */
+/** The command's name, then its arguments. */
 export type ScriptedCommand = readonly (string | number)[];
 
 /** Runs the commands of a script. Nothing calls it yet. */
@@ -15,7 +15,7 @@ export class Proxy {
       case PROXY_CMD.ACCEPT_LOGIC_TASK:
         mgrTask.unlockSeriesTask(String(argument));
         return ERROR_CODE.SUCCESS;
-      // Items and the clock are the server's, so these two pass without an effect.
+      // Items and the clock belong to the server, so these two commands succeed without an effect.
       case PROXY_CMD.ADD_ITEM:
       case PROXY_CMD.SKIP_HOUR:
         return ERROR_CODE.SUCCESS;

@@ -11,9 +11,9 @@ import { TASK_CATEGORY, TASK_CATEGORY_INDEX } from './taskCategories';
 export { TASK_CATEGORY, TASK_CATEGORY_INDEX };
 
 export interface SeriesRecord {
-  /** A claimed task stays in it, behind its followers. */
+  /** A claimed task stays in the list, behind the tasks that follow it. */
   executingTaskIds: string[];
-  /** Of the latest unlock. */
+  /** When a task of the series was last unlocked. */
   taskStartTime: number;
 }
 
@@ -47,7 +47,7 @@ export class mgrTask extends WillResetRecordManager {
     this.loadDefaultInfo();
   }
 
-  /** Only an unlock asks for the write; all else goes with the next one. */
+  /** Only an unlock asks for the write to the device; other changes go with the next one. */
   static override saveRecord(): void {
     Storage.setData(this.RECORD_KEY, Object.assign(this.record, presentRecord('device', this.RECORD_KEY)));
   }
@@ -110,7 +110,7 @@ export class mgrTask extends WillResetRecordManager {
     return mgrBaseTask.getBaseTaskProgress(baseTaskOf(taskId));
   }
 
-  /** With the progress written into it. */
+  /** The task's description with its progress filled in. */
   static getTaskDesc(taskId: string): string {
     const [current, target] = this.getTaskProgress(taskId);
     const desc = db.get_from_logic_task_db(taskId)?.desc ?? '';

@@ -7,7 +7,7 @@ import { db } from '../../../config/db';
 import type { WorldBoss } from './WorldBoss';
 
 const PREFAB = 'game/monster/w_boss_01_d';
-/** The phases in which the boss has one pool of 20000, and bars of 20000, 40000, 60000 and so on. */
+/** The phases in which the boss has one pool, and bars of 20000, 40000, 60000 and so on. */
 const POOL = 1;
 const BARS = 9;
 
@@ -55,12 +55,13 @@ test('a bar without hit points ends the row of bars, and not the battle', () => 
 
 test('one pool can be emptied: all of it counts, and the boss dies', () => {
   const { battle, boss, hero } = bossOf(POOL);
+  const { HP } = boss;
   boss.hp -= 500;
-  blow(boss, hero, { attackValue: 30000 });
+  blow(boss, hero, { attackValue: 2 * HP });
   run(battle, 3);
   expect([boss.getFSMState(), boss.getTotalDamage(), battle.killedMonsterNum]).toEqual([
     MONSTER_STATE.dead,
-    20000,
+    HP,
     1,
   ]);
 });

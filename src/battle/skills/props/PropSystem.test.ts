@@ -108,10 +108,11 @@ test('a throw during a throw costs nothing', () => {
 
 test('strengthening holds until the next use, and needs a price', () => {
   const { hand, uses, tips } = handOf();
-  expect([hand.tryStrength(), hand.mp, hand.getMpCost(HEAL)]).toEqual([true, 40, 45]);
-  expect([hand.tryStrength(), hand.mp, hand.tryUseProp(0)]).toEqual([false, 40, false]);
+  expect([hand.tryStrength(), hand.mp, hand.getMpCost(HEAL)]).toEqual([true, 40, 38]);
+  hand.mp = 37;
+  expect([hand.tryStrength(), hand.mp, hand.tryUseProp(0)]).toEqual([false, 37, false]);
   expect(tips).toHaveBeenCalledWith('道具已强化，请先使用');
-  hand.mp = 45;
+  hand.mp = 38;
   expect([hand.tryUseProp(0), hand.bStrengthenProp]).toEqual([true, false]);
   expect(uses).toHaveBeenCalledWith(HEAL, 1, true, false);
   const poor = handOf({ snap: { propBaseConfig: {} } }).hand;

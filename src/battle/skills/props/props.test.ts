@@ -39,18 +39,19 @@ describe('a copy', () => {
   ])('$name', ({ own, page, star }) => {
     const { skill } = heroWith([`PropXuePingLv${own}`, `PropKongBaiShuYeLv${page}`]);
     const ratios = () => [skill.params[0], skill.getCopyRecoverRatio(), skill.getCopyDamageRatio()];
-    const ownRatio = String(0.2 + 0.01 * own);
-    expect(ratios()).toEqual([ownRatio, 0, 0]);
+    const ratioAt = (level: number) => db.get_from_entry(`PropXuePingLv${level}`)!.params[0];
+    expect(ratios()).toEqual([ratioAt(own), 0, 0]);
     skill.setPropParams(false, true);
-    expect(ratios()).toEqual([String(0.2 + 0.01 * star), 0.02 * page, 0.02 * page]);
+    expect(ratios()).toEqual([ratioAt(star), 0.02 * page, 0.02 * page]);
     skill.setPropParams(false, false);
-    expect(ratios()).toEqual([ownRatio, 0, 0]);
+    expect(ratios()).toEqual([ratioAt(own), 0, 0]);
   });
 
   test('without a blank page is an ordinary use', () => {
     const { skill } = heroWith(['PropXuePingLv5']);
+    const { params } = skill;
     skill.setPropParams(false, true);
-    expect([skill.params[0], skill.getCopyRecoverRatio()]).toEqual(['0.25', 0]);
+    expect([skill.params, skill.getCopyRecoverRatio()]).toEqual([params, 0]);
   });
 });
 

@@ -3,7 +3,7 @@ import { Component } from '../../../platform/engine/Component';
 import { registerComponent } from '../../../platform/engine/componentRegistry';
 import { stored } from '../../../platform/engine/stored';
 
-/** What the exporters read of a monster that is placed in a room. */
+/** What the exporters read of a monster that is placed in a room. The Chinese texts are the authors' tips. */
 export class ComponentMonster extends Component {
   /** 怪物初始状态: wait or hide. */
   @stored state: MONSTER_STATE | undefined;

@@ -6,7 +6,10 @@ import type { Prefab } from '../../../platform/engine/Prefab';
 import type { SceneNode } from '../../../platform/engine/SceneNode';
 import { stored } from '../../../platform/engine/stored';
 
-/** What the map editor reads of a spawner of monsters. It can show one of them where they come out. */
+/**
+ * Holds a spawner's settings for the map editor, and can show one monster there. The Chinese texts are
+ * authors' tips.
+ */
 export class ComponentMonsterGenerator extends Component {
   /** 怪物预制 */
   @stored monsterPrefab: Prefab | null = null;

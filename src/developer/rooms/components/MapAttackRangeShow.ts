@@ -7,7 +7,7 @@ export const RANGE_SHAPE = { circle: 0, square: 1 } as const;
 
 /** On a fight position, its range is the distance at which the fight starts. */
 export class MapAttackRangeShow extends RangeGuide {
-  /** 0圆 1矩形 */
+  /** A `RANGE_SHAPE`. Its tip for authors: 0圆 1矩形 */
   @stored type: number = RANGE_SHAPE.circle;
   /** Moves only the square. */
   @stored offSetY = 0;

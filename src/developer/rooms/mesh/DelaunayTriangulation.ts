@@ -13,7 +13,7 @@ const ON_CIRCLE = 1e-7;
 /** Triangles between points that are inserted one by one. Points and edges are shared by identity. */
 export class DelaunayTriangulation {
   triangles: MeshTriangle[] = [];
-  /** Also those that could not be inserted. */
+  /** Includes points that could not be inserted. */
   points: Vec2[] = [];
   box = new Rect();
   /** The corners of the outer rectangle: top left, bottom left, bottom right, top right. */

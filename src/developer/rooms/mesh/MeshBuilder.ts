@@ -70,7 +70,7 @@ export class MeshBuilder {
     this.intersectBound = side;
     if (!edge || !side) this.finish();
     else if (canHalve(side)) this.halve(side);
-    // A side that meets the border at a hair's angle: by now the mesh is off by less than the grain there.
+    // The side meets the border at a tiny angle: by now the mesh is off by less than the grain there.
     else if (this.reachesBorder(edge) || this.liesOnBorder(side))
       this.segments = this.segments.filter((other) => other !== side);
     else this.fail('碰撞体轮廓相交', side.START, side.END);
@@ -154,7 +154,7 @@ function borderCrossings(map: Rect, a: XY, b: XY): XY[] {
     .sort((p, q) => pDistance(a, p) - pDistance(a, q));
 }
 
-/** For each point the one that stands for it in the mesh: that of an earlier point nearby, or else its own. */
+/** Gives each point its place in the mesh. Points that lie close together share one. */
 function mergeNearPoints(points: readonly XY[]): Map<XY, Vec2> {
   const merged = new Map<XY, Vec2>();
   for (const point of points) {

@@ -27,7 +27,7 @@ export class EnchantPage extends ForgePage {
     return this.screen.buttonEnchantPage;
   }
 
-  /** With a base it takes the material off. */
+  /** While there is a base, only its material is taken off. */
   override takeOff(): void {
     if (this.shown) this.chooseMaterial(null);
     else {

@@ -61,7 +61,7 @@ export class CorruptPage extends EntryPage {
     );
   }
 
-  /** It makes two or three whole turns, and stops on the outcome, which counts from 1. */
+  /** The roulette makes two or three whole turns, and stops on the outcome, which counts from 1. */
   private spin(outcome: number, ref: EquipmentRef): void {
     const { screen } = this;
     const lastStep = OUTCOMES * random(2, 3) + outcome - 1;

@@ -30,7 +30,7 @@ export class SealPage extends EntryPage {
 
   protected show(piece: EquipmentData): void {
     const { screen } = this;
-    // The piece before may have had more entries.
+    // The piece that was shown before may have had more entries.
     if (!piece.param.entrys[this.curSelectSealEntryIndex]) this.curSelectSealEntryIndex = 0;
     screen.ctrlSealSelect.selectedIndex = 0;
     screen.nodeSealCostList.fillData(mgrEquipment.getSealCost(piece.itemId, piece.param.uuid));

@@ -85,7 +85,7 @@ export class PanelInviteRoom extends bound(CustomPanelBase, 'ui://inviteRoom/Pan
     Timer.callLater(PATIENCE_S, () => this.leaveEmptyRoom(), this.node);
   }
 
-  /** Whatever has closed it, the room is left too, unless another dialog has taken the socket over. */
+  /** However the dialog closes, the room is left too, unless another dialog has taken the socket over. */
   override onDestroy(): void {
     if (!this.bLeft && !ViewManager.isPanelOpeningAndNotClose(Panels.PanelInviteRoom))
       mgrNetworkWebSocket.disconnect();

@@ -34,7 +34,7 @@ export class RoomRequest {
     ask();
   }
 
-  /** Otherwise the player would end up in a room that no screen shows, and could enter no other. */
+  /** Without this the player could end up in a room that no screen shows, and could enter no other. */
   cancel(): void {
     if (this.end()) mgrNetworkWebSocket.disconnect();
   }
@@ -43,7 +43,7 @@ export class RoomRequest {
     if (this.end()) mgrTip.showMsgTip('连接房间失败，请稍后重试');
   }
 
-  /** Answers whether it was pending. */
+  /** Answers whether the request was pending. */
   private end(): boolean {
     const { bPending } = this;
     this.bPending = false;

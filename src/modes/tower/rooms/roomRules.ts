@@ -12,7 +12,7 @@ import type { TeamHelpInfo } from '../towerRules';
 export const ROOM_SIZE = 2;
 const MOST_ENTRIES = 1000;
 const MOST_PROPS = 10;
-/** Whom a friend fights is not for his card to say. */
+/** A friend's card does not decide whom he fights. */
 const OWN_SIDE = {
   DETECTION_GROUP: DETECTION_GROUP.ROLE,
   TARGET_DETECTION_GROUP: DETECTION_GROUP.ENEMY,
@@ -26,7 +26,7 @@ export interface TeamRoomData {
 
 export interface Member {
   userId: string;
-  /** His friend information, unchecked. */
+  /** The member's friend information, unchecked. */
   card: Record<string, unknown>;
 }
 
@@ -35,7 +35,7 @@ export interface TeamRoom extends TeamRoomData {
   memberCount: number;
   bOwner: boolean;
   own: Member | undefined;
-  /** None as well if his card cannot be read, or if he has not unlocked the floor. */
+  /** The other member, unless his card cannot be read or he has not unlocked the floor. */
   other: Member | undefined;
 }
 

@@ -51,7 +51,7 @@ test('a helper joins by number and falls; the owner’s hero wins for him, and t
   game.tap('PanelInviteRoom.buttonStart');
   expect(friendInBattle()).toBeTruthy();
   const { bWin, rewards } = takeSettlement(game);
-  // For the help, for the owner's first win, and the floor's 30 with the bonus of three helps.
+  // The rewards for the help, for the owner's first win, and the floor's 30 with the bonus of three helps.
   expect([bWin, rewards[ITEM_ID.GOD_DEMON]]).toEqual([true, 20 + 30 + 39]);
   expect([game.serverLog, game.errors]).toEqual([[expect.stringMatching(/won.*Both sides/)], []]);
   press(game, 'PanelTeamStage.buttonReturn');

@@ -6,7 +6,7 @@ export type PetPrize = Row<'pet_wheel_reward_db'>;
 
 /** What begins anew each day. */
 export interface PetTaskInfos {
-  /** A moment of the day that the rest belongs to. */
+  /** A moment of the day to which the other fields belong. */
   dailyStartTime: number;
   bTakedRewardIds: string[];
   adCount: number;

@@ -5,7 +5,7 @@ import { ratesOf } from '../rates/rates';
 import { CustomSkin2WheelDetail } from './CustomSkin2WheelDetail';
 import { shownDrawOf, weightsOf } from './skin2Rules';
 
-/** The rates are those of the table, with the prizes that are gone. Its rules stand in its layout. */
+/** Shows the table's rates, also of prizes that are gone. The wheel's rules stand in the layout. */
 @view
 export class PanelSkin2WheelDetail extends bound(RateDialogBase, 'ui://skin2/PanelSkin2WheelDetail', {
   CC_list: listOf(() => CustomSkin2WheelDetail),

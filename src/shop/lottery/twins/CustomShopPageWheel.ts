@@ -52,7 +52,7 @@ export class CustomShopPageWheel extends bound(TwinPageBase, 'ui://wheel/CustomS
   lotteryFinalId = 0;
   curSelectId = 0;
   curRewardId = 0;
-  /** As it was before the draw that is being played, so that a spin can stop on the grand prize. */
+  /** Whether the grand prize was won before the draw that is being played, so that a spin can stop on it. */
   bTakedBigReward = false;
 
   protected get manager(): typeof mgrWheel {

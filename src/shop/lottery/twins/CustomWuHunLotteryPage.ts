@@ -126,7 +126,7 @@ export class CustomWuHunLotteryPage extends bound(TwinPageBase, 'ui://wuHunLotte
     this.lotteryResult = this.lotteryResults.flatMap(({ rewards }) => rewards);
   }
 
-  /** Its own children close one by one when the hub does. */
+  /** Hears also of the page's own children, which close one by one when the hub does. */
   private onViewClosed(viewName: string): void {
     if (!this.baseConfig || !this.node?.activeInHierarchy) return;
     this.refreshCosts();

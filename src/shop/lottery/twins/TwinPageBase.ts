@@ -77,7 +77,7 @@ export abstract class TwinPageBase extends withChildren(DrawPageBase<TwinResult>
     this.draw((callback) => this.manager.doLotteryAd(callback));
   }
 
-  /** What only this page fills when it is selected. */
+  /** Fills what only this page has, when it is selected. */
   protected abstract fillOwn(): void;
 
   protected refresh(): void {
@@ -125,7 +125,7 @@ export abstract class TwinPageBase extends withChildren(DrawPageBase<TwinResult>
     this.labelMaxAdCount.text = `/${mgrItemRecover.getRecoverMaxAmount(freeDrawItemOf(wheel) ?? '')}`;
   }
 
-  /** Each page binds its own kind of them. */
+  /** Each page binds its own kind of cells. */
   private get rewardCells(): AddRewardCellBase[] {
     return range(1, LAST_REWARD).map((n) => Reflect.get(this, `buttonReward${n}`) as AddRewardCellBase);
   }

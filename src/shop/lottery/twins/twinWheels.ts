@@ -20,7 +20,7 @@ export interface TwinResult {
 
 export type TwinDraws = Pick<TwinRecord, 'lotteryCount' | 'baodiCount'> & { results: TwinResult[] };
 
-/** With which the names of its tables, commands and pushes begin. */
+/** The names of a wheel's tables, commands and pushes begin with its stem. */
 type Stem = 'wheel' | 'wuhun_wheel';
 
 type TwinProtocol = Record<`${Stem}_info_sync_request`, (param: Empty) => TwinRecord> &
@@ -89,7 +89,7 @@ export function addRewardOf({ stem }: TwinWheel, round: number, id: number): Add
   return db[`get_from_${stem}_add_db`](round, id, true);
 }
 
-/** Its amount is the number of free draws that are left today. */
+/** The item whose amount is the number of free draws that are left today. */
 export function freeDrawItemOf({ adEventId }: TwinWheel): string | undefined {
   return db.get_from_ad_event_db(adEventId, true)?.remainCountItemId;
 }
