@@ -100,7 +100,7 @@ beforeEach(() => {
 });
 const openBag = () => {
   const panel = ViewManager.openPanelNamed<PanelBag>('PanelBag')!;
-  stage.host.advance(0.1);
+  stage.host.advance(0.6);
   return panel;
 };
 const overlay = () => ViewManager.getPanelByViewName<PanelGuide>('PanelGuide');

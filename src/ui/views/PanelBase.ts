@@ -1,5 +1,6 @@
 import { FrameworkAdapter } from '../../core/FrameworkAdapter';
 import { links } from '../../core/links';
+import { frame } from '../../platform/engine/frame';
 import { guard } from '../../platform/engine/guard';
 import { tween } from '../../platform/engine/Tween';
 import { Color } from '../../platform/math/Color';
@@ -16,6 +17,7 @@ const FADE_IN_S = 0.3;
 const FADE_OUT_S = 0.2;
 const CLEAR = new Color(0, 0, 0, 0);
 const BLACK = new Color(0, 0, 0, 255);
+const NEW_MS = 500;
 
 /** Base of the panels: `ViewManager.openPanel` makes, places and opens them. */
 export class PanelBase extends FguiViewBase {
@@ -26,6 +28,8 @@ export class PanelBase extends FguiViewBase {
   /** Set by the first `close`, for good. */
   bClosing = false;
   fOnClose: (() => void) | undefined;
+  /** By the engine's clock, in ms. */
+  createTime = 0;
   private readonly shownAds = new Set<string>();
 
   static setShadowAlpha(alpha: number): void {
@@ -78,8 +82,20 @@ export class PanelBase extends FguiViewBase {
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
+    this.createTime = frame.timeMs;
     if (this.isShadowEnabled()) this.addShadow();
     this.adapterResolution();
+  }
+
+  /** Loaded less than half a second ago. */
+  isNew(): boolean {
+    return frame.timeMs - this.createTime < NEW_MS;
+  }
+
+  /** A dialog may open under a finger that is tapping what it covers. It takes such taps, and does nothing with them. */
+  override hitTest(x: number, y: number): GObject | undefined {
+    const hit = super.hitTest(x, y);
+    return hit && this.isNew() && this.style === PanelStype.dialog ? this : hit;
   }
 
   private addShadow(): void {
