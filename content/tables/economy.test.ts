@@ -45,7 +45,9 @@ function shopTrades(): Trade[] {
 
 /** For one who owns them already, the things that can be had only once are worth what comes in their place. */
 function repeats(): Trade[] {
-  const unique = [...rowsOf('item_db'), ...rowsOf('role_skin_db')].filter(({ repeatItem }) => repeatItem?.length);
+  const unique = [...rowsOf('item_db'), ...rowsOf('role_skin_db')].filter(
+    ({ repeatItem }) => repeatItem?.length,
+  );
   return unique.map(({ id, repeatItem }) => ({ name: `a second ${id}`, cost: [id, 1], gives: [repeatItem] }));
 }
 
