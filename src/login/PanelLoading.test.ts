@@ -258,7 +258,7 @@ describe('entering', () => {
     (game.screen.objectAt('PanelGameSettlement') as any).context.closeFunc();
     game.until(() => startsOf(game).length === 2);
     expect(game.sent.filter((cmd) => cmd === 'request_game_save')).toHaveLength(2);
-    expect([startsOf(game)[1].param.mode, game.errors]).toEqual([GAME_MODE.MAIN, []]);
+    expect([startsOf(game)[1].param.mode, game.tips, game.errors]).toEqual([GAME_MODE.MAIN, [], []]);
   });
 
   test.each([
