@@ -17,6 +17,7 @@ const REFUSED = [
   'account_warehouse_put_item',
   'game_stage_change_use_exp_potion',
   'game_obtain_subscribe',
+  'ad_use_ticket',
 ] as const;
 
 test('what the server refuses the player is told, once each', async () => {
@@ -57,6 +58,7 @@ test('what the server refuses the player is told, once each', async () => {
   mgrAccount.putWarehouseItem([{ itemId: '1', amount: 1, param: null }]);
   mgrGameStage.changeUseExpPotion();
   mgrGame.obtainSubscribe();
+  mgrGame.triggerAdEvent('reward_up_game_speed');
   game.host.advance(5);
   expect(game.sent.slice(sentBefore).filter((cmd) => REFUSED.includes(cmd as never))).toEqual(REFUSED);
   expect(game.tips).toEqual([
@@ -73,5 +75,6 @@ test('what the server refuses the player is told, once each', async () => {
     '操作失败！',
     '操作失败！',
     '领取失败！',
+    '广告触发失败',
   ]);
 });
