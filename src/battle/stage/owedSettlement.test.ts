@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest';
+import { stageCommands } from '../../../stand-ins/game-server/commands/stages';
+import { Refusal } from '../../../stand-ins/game-server/Refusal';
 import type { Game } from '../../../tests/support/bootGame';
 import { enterAsVeteran, MIGHTY, press } from '../../../tests/support/modeGame';
 import { closeGotItems } from '../../../tests/support/rewards';
+import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
 
 /** The world boss rests on Mondays. */
 const WEDNESDAY = '2024-05-01T12:00:00+08:00';
@@ -79,12 +82,22 @@ test.each([
 });
 
 test.each([
-  { when: 'verified', bReported: true, offlineS: 0 },
-  { when: 'not reported yet', bReported: false, offlineS: 30 },
+  { when: 'verified', bReported: true, offlineS: 0, verifyS: 0 },
+  { when: 'not reported yet', bReported: false, offlineS: 30, verifyS: 0 },
+  { when: 'still being verified', bReported: true, offlineS: 0, verifyS: 15 },
 ])(
   'who closes the game at his victory, $when, finds its rewards at his next login',
-  async ({ bReported, offlineS }) => {
-    const game = await enterAsVeteran();
+  async ({ bReported, offlineS, verifyS }) => {
+    let verifiedAt = 0;
+    const game = await enterAsVeteran(MIGHTY, {
+      commands: {
+        game_stage_end(call, param) {
+          verifiedAt ||= call.now + 1000 * verifyS;
+          if (call.now < verifiedAt) throw new Refusal(SERVER_ERROR_CODE.STAGE_VERIFY_WAITTING);
+          return stageCommands.game_stage_end!(call, param);
+        },
+      },
+    });
     const coins = await coinsOf();
     game.setOut();
     await untilVictory(game, bReported);
@@ -92,7 +105,7 @@ test.each([
     game.host.advance(0.1);
     await game.restart();
     game.tap('PanelLoading.buttonEnter');
-    game.host.advance(offlineS);
+    game.host.advance(offlineS + verifyS);
     const rewards = closeGotItems(game);
     expect([await coinsOf(), game.errors]).toEqual([coins + rewards[COINS], []]);
   },
