@@ -116,21 +116,28 @@ const tower = {
   setOut: (game: Game) => press(game, 'PanelMain.buttonTeam', 'PanelTeamStage.buttonSingle'),
 };
 
+const battle = { next: 'the next battle', goOn: road.setOut };
+const roles = {
+  next: 'a change of the role',
+  goOn: (game: Game) => press(game, 'PanelMain.buttonPlayerInfo', 'PanelPlayerInfo.buttonChangeRole'),
+};
+
 test.each([
-  { ...road, busy: 'verrify_end_battle' },
-  { ...road, busy: 'game_stage_end' },
+  { ...road, ...battle, busy: 'verrify_end_battle' },
+  { ...road, ...battle, busy: 'game_stage_end' },
+  { ...road, ...roles, busy: 'game_stage_end' },
   // Its settlement would count a win as lost that the server has not heard of.
-  { ...tower, busy: 'verrify_end_battle' },
+  { ...tower, ...battle, busy: 'verrify_end_battle' },
 ])(
-  '$mode: a server that is too busy for $busy pays as soon as it answers, and before the next battle',
-  async ({ setOut, busy }) => {
+  '$mode: a server that is too busy for $busy pays as soon as it answers, and before $next',
+  async ({ setOut, busy, goOn }) => {
     const game = await enterAsVeteran();
     const coins = await coinsOf();
     setOut(game);
     game.server.troubles.set(busy, { refuse: true, times: 25 });
     game.until(() => game.screen.panels().join() === 'PanelMain', 3 * MINUTE_S);
     game.host.advance(2);
-    game.setOut();
+    goOn(game);
     const rewards = closeGotItems(game);
     expect(await coinsOf()).toBe(coins + rewards[COINS]);
     game.untilPanels('PanelMain');
