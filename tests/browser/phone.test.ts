@@ -47,6 +47,29 @@ describe.skipIf(bNoBrowser)('on a phone', () => {
     await page.close();
   });
 
+  test('the game waits while the phone is held sideways', async () => {
+    const { page, errors } = await openGame('', PHONE);
+    await new Player(page, errors).until(async () => !(await page.locator('#splash').count()));
+    const drawsInASecond = () =>
+      page.evaluate(async () => {
+        const { prototype } = WebGL2RenderingContext;
+        const { clear } = prototype;
+        let draws = 0;
+        prototype.clear = function (mask) {
+          draws++;
+          clear.call(this, mask);
+        };
+        await new Promise((done) => setTimeout(done, 1000));
+        prototype.clear = clear;
+        return draws;
+      });
+    expect(await drawsInASecond()).toBeGreaterThan(0);
+    await page.setViewportSize({ width: 844, height: 390 });
+    await page.getByText('请把手机竖过来玩').waitFor();
+    expect(await drawsInASecond()).toBe(0);
+    await page.close();
+  });
+
   test('a browser that is too old for the game is told so', async () => {
     const { page } = await openGame('', PHONE);
     await page.addInitScript('delete globalThis.structuredClone');

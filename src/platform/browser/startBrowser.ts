@@ -53,7 +53,7 @@ export async function startBrowser(canvas: HTMLCanvasElement, content = 'content
   frame.draw = () => stage.draw();
   doors.encodePicture = (texture, form) => encodePicture(stage.renderer, texture, form);
   new BrowserInput(canvas);
-  runFrames();
+  runFrames(canvas);
 }
 
 function fitWindow(canvas: HTMLCanvasElement): void {
@@ -82,8 +82,9 @@ function safeArea(ratio: number, area: DOMRect): Rect | null {
 /** A battle would catch up with all of it at once, and without the player. */
 const LONGEST_FRAME_S = 1;
 
-/** Time without frames doesn't count: the page was hidden, or the device has slept. */
-function runFrames(): void {
+/** Time without frames doesn't count: the page was hidden, or the device has slept or is held sideways. */
+function runFrames(canvas: HTMLCanvasElement): void {
+  const look = getComputedStyle(canvas);
   let last = performance.now();
   document.addEventListener('visibilitychange', () => {
     last = performance.now();
@@ -93,7 +94,7 @@ function runFrames(): void {
     const now = performance.now();
     const dt = Math.min((now - last) / 1000, LONGEST_FRAME_S);
     last = now;
-    frame.tick(dt);
+    if (look.visibility === 'visible') frame.tick(dt);
   };
   requestAnimationFrame(run);
 }
