@@ -30,6 +30,8 @@ interface OwedSettlement {
 }
 
 const RECORD_KEY = 'owedSettlement';
+/** So often, a second apart, a load asks a server that is still verifying. After that it counts as one that never ends. */
+const REPEATS_WHILE_LOADING = 30;
 const { STAGE_VERIFY_WAITTING } = SERVER_ERROR_CODE;
 
 /** Rewards of a battle that was settled while the player's data was loading; the main screen shows them. */
@@ -74,13 +76,13 @@ export function settleOwed(done: (bPaid: boolean) => void): void {
   }
   const { command, payload, unheardEnd } = owed;
   const settle = (): void =>
-    ask(command, payload as object, mgrGameStage.end_stage_timeoue_count, {
+    ask(command, payload as object, REPEATS_WHILE_LOADING, {
       onOk(reply) {
         lateRewards = rewardsOf(reply as object);
         done(true);
       },
       onFail(code) {
-        // A server that is still verifying by now will never end, and must not keep the player from his next battle.
+        // What never ends must not keep the player from his next battle.
         if (!isDropped(code)) keepOwed(null);
         done(false);
       },
