@@ -111,6 +111,26 @@ test.each([
   },
 );
 
+test('a settlement at which the server breaks does not keep the player out of the game for good', async () => {
+  const game = await enterAsVeteran();
+  const breakIt = () =>
+    game.host.http.reply('http://game/', ({ body }) =>
+      body!.includes('"game_stage_end"') ? { json: { code: -109 } } : undefined,
+    );
+  breakIt();
+  game.setOut();
+  for (let login = 1; login <= 3; login++) {
+    game.until(() => game.screen.panels().includes('PanelPrompt'), 300);
+    expect(game.readPrompt()).toEqual(['未知异常，请重启游戏！']);
+    await game.restart();
+    breakIt();
+    game.tap('PanelLoading.buttonEnter');
+  }
+  game.untilPanels('PanelMain');
+  game.setOut();
+  game.untilPanels('PanelGame');
+});
+
 const tower = {
   mode: 'tower',
   setOut: (game: Game) => press(game, 'PanelMain.buttonTeam', 'PanelTeamStage.buttonSingle'),
