@@ -192,6 +192,17 @@ const UNLOCK_ORDER = [1, 2, 11, 4, 7, 6, 14, 3, 8, 9, 16, 17, 15, 13, 10, 12].ma
 
 const plans = Object.entries(PLANS);
 
+const furtherDrag = (propId: PROP_ID, slot: number, tipContent: string) => ({
+  step: 1,
+  desc: '再带一个道具',
+  completeEvents: ['event://CustomMainPropPage/dragEnd'],
+  maskType: 3,
+  guideType: 2,
+  nodeUrls: [`view://CustomPropItem?propId=${propId}`, `view://CustomPropItem?guideIndex=${slot}`],
+  tipContent,
+  tipDir: 'bottom',
+});
+
 export const propTables: TableRows = {
   prop_db: Object.fromEntries(
     plans.map(([id, { entry: _entry, desc: _desc, needMp: _needMp, bPlain: _bPlain, ...prop }]) => [
@@ -269,10 +280,12 @@ export const propTables: TableRows = {
         maskType: 1,
         guideType: 1,
         nodeUrls: ['view://CustomMainPropPage/buttonClose'],
-        tipContent: '去试试它的威力吧！血瓶和其他道具，也能这样带上',
+        tipContent: '去试试它们的威力吧！以后得到的道具，也能这样带上',
         tipDir: 'top',
       },
     ],
+    135: [furtherDrag('prop_1', 1, '再带上血瓶，伤重时点它')],
+    136: [furtherDrag('prop_2', 2, '还有应急屏障：敌人身后红光一闪就点它，能挡下重击')],
   },
   prop_base_config_db: { 1: { strengthenCost: 15 } },
   prop_refresh_cost_mp_db: { 1: { mp: 5 }, 2: { mp: 10 }, 3: { mp: 15 } },

@@ -1,3 +1,4 @@
+import { PROP_ID } from '../config/Const';
 import { PLAY_METHOD } from '../config/PLAY_METHOD';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
@@ -16,8 +17,13 @@ declare module '../ui/view' {
 }
 
 const GUIDE = { press: 132, drag: 133, leave: 134 } as const;
+/** After his first drag the player is guided to take these along too: with one prop alone he would lose the third stage. */
+const FURTHER_DRAGS = [
+  [135, PROP_ID.XuePing],
+  [136, PROP_ID.YingJiPingZhang],
+] as const;
 
-/** Holds the prop page, and guides a player with empty slots through his first drag. */
+/** Holds the prop page, and guides a player with empty slots through his first drags. */
 @view
 export class PanelMainProp extends bound(PageBase, 'ui://mainProp/PanelMainProp', {
   CC_nodePage: own(() => CustomMainPropPage),
@@ -38,7 +44,8 @@ export class PanelMainProp extends bound(PageBase, 'ui://mainProp/PanelMainProp'
 
   private guide(): void {
     const hasSlotted = (): boolean => mgrProp.getUsingPropIds().length > 0;
-    if (mgrPlayMethod.isPlayMethodUnlocked(PLAY_METHOD.PROP) && !GuideManager.isGuideCompleted(GUIDE.drag)) {
+    if (GuideManager.isGuideCompleted(GUIDE.drag)) this.guideOn();
+    else if (mgrPlayMethod.isPlayMethodUnlocked(PLAY_METHOD.PROP)) {
       if (hasSlotted()) return;
       // A prop that the server has not handed over cannot be lifted, and the guide would have no end.
       if (mgrProp.isUnlock(FIRST_PROP)) GuideManager.tryStartGuide(GUIDE.press);
@@ -60,8 +67,23 @@ export class PanelMainProp extends bound(PageBase, 'ui://mainProp/PanelMainProp'
         GuideManager.completeGuide(GUIDE.drag);
         GuideManager.manualMarkComplete(GUIDE.press);
         GuideManager.manualMarkComplete(GUIDE.drag);
-        GuideManager.tryStartGuide(GUIDE.leave);
+        this.guideOn();
+      },
+      // He may have dragged the next prop before he was asked to, and what is in a slot cannot be dragged.
+      [MESSAGE.MSG_REPLACE_PROP_SUC]: () => {
+        const running = FURTHER_DRAGS.find(([guideId]) => guideId === GuideManager.getRunnungGuideId());
+        if (!running || !mgrProp.isUsing(running[1])) return;
+        GuideManager.completeGuide(running[0]);
+        this.guideOn();
       },
     });
+  }
+
+  private guideOn(): void {
+    if (GuideManager.isGuideCompleted(GUIDE.leave)) return;
+    const next = FURTHER_DRAGS.find(
+      ([guideId, propId]) => !GuideManager.isGuideCompleted(guideId) && !mgrProp.isUsing(propId),
+    );
+    GuideManager.tryStartGuide(next ? next[0] : GUIDE.leave);
   }
 }

@@ -120,8 +120,11 @@ test('a second finger does not drop the prop that the first one drags', async ()
   expect(props.getUsingPropIds()).toEqual(['prop_1', 'prop_2', 'prop_4']);
 });
 
-test('who has nothing in his slots is guided through his first drag, again after a miss', async () => {
-  const { game, props } = await openProps({ slots: [], role: { mgrGuide: { completedGuideIds: [] } } });
+test('who has nothing in his slots is guided through his first three drags, again after a miss', async () => {
+  const { game, ViewManager, props } = await openProps({
+    slots: [],
+    role: { mgrGuide: { completedGuideIds: [] } },
+  });
   const { GuideManager } = await import('../ui/feedback/GuideManager');
   const guides = [GuideManager.getRunnungGuideId()];
   for (const target of [gridCell(0), slot(1)]) {
@@ -131,10 +134,35 @@ test('who has nothing in his slots is guided through his first drag, again after
     game.host.advance(1);
     guides.push(GuideManager.getRunnungGuideId());
   }
-  expect([guides, props.getUsingPropIds()]).toEqual([[132, 133, 132, 133, 134], ['prop_4']]);
+  expect([guides, props.getUsingPropIds()]).toEqual([[132, 133, 132, 133, 135], ['prop_4']]);
+
+  // One who comes back later is guided on, but not to what he has taken along himself.
+  ViewManager.closePanel('PanelMainProp');
+  game.host.advance(1);
+  props.replace('prop_1', 1);
+  game.host.advance(1);
+  game.tap('PanelMain.buttonProp');
+  game.until(() => GuideManager.getRunnungGuideId() === 136);
+  for (const target of [gridCell(0), slot(3)]) lift(game, gridCell(0))(target);
+  game.until(() => GuideManager.getRunnungGuideId() === 134);
+  expect(props.getUsingPropIds()).toEqual(['prop_4', 'prop_1', 'prop_2']);
   game.tap(`${PAGE}.buttonClose`);
   game.untilPanels('PanelMain');
   expect(game.errors).toEqual([]);
+});
+
+test('a guide that asks for one prop lets go of a player who drags the next one', async () => {
+  const { game, props } = await openProps({
+    slots: ['prop_4'],
+    role: { mgrGuide: { completedGuideIds: [132, 133] } },
+  });
+  const { GuideManager } = await import('../ui/feedback/GuideManager');
+  expect(GuideManager.getRunnungGuideId()).toBe(135);
+  lift(game, gridCell(1))(slot(2));
+  game.host.advance(1);
+  expect([props.getUsingPropIds(), GuideManager.getRunnungGuideId()]).toEqual([['prop_4', 'prop_2'], 134]);
+  game.tap(`${PAGE}.buttonClose`);
+  game.untilPanels('PanelMain');
 });
 
 test('a prop can be taken out of its slot, but not the last one', async () => {

@@ -34,7 +34,7 @@ describe.skipIf(bNoBrowser)('the first road', () => {
     await settle();
     expect(await player.read('PanelMain.labelStageName')).toEqual(['雾隐渡口']);
 
-    // The guides have him wear the boss's weapon, and drag his first prop into a slot.
+    // The guides have him wear the boss's weapon, and drag his first props into the slots.
     player.hand = 'finger';
     await player.until(() => sent.includes('equipment_wear'), followGuide);
     await player.pressFor('PanelMainRole.nodePage.buttonBack', 'PanelUnlockNewPlayMethod');
@@ -42,6 +42,16 @@ describe.skipIf(bNoBrowser)('the first road', () => {
     await player.pressFor('PanelGuide.graphHole', 'PanelMainProp');
     await player.until(() => guideSays('按住'));
     await player.drag('PanelGuide.graphHole', 'PanelMainProp.nodePage.nodePropItem1', () => guideSays('拖'));
+    for (const [name, slot] of [
+      ['血瓶', 2],
+      ['应急屏障', 3],
+    ] as const) {
+      const first = 'PanelMainProp.nodePage.listProp.children.0';
+      await player.until(async () => (await guideSays(name)) && (await player.read(first)).includes(name));
+      await player.drag(first, `PanelMainProp.nodePage.nodePropItem${slot}`, () =>
+        player.placeOf('PanelMainProp.nodePage.nodeBlack'),
+      );
+    }
     await player.until(() => player.sees('PanelMain'), followGuide);
 
     await player.pressFor('PanelMain.buttonFighting', 'PanelStage');

@@ -23,6 +23,8 @@ test('a new player levels up, learns a talent and slots a thrown prop; the next 
     '130',
     '132',
     '133',
+    '135',
+    '136',
     '134',
     '190',
     '120',
@@ -35,7 +37,7 @@ test('a new player levels up, learns a talent and slots a thrown prop; the next 
 
   const grown = {
     roleLevel: level,
-    usingPropIds: ['prop_4'],
+    usingPropIds: ['prop_4', 'prop_1', 'prop_2'],
     roleBatchData: { entryIds: expect.arrayContaining([FIRST_TALENT, 'PropRongYanMoPingLv0']) },
   };
   expect(player.fight()).toMatchObject(grown);
@@ -65,9 +67,9 @@ test('along the road he gains a weapon, enhances it, inlays a merged gem, and ta
     player.goBack();
   };
   /** A lost fight pays too, so he grows and tries again. */
-  const pass = (stageId: number): void => {
+  const pass = (stageId: number, mostTries = 4): void => {
     for (let tries = 0; player.nextStageId <= stageId; tries++) {
-      expect(tries, `attempts at stage ${stageId}`).toBeLessThan(4);
+      expect(tries, `attempts at stage ${stageId}`).toBeLessThan(mostTries);
       grow();
       player.fight();
     }
@@ -75,12 +77,9 @@ test('along the road he gains a weapon, enhances it, inlays a merged gem, and ta
 
   player.fight('PanelLoading.buttonEnter');
   expectStronger('the weapon', () => player.settle());
-  pass(2);
-  // As the first guide says, and whoever loses the third stage without them reads it again.
-  player.goBack();
-  player.tap('PanelMain.buttonProp');
-  for (const slot of [2, 3]) player.drag('PanelMainProp.nodePage.listProp.children.0', slot);
-  pass(3);
+  // Cards decide the third stage, so this needs those that the guides have had him take along.
+  pass(2, 2);
+  pass(3, 2);
 
   // One guide has the player merge his first gems. The next has him enhance, and leaves him to choose a gem.
   expectStronger('enhancing', () => player.goBack('PanelGemstoneSelect'));
@@ -167,7 +166,7 @@ test('a restart in the middle of a guide begins it again, and loses nothing that
   await player.restart();
   player.goBack();
   expect(player.fight()).toMatchObject({
-    usingPropIds: ['prop_4'],
+    usingPropIds: ['prop_4', 'prop_1', 'prop_2'],
     wearedEquipments: { WEAPON: { amount: 1 } },
   });
   expectAllVerified(player);

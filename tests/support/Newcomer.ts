@@ -7,6 +7,9 @@ export const ROLE_PAGE = 'PanelMainRole.nodePage';
 const FIGHT_S = 300;
 /** The cells of the bag that need no scrolling. */
 const IN_VIEW = 10;
+/** The guides that ask for a drag, by slot. The hole of the first one shows the prop, the others also show the slot. */
+const GUIDED_DRAGS = ['132', '135', '136'];
+const FIRST_PROP = 'PanelMainProp.nodePage.listProp.children.0';
 const NOTICES = /^Panel(UnlockNewPlayMethod|PropUnlock|FirstChargeGift)$/;
 
 /** A new account that is played by touches alone. The managers are only read. */
@@ -76,7 +79,8 @@ export class Newcomer {
 
   /** Does what the guide's step on the screen asks for. */
   followStep(): void {
-    if (this.noteGuide() === '132') this.drag('PanelGuide.graphHole', 1);
+    const slot = GUIDED_DRAGS.indexOf(this.noteGuide()!) + 1;
+    if (slot) this.drag(slot === 1 ? 'PanelGuide.graphHole' : FIRST_PROP, slot);
     else this.tap('PanelGuide.graphHole');
   }
 

@@ -156,11 +156,11 @@ export class ScriptedPlayer {
     return run.result!;
   }
 
-  /** What the first guides have him do: a weapon in his hand, and a prop that he throws whenever he can. */
+  /** What the first guides have him do: a weapon in his hand, and three props that he uses whenever he can. */
   followFirstGuides(): void {
     this.wearTheBest();
     this.tries('prop_unlock', { propId: HAND[0] });
-    this.tries('prop_replace', { propId: HAND[0], idx: 0 });
+    for (const [idx, propId] of HAND.slice(0, 3).entries()) this.tries('prop_replace', { propId, idx });
   }
 
   /** Takes all that is to be had without a fight, and keeps his gold and stones. */
