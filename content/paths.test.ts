@@ -5,7 +5,9 @@ import { _AutoExportDb_init, db } from '../src/config/db';
 import { readTables } from '../src/config/tableStore';
 import { TABLES } from '../src/config/tables';
 import type { PackageForm } from '../src/platform/toolkit/PackageForm';
+import { effectSkeletons } from './art/effectClips';
 import { ATTACK_SHAPES } from './battle/attackShapes';
+import { SKELETONS } from './battle/skeletons';
 import { allResources } from './pack';
 import { sampleTables } from './tables/packTables';
 
@@ -29,6 +31,7 @@ const paths = new Set(
     ),
   ]),
 );
+const clips = new Set(Object.values({ ...effectSkeletons(), ...SKELETONS }).flatMap(Object.keys));
 const hasPath = (path: string) => paths.has(path.replace(/\/spriteFrame$/, ''));
 const hasShape = (name: string) => Object.hasOwn(ATTACK_SHAPES, name);
 
@@ -87,6 +90,11 @@ test.each<{ name: string; named: Naming[]; has: (name: string) => boolean }>([
       ...inBattleCode(/'([A-Z]\w+)',\s*100,/g),
     ],
     has: hasShape,
+  },
+  {
+    name: 'clips that the battle plays on effects',
+    named: inBattleCode(/\banim: '(\w+)'/g),
+    has: (clip) => clips.has(clip),
   },
   {
     // The engine makes materials by their names. A path that the code finishes needs at least one ending.

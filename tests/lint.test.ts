@@ -42,7 +42,7 @@ const OTHERS: readonly (readonly [file: string, plant: (text: string) => string,
     () => "import { time } from '../core/helpers/clock'; time()",
     "reads the device's clock",
   ],
-  ['shop/orphan.ts', () => 'export const orphan = 1;', 'is loaded by no program'],
+  ['core/lunar/orphan.ts', () => 'export const orphan = 1;', 'is loaded by no program'],
   ['shop/vip/mgrVip.ts', (text) => text.replace('links.mgrVip = mgrVip;', ''), 'nothing fills links.mgrVip'],
 ];
 

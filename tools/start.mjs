@@ -7,6 +7,7 @@ import { once } from 'node:events';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, watch, writeFileSync } from 'node:fs';
 import { connect, createServer } from 'node:net';
 import { join } from 'node:path';
+import { setTimeout as pause } from 'node:timers/promises';
 import { fileURLToPath } from 'node:url';
 import { preview } from 'vite';
 import { buildGame, buildNodeProgram } from './build.mjs';
@@ -25,12 +26,14 @@ const SOURCE_OR_FOLDER = /(?<!\.test)\.(ts|html|json)$|^[a-z][\w-]*$/i;
 const SETTLE_MS = 200;
 /** The room editor exports room after room, and a build in between would take its save server away. */
 const SAVED_SETTLE_MS = 4000;
-const RUNS = 'The game of this folder already runs';
-/** How long a program on this machine may take to say who it is. */
-const ANSWER_MS = 1000;
+const RUNS = `The game in ${root} already runs`;
+/** A game that is being built may take so long to say who it is. */
+const ANSWER_MS = 20_000;
+/** Starts of the same moment have written their notes by then. */
+const CLAIM_MS = 200;
 
 mkdirSync(data, { recursive: true });
-let address = '';
+let address = 'it is just starting';
 await claimFolder();
 const port = await choosePort('PORT', process.env.PORT, FIRST_PORT);
 address = `http://localhost:${port}/`;
@@ -62,22 +65,20 @@ function quit(text) {
 
 /**
  * Two games of one folder would overwrite each other's players. So the first answers on a port that it notes in the
- * folder, and says where it runs; a note that nobody answers for is left over from a crash.
+ * folder, and says where it runs; a note that nobody answers for is left over from a crash. Of several that start at
+ * once, the one whose note stays goes on.
  */
 async function claimFolder() {
   const note = join(data, 'running');
+  const noted = () => (existsSync(note) ? readFileSync(note, 'utf8') : '');
   const claim = createServer((socket) => socket.on('error', () => {}).end(`${RUNS}: ${address}`)).unref();
   await once(claim.listen(0, '127.0.0.1'), 'listening');
-  for (;;) {
-    try {
-      writeFileSync(note, String(claim.address().port), { flag: 'wx' });
-      break;
-    } catch (error) {
-      if (error.code !== 'EEXIST') throw error;
-    }
-    const heard = await heardFrom(Number(readFileSync(note, 'utf8')));
+  const own = String(claim.address().port);
+  for (let other = noted(); other !== own; other = noted()) {
+    const heard = await heardFrom(Number(other));
     if (heard.startsWith(RUNS)) quit(heard);
-    rmSync(note, { force: true });
+    if (noted() === other) writeFileSync(note, own);
+    await pause(CLAIM_MS);
   }
   process.on('exit', () => rmSync(note, { force: true }));
 }

@@ -364,8 +364,11 @@ const CLIPS: Readonly<Record<string, keyof typeof MANNERS>> = {
 export const isTwoBladed = (clip: string): boolean => clip.startsWith('double') || clip.includes('shuang');
 
 /** The clips of a fighter, each as long as battles take it to be. */
-export const fighterClips = (lengths: Readonly<Record<string, number>>, motions: Motions): AnimationForm[] =>
-  Object.entries(lengths).map(([name, seconds]) => clip(name, seconds, stepsOf(name, motions)));
+export function fighterClips(lengths: Readonly<Record<string, number>>, motions: Motions): AnimationForm[] {
+  const strange = Object.keys(motions.manners ?? {}).find((name) => !Object.hasOwn(lengths, name));
+  if (strange) throw new Error(`A pose for the clip ${strange}, which the figure does not have`);
+  return Object.entries(lengths).map(([name, seconds]) => clip(name, seconds, stepsOf(name, motions)));
+}
 
 export function stepsOf(name: string, { manners, blows }: Motions): readonly Step[] {
   const given = manners?.[name] ?? CLIPS[name];

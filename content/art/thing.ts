@@ -48,7 +48,10 @@ export function thingForm(
     animations: Object.entries({
       ...Object.fromEntries(Object.keys(clips).map((name) => [name, 1])),
       ...lengths,
-    }).map(([name, seconds]) => clip(name, seconds, clips[name] ?? clips.idle ?? [[0, {}]])),
+    }).map(([name, seconds]) => {
+      if (!clips[name]) throw new Error(`${id} has no pose for the clip ${name}`);
+      return clip(name, seconds, clips[name]);
+    }),
   };
 }
 

@@ -43,16 +43,21 @@ function shopTrades(): Trade[] {
   });
 }
 
-/** Ten draws by each way of paying, for one who owns the unique prizes already. */
+/** For one who owns them already, the things that can be had only once are worth what comes in their place. */
+function repeats(): Trade[] {
+  const unique = [...rowsOf('item_db'), ...rowsOf('role_skin_db')].filter(
+    ({ repeatItem }) => repeatItem?.length,
+  );
+  return unique.map(({ id, repeatItem }) => ({ name: `a second ${id}`, cost: [id, 1], gives: [repeatItem] }));
+}
+
+/** Ten draws by each way of paying. */
 function wheelTrades(wheel: string, prizeTable: string, extraTable?: string): Trade[] {
   const prizes = rowsOf(prizeTable);
   const extras = extraTable ? rowsOf(extraTable) : [];
   const total = sum(prizes.map(({ weight }) => weight));
   const gives = [
-    ...prizes.map(({ itemId, itemCount, weight, repeatItem }): Pair => {
-      const [id, amount] = repeatItem?.length ? repeatItem : [itemId, itemCount];
-      return [id, (10 * amount * weight) / total];
-    }),
+    ...prizes.map(({ itemId, itemCount, weight }): Pair => [itemId, (10 * itemCount * weight) / total]),
     ...extras.map(({ itemId, itemCount }): Pair => [itemId, (10 * itemCount) / extras.at(-1).needCount]),
   ];
   const [{ consumeTenTimes, consumeTenTimesSecondary }] = rowsOf(wheel);
@@ -78,6 +83,7 @@ function trades(): Trade[] {
   const [coin, price, , bell, bells] = rowsOf('pet_wheel_base_config_db')[0].taskRewardBuyAbount;
   const skin2Costs: Pair[] = rowsOf('skin2_wheel_weight_db').map(({ cost }) => cost);
   return [
+    ...repeats(),
     ...shopTrades(),
     ...rowsOf('pay_db').map(
       ({ id, price, rewards, extraRewards }): Trade => ({

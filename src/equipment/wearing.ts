@@ -146,5 +146,9 @@ export function setQualityLimit(qualityLimit: number, callback?: Done): void {
 }
 
 function keeping(limit: { levelLimit: number } | { qualityLimit: number }, callback?: Done) {
-  return { onOk: () => Object.assign(mgrEquipment, limit), done: (ok: boolean) => callback?.(ok) };
+  return {
+    failTip: '操作失败！',
+    onOk: () => Object.assign(mgrEquipment, limit),
+    done: (ok: boolean) => callback?.(ok),
+  };
 }

@@ -21,7 +21,7 @@ async function comeHome(untold: PLAY_METHOD[], prepare?: (game: Game) => unknown
 /** Answers the name of the feature that is announced. */
 function readNotice(game: Game): string {
   game.until(() => game.screen.panels().includes(NOTICE));
-  game.host.advance(0.5);
+  game.host.advance(0.6);
   return game.screen.textsOf(`${NOTICE}.labelName`)[0];
 }
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { tapBeside } from '../../tests/support/accountTaps';
 import { bootGame, type Game, RETURNING } from '../../tests/support/bootGame';
 import { db } from '../config/db';
 
@@ -36,8 +37,7 @@ test('who has run out of energy sees it come back, and fights again', async () =
   game.setOut();
   expect(game.tips).toEqual(['体力不足']);
   game.untilPanels('PanelMain', 'PanelStage', 'PanelEnergy');
-  game.host.advance(0.5);
-  game.host.tap(10, 10);
+  tapBeside(game);
   game.untilPanels('PanelMain', 'PanelStage');
   game.tap('PanelStage.buttonClose');
 

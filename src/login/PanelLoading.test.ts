@@ -258,7 +258,7 @@ describe('entering', () => {
     (game.screen.objectAt('PanelGameSettlement') as any).context.closeFunc();
     game.until(() => startsOf(game).length === 2);
     expect(game.sent.filter((cmd) => cmd === 'request_game_save')).toHaveLength(2);
-    expect([startsOf(game)[1].param.mode, game.errors]).toEqual([GAME_MODE.MAIN, []]);
+    expect([startsOf(game)[1].param.mode, game.tips, game.errors]).toEqual([GAME_MODE.MAIN, [], []]);
   });
 
   test.each([
@@ -301,6 +301,9 @@ describe('entering', () => {
     const { mgrAccount } = await import('./mgrAccount');
     game.server.troubles.set('set_huoke_data', { refuse: true, times });
     launchFromFeed(game, 2);
+    game.until(() => game.sent.includes('set_huoke_data'));
+    game.host.advance(0.5);
+    expect(game.screen.panels()).toEqual(['PanelLoading']);
     game.until(() => startsOf(game).length, 40);
     expect([startsOf(game)[0].param.mode, mgrAccount.roleList.length]).toEqual([GAME_MODE[mode], roles]);
     expect([game.screen.panels().includes('PanelPrompt'), game.errors]).toEqual([false, []]);

@@ -344,7 +344,12 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
     links._ActorClassRegister.init();
     FguiViewBase.bRealAutoReleaseGUIPackage = mgrChannel.isAutoReleaceRes();
     setUpBattles();
-    Timer.callLater(TICK_S, () => this.close(true), this.node);
+    // The first screen may have to wait for the server.
+    const closeBeneathIt = (): void => {
+      if (ViewManager.getTopPanel() !== this && !ViewManager.isPanelOpening(Panels.PanelTimeout))
+        this.close(true);
+    };
+    Timer.callLoop(TICK_S, closeBeneathIt, this.node);
     mgrGame.updateAdInGuideByCop();
     // Left open while the game was loading, it would stay beneath the first screen.
     ViewManager.getPanelByViewName(Panels.PanelAge)?.close();

@@ -452,6 +452,7 @@ export class mgrAccount {
       { items },
       {
         exclusive: true,
+        failTip: '操作失败！',
         onOk: (_, { data }) => {
           this.warehouseItems = data ?? this.warehouseItems;
         },

@@ -384,6 +384,7 @@ export class mgrGame extends WillResetRecordManager {
       {},
       {
         exclusive: true,
+        failTip: '领取失败！',
         onOk: ({ itemId, amount }) => {
           this.bObtainReward = true;
           if (itemId && amount) mgrTip.addGotItemTip(itemId, amount);

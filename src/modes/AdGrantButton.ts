@@ -76,7 +76,7 @@ export class AdGrantButton implements ICaller {
       this.showChange();
     };
     // The player would have to watch another ad to ask again.
-    request(command, {}, { exclusive: true, persistent: true, onOk });
+    request(command, {}, { exclusive: true, persistent: true, failTip: '领取失败！', onOk });
   }
 
   private showChange(): void {

@@ -22,6 +22,7 @@ type AdEvent = { adEventId: string };
 type AdDone = (ok: boolean) => void;
 
 const { FAILED } = SERVER_ERROR_CODE;
+const NO_AD = '广告触发失败';
 const PUSH_NAMES: ReadonlySet<string> = new Set(Object.values(SERVER_2_CLIENT_CMD));
 
 /** Hands each element of a reply to its handler. Managers reach it through `request` and their `pushes`. */
@@ -77,6 +78,7 @@ export class ServerProxy {
       { adEventId },
       {
         exclusive: true,
+        failTip: NO_AD,
         done: (ok, code) => {
           if (code === FAILED) console.error('使用广告券失败!');
           done(ok);
@@ -96,6 +98,7 @@ export class ServerProxy {
       CLIENT_2_SERVER_CMD.AD_START,
       { adEventId },
       {
+        failTip: NO_AD,
         onOk: () => done(true),
         onFail: (code, { data }) => {
           ServerProxy.curAdEventId = null;
@@ -137,6 +140,7 @@ export class ServerProxy {
       { adEventId },
       {
         exclusive: true,
+        failTip: NO_AD,
         done: (ok, code) => {
           if (!ok && !isDropped(code)) console.error(`广告跳过失败：${code}`);
           done(ok);

@@ -13,9 +13,14 @@ const REFUSED = [
   'pet_change_lock_state',
   'prop_unequip',
   'equipment_unwear',
+  'equipment_set_level_limit',
+  'account_warehouse_put_item',
+  'game_stage_change_use_exp_potion',
+  'game_obtain_subscribe',
+  'ad_use_ticket',
 ] as const;
 
-test('what the server refuses of the growth of a hero is told, once each', async () => {
+test('what the server refuses the player is told, once each', async () => {
   const refuse = () => {
     throw new Refusal();
   };
@@ -29,6 +34,9 @@ test('what the server refuses of the growth of a hero is told, once each', async
   const { mgrPet } = await import('../pets/mgrPet');
   const { mgrProp } = await import('../props/mgrProp');
   const { mgrEquipment } = await import('../equipment/mgrEquipment');
+  const { mgrAccount } = await import('../login/mgrAccount');
+  const { mgrGame } = await import('../login/mgrGame');
+  const { mgrGameStage } = await import('../battle/stage/mgrGameStage');
   const [pet] = mgrPet.getAllPets();
   const [propId] = mgrProp.getUsingPropIds();
   game.tips.length = 0;
@@ -45,6 +53,12 @@ test('what the server refuses of the growth of a hero is told, once each', async
   mgrPet.changeLockState(pet.itemId, pet.param.uuid);
   mgrProp.unequip(propId!, 0, () => {});
   mgrEquipment.unWearAllEquipment();
+  game.host.advance(2);
+  mgrEquipment.setLevelLimit(3);
+  mgrAccount.putWarehouseItem([{ itemId: '1', amount: 1, param: null }]);
+  mgrGameStage.changeUseExpPotion();
+  mgrGame.obtainSubscribe();
+  mgrGame.triggerAdEvent('reward_up_game_speed');
   game.host.advance(5);
   expect(game.sent.slice(sentBefore).filter((cmd) => REFUSED.includes(cmd as never))).toEqual(REFUSED);
   expect(game.tips).toEqual([
@@ -57,5 +71,10 @@ test('what the server refuses of the growth of a hero is told, once each', async
     '操作失败！',
     '操作失败！',
     '卸下失败！',
+    '操作失败！',
+    '操作失败！',
+    '操作失败！',
+    '领取失败！',
+    '广告触发失败',
   ]);
 });

@@ -50,6 +50,7 @@ interface PropReply {
 type SlotsReply = PropReply & { usingPropIds: PropSlots };
 
 const UNLOCK_GAP_S = 0.3;
+const REFUSED = '操作失败！';
 
 /** The props that the hero throws in battle: which he owns, and which he takes along. */
 export class mgrProp extends WillResetRecordManager {
@@ -106,7 +107,10 @@ export class mgrProp extends WillResetRecordManager {
     return propAttributes(ownRole);
   }
 
-  /** While the prop's condition does not hold, this neither asks the server nor calls back. */
+  /**
+   * The game does this by itself, so the player hears of no refusal.
+   * While the prop's condition does not hold, this neither asks the server nor calls back.
+   */
   static tryUnlockProp(propId: string, callback?: PropDone, bCheck = true): ERROR_CODE | undefined {
     const prop = db.get_from_prop_db(propId);
     if (!prop || this.isUnlock(propId)) {
@@ -163,6 +167,7 @@ export class mgrProp extends WillResetRecordManager {
       { propId },
       {
         exclusive: true,
+        failTip: unlessReasonGiven(REFUSED),
         ...this.answering(callback, ({ convertItemDatas }) => mgrTip.addGotItemTips(convertItemDatas ?? [])),
       },
     );
@@ -309,10 +314,11 @@ export class mgrProp extends WillResetRecordManager {
       | typeof MESSAGE.PROP_EQUIP_CHANGE
       | typeof MESSAGE.MSG_UNEQUIP_PROP_SUC = MESSAGE.PROP_EQUIP_CHANGE,
   ): RequestOptions<SlotsReply> {
-    return this.answering(callback, (reply) => {
+    const options = this.answering<SlotsReply>(callback, (reply) => {
       this.takeKept(reply);
       MsgHandler.sendMsg(message);
     });
+    return { ...options, failTip: unlessReasonGiven(REFUSED) };
   }
 
   private static answering<T extends PropReply>(
@@ -320,7 +326,6 @@ export class mgrProp extends WillResetRecordManager {
     take?: (reply: FieldsOf<T>) => void,
   ): RequestOptions<T> {
     return {
-      failTip: callback && unlessReasonGiven('操作失败！'),
       onOk: (reply, { data }) => {
         take?.(reply);
         this.changed.raise();

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { bootGame, type Game, type GameOptions, RETURNING } from '../../tests/support/bootGame';
+import { closeGotItems } from '../../tests/support/rewards';
 
 const PAGE = 'PanelMainProp.nodePage';
 const gridCell = (index: number) => `${PAGE}.listProp.children.${index}`;
@@ -288,9 +289,7 @@ test('the stardust shop sells at rising prices up to a limit, which begins anew 
     game.host.advance(0.5);
     const texts = game.screen.textsOf(BUNDLE).slice(-3);
     game.tap(`${BUNDLE}.buttonBuy`);
-    game.until(() => game.screen.panels().includes('PanelGetItemDialog'));
-    game.host.advance(0.5);
-    game.host.tap(5, 5);
+    closeGotItems(game);
     return texts.join(' ');
   });
   game.host.advance(0.5);

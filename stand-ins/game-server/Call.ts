@@ -23,6 +23,11 @@ export function asStacks(pairs: Pairs): ItemStack[] {
   return pairs.map(([itemId, amount]) => ({ itemId, amount }));
 }
 
+/** How much of an item a role can have. */
+export function limitOf(itemId: string): number {
+  return Math.max(0, db.get_from_item_db(itemId, true)?.maxAmount ?? 0) || Infinity;
+}
+
 /** The fields that were given a fresh value are there for sure. */
 type Filled<R, K extends keyof R> = Required<Pick<R, K>> & Partial<R>;
 
@@ -214,8 +219,7 @@ export class Call {
   }
 
   private roomFor(itemId: string): number {
-    const { maxAmount = 0 } = db.get_from_item_db(itemId, true) ?? {};
-    return maxAmount > 0 ? Math.max(0, maxAmount - this.amountOf(itemId)) : Infinity;
+    return Math.max(0, limitOf(itemId) - this.amountOf(itemId));
   }
 
   /** The player sees a thing for which he has no room turn into what he gets in its place. */

@@ -117,6 +117,23 @@ test('a won battle is fought again, over a restart too, and grants once what fel
   expect(coinsOf(ask('request_game_save').data.roleStorage.mgrItems.itemDatas['2'])).toBe(1130);
 });
 
+test('a run at a multiple brings a martial soul only once', () => {
+  server.close();
+  start({
+    share_simple(call) {
+      call.record('mgrGameStage', {}).curStageId = 7;
+      call.accountRecord('mgrVip', {}).vipLevel = 1;
+    },
+  });
+  ask('share_simple');
+  const { snap } = ask('game_stage_start', { ...START, multiple: 2 }).data;
+  ask('verrify_end_battle', { rInfo: fight(snap) });
+  const { accumulateDropItems } = ask('game_stage_end').data;
+  expect(accumulateDropItems.filter(({ itemId }: any) => itemId === 'wuhun_1')).toEqual([
+    { itemId: 'wuhun_1', amount: 1 },
+  ]);
+});
+
 test('who leaves has not won and keeps what the re-run has seen fall', () => {
   const snap = startStage();
   const rInfo = { ...fight(snap, 900), bExit: true };

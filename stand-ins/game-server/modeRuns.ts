@@ -3,7 +3,7 @@ import type { PLAY_METHOD } from '../../src/config/PLAY_METHOD';
 import type { ItemStack } from '../../src/items/itemTypes';
 import { SERVER_ERROR_CODE } from '../../src/net/SERVER_ERROR_CODE';
 import { type Battle, dropsOf, isWon, verifiedBattle } from './Battle';
-import { asStacks, type Call } from './Call';
+import { asStacks, type Call, limitOf } from './Call';
 import { rowOf } from './params';
 import { Refusal } from './Refusal';
 
@@ -37,10 +37,13 @@ export function lootOf(battle: Battle): ItemStack[] {
   return combine([...dropsOf(battle), ...won], multiple);
 }
 
-/** One stack of each plain item, times the multiple. Things with an identity of their own stay. */
+/**
+ * One stack of each plain item, times the multiple, unless a role can have only one of it. Things with an identity of
+ * their own stay.
+ */
 export function combine(items: readonly ItemStack[], multiple = 1): ItemStack[] {
   const plain = new Map<string, number>();
   for (const { itemId, amount, param } of items)
-    if (!param) plain.set(itemId, (plain.get(itemId) ?? 0) + amount * multiple);
+    if (!param) plain.set(itemId, Math.min((plain.get(itemId) ?? 0) + amount * multiple, limitOf(itemId)));
   return [...asStacks([...plain]), ...items.filter(({ param }) => param)];
 }

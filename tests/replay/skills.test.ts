@@ -54,10 +54,11 @@ function before<T extends object>(
 function watch(): string[] {
   const told: string[] = [];
   const places = new Map<FightActor, number>();
-  let state = -1;
+  const states = new Map<Role, number>();
   before(Role.prototype, 'update', (hero) => {
-    const last = state;
-    state = hero.getFSMState();
+    const last = states.get(hero);
+    const state = hero.getFSMState();
+    states.set(hero, state);
     if (state === last) return;
     const layers = hero.skillSystem.getSkillByEntryLogicId('SKILL_QI_REN')!.getQiRenLayer();
     const gauges = `${layers} layers, anger ${hero.anger}`;

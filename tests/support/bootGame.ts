@@ -4,8 +4,7 @@ import { PLAY_METHOD } from '../../src/config/PLAY_METHOD';
 import type { CustomStageItem } from '../../src/modes/stages/CustomStageItem';
 import type { HeadlessHost, HeadlessOptions } from '../../src/platform/headless/startHeadless';
 import type { GList } from '../../src/platform/toolkit/GList';
-import type { CustomPanelBase } from '../../src/ui/views/CustomPanelBase';
-import { PanelStype } from '../../src/ui/views/PanelStype';
+import type { PanelBase } from '../../src/ui/views/PanelBase';
 import type { Commands } from '../../stand-ins/game-server/Commands';
 import { accountCommands } from '../../stand-ins/game-server/commands/account';
 import { FOR_DEVELOPERS, GameServer } from '../../stand-ins/game-server/GameServer';
@@ -206,14 +205,13 @@ export class Game {
 
   /** Waits until a path like "PanelMain.buttonFighting" is shown and can be tapped, and touches it. */
   tap(path: string): void {
-    this.until(() => this.screen.placeOf(path) && this.takesTaps(path));
+    this.until(() => this.screen.placeOf(path) && this.panelOf(path).takesTaps());
     const { x, y } = this.screen.placeOf(path)!;
     this.host.tap(x, y);
   }
 
-  private takesTaps(path: string): boolean {
-    const panel = this.screen.objectAt(path.split('.')[0]) as CustomPanelBase;
-    return panel.style === PanelStype.full || !panel.isNew?.();
+  private panelOf(path: string): PanelBase {
+    return this.screen.objectAt(path.split('.')[0]) as PanelBase;
   }
 
   /** Goes from the title to the main screen; for a `RETURNING` player. */

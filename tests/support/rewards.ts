@@ -5,8 +5,6 @@ import type { Game } from './bootGame';
 /** Waits for the dialog of what the player has got, and taps it away. Answers its amounts by item. */
 export function closeGotItems(game: Game): Record<string, number> {
   game.until(() => game.screen.panels().includes('PanelGetItemDialog'));
-  // In its first half second the dialog takes no tap.
-  game.host.advance(0.6);
   const { context } = game.screen.objectAt('PanelGetItemDialog') as unknown as {
     context: { items: GotItem[] };
   };

@@ -24,7 +24,8 @@ export function* clockFaults(modules) {
       if (readsClock(node)) lines.push(lineAt(node.start));
     });
     if (!READERS[file]) {
-      for (const line of lines) yield `${file}:${line} reads the device's clock, not the server's`;
+      for (const line of lines)
+        yield `${file}:${line} reads the device's clock: the server's is mgrGameTimer.getRealWorldTime()`;
     } else if (!lines.length) yield `${file} does not read the device's clock: tools/lint/clock.mjs names it`;
   }
 }

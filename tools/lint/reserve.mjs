@@ -2,22 +2,39 @@
  * Modules that neither program loads, by the reason why they are kept. Whoever comes to use one takes it off the list;
  * a module that nobody uses and that has no reason here goes.
  */
-import { inside, loadedBy, walk } from './modules.mjs';
+import { loadedBy, walk } from './modules.mjs';
 
 const RESERVE = [
   {
     why: 'used by the tests, which run the game without a screen, and by what packs the tables',
-    files: ['config/tableDocument.ts', 'platform/headless/'],
+    files: [
+      'config/tableDocument.ts',
+      'platform/headless/Clock.ts',
+      'platform/headless/HeadlessAssets.ts',
+      'platform/headless/HeadlessHttp.ts',
+      'platform/headless/HeadlessSockets.ts',
+      'platform/headless/HeadlessSound.ts',
+      'platform/headless/HeadlessStorage.ts',
+      'platform/headless/HeadlessTyping.ts',
+      'platform/headless/startHeadless.ts',
+    ],
   },
   {
     why: 'helpers that scripts of a host’s page or of the engine’s editor may call',
     files: [
       'core/Tools.ts',
       'core/_ClassReplaceCC.ts',
-      'core/grids/',
+      'core/grids/ArrayGrid.ts',
+      'core/grids/Grid.ts',
+      'core/grids/GridBase.ts',
+      'core/grids/gridText.ts',
       'core/helpers/QVEncipher.ts',
       'core/helpers/quadMesh.ts',
-      'core/lunar/',
+      'core/lunar/LunarCalendar.ts',
+      'core/lunar/festivals.ts',
+      'core/lunar/lunarTexts.ts',
+      'core/lunar/lunarYears.ts',
+      'core/lunar/worktimes.ts',
       'net/qv.ts',
     ],
   },
@@ -34,17 +51,35 @@ const RESERVE = [
       'battle/view/render/DynamicAtlasTexture.ts',
       'battle/view/render/FrameAnimationPlayer.ts',
       'battle/view/render/SkeletalAnimationController.ts',
-      'core/renderers/',
-      'developer/editor/',
-      'developer/effects/',
+      'core/renderers/MeshDynamicBatcher.ts',
+      'core/renderers/QVSpriteLight.ts',
+      'core/renderers/SpineTools.ts',
+      'core/renderers/UIMeshRendererExt.ts',
+      'developer/editor/EDITOR_COLLIDER_BOX.ts',
+      'developer/editor/EDITOR_COLLIDER_CIRCLE.ts',
+      'developer/editor/EDITOR_COLLIDER_POLLYGON.ts',
+      'developer/editor/EDITOR_SPINE_PREVIEW.ts',
+      'developer/editor/EDITOR_SPINE_SOCKET_POS.ts',
+      'developer/effects/ComponentCalcGunAngle.ts',
+      'developer/effects/ComponentLight.ts',
+      'developer/effects/ComponentShadowFollow.ts',
+      'developer/effects/DrawEraseSpace.ts',
+      'developer/effects/DrawMaskSpace.ts',
+      'developer/effects/Snapshot.ts',
+      'developer/effects/spriteBeforeCamera.ts',
       'developer/rooms/MapRefreshRuntime.ts',
       'developer/rooms/MonsterRefreshRuntimeBase.ts',
       'developer/samples/NodeTestViewBase.ts',
       'developer/samples/SpriteSlice.ts',
       'developer/samples/TestMove.ts',
       'developer/samples/test_resolution.ts',
-      'platform/meshes/',
-      'platform/physics/',
+      'platform/meshes/Mesh.ts',
+      'platform/meshes/MeshRenderer.ts',
+      'platform/meshes/UIMeshRenderer.ts',
+      'platform/meshes/meshTools.ts',
+      'platform/physics/BoxCollider2D.ts',
+      'platform/physics/CircleCollider2D.ts',
+      'platform/physics/PolygonCollider2D.ts',
       'ui/views/GameSceneBase.ts',
       'ui/views/ManualNodeBase.ts',
     ],
@@ -99,12 +134,11 @@ export function* reserveFaults(modules) {
   const unused = [...modules.keys()].filter((file) => !used.has(file));
   const listed = RESERVE.flatMap(({ files }) => files);
   for (const file of unused) {
-    if (!inside(...listed)(file))
+    if (!listed.includes(file))
       yield `${file} is loaded by no program, and tools/lint/reserve.mjs gives no reason`;
   }
-  for (const path of listed) {
-    if ([...used].some(inside(path)) || !unused.some(inside(path)))
-      yield `${path} stands in tools/lint/reserve.mjs, but is in use or gone`;
+  for (const file of listed) {
+    if (!unused.includes(file)) yield `${file} stands in tools/lint/reserve.mjs, but is in use or gone`;
   }
 }
 

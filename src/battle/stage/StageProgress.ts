@@ -160,6 +160,7 @@ export class StageProgress extends WillResetRecordManager {
       return;
     }
     request(CLIENT_2_SERVER_CMD.GAME_STAGE_CHANGE_USE_EXP_POTION, null, {
+      failTip: '操作失败！',
       onOk: ({ bUseExpPotion = false }) => {
         this.bUseExpPotion = bUseExpPotion;
         callback?.(true);

@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest';
+import { stageCommands } from '../../../stand-ins/game-server/commands/stages';
+import { Refusal } from '../../../stand-ins/game-server/Refusal';
 import type { Game } from '../../../tests/support/bootGame';
 import { enterAsVeteran, MIGHTY, press } from '../../../tests/support/modeGame';
 import { closeGotItems } from '../../../tests/support/rewards';
+import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
 
 /** The world boss rests on Mondays. */
 const WEDNESDAY = '2024-05-01T12:00:00+08:00';
@@ -79,12 +82,22 @@ test.each([
 });
 
 test.each([
-  { when: 'verified', bReported: true, offlineS: 0 },
-  { when: 'not reported yet', bReported: false, offlineS: 30 },
+  { when: 'verified', bReported: true, offlineS: 0, verifyS: 0 },
+  { when: 'not reported yet', bReported: false, offlineS: 30, verifyS: 0 },
+  { when: 'still being verified', bReported: true, offlineS: 0, verifyS: 15 },
 ])(
   'who closes the game at his victory, $when, finds its rewards at his next login',
-  async ({ bReported, offlineS }) => {
-    const game = await enterAsVeteran();
+  async ({ bReported, offlineS, verifyS }) => {
+    let verifiedAt = 0;
+    const game = await enterAsVeteran(MIGHTY, {
+      commands: {
+        game_stage_end(call, param) {
+          verifiedAt ||= call.now + 1000 * verifyS;
+          if (call.now < verifiedAt) throw new Refusal(SERVER_ERROR_CODE.STAGE_VERIFY_WAITTING);
+          return stageCommands.game_stage_end!(call, param);
+        },
+      },
+    });
     const coins = await coinsOf();
     game.setOut();
     await untilVictory(game, bReported);
@@ -92,32 +105,59 @@ test.each([
     game.host.advance(0.1);
     await game.restart();
     game.tap('PanelLoading.buttonEnter');
-    game.host.advance(offlineS);
+    game.host.advance(offlineS + verifyS);
     const rewards = closeGotItems(game);
     expect([await coinsOf(), game.errors]).toEqual([coins + rewards[COINS], []]);
   },
 );
+
+test('a settlement at which the server breaks does not keep the player out of the game for good', async () => {
+  const game = await enterAsVeteran();
+  const breakIt = () =>
+    game.host.http.reply('http://game/', ({ body }) =>
+      body!.includes('"game_stage_end"') ? { json: { code: -109 } } : undefined,
+    );
+  breakIt();
+  game.setOut();
+  for (let login = 1; login <= 3; login++) {
+    game.until(() => game.screen.panels().includes('PanelPrompt'), 300);
+    expect(game.readPrompt()).toEqual(['未知异常，请重启游戏！']);
+    await game.restart();
+    breakIt();
+    game.tap('PanelLoading.buttonEnter');
+  }
+  game.untilPanels('PanelMain');
+  game.setOut();
+  game.untilPanels('PanelGame');
+});
 
 const tower = {
   mode: 'tower',
   setOut: (game: Game) => press(game, 'PanelMain.buttonTeam', 'PanelTeamStage.buttonSingle'),
 };
 
+const battle = { next: 'the next battle', goOn: road.setOut };
+const roles = {
+  next: 'a change of the role',
+  goOn: (game: Game) => press(game, 'PanelMain.buttonPlayerInfo', 'PanelPlayerInfo.buttonChangeRole'),
+};
+
 test.each([
-  { ...road, busy: 'verrify_end_battle' },
-  { ...road, busy: 'game_stage_end' },
+  { ...road, ...battle, busy: 'verrify_end_battle' },
+  { ...road, ...battle, busy: 'game_stage_end' },
+  { ...road, ...roles, busy: 'game_stage_end' },
   // Its settlement would count a win as lost that the server has not heard of.
-  { ...tower, busy: 'verrify_end_battle' },
+  { ...tower, ...battle, busy: 'verrify_end_battle' },
 ])(
-  '$mode: a server that is too busy for $busy pays as soon as it answers, and before the next battle',
-  async ({ setOut, busy }) => {
+  '$mode: a server that is too busy for $busy pays as soon as it answers, and before $next',
+  async ({ setOut, busy, goOn }) => {
     const game = await enterAsVeteran();
     const coins = await coinsOf();
     setOut(game);
     game.server.troubles.set(busy, { refuse: true, times: 25 });
     game.until(() => game.screen.panels().join() === 'PanelMain', 3 * MINUTE_S);
     game.host.advance(2);
-    game.setOut();
+    goOn(game);
     const rewards = closeGotItems(game);
     expect(await coinsOf()).toBe(coins + rewards[COINS]);
     game.untilPanels('PanelMain');

@@ -3,6 +3,7 @@ import { Timer } from '../../core/flow/Timer';
 import { Storage } from '../../core/record/Storage';
 import type { ItemStack } from '../../items/itemTypes';
 import { mgrAccount } from '../../login/mgrAccount';
+import { LOGIN_INVALID_REASON } from '../../net/loginStates';
 import type { Command, FieldsOf, ParamOf, ReplyOf } from '../../net/Protocol';
 import { isDropped, request } from '../../net/request';
 import { SERVER_ERROR_CODE, SERVER_SYSTEM_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
@@ -27,10 +28,18 @@ interface OwedSettlement {
   payload: unknown;
   /** What the server has to hear before it can settle. */
   unheardEnd: UnheardEnd | null;
+  /** The link broke when a load asked for it. */
+  bBrokeLink?: boolean;
 }
 
 const RECORD_KEY = 'owedSettlement';
+/** So often, a second apart, a load asks a server that is still verifying. After that it counts as one that never ends. */
+const REPEATS_WHILE_LOADING = 30;
 const { STAGE_VERIFY_WAITTING } = SERVER_ERROR_CODE;
+const BROKEN_LINK: readonly LOGIN_INVALID_REASON[] = [
+  LOGIN_INVALID_REASON.NETWORK_ERROR,
+  LOGIN_INVALID_REASON.NONE,
+];
 
 /** Rewards of a battle that was settled while the player's data was loading; the main screen shows them. */
 let lateRewards: readonly ItemStack[] = [];
@@ -72,20 +81,26 @@ export function settleOwed(done: (bPaid: boolean) => void): void {
     done(false);
     return;
   }
-  const { command, payload, unheardEnd } = owed;
+  const { command, payload, unheardEnd, bBrokeLink } = owed;
+  const giveUp = (): void => {
+    // A server that breaks at it each time would keep the player out of the game for good.
+    if (Server.bEnded && BROKEN_LINK.includes(Server.loginInvalidReason))
+      keepOwed(bBrokeLink ? null : { ...owed, bBrokeLink: true });
+    done(false);
+  };
   const settle = (): void =>
-    ask(command, payload as object, mgrGameStage.end_stage_timeoue_count, {
+    ask(command, payload as object, REPEATS_WHILE_LOADING, {
       onOk(reply) {
         lateRewards = rewardsOf(reply as object);
         done(true);
       },
       onFail(code) {
-        // A server that is still verifying by now will never end, and must not keep the player from his next battle.
+        // What never ends must not keep the player from his next battle.
         if (!isDropped(code)) keepOwed(null);
-        done(false);
+        giveUp();
       },
     });
-  if (unheardEnd) mgrVerifyBattle.reportEnd(unheardEnd, (bHeard) => (bHeard ? settle() : done(false)));
+  if (unheardEnd) mgrVerifyBattle.reportEnd(unheardEnd, (bHeard) => (bHeard ? settle() : giveUp()));
   else settle();
 }
 

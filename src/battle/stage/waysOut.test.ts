@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { Refusal } from '../../../stand-ins/game-server/Refusal';
-import { bootGame, RETURNING } from '../../../tests/support/bootGame';
+import { ALL_GUIDES, bootGame, type Game, RETURNING } from '../../../tests/support/bootGame';
 
 async function startStage() {
   const { mgrGameStage } = await import('./mgrGameStage');
@@ -51,26 +51,41 @@ test('a busy answer to every step of the verification loses no honest fight', as
   expect(game.screen.panels()).not.toContain('PanelPrompt');
 });
 
+const PROP_GUIDE = 190;
+const SHOWN_PROPS = {
+  ...RETURNING,
+  mgrGuide: { completedGuideIds: ALL_GUIDES.filter((id) => id !== PROP_GUIDE) },
+  mgrProp: { usingPropIds: ['prop_4', null, null] },
+};
+
 test.each([
-  { name: 'in the fight', cmd: 'verrify_begin_battle' },
-  { name: 'at its settlement', cmd: 'verrify_end_battle' },
-])('a login lost $name leaves the link’s prompt on top, and nothing else speaks', async ({ cmd }) => {
-  const game = await bootGame({ role: RETURNING });
-  game.enter();
-  await startStage();
-  game.until(() => game.sent.includes(cmd), 120);
-  game.server.login('player');
-  (await import('../../equipment/blessing/mgrDivineBlessing')).mgrDivineBlessing.markRefresh();
-  game.until(() => game.screen.panels().includes('PanelPrompt'));
-  const { ViewManager } = await import('../../ui/views/ViewManager');
-  const prompt = ViewManager.getTopPanel();
-  game.until(() => game.screen.panels().includes('PanelMain'), 120);
-  game.host.advance(5);
-  expect(game.screen.panels()).toEqual(['PanelMain', 'PanelPrompt']);
-  expect(ViewManager.getTopPanel()).toBe(prompt);
-  expect(game.readPrompt()).toEqual(['您的账号已在其他设备登录，如需继续游戏，请重启游戏！']);
-  expect([game.tips, game.errors]).toEqual([[], []]);
-});
+  { name: 'in the fight', isThere: ({ sent }: Game) => sent.includes('verrify_begin_battle') },
+  { name: 'at its settlement', isThere: ({ sent }: Game) => sent.includes('verrify_end_battle') },
+  {
+    name: 'while the player is shown a prop',
+    isThere: ({ screen }: Game) => screen.panels().includes('PanelGuide'),
+    role: SHOWN_PROPS,
+  },
+])(
+  'a login lost $name leaves the link’s prompt on top, and nothing else speaks',
+  async ({ isThere, role = RETURNING }) => {
+    const game = await bootGame({ role });
+    game.enter();
+    await startStage();
+    game.until(() => isThere(game), 120);
+    game.server.login('player');
+    (await import('../../equipment/blessing/mgrDivineBlessing')).mgrDivineBlessing.markRefresh();
+    game.until(() => game.screen.panels().includes('PanelPrompt'));
+    const { ViewManager } = await import('../../ui/views/ViewManager');
+    const prompt = ViewManager.getTopPanel();
+    game.until(() => game.screen.panels().includes('PanelMain'), 120);
+    game.host.advance(5);
+    expect(game.screen.panels()).toEqual(['PanelMain', 'PanelPrompt']);
+    expect(ViewManager.getTopPanel()).toBe(prompt);
+    expect(game.readPrompt()).toEqual(['您的账号已在其他设备登录，如需继续游戏，请重启游戏！']);
+    expect([game.tips, game.errors]).toEqual([[], []]);
+  },
+);
 
 test('the prompt of a maintenance comes back to a player who has chosen no other server', async () => {
   const game = await bootGame({ role: RETURNING });

@@ -1,6 +1,7 @@
 import type { ATTACK_ATTRIBUTE_TYPE, HURT_TYPE } from '../../config/Const';
 import type { Panels } from '../../config/Panels';
 import { TaskManager } from '../../core/flow/TaskManager';
+import { Server } from '../../net/Server';
 import type { SceneNode } from '../../platform/engine/SceneNode';
 import type { XY } from '../../platform/math/points';
 import { GuideManager } from '../../ui/feedback/GuideManager';
@@ -128,8 +129,9 @@ export class BattleView implements BattlePresentation {
     return true;
   }
 
+  /** Nobody can tap the prop behind the prompt that a login ends with. */
   isPropGuideRunning(): boolean {
-    return GuideManager.getRunnungGuideId() === PROP_GUIDE;
+    return !Server.bEnded && GuideManager.getRunnungGuideId() === PROP_GUIDE;
   }
 
   preloadPrefabs(paths: readonly string[]): void {

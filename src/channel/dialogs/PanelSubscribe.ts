@@ -10,7 +10,7 @@ import { bound, pages, view } from '../../ui/view';
 import { PopupBase } from '../../ui/views/PopupBase';
 import { FEED_SCENE } from '../modules/ChannelModuleChannelFeedSubscribe';
 
-/** The server's reward, once for each role, for subscribing to the channel's feed. */
+/** The server's reward, once for each account, for subscribing to the channel's feed. */
 @view
 export class PanelSubscribe extends bound(PopupBase, 'ui://channelPanel/PanelSubscribe', {
   CC_loaderIcon: GLoader,

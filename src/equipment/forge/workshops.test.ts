@@ -237,6 +237,7 @@ describe('the entry workshop', () => {
     game.until(() => game.screen.panels().at(-1) === 'PanelEquipmentDetail');
     const { context } = ViewManager.getPanelByViewName<any>('PanelEquipmentDetail');
     expect([ctrlShowCorruptNum.selectedIndex, game.tips, context.equipUuid]).toEqual([2, ['腐化成功'], 1]);
+    game.host.advance(0.6);
     tapBeside(game);
     const { page } = ViewManager.getPanelByViewName<any>(WORKSHOP);
     expect(page.shown.uuid).toBe(2);

@@ -6,6 +6,7 @@ import { GButton } from '../../platform/toolkit/GButton';
 import { UI_EVENT } from '../../platform/toolkit/uiEvents';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { bound, listOf, pages, view } from '../../ui/view';
+import { FguiViewLayer } from '../../ui/views/FguiViewLayer';
 import { PopupBase } from '../../ui/views/PopupBase';
 import { ViewManager } from '../../ui/views/ViewManager';
 import type { PanelLoading } from '../PanelLoading';
@@ -43,6 +44,14 @@ export class PanelServerChoose extends bound(PopupBase, 'ui://serverChoose/Panel
   /** The old server's game must not be played on while the login to the new one is under way. */
   override isClickShadowClose(): boolean {
     return !this.bEntering;
+  }
+
+  /** After the end of a login a fight may still lead out behind it, to the main screen. */
+  override survivesCloseAll(): boolean {
+    return Server.bEnded;
+  }
+  override getFguiViewLayer(): FguiViewLayer {
+    return Server.bEnded ? FguiViewLayer.tip : super.getFguiViewLayer();
   }
 
   override onResourceLoaded(): void {

@@ -6,9 +6,10 @@ test.each([
   { when: 'as it begins', cmd: 'game_stage_start' },
   { when: 'in the fight', cmd: 'verrify_battle_process' },
   { when: 'at its end', cmd: 'verrify_end_battle' },
+  { when: 'after it has ended behind the list of servers', cmd: 'verrify_battle_process', choosesForS: 60 },
 ])(
   'a battle left $when for another server is over there, and its player can fight at once',
-  async ({ cmd }) => {
+  async ({ cmd, choosesForS = 0 }) => {
     const game = await bootGame({ role: RETURNING });
     game.enter();
     game.setOut();
@@ -18,6 +19,7 @@ test.each([
     game.host.advance(3);
     const { calls } = game.host.http;
     tapThrough(game, 'PanelPrompt.button1');
+    game.host.advance(choosesForS);
     tapRow(game, 'PanelServerChoose.list2', 'serverId', 2);
     game.tap('PanelServerChoose.buttonEnter');
 

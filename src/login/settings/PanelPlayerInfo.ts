@@ -1,3 +1,4 @@
+import { isSettlementOwed, reloadPlayer } from '../../battle/stage/settleRun';
 import { CHANNEL_ID } from '../../config/Const';
 import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
@@ -108,8 +109,10 @@ export class PanelPlayerInfo extends bound(TapCodePanelBase, 'ui://playerInfo/Pa
     ViewManager.openPanel(Panels.PanelPlayerStyle);
   }
 
+  /** The server forgets a battle that it still owes when another role fights the next one. */
   onClickChangeRole(): void {
-    ViewManager.openPanel(Panels.PanelAccount);
+    if (isSettlementOwed()) reloadPlayer();
+    else ViewManager.openPanel(Panels.PanelAccount);
   }
 
   onClickCopy(): void {

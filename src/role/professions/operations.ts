@@ -1,4 +1,5 @@
 import type { EndRecord } from '../../battle/runtime/PlayerSnapShot';
+import { settleRun } from '../../battle/stage/settleRun';
 import { ITEM_ID } from '../../config/Const';
 import { ERROR_CODE } from '../../config/ERROR_CODE';
 import { MESSAGE } from '../../core/bus/MESSAGE';
@@ -51,14 +52,12 @@ export function reportTrial(report: TrialReport, done?: (bWon: boolean) => void)
     done?.(false);
     return code;
   }
-  let bWon = false;
-  request(CLIENT_2_SERVER_CMD.ROLE_PROFESSION, report, {
-    persistent: true,
+  settleRun(CLIENT_2_SERVER_CMD.ROLE_PROFESSION, report, {
     onOk: ({ bWin = false, profession, core2runeIds }) => {
       mgrRole.takeProfession({ profession, core2runeIds });
-      bWon = bWin;
+      done?.(bWin);
     },
-    done: () => done?.(bWon),
+    onFail: () => done?.(false),
   });
   return code;
 }

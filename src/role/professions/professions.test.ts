@@ -47,6 +47,26 @@ test('a traveller wins a trial, slots the rune that comes with his core, and fig
   expect(game.errors).toEqual([]);
 });
 
+test.each([
+  { when: 'the server is too busy to hear of it', busy: 'verrify_end_battle' },
+  { when: 'the server is too busy to settle it', busy: 'role_profession' },
+  { when: 'the player closes the game', busy: undefined },
+])('a trial that is won while $when still brings the profession', async ({ busy }) => {
+  const { game } = await enterTrial('nodeDoor2');
+  const { mgrVerifyBattle } = await import('../../battle/stage/mgrVerifyBattle');
+  if (busy) game.server.troubles.set(busy, { refuse: true, times: 12 });
+  game.until(() => mgrVerifyBattle.verifyInfo.isEnd, 300);
+  if (!busy) {
+    game.host.advance(0.1);
+    await game.restart();
+    game.tap('PanelLoading.buttonEnter');
+  }
+  game.until(() => game.screen.panels()[0] === 'PanelMain', 60);
+  const { mgrRole } = await import('../mgrRole');
+  expect(mgrRole.getProfession()).toBe('profession_2_1');
+  expect(game.errors).toEqual([]);
+});
+
 test('who leaves a trial stays what he was, and stands before the same door again', async () => {
   const { game, mgrRole, taps, comeBack } = await enterTrial('nodeDoor2');
   game.host.advance(2);

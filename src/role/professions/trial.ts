@@ -1,9 +1,11 @@
 import { mgrGameStage } from '../../battle/stage/mgrGameStage';
+import { noteSettlement } from '../../battle/stage/settleRun';
 import { GAME_MODE } from '../../config/Const';
 import { db } from '../../config/db';
 import { ERROR_CODE } from '../../config/ERROR_CODE';
 import { Panels } from '../../config/Panels';
 import { PLAY_METHOD } from '../../config/PLAY_METHOD';
+import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { react } from '../../ui/feedback/reactions';
 import { ViewManager } from '../../ui/views/ViewManager';
 import { mgrRole } from '../mgrRole';
@@ -26,6 +28,8 @@ export function startTrial(profession: string): void {
     mode: GAME_MODE.MAIN,
     title: db.get_from_stage_db(stageId)?.name ?? '',
     multiple: 1,
+    noteEnd: () =>
+      noteSettlement(CLIENT_2_SERVER_CMD.ROLE_PROFESSION, { nextProfession: profession, multiple: 1 }),
     endCallback: (drops, result) =>
       mgrRole.transferProfession(drops, profession, result, 1, (bWon) => showResult(profession, bWon)),
   });

@@ -253,16 +253,19 @@ test('a skin or soul that the role has already comes converted, and neither side
   const { game, mgrItems, mgrSpend, request } = await shopper({
     role: {
       ...RETURNING,
-      mgrItems: { itemDatas: { ...owned('skin_5'), ...owned('wuhun_1') } },
+      mgrItems: { itemDatas: { ...owned('skin_3'), ...owned('skin_5'), ...owned('wuhun_1') } },
       mgrCurrencyCost: { historyCurrencyCost: { spent: 10_000 } },
       mgrPayShop: { firstChargeGiftBuyTime: NOON / 1000 },
     },
   });
-  const ids = ['skin_5', '520', 'wuhun_1', '118'];
+  const ids = ['skin_3', 'skin_5', '520', 'wuhun_1', '118'];
   game.answerOf((done) => request('first_charge_gift_obtain_reward', { day: 1 }, { done }));
   game.answerOf((done) => mgrSpend.doGetTaskReward('spend_6', done));
   expect(closeGotItems(game)).toMatchObject({ skin_5: 1 });
-  expect(ids.map((id) => mgrItems.getItemAmount(id))).toEqual([1, 8, 1, 10]);
+  game.answerOf((done) => request('exchange_cdk', { cdkStr: 'QINGZHU888' }, { done }));
+  (await import('../../social/mail/mgrEmail')).mgrEmail.obtainAllEmails();
+  expect(closeGotItems(game)).toMatchObject({ skin_3: 1 });
+  expect(ids.map((id) => mgrItems.getItemAmount(id))).toEqual([1, 1, 11, 1, 10]);
   const late = await comeBack(game, 60);
-  expect(ids.map((id) => late.mgrItems.getItemAmount(id))).toEqual([1, 8, 1, 10]);
+  expect(ids.map((id) => late.mgrItems.getItemAmount(id))).toEqual([1, 1, 11, 1, 10]);
 });

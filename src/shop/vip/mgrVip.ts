@@ -253,6 +253,7 @@ export class mgrVip extends WillResetRecordManager {
       {
         exclusive: true,
         persistent: true,
+        failTip: '领取失败！',
         onOk: ({ vipLevel = level, state, itemDatas = [] }) => {
           if (state) this.giftStates[vipLevel] = state;
           if (!itemDatas.length) return;

@@ -12,7 +12,7 @@ test('the sample panel loads its package, is used, and takes the package with it
   const panel = ViewManager.openPanelNamed<PanelSample>('PanelSample', { heard }, () => heard.push('开'))!;
   stage.host.advance(0.25);
   expect(heard).toEqual(['2行字']);
-  stage.host.advance(0.1);
+  stage.host.advance(0.4);
   stage.clickRow(panel.list, 70);
   stage.drag(360, 550, 360, 400);
   stage.type(panel.input, '剑\n');

@@ -99,8 +99,12 @@ describe('pickers', () => {
   });
 });
 
-test('a word of the glossary is explained, an unknown one keeps the empty page', () => {
-  const known = opened(ViewManager.openPanelNamed<PanelEntryDesc>('PanelEntryDesc', { entryId: 'mo_wu' }));
+test('a word of the glossary is explained, also after a double tap, an unknown one keeps the empty page', () => {
+  const known = ViewManager.openPanelNamed<PanelEntryDesc>('PanelEntryDesc', { entryId: 'mo_wu' })!;
+  stage.host.advance(0.1);
+  stage.press(20, 20);
+  stage.release(20, 20);
+  expect(opened(known).bClosing).toBe(false);
   expect([known.labelName.text, known.labelDesc.text]).toEqual(['魔物', '被邪气侵染的野兽']);
   known.close();
   vi.spyOn(console, 'warn').mockImplementation(() => {});

@@ -12,6 +12,7 @@ import { GButton } from '../../platform/toolkit/GButton';
 import type { PackageForm } from '../../platform/toolkit/PackageForm';
 import { bound, view } from '../view';
 import { PanelBase } from '../views/PanelBase';
+import { PanelStype } from '../views/PanelStype';
 import { ViewManager } from '../views/ViewManager';
 import { Guide } from './Guide';
 import { GuideManager } from './GuideManager';
@@ -24,6 +25,9 @@ class PanelBag extends bound(PanelBase, 'ui://sample/PanelBag', {
   CC_buttonB: [GButton, 'onClickB'],
 }) {
   clicks = '';
+  override _getPanelStyle() {
+    return PanelStype.full;
+  }
   onClickA() {
     this.clicks += 'a';
   }
@@ -100,7 +104,7 @@ beforeEach(() => {
 });
 const openBag = () => {
   const panel = ViewManager.openPanelNamed<PanelBag>('PanelBag')!;
-  stage.host.advance(0.1);
+  stage.host.advance(0.6);
   return panel;
 };
 const overlay = () => ViewManager.getPanelByViewName<PanelGuide>('PanelGuide');

@@ -102,7 +102,7 @@ beforeEach(() => {
 });
 const open = (context?: Record<string, unknown>) => {
   const panel = ViewManager.openPanelNamed<PanelSample>('PanelSample', context)!;
-  stage.host.advance(0.1);
+  stage.host.advance(0.6);
   return panel;
 };
 

@@ -4,6 +4,7 @@ import { startViews } from '../../../tests/support/testViews';
 import { FrameworkAdapter } from '../../core/FrameworkAdapter';
 import { links } from '../../core/links';
 import { Rect } from '../../platform/math/Rect';
+import type { GList } from '../../platform/toolkit/GList';
 import type { PackageForm } from '../../platform/toolkit/PackageForm';
 import { bound, view } from '../view';
 import { CustomPanelBase } from './CustomPanelBase';
@@ -33,7 +34,14 @@ class PanelMoving extends bound(PanelSample, 'ui://sample/PanelMoving') {}
 const SAMPLE: PackageForm = {
   name: 'sample',
   items: [
-    { name: 'PanelSample', size: [400, 200], pivot: [0.5, 0.5], anchor: true },
+    { name: 'Row', size: [100, 50], opaque: true },
+    {
+      name: 'PanelSample',
+      size: [400, 200],
+      pivot: [0.5, 0.5],
+      anchor: true,
+      children: [{ name: 'rows', kind: 'list', row: 'ui://sample/Row', box: [0, 0, 100, 100] }],
+    },
     {
       name: 'PanelMoving',
       size: [800, 200],
@@ -98,15 +106,33 @@ const clickBeside = () => {
 
 test('a dialog that opens under a tapping finger swallows the taps of its first half second', () => {
   const below = open({ closes: true });
-  stage.host.advance(0.5);
+  stage.host.advance(0.6);
   const dialog = open({ closes: true }, 'PanelMoving', null, true);
-  for (let tap = 0; tap < 2; tap++) {
+  // A slow device takes long to draw it for the first time.
+  for (const frameS of [0.6, 0.25, 0.2]) {
+    stage.host.advance(frameS, frameS);
     clickBeside();
     expect([below.bClosing, dialog.bClosing]).toEqual([false, false]);
-    stage.host.advance(0.25);
   }
+  stage.host.advance(0.4);
   clickBeside();
   expect([below.bClosing, dialog.bClosing]).toEqual([false, true]);
+});
+
+test.each([
+  { name: 'a new dialog lets its list be scrolled, and its rows take no tap', context: {}, taps: 0 },
+  { name: 'nor do those of a notice that fills the screen', context: { full: true, closes: true }, taps: 0 },
+  { name: 'a page takes taps at once', context: { full: true }, taps: 1 },
+])('$name', ({ context, taps }) => {
+  const rows = open(context).getChild('rows') as GList;
+  const tapped = vi.fn();
+  rows.itemRenderer = (_, row) => row.onClick(tapped);
+  rows.numItems = 9;
+  stage.click(rows);
+  expect(tapped).toHaveBeenCalledTimes(taps);
+  const { x, y } = rows.localToGlobal(10, 90);
+  stage.drag(x, y, x, y - 60);
+  expect(rows.scrollPane!.posY).toBe(60);
 });
 
 test('a click beside it closes a panel once it is open, and its owner is told once', () => {
@@ -145,7 +171,7 @@ test('panels are known by their display name, and tell once of each advertisemen
     true,
     true,
   ]);
-  stage.host.advance(0.51);
+  stage.host.advance(0.6);
   expect(second.isNew()).toBe(false);
   links.AdManager = { onAdUiShow: vi.fn() };
   for (const ad of ['a', 'a', 'b']) second.onAdUiShow(ad);

@@ -1,9 +1,11 @@
 import { FrameworkAdapter } from '../../core/FrameworkAdapter';
 import { links } from '../../core/links';
+import { frame } from '../../platform/engine/frame';
 import { guard } from '../../platform/engine/guard';
 import { tween } from '../../platform/engine/Tween';
 import { Color } from '../../platform/math/Color';
 import { Rect } from '../../platform/math/Rect';
+import type { GComponent } from '../../platform/toolkit/GComponent';
 import type { GObject } from '../../platform/toolkit/GObject';
 import { GGraph } from '../controls/GGraph';
 import { FguiViewBase } from './FguiViewBase';
@@ -12,6 +14,7 @@ import { PanelStype } from './PanelStype';
 import { ViewManager } from './ViewManager';
 import type { PanelCallback } from './viewTypes';
 
+const NEW_MS = 500;
 const FADE_IN_S = 0.3;
 const FADE_OUT_S = 0.2;
 const CLEAR = new Color(0, 0, 0, 0);
@@ -25,6 +28,8 @@ export class PanelBase extends FguiViewBase {
   bOpening = false;
   /** Set by the first `close`, for good. */
   bClosing = false;
+  /** When the player has first seen it, by the engine's clock in ms. */
+  createTime = Number.POSITIVE_INFINITY;
   fOnClose: (() => void) | undefined;
   private readonly shownAds = new Set<string>();
 
@@ -78,6 +83,12 @@ export class PanelBase extends FguiViewBase {
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
+    // The next frame is the first that shows it, and on a slow device that frame can last long.
+    frame.atEnd(() =>
+      frame.atEnd(() => {
+        this.createTime = frame.timeMs;
+      }),
+    );
     if (this.isShadowEnabled()) this.addShadow();
     this.adapterResolution();
   }
@@ -118,6 +129,29 @@ export class PanelBase extends FguiViewBase {
     graphShadow.makeFullScreen();
     const { x, y } = ViewManager.margin;
     graphShadow.setPosition(-x - this.left, -y - this.top);
+  }
+
+  // ---- touches ----
+
+  /** First seen less than half a second ago. */
+  isNew(): boolean {
+    return frame.timeMs - this.createTime < NEW_MS;
+  }
+
+  /** A dialog may open under a finger that is tapping what it covers, so it takes no tap at first. A page does. */
+  takesTaps(): boolean {
+    const bPage =
+      this.isHideAllBottomPanel() || (this.style === PanelStype.full && !this.isClickShadowClose());
+    return bPage || !this.isNew();
+  }
+
+  /** Until it takes taps, only its lists feel a finger, which may scroll them. */
+  override hitTest(x: number, y: number): GObject | undefined {
+    const hit = super.hitTest(x, y);
+    if (!hit || this.takesTaps()) return hit;
+    let list: GObject | undefined = hit;
+    while (list && list !== this && !(list as GComponent).scrollPane) list = list.parent;
+    return list ?? this;
   }
 
   // ---- opening and closing ----

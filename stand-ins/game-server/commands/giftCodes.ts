@@ -8,7 +8,7 @@ import { Refusal } from '../Refusal';
 
 interface Gift {
   items: Pairs;
-  /** Skins, frames and the like, which nobody gets twice. */
+  /** Frames and the like, of which nobody gets a second, nor anything in its place. */
   looks?: readonly string[];
   timedTitle?: readonly [titleId: string, days: number];
 }
@@ -24,7 +24,7 @@ const GIFTS = new Map<string, Gift>([
       ],
     },
   ],
-  ['QINGZHU888', { items: [], looks: ['skin_3'] }],
+  ['QINGZHU888', { items: [['skin_3', 1]] }],
   ['JIANGHU777', { items: [[ITEM_ID.ENERGY, 30]], looks: ['4004'], timedTitle: ['3004', 7] }],
 ]);
 
