@@ -40,8 +40,9 @@ export class StatisticalManager extends Manager {
   }
 
   static override loadRecord(): void {
-    StatisticalManager.onceEventIdLog =
-      FrameworkAdapter.RecordManager_getData(RECORD_KEY)?.onceEventIdLog ?? {};
+    // Spread, since whatever else lies in the log's place could not be written to.
+    const record = FrameworkAdapter.RecordManager_getData(RECORD_KEY);
+    StatisticalManager.onceEventIdLog = { ...record?.onceEventIdLog };
   }
 
   static override saveRecord(): void {
