@@ -10,7 +10,8 @@ const ANSWERS = {
   '/c/getBaseChannelInfo': () => ({ gameName: '勇者闯关', channelName: 'own' }),
   '/c/onlineLogin': () => ({ code: 1, serverList: [{ serverId: 1, serverName: '青石古道', status: 0 }] }),
   '/c/loginGameServer': async () => {
-    const token = await (await fetch(`${GAME_SERVER}/login?account=${PLAYER}`)).text();
+    const answer = await fetch(`${GAME_SERVER}/login?account=${PLAYER}`, { method: 'POST' });
+    const token = await answer.text();
     const loginData = { gameServer: `${GAME_SERVER}/game`, gameId: 517, channelId: 0, openId: PLAYER, token };
     return { code: 1, loginData };
   },

@@ -8,7 +8,8 @@ declare const probe: Probe;
 /** Frames are slow where the processor draws them. */
 export const PATIENCE = { timeout: 20_000, interval: 50 };
 
-const LOOK_MS = 500;
+/** A new dialog takes no tap in its first half second. */
+const LOOK_MS = 800;
 
 /** A player of the test pages, with mouse or finger. He finds his way by what is written there. */
 export class Reader {

@@ -33,6 +33,7 @@ describe.skipIf(bNoBrowser)('views in the browser', () => {
         const { page } = player;
         const heard = () => page.evaluate(() => globalThis.heard);
         await expect.poll(heard, PATIENCE).toEqual(['2行字', '开']);
+        await player.sees('PanelSample');
         const first = await player.placeOf('行0');
         const second = await player.placeOf('行1');
         await player.tap(second);
