@@ -327,8 +327,7 @@ export class mgrRole extends WillResetRecordManager {
     multiple: number,
     done?: (bWon: boolean) => void,
   ): ERROR_CODE {
-    const { killRoomMonsterIdxes = [], wuHunUseCount = 0 } = result ?? {};
-    return operations.reportTrial({ nextProfession, killRoomMonsterIdxes, multiple, wuHunUseCount }, done);
+    return operations.reportTrial(operations.trialReportOf(nextProfession, result, multiple), done);
   }
 
   /** In seconds; 0 or less when the line may be changed. */

@@ -46,6 +46,14 @@ interface TrialReport extends TrialResult {
 
 type Done = (ok: boolean) => void;
 
+export function trialReportOf(
+  nextProfession: string,
+  { killRoomMonsterIdxes = [], wuHunUseCount = 0 }: TrialResult = {},
+  multiple = 1,
+): TrialReport {
+  return { nextProfession, killRoomMonsterIdxes, multiple, wuHunUseCount };
+}
+
 export function reportTrial(report: TrialReport, done?: (bWon: boolean) => void): ERROR_CODE {
   const code = checkTransfer(ownRole, report.nextProfession);
   if (code !== ERROR_CODE.SUCCESS) {

@@ -54,8 +54,7 @@ export const professionCommands: Commands = {
     if (battle.snap.mode !== GAME_MODE.MAIN) throw new Refusal(SERVER_ERROR_CODE.INVAILD_PROFESSION);
     const role = call.record('mgrRole', { profession: null });
     const bWin = isWon(battle);
-    // A player whose answer got lost asks again, and has the profession already.
-    if (bWin && role.profession !== id) {
+    if (bWin) {
       demandTransferable(call, id);
       become(call, id);
       const first = RUNES.rows.find(({ withCoreId }) => withCoreId === unlockCoreId);
