@@ -143,6 +143,7 @@ test('a beginner chooses his up item, earns bells by the daily offers and a task
   tapAndWait(game, `${HUB}.buttonPageSkin`, `${MIRACLE}.buttonAd`);
   collect(game);
   tapAndWait(game, `${HUB}.buttonPagePet`, `${PET}.buttonTask`);
+  game.server.troubles.set('pet_wheel_ad_get_daily_reward', { refuse: true, times: 1 });
   for (const _ of [1, 2]) {
     game.tap(`${TASKS}.buttonAd`);
     expect(collectIds(game)).toEqual(['522']);
