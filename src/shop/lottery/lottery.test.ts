@@ -74,10 +74,14 @@ test('the veteran draws ten times on each wheel, wins the grand prizes, and find
   tapAndWait(game, `${HUB}.buttonPagePet`, `${PET}.buttonLotteryFive`);
   expect(collect(game)).toHaveLength(10);
   tapAndWait(game, `${HUB}.buttonPageSkin2`);
-  const prizes = Array.from({ length: 10 }, () => {
+  game.server.troubles.set('skin2_wheel_lottery', { late: 800, times: 1 });
+  tapAndWait(game, `${SKIN2}.buttonLottery`, `${SKIN2}.buttonLottery`);
+  const prizes = collectIds(game);
+  expect([isOpen(game, GOT), sent(game, 'skin2_wheel_lottery')]).toEqual([false, 1]);
+  while (prizes.length < 10) {
     game.tap(`${SKIN2}.buttonLottery`);
-    return collectIds(game)[0];
-  });
+    prizes.push(...collectIds(game));
+  }
   expect([new Set(prizes).size, prizes.includes('skin_6')]).toEqual([10, true]);
   tapAndWait(game, `${SKIN2}.buttonLottery`);
   expect([game.tips.at(-1), text(game, `${SKIN2}.labelCost`), isRed(game, `${SKIN2}.buttonLottery`)]).toEqual(
