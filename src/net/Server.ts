@@ -149,7 +149,9 @@ export class Server {
     Server.serverList = list.reverse();
   }
 
+  /** None once the login has ended: the player may enter the same server again. */
   static getCurrentLoginServer(): ServerEntry | undefined {
+    if (Server.bEnded) return undefined;
     return Server.serverList.find(({ serverId }) => serverId === Server.loginInfo?.serverId);
   }
 
