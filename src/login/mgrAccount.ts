@@ -12,6 +12,7 @@ import { mgrItems } from '../items/mgrItems';
 import type { ServerResult } from '../net/Protocol';
 import { dropRequests, request } from '../net/request';
 import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from '../net/SERVER_CMDS';
+import { Server } from '../net/Server';
 import { ServerProxy } from '../net/ServerProxy';
 import * as debug from './accountDebug';
 import { ROLE_TYPE } from './ROLE_TYPE';
@@ -247,6 +248,12 @@ export class mgrAccount {
    */
   static doubtCurRole(): void {
     this.forgetLoadedRole();
+    this.holdBackManagers();
+  }
+
+  /** What the managers of another role than the current one ask would be answered, and done, for the current one. */
+  static holdBackManagers(): void {
+    Server.bChangingPlayer = !this.isCurRoleLoaded();
   }
 
   /** 0 until the first daily reset of its life; -1 when nobody knows its age. */
@@ -275,6 +282,7 @@ export class mgrAccount {
       { type },
       {
         exclusive: true,
+        bWhileLoading: true,
         failTip: '创建角色失败',
         onOk: ({ curRoleId, roleList }) => {
           dropRequests();
@@ -315,6 +323,7 @@ export class mgrAccount {
       CLIENT_2_SERVER_CMD.ACCOUNT_SWITCH_ROLE,
       { roleId },
       {
+        bWhileLoading: true,
         failTip: '切换角色失败',
         onOk: (_, { data }) => {
           dropRequests();

@@ -105,7 +105,7 @@ export class Server {
   static loginInvalidMsg = '';
   /** From the end of a login until the next one succeeds: the link's prompt says all there is to say. */
   static bEnded = false;
-  /** From a change of the login until the managers load: they still hold the last player's state. */
+  /** From a change of the login or the role until the managers load: they still hold the last one's state. */
   static bChangingPlayer = false;
   static endPrompt: { bClosing: boolean; close(): void } | undefined;
   /** Server clock minus local clock, in milliseconds. */
@@ -149,7 +149,9 @@ export class Server {
     Server.serverList = list.reverse();
   }
 
+  /** None once the login has ended: the player may enter the same server again. */
   static getCurrentLoginServer(): ServerEntry | undefined {
+    if (Server.bEnded) return undefined;
     return Server.serverList.find(({ serverId }) => serverId === Server.loginInfo?.serverId);
   }
 

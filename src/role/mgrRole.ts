@@ -178,6 +178,8 @@ export class mgrRole extends WillResetRecordManager {
   private static takeGrowth(growth: Partial<Growth>): void {
     this.takeKept(growth);
     this.changed.raise();
+    // A piece in the bag may fit him now.
+    mgrEquipment.setRedPointDirty();
   }
 
   private static takeLevelUp(growth: Partial<Growth>): void {
