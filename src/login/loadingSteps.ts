@@ -31,6 +31,7 @@ export function addGameSaveStep(tasks: TaskManager): void {
   tasks.addCall((done) => {
     const ask = (): void =>
       request(CLIENT_2_SERVER_CMD.REQUEST_GAME_SAVE, null, {
+        bWhileLoading: true,
         onOk: (_, result) => {
           mgrAccount.handleGameSave(result);
           // A trial whose fight never began has left its role as the current one, in place of the player's own.

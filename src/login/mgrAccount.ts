@@ -297,6 +297,8 @@ export class mgrAccount {
       CLIENT_2_SERVER_CMD.ACCOUNT_DELETE_ROLE,
       { roleId },
       {
+        // A trial's role goes while the player's own is loading.
+        bWhileLoading: true,
         onOk: ({ curRoleId, roleList }) => {
           this._refreshRoleList(curRoleId, roleList);
           Storage.dropLocalRoleData(roleId);

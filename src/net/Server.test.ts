@@ -232,6 +232,43 @@ test('a silent or unreadable server is asked again, the player sees that the gam
   expect(ends.map(([name]: any) => name)).toEqual(['echo', 'first', 'second']);
 });
 
+test.each([
+  { name: 'gets lost', troubles: [{ drop: true, times: 1 }] },
+  { name: 'is unreadable', troubles: [{ malformed: true, times: 2 }] },
+  {
+    name: 'gets lost, and the server is busy then',
+    troubles: [
+      { drop: true, times: 1 },
+      { refuse: true, times: 1 },
+    ],
+  },
+])('a command whose answer $name counts once, and the next one counts again', ({ troubles }) => {
+  let count = 0;
+  link = startLink({ commands: Object.fromEntries([['count', () => ++count]]) });
+  logIn(link);
+  const heard: unknown[] = [];
+  const add = () =>
+    requestAny('count', null, { done: (ok) => heard.push(ok), onOk: (_, { data }) => heard.push(data) });
+  add();
+  for (const trouble of troubles) {
+    link.game.troubles.set('count', trouble);
+    link.host.advance(16);
+  }
+  link.host.advance(3);
+  add();
+  link.host.advance(0.5);
+  expect(heard).toEqual([1, true, 2, true]);
+});
+
+test('the player hears after a minute that his line swallows everything', () => {
+  link = startLink(echoing('echo'));
+  logIn(link);
+  link.game.troubles.set('echo', { drop: true });
+  ask([]);
+  link.host.advance(70);
+  expect(link.shown).toContain('prompt 网络异常 网络异常，请检查网络并重启游戏！');
+});
+
 test('one ad at a time, and one that the link has dropped blocks no other', () => {
   link = startLink();
   logIn(link);

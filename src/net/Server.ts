@@ -2,6 +2,7 @@ import { Panels } from '../config/Panels';
 import { Timer } from '../core/flow/Timer';
 import { Global } from '../core/Global';
 import { httpPost } from '../core/helpers/http';
+import { generateUUID } from '../core/helpers/random';
 import { formatClockOffset } from '../core/helpers/timeTexts';
 import { links } from '../core/links';
 import { storage } from '../platform/engine/storage';
@@ -9,7 +10,7 @@ import { LOGIN_INVALID_REASON, LOGIN_STATE, type SERVER_STATUS } from './loginSt
 import type { Pushes, ServerResult } from './Protocol';
 import { dropRequests } from './request';
 import { SdkBridgeQVSDKV7 } from './SdkBridgeQVSDKV7';
-import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from './SERVER_CMDS';
+import { SERVER_2_CLIENT_CMD } from './SERVER_CMDS';
 import { SERVER_SYSTEM_ERROR_CODE } from './SERVER_ERROR_CODE';
 import { SERVER_VERSION } from './SERVER_VERSION';
 
@@ -37,16 +38,25 @@ type Done = (ok: boolean, text: string) => void;
 /** Gets no list when nothing was sent. */
 type ReplyCallback = (results?: ServerResult[]) => void;
 
-interface QueuedCommand {
+export interface SendOptions {
+  /** Of a command that may have gone out before; else it gets a new one. */
+  id?: string;
+  /** Whether it may go out while a player's data is loading, before his managers are there. */
+  bWhileLoading?: boolean;
+  /** Called when the link gives the command up without an answer. */
+  dropped?: (code: SERVER_SYSTEM_ERROR_CODE) => void;
+}
+
+interface QueuedCommand extends Pick<SendOptions, 'dropped'> {
+  /** The same in every attempt, so that the server can tell a repeat whose first answer got lost. */
+  id: string;
   cmd: string;
   param: object | null;
-  /** Failed attempts. */
+  /** Failed attempts; one that has timed out counts for several. */
   requestCount: number;
   /** When the first attempt was made; 0 while the command waits. */
   startTime: number;
   callback: ReplyCallback;
-  /** Called when the link gives the command up without an answer. */
-  dropped?: (code: SERVER_SYSTEM_ERROR_CODE) => void;
 }
 
 interface Reply {
@@ -61,21 +71,8 @@ const RETRY_S = 1;
 const MAX_ATTEMPTS = 50;
 /** A dead connection would hold up the queue for good. */
 const HTTP_TIMEOUT_MS = 15000;
-
-/** Sent by the load of a player's data, before his managers are there. */
-const SENT_BY_LOADING: ReadonlySet<string> = new Set([
-  CLIENT_2_SERVER_CMD.REQUEST_GAME_SAVE,
-  CLIENT_2_SERVER_CMD.ACCOUNT_DELETE_ROLE,
-  CLIENT_2_SERVER_CMD.VERRIFY_BATTLE_PROCESS,
-  CLIENT_2_SERVER_CMD.VERRIFY_END_BATTLE,
-  CLIENT_2_SERVER_CMD.GAME_STAGE_END,
-  CLIENT_2_SERVER_CMD.CHAOS_DUNGEONS_END_LEVEL,
-  CLIENT_2_SERVER_CMD.ELEMENT_DUNGEONS_END_LEVEL,
-  CLIENT_2_SERVER_CMD.ROLE_PROFESSION,
-  CLIENT_2_SERVER_CMD.SECRET_REALM_END,
-  CLIENT_2_SERVER_CMD.TEAM_STAGE_SETTLEMENT,
-  CLIENT_2_SERVER_CMD.WORLD_BOSS_END,
-]);
+/** The player waits as long for an attempt that is swallowed as for so many that fail at once. */
+const ATTEMPTS_OF_A_TIMEOUT = HTTP_TIMEOUT_MS / 1000 / RETRY_S;
 
 const { VERSION_NOT_MATCH, TOKEN_INVALID, NETWORK_ERROR, SERVER_MAINTENANCE, NONE } = LOGIN_INVALID_REASON;
 
@@ -254,7 +251,7 @@ export class Server {
     cmd: string,
     param: object | null,
     callback: ReplyCallback,
-    dropped?: QueuedCommand['dropped'],
+    { id = generateUUID(), bWhileLoading = false, dropped }: SendOptions = {},
   ): void {
     if (Server.loginState !== LOGIN_STATE.LOGINED) {
       if (Server.bEnded) Server.showEnding();
@@ -263,7 +260,7 @@ export class Server {
       dropped?.(SERVER_SYSTEM_ERROR_CODE.LOGIN_VERIFY_FAILED);
       return;
     }
-    if (Server.bChangingPlayer && !SENT_BY_LOADING.has(cmd)) {
+    if (Server.bChangingPlayer && !bWhileLoading) {
       callback();
       dropped?.(SERVER_SYSTEM_ERROR_CODE.LOGIN_VERIFY_FAILED);
       return;
@@ -280,7 +277,7 @@ export class Server {
     }
     Server.cmdTimeQueue.push({ cmd, startTime: now });
     console.log('准备发送到服务器指令:', cmd, ' ,参数：', param);
-    Server.cmds.push({ cmd, param, requestCount: 0, startTime: 0, callback, dropped });
+    Server.cmds.push({ id, cmd, param, requestCount: 0, startTime: 0, callback, dropped });
   }
 
   private static startHead(): void {
@@ -291,10 +288,10 @@ export class Server {
   }
 
   private static attempt(command: QueuedCommand): void {
-    const { cmd, param } = command;
+    const { id, cmd, param } = command;
     console.log('发送到服务器指令:', cmd, ' ,参数:', param);
     httpPost({
-      url: Server.url!,
+      url: `${Server.url}&commandId=${id}`,
       postData: JSON.stringify({ cmd, param, version: SERVER_VERSION }),
       contentType: 'application/json',
       timeoutMillisecond: HTTP_TIMEOUT_MS,
@@ -312,7 +309,8 @@ export class Server {
 
   private static retry(command: QueuedCommand, reason: string): void {
     console.warn('Server.send on error:', reason);
-    if (++command.requestCount >= MAX_ATTEMPTS) {
+    command.requestCount += reason === 'timeout' ? ATTEMPTS_OF_A_TIMEOUT : 1;
+    if (command.requestCount >= MAX_ATTEMPTS) {
       Server.invaildLogin(NETWORK_ERROR, '', SERVER_SYSTEM_ERROR_CODE.SERVER_ERROR);
       return;
     }
@@ -335,6 +333,11 @@ export class Server {
         Server.invaildLogin(SERVER_MAINTENANCE, msg, code);
         break;
       case SERVER_SYSTEM_ERROR_CODE.SERVER_BUSY:
+        // An earlier attempt may have been carried out, and only its answer got lost.
+        if (command.requestCount) {
+          Server.retry(command, 'busy');
+          break;
+        }
         links.mgrTip.showMsgTip('服务器繁忙，请稍后再试');
         Server.cmds.shift();
         giveUp(command, code);

@@ -4,7 +4,7 @@ import type { Command, ParamOf, Push, Pushes, ReplyOf, ServerResult } from './Pr
 import { isDropped, request } from './request';
 import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from './SERVER_CMDS';
 import { SERVER_ERROR_CODE, SERVER_SYSTEM_ERROR_CODE } from './SERVER_ERROR_CODE';
-import { Server } from './Server';
+import { type SendOptions, Server } from './Server';
 
 declare module './Protocol' {
   interface Protocol {
@@ -16,8 +16,15 @@ declare module './Protocol' {
 }
 
 type ResultHandler<T> = (result: ServerResult<T>) => void;
-/** `bTold`: the link has told the player why. */
-type Unanswered = (code: number, bTold: boolean) => void;
+
+export interface ProxyOptions extends Omit<SendOptions, 'dropped'> {
+  /**
+   * Called when the command ends without a result of its own: then the handler never runs.
+   * `bTold`: the link has told the player why.
+   */
+  unanswered?: (code: number, bTold: boolean) => void;
+}
+
 type AdEvent = { adEventId: string };
 type AdDone = (ok: boolean) => void;
 
@@ -36,15 +43,12 @@ export class ServerProxy {
     ServerProxy.gameLogics.set(cmd, handler);
   }
 
-  /**
-   * The command's result goes to the handler of this very send, also when the same command is queued again.
-   * @param unanswered called when the command ends without a result of its own: then the handler never runs
-   */
+  /** The command's result goes to the handler of this very send, also when the same command is queued again. */
   static send<C extends Command>(
     cmd: C,
     param?: ParamOf<C>,
     handler?: ResultHandler<ReplyOf<C>>,
-    unanswered?: Unanswered,
+    { unanswered, ...options }: ProxyOptions = {},
   ): void {
     // A push of the same name keeps its manager's handler.
     if (handler && !PUSH_NAMES.has(cmd)) ServerProxy.gameLogics.set(cmd, handler);
@@ -54,7 +58,7 @@ export class ServerProxy {
       if (!results.some((result) => result?.cmd === cmd))
         unanswered?.(SERVER_SYSTEM_ERROR_CODE.SERVER_ERROR, false);
     };
-    Server.send(cmd, param ?? null, take, (code) => unanswered?.(code, true));
+    Server.send(cmd, param ?? null, take, { ...options, dropped: (code) => unanswered?.(code, true) });
   }
 
   static requestLogin(): void {
@@ -63,11 +67,8 @@ export class ServerProxy {
     Server.requestLogin();
   }
 
-  static requestGameSave(
-    handler: ResultHandler<ReplyOf<'request_game_save'>>,
-    unanswered?: Unanswered,
-  ): void {
-    ServerProxy.send(CLIENT_2_SERVER_CMD.REQUEST_GAME_SAVE, null, handler, unanswered);
+  static requestGameSave(handler: ResultHandler<ReplyOf<'request_game_save'>>): void {
+    ServerProxy.send(CLIENT_2_SERVER_CMD.REQUEST_GAME_SAVE, null, handler, { bWhileLoading: true });
   }
 
   // ---- ads: the server grants what they earn. `done` is called whatever happens ----

@@ -2,8 +2,9 @@ import { Timer } from '../core/flow/Timer';
 import { links } from '../core/links';
 import type { Command, DataHandler, FieldsOf, ParamOf, ReplyOf, ServerResult } from './Protocol';
 import { SERVER_ERROR_CODE, SERVER_SYSTEM_ERROR_CODE } from './SERVER_ERROR_CODE';
+import type { SendOptions } from './Server';
 
-export interface RequestOptions<T> {
+export interface RequestOptions<T> extends Pick<SendOptions, 'id' | 'bWhileLoading'> {
   /**
    * For every claim and purchase: a second tap sends nothing, and only its `done` is called, while the same command
    * with the same payload is pending. What the callbacks send, such as the claim after an ad, counts as part of it.
@@ -51,7 +52,7 @@ export function unlessReasonGiven(text: string) {
 export function request<C extends Command>(
   cmd: C,
   payload: ParamOf<C>,
-  { exclusive, persistent, failTip, onOk, onFail, done }: RequestOptions<ReplyOf<C>> = {},
+  { exclusive, persistent, failTip, onOk, onFail, done, ...sending }: RequestOptions<ReplyOf<C>> = {},
 ): void {
   const partOf = new Set(answering);
   if (exclusive) {
@@ -88,7 +89,7 @@ export function request<C extends Command>(
       cmd,
       payload,
       (result) => take(result, result.code === REQUEST_FREQUENCY_TOO_HIGH),
-      (code, bTold) => take({ cmd, code, data: null }, bTold),
+      { ...sending, unanswered: (code, bTold) => take({ cmd, code, data: null }, bTold) },
     );
   };
   pending.set(partOf, () => end({ cmd, code: LOGIN_VERIFY_FAILED, data: null }, true));

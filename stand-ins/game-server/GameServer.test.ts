@@ -45,9 +45,15 @@ function start(commands?: Commands): void {
   server = new GameServer({ commands, file: join(folder, 'players.json'), log: (text) => log.push(text) });
 }
 
-function ask(cmd: string, param: object | null = null): { code: number; data: any; pushes: string[] } {
+function ask(
+  cmd: string,
+  param: object | null = null,
+  id = '',
+): { code: number; data: any; pushes: string[] } {
   const body = JSON.stringify({ cmd, param, version: SERVER_VERSION });
-  const { data } = JSON.parse(server.handle(`/game?userId=player&token=${token}`, body)!.text);
+  const { data } = JSON.parse(
+    server.handle(`/game?userId=player&token=${token}&commandId=${id}`, body)!.text,
+  );
   const { code, data: own } = data.pop();
   return { code, data: own, pushes: data.map((element: any) => element.cmd) };
 }
@@ -115,6 +121,24 @@ test('a won battle is fought again, over a restart too, and grants once what fel
   expect(coinsOf(data.accumulateDropItems)).toBe(6 * 5 + 50 + 50);
   expect(ask('game_stage_end')).toEqual({ code: 0, data, pushes });
   expect(coinsOf(ask('request_game_save').data.roleStorage.mgrItems.itemDatas['2'])).toBe(1130);
+});
+
+test('a command that comes again is not carried out again, also when the server was killed in between', () => {
+  const restart = () => {
+    server.close();
+    start({ share_simple: (call) => void call.grant([{ itemId: '2', amount: 5 }]) });
+  };
+  const coins = () => save().roleStorage.mgrItems.itemDatas['2'][0].amount;
+  const before = coins();
+  restart();
+  const first = ask('share_simple', null, 'id 1');
+  expect(first.pushes).toContain('item_add_response');
+  expect(coins()).toBe(before + 5);
+  restart();
+  expect(ask('share_simple', null, 'id 1')).toEqual(first);
+  expect(coins()).toBe(before + 5);
+  ask('share_simple', null, 'id 2');
+  expect(coins()).toBe(before + 10);
 });
 
 test('a run at a multiple brings a martial soul only once', () => {

@@ -136,7 +136,7 @@ export class GameServer {
 
     const { late = 0, refuse, drop, malformed } = this.troubles.next(request.cmd);
     if (refuse) return { ...reply(SERVER_SYSTEM_ERROR_CODE.SERVER_BUSY), lateMs: late };
-    const answer = reply(SERVER_SYSTEM_ERROR_CODE.SUCCESS, this.run(player, request));
+    const answer = reply(SERVER_SYSTEM_ERROR_CODE.SUCCESS, this.run(player, request, query.get('commandId')));
     if (drop) return null;
     return { ...answer, lateMs: late, ...(malformed && { text: answer.text.slice(0, -9) }) };
   }
@@ -157,6 +157,7 @@ export class GameServer {
   private run(
     player: Player,
     { cmd, param, version }: { cmd: string; param: unknown; version: number },
+    id: string | null,
   ): ServerResult[] {
     const time = () => {
       const serverTime = this.nowOf(this.players.find(player.openId)!);
@@ -166,7 +167,12 @@ export class GameServer {
       const data = { serverVersion: SERVER_VERSION };
       return [time(), { cmd: SERVER_2_CLIENT_CMD.SERVER_VERSION_NOT_MATCH, code: 0, data }];
     }
+    const { lastAnswer } = player;
+    if (id && lastAnswer?.id === id) return [time(), ...lastAnswer.results];
     const results = this.answer(player.openId, { cmd, param }, this.nowOf(player));
+    // A save only tells what is there. The player is another object when the command has been taken back.
+    if (id && cmd !== CLIENT_2_SERVER_CMD.REQUEST_GAME_SAVE)
+      this.players.find(player.openId)!.lastAnswer = { id, results: structuredClone(results) };
     this.players.save();
     return [time(), ...results];
   }

@@ -1,4 +1,5 @@
 import { existsSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import type { ServerResult } from '../../src/net/Protocol';
 import type { Battle } from './Battle';
 import type { Party } from './parties';
 import type { Bill } from './till';
@@ -19,6 +20,8 @@ export interface Player {
   accountStorage: Records;
   /** The same records of each role, by its id. */
   roleStorages: Record<string, Records>;
+  /** The answer to his last command, for a repeat of it: the first one may have got lost. */
+  lastAnswer?: { id: string; results: ServerResult[] };
   /** The ad being watched. */
   adEventId: string | null;
   /** The last ad that was seen to its end or spared, until its reward is fetched. */

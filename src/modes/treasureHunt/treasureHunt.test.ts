@@ -71,13 +71,16 @@ test('the hunt goes on when the answers to a figure and to the door get lost', a
   game.server.troubles.set('treasure_hunt_open_figure', { malformed: true, times: 1 });
   game.server.troubles.set('treasure_hunt_open_tree_eye', { malformed: true, times: 1 });
   breakFigure(game);
-  game.until(() => !hunt.isCanOpenFigure());
+  expect(closeGotItems(game)).not.toEqual({});
   expect(hunt.getBlock(3, 0)?.category).toBe(TREASURE_HUNT_BLOCK_CATEGORY.NONE);
-  if (hunt.isCanOpenTreeEye()) tapThrough(game, 'PanelGodSculpture.buttonStart');
-  game.until(() => !hunt.isCanOpenTreeEye(), 20);
+  if (hunt.isCanOpenTreeEye()) {
+    tapThrough(game, 'PanelGodSculpture.buttonStart');
+    closeGotItems(game);
+  }
 
   game.server.troubles.set('treasure_hunt_click', { malformed: true, times: 1 });
   dig([5, 4]);
+  closeGotItems(game);
   game.host.advance(5);
   expect(game.screen.textsOf('PanelSeekTreasure.labelLayers')).toEqual(['第2层']);
   expect(isOpen(hunt.getBlock(3, 0))).toBe(false);
