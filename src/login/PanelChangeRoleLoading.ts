@@ -87,13 +87,11 @@ export class PanelChangeRoleLoading extends bound(LoadingPanelBase, 'ui://load/P
 }
 
 function startFeedStage(): void {
-  mgrGame.huoKeSkipSomeGuideToProp(() => {
-    mgrGameStage.selectStage(mgrGameStage.curStage);
-    mgrGameStage.startMainStage({
-      stageId: mgrGameStage.getSelectStage(),
-      bFirstGame: true,
-      multiple: 1,
-      enterCallback: () => SdkBridgeQVSDKV7.reportChannelFeedSceneLoaded(),
-    });
+  mgrGameStage.selectStage(mgrGameStage.curStage);
+  mgrGameStage.startMainStage({
+    stageId: mgrGameStage.getSelectStage(),
+    bFirstGame: true,
+    multiple: 1,
+    enterCallback: () => SdkBridgeQVSDKV7.reportChannelFeedSceneLoaded(),
   });
 }

@@ -465,10 +465,6 @@ export class mgrGame extends WillResetRecordManager {
     trial.dropTrialRole();
   }
 
-  static huoKeSkipSomeGuideToProp(done: () => void): void {
-    trial.giveFirstProp(done);
-  }
-
   private static reportFirstAmounts(): void {
     for (const itemId of NEED_STATISTIC_AMOUNT_ITEM_IDS) {
       const amount = mgrItems.getItemAmount(itemId);

@@ -453,12 +453,14 @@ export class mgrGameStage extends StageProgress {
 
   /** Every mode leaves its battle through here. */
   static endChangeScene(callback?: (() => void) | null): void {
+    const mode = _GameContext.curStageData?.mode;
     this.leaveScene();
-    if (_GameContext.curStageData?.mode === GAME_MODE.FIRING_RANGE) mgrRole.setRoleDataDirty(true);
     this.destroyTasks();
     callback?.();
     this.showOutGameLoading();
     _GameContext.curStageData = null;
+    // The hero's sums may still hold what he had only there.
+    if (mode === GAME_MODE.FIRING_RANGE || mode === GAME_MODE.WORLD_BOSS) mgrRole.setRoleDataDirty(true);
   }
 
   private static leaveScene(bImmediately = false): void {
