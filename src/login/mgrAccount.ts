@@ -241,14 +241,6 @@ export class mgrAccount {
     this.loadedRoleId = null;
   }
 
-  /**
-   * Called when making, deleting or switching a role has failed. A command whose answer got lost is sent
-   * again, and the refusal may be that of the repeat: only the next game save tells which role is current.
-   */
-  static doubtCurRole(): void {
-    this.forgetLoadedRole();
-  }
-
   /** 0 until the first daily reset of its life; -1 when nobody knows its age. */
   static getRoleCreateDay({ createTime }: RoleEntry): number {
     if (!createTime) return -1;

@@ -4,7 +4,7 @@ import type { Game } from '../support/bootGame';
 import { openRooms } from '../support/openRooms';
 import { sleepUntil } from '../support/rewards';
 import { type Program, program } from './program';
-import { changesIn, progressOf } from './progress';
+import { differencesOf } from './progress';
 import { exitOf, placeOf, type Target, targetsOf } from './targets';
 
 const DAY_MS = 24 * 3600 * 1000;
@@ -46,11 +46,10 @@ const TROUBLES: Readonly<Record<string, (game: Game, times: number) => void>> = 
   },
   'none for a minute': (game) => game.cutLine(60),
 };
-/** The server has acted, and the client does not hear of it. */
-const LOSSES: typeof TROUBLES = {
-  lost: ({ server }, times) => server.troubles.set('*', { drop: true, times }),
-  'far too late': ({ server }, times) => server.troubles.set('*', { late: 6000, times }),
-};
+/** The share of the game server's answers that get lost after it has acted. */
+const LOST = 0.05;
+/** The client waits 15 s for an answer that never comes, and asks again at once after one that it cannot read. */
+const SILENT = 0.2;
 
 /** Plays at random, and prefers what he has seldom tapped. The same dice make him do the same again. */
 export class Monkey {
@@ -61,14 +60,25 @@ export class Monkey {
   readonly faults: string[] = [];
   private readonly boredom = new Map<string, number>();
   private run!: Program;
-  private bLostAnswer = false;
+  /** What the client is known to hold otherwise than the server, so that each is told once. */
+  private differences: ReadonlyMap<string, string> = new Map();
   private lastTop: string | undefined;
   private stay = 0;
 
   constructor(
     private readonly game: Game,
     private readonly dice: Dice,
-  ) {}
+  ) {
+    const { troubles } = game.server;
+    const next = troubles.next.bind(troubles);
+    troubles.next = (cmd) => {
+      const trouble = next(cmd);
+      if (Object.keys(trouble).length || !dice.chance(LOST)) return trouble;
+      const loss = dice.chance(SILENT) ? 'drop' : 'malformed';
+      this.note(`the answer to ${cmd} gets lost (${loss})`);
+      return { [loss]: true };
+    };
+  }
 
   /** Must be called after each start of the game. */
   async comeIn(): Promise<void> {
@@ -90,6 +100,7 @@ export class Monkey {
     else await this[this.nextWhim()]();
     // Now and then the next tap comes before anything has moved.
     if (!dice.chance(0.3)) this.advance(0.7 * dice.next());
+    this.compareRecords();
   }
 
   private nextWhim(): Whim {
@@ -182,14 +193,10 @@ export class Monkey {
   }
 
   private troubles(): void {
-    const { dice } = this;
-    const bLoss = dice.chance(0.1);
-    const kinds = bLoss ? LOSSES : TROUBLES;
-    const kind = dice.pick(Object.keys(kinds));
-    const times = dice.whole(1, 3);
+    const kind = this.dice.pick(Object.keys(TROUBLES));
+    const times = this.dice.whole(1, 3);
     this.note(`the next ${times} answers: ${kind}`);
-    kinds[kind](this.game, times);
-    this.bLostAnswer ||= bLoss;
+    TROUBLES[kind](this.game, times);
   }
   private endTroubles(): void {
     const { server, sdk, hostScreen } = this.game;
@@ -268,22 +275,26 @@ export class Monkey {
     await this.comeIn();
   }
 
-  /** A fresh login shows him as he was, unless the client could not know it. */
   private async logInAgain(): Promise<void> {
     await this.goHome();
-    this.advance(3);
-    const before = progressOf(this.run);
     await this.reopen();
-    this.game.until(() => {
-      const enter = this.game.screen.placeOf('PanelLoading.buttonEnter');
-      if (enter) this.game.host.tap(enter.x, enter.y);
-      return this.panels.some((panel) => panel === 'PanelMain' || panel === 'PanelGame');
-    }, 60);
-    // Some hosts promise a fight, which costs something.
-    if (!this.panels.includes('PanelMain')) return;
-    const changes = changesIn(before, progressOf(this.run));
-    if (changes.length && !this.bLostAnswer)
-      this.faults.push(`A fresh login changes ${changes.slice(0, 12).join('; ')}`);
-    this.bLostAnswer = false;
+  }
+
+  /** While no command is under way, the client's managers hold what the server does. */
+  private compareRecords(): void {
+    const { Server, mgrAccount } = this.run;
+    const bLoaded = mgrAccount.getCurRoleId() !== 0 && mgrAccount.isCurRoleLoaded();
+    if (Server.cmds.length || Server.bEnded || !bLoaded) return;
+    const player = this.game.server.players.find(`${mgrAccount.getAccountOpenId()}`)!;
+    const differences = differencesOf(this.run, player);
+    const fresh = [...differences].filter(([path]) => !this.differences.has(path));
+    if (fresh.length)
+      this.faults.push(
+        `The client holds ${fresh
+          .slice(0, 12)
+          .map((one) => one.join(': '))
+          .join('; ')}`,
+      );
+    this.differences = differences;
   }
 }
