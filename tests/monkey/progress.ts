@@ -1,5 +1,6 @@
 import { db } from '../../src/config/db';
 import type { RecordFields } from '../../src/core/managers/managerRecord';
+import type { ItemStack } from '../../src/items/itemTypes';
 import type { Player } from '../../stand-ins/game-server/Players';
 import type { Program } from './program';
 
@@ -12,10 +13,14 @@ const OWN_PACE = new RegExp(
     '^mgrVip.(adRevenue|lastAdRevenue)',
     // The client begins the record of a box that was never opened, the server with the first draw.
     String.raw`^mgrBoxLottery.lotteryDatas.\w+$`,
+    // The server begins a new day's minutes, and the client hears of that with the next minute.
+    '^mgrOnlineReward',
     // The choice for the next fight, which the server hears at its start.
     '^mgrGameStage.lastMultiple$',
     // When the client has last sent its power. The server only answers that.
     '^mgrGameStage.last(TimerUploadRankTime|UploadPower)$',
+    // An order goes through the host, from which each side hears of its steps.
+    '^mgrPay.curOrders',
   ].join('|'),
 );
 
@@ -45,10 +50,15 @@ export function differencesOf({ gameManagers, mgrAccount }: Program, player: Pla
 /** Without stacks of which nothing is left, and without a realm's offer that has run out: both sides leave them lying. */
 function copyOf(value: unknown): unknown {
   return JSON.parse(JSON.stringify(value ?? null), (_, inner) => {
-    if (Array.isArray(inner)) return inner.filter((one) => one?.amount !== 0);
+    if (Array.isArray(inner)) return inner.filter((one) => one?.amount !== 0).sort(byUuid);
     const bRealm = inner && 'stageId' in Object(inner) && 'startTime' in inner;
     return bRealm && Date.now() / 1000 > inner.startTime + OFFER_S ? null : inner;
   });
+}
+
+/** The order of the things in the bag is each side's own. */
+function byUuid(one: ItemStack | null, other: ItemStack | null): number {
+  return (one?.param?.uuid ?? 0) - (other?.param?.uuid ?? 0);
 }
 
 function compare(held: any, kept: any, path: string, found: Map<string, string>): void {
