@@ -15,8 +15,8 @@ const MOST_STEPS_HOME = 150;
 const LEFT = 'PanelLoadQuit';
 /** The end of the prompt after a login that the link has given up. */
 const LINK_ENDED = /请.*重启游戏！$/;
-/** The prompt after a start of the game that goes on no more: the player has to start it again. */
-const NO_DATA = /^获取游戏数据/;
+/** The prompts after a start of the game that goes on no more, for want of data or of the host's login. */
+const START_FAILED = /^(获取游戏数据|渠道拒绝了请求)/;
 /** So many taps are enough for one screen. */
 const MOST_STAY = 60;
 
@@ -239,7 +239,7 @@ export class Monkey {
         const words = this.game.screen.textsOf(`${top}`);
         throw new Error(`No way home: ${words}\n${passed.slice(-20).join('\n')}`);
       }
-      const bStuck = steps % 40 === 39 && this.isWithoutData();
+      const bStuck = steps % 40 === 39 && this.isStartFailed();
       if (top === LEFT || bStuck || this.isLinkEnded()) await this.reopen();
       // The server that the monkey has chosen may be closed for repairs.
       if (String(panels) === 'PanelLoading,PanelServerChoose') this.chooseServer();
@@ -255,9 +255,11 @@ export class Monkey {
   private isLinkEnded(): boolean {
     return this.game.screen.textsOf(`${this.top}`).some((text) => LINK_ENDED.test(text));
   }
-  /** Whether the game has no data, whatever has been opened on top of that prompt. */
-  private isWithoutData(): boolean {
-    return this.panels.some((panel) => this.game.screen.textsOf(panel).some((text) => NO_DATA.test(text)));
+  /** Whatever has been opened on top of the prompt. */
+  private isStartFailed(): boolean {
+    return this.panels.some((panel) =>
+      this.game.screen.textsOf(panel).some((text) => START_FAILED.test(text)),
+    );
   }
   private chooseServer(): void {
     for (const part of [/CustomServerChoose2Item$/, /PanelServerChoose.*buttonEnter$/]) {

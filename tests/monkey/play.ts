@@ -25,6 +25,9 @@ const TOLERATED = new RegExp(
     '-\\d+$',
     // A second tap on an ad's button.
     '^正在播放广告：',
+    // A slow line has held up the minute before, or the minutes were yesterday's.
+    '^上传在线时间1分钟失败',
+    '^领取在线奖励失败.* 8$',
   ].join('|'),
 );
 /** What the server says of a battle that both sides have seen alike, or that nobody has finished. */
