@@ -38,6 +38,8 @@ type Whim = 'tapSomething' | 'tapAnywhere' | 'drag' | 'wait' | 'troubles' | 'sle
 /** What may happen to the next answers of the game server and the host. */
 const TROUBLES: Readonly<Record<string, (game: Game, times: number) => void>> = {
   late: ({ server }, times) => server.troubles.set('*', { late: 1000, times }),
+  // The client has asked again by then.
+  'far too late': ({ server }, times) => server.troubles.set('*', { late: 16000, times }),
   refused: ({ server }, times) => server.troubles.set('*', { refuse: true, times }),
   'late host': ({ sdk }, times) => sdk.troubles.set('*', { late: 2000, times }),
   'refusing host': ({ sdk }, times) => sdk.troubles.set('*', { refuse: true, times }),

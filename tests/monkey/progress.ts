@@ -7,6 +7,8 @@ import type { Program } from './program';
 /** Values that each side changes in its own time. */
 const OWN_PACE = new RegExp(
   [
+    // The client never reads this counter, and no answer tells it.
+    '^mgrEquipment.openHoleCounter$',
     // The client clears the slots in the morning, the server at the next gift. `lastGetTime` tells of each gift.
     '^mgrDailyEnegry.dailyEnegryRecord.timeSlotStatus',
     // The client begins the day of the ads' revenue when it is looked at, the server with the first ad.
