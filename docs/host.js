@@ -1,7 +1,7 @@
 /**
  * The least that a host's page tells the client: which servers there are, and who plays. Its script follows the client's
- * in the page. Each request has a command and is answered under that name with "Result" behind it; what a host does not
- * offer stays unanswered.
+ * in the page. Each request has a command and is answered under that name with "Result" behind it. The client waits for
+ * the answer: what a host does not offer, or what has failed, has the code 0.
  */
 const GAME_SERVER = 'https://game.example.com';
 const PLAYER = 'guest';
@@ -11,20 +11,28 @@ const ANSWERS = {
   '/c/onlineLogin': () => ({ code: 1, serverList: [{ serverId: 1, serverName: '青石古道', status: 0 }] }),
   '/c/loginGameServer': async () => {
     const answer = await fetch(`${GAME_SERVER}/login?account=${PLAYER}`, { method: 'POST' });
+    if (!answer.ok) throw new Error(answer.statusText);
     const token = await answer.text();
     const loginData = { gameServer: `${GAME_SERVER}/game`, gameId: 517, channelId: 0, openId: PLAYER, token };
     return { code: 1, loginData };
   },
   '/c/getGameNotice': () => ({ code: 1, data: [] }),
 };
+const notOffered = () => ({ code: 0, msg: '暂不支持' });
 
 const { QVSdkMiddleware } = globalThis;
 QVSdkMiddleware.request = (text) => {
   const { cmd, data } = JSON.parse(text);
   const answer = async () => {
-    const result = { userData: data?.userData, ...(await ANSWERS[cmd](data)) };
-    QVSdkMiddleware.onResponse(JSON.stringify({ cmd: `${cmd}Result`, data: result }));
+    let result = { code: 0, msg: '网络异常，请稍后再试' };
+    try {
+      result = await (ANSWERS[cmd] ?? notOffered)();
+    } catch (error) {
+      console.warn(cmd, error);
+    }
+    const answered = { userData: data?.userData, ...result };
+    QVSdkMiddleware.onResponse(JSON.stringify({ cmd: `${cmd}Result`, data: answered }));
   };
-  if (cmd in ANSWERS) setTimeout(answer, 0);
+  setTimeout(answer, 0);
   return true;
 };

@@ -26,9 +26,26 @@ export class mgrStartReward extends WillResetRecordManager {
     lastStartRewardTime: 'localAccount',
   });
 
+  private static bLoaded = false;
+  private static bToldEarly = false;
+
+  /** The host tells of the launch during the login, before there is a record or a module that listens. */
+  static override init(): void {
+    super.init();
+    MsgHandler.registerListeners(this, {
+      [BaseMsg.SDK_LAUNCH_REWARD_RESULT]: () => {
+        if (this.bLoaded) this.tryAddStartRewardDay();
+        else this.bToldEarly = true;
+      },
+    });
+  }
+
   static override onLoad(): void {
     super.onLoad();
-    MsgHandler.registerListeners(this, { [BaseMsg.SDK_LAUNCH_REWARD_RESULT]: this.tryAddStartRewardDay });
+    this.bLoaded = true;
+    if (!this.bToldEarly) return;
+    this.bToldEarly = false;
+    MsgHandler.sendMsg(BaseMsg.SDK_LAUNCH_REWARD_RESULT);
   }
 
   static isStartRewardOpen(): boolean {

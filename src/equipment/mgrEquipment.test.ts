@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest';
-import { bootGame } from '../../tests/support/bootGame';
+import { bootGame, RETURNING } from '../../tests/support/bootGame';
 import { EQUIPMENT_ENTRY_STATE, EQUIPMENT_GEMSTONE_SLOT_STATE } from '../config/Const';
 import { db } from '../config/db';
 import { ERROR_CODE } from '../config/ERROR_CODE';
 import type { EquipmentData } from './EquipmentData';
 import { mainValueRange } from './equipmentAttributes';
+import { makeEquipment } from './equipmentGenerator';
 
 const { SUCCESS, FAILED, BREAKED } = ERROR_CODE;
 const ENTRY = EQUIPMENT_ENTRY_STATE;
@@ -82,6 +83,24 @@ test('wearing swaps a piece with the worn one, and the red points follow', async
   ask((done) => gear.wearEquipment(...weapon, done));
   expect(gear.isHaveRedPoint()).toBe(false);
   await expectInStep();
+});
+
+test('the level that a better piece needs lights its red point', async () => {
+  const ring = makeEquipment({ itemId: 'equip_ring_2', quality: 1 })!;
+  const game = await bootGame({
+    role: {
+      ...RETURNING,
+      mgrRole: { level: 9 },
+      mgrEquipment: { wearedEquipments: {} },
+      mgrItems: { itemDatas: { equip_ring_2: [ring], 6: [{ itemId: '6', amount: 1e6, param: null }] } },
+    },
+  });
+  game.enter();
+  const { mgrEquipment: gear } = await import('./mgrEquipment');
+  const { mgrRole } = await import('../role/mgrRole');
+  expect(gear.isHaveRedPoint()).toBe(false);
+  game.answerOf((done) => mgrRole.tryLevelUp(false, done));
+  expect(gear.isHaveRedPoint()).toBe(true);
 });
 
 test('a break-down returns gems, and is refused as a whole for a locked or a worn piece', async () => {

@@ -57,7 +57,6 @@ test('after a launch from a feed it starts the current stage as a first game', a
   game.untilPanels('PanelGame');
   expect(_GameContext.curStageData).toMatchObject({ stageId: 2, bFirstGame: true });
   expect(game.sdk.requests.map(({ cmd }) => cmd)).toContain('/c/reportChannelFeedSceneLoaded');
-  expect((await import('../props/mgrProp')).mgrProp.getUsingPropIds()[0]).toBe('prop_4');
 });
 
 test('a server that is down when the player comes leaves him its prompt until he has chosen another', async () => {

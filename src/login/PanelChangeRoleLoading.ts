@@ -3,6 +3,7 @@ import { TaskManager } from '../core/flow/TaskManager';
 import { Timer } from '../core/flow/Timer';
 import { links } from '../core/links';
 import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
+import { Server } from '../net/Server';
 import { GLoader } from '../platform/toolkit/GLoader';
 import { GTextField } from '../platform/toolkit/GTextField';
 import { mgrRank } from '../social/ranks/mgrRank';
@@ -19,6 +20,7 @@ import {
   addStep,
   TICK_S,
 } from './loadingSteps';
+import { mgrAccount } from './mgrAccount';
 import { mgrGame } from './mgrGame';
 
 declare module '../ui/view' {
@@ -44,6 +46,7 @@ export class PanelChangeRoleLoading extends bound(LoadingPanelBase, 'ui://load/P
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     mgrRank.clearAllCache();
+    if (!mgrAccount.isCurRoleLoaded()) Server.bChangingPlayer = true;
     this.buttonAge.visible = false;
     this.labelAuthor.text = '';
     const tasks = new TaskManager('PanelChangeRoleLoading', true);
@@ -84,13 +87,11 @@ export class PanelChangeRoleLoading extends bound(LoadingPanelBase, 'ui://load/P
 }
 
 function startFeedStage(): void {
-  mgrGame.huoKeSkipSomeGuideToProp(() => {
-    mgrGameStage.selectStage(mgrGameStage.curStage);
-    mgrGameStage.startMainStage({
-      stageId: mgrGameStage.getSelectStage(),
-      bFirstGame: true,
-      multiple: 1,
-      enterCallback: () => SdkBridgeQVSDKV7.reportChannelFeedSceneLoaded(),
-    });
+  mgrGameStage.selectStage(mgrGameStage.curStage);
+  mgrGameStage.startMainStage({
+    stageId: mgrGameStage.getSelectStage(),
+    bFirstGame: true,
+    multiple: 1,
+    enterCallback: () => SdkBridgeQVSDKV7.reportChannelFeedSceneLoaded(),
   });
 }

@@ -2,6 +2,7 @@ import { describe, expect, test } from 'vitest';
 import { accountCommands } from '../../stand-ins/game-server/commands/account';
 import { tapBeside, tapRow, tapThrough } from '../../tests/support/accountTaps';
 import { bootGame, type Game, RETURNING } from '../../tests/support/bootGame';
+import { launchFromFeed } from '../../tests/support/channelGame';
 import { NativeDevice } from '../../tests/support/NativeDevice';
 
 const ENTER = 'PanelLoading.buttonEnter';
@@ -14,19 +15,6 @@ const offerServers = ({ sdk }: Game, ...serverList: object[]): void => {
 const askedOf = ({ sdk }: Game, cmd: string) => sdk.requests.filter((request) => request.cmd === cmd);
 const startsOf = ({ host }: Game) =>
   host.http.calls.map(({ body }) => JSON.parse(body!)).filter(({ cmd }) => cmd === 'game_stage_start');
-
-/** The host tells of the launch as soon as it is asked anything. */
-function launchFromFeed({ sdk }: Game, channelFeedGameChannel: number): void {
-  const base = sdk.answers['/c/getBaseChannelInfo'];
-  sdk.answers['/c/getBaseChannelInfo'] = (...asked) => {
-    sdk.tell('/c/channelInfoResult', {
-      copInfo: '{}',
-      isLaunchGameFromChannelFeed: true,
-      channelFeedGameChannel,
-    });
-    return base(...asked);
-  };
-}
 
 describe('up to the choice', () => {
   test('the title waits at the server used last, and a returning player comes to the main screen', async () => {

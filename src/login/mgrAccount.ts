@@ -12,6 +12,7 @@ import { mgrItems } from '../items/mgrItems';
 import type { ServerResult } from '../net/Protocol';
 import { dropRequests, request } from '../net/request';
 import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from '../net/SERVER_CMDS';
+import { Server } from '../net/Server';
 import { ServerProxy } from '../net/ServerProxy';
 import * as debug from './accountDebug';
 import { ROLE_TYPE } from './ROLE_TYPE';
@@ -241,6 +242,11 @@ export class mgrAccount {
     this.loadedRoleId = null;
   }
 
+  /** What the managers of another role than the current one ask would be answered, and done, for the current one. */
+  static holdBackManagers(): void {
+    Server.bChangingPlayer = !this.isCurRoleLoaded();
+  }
+
   /** 0 until the first daily reset of its life; -1 when nobody knows its age. */
   static getRoleCreateDay({ createTime }: RoleEntry): number {
     if (!createTime) return -1;
@@ -267,6 +273,7 @@ export class mgrAccount {
       { type },
       {
         exclusive: true,
+        bWhileLoading: true,
         failTip: '创建角色失败',
         onOk: ({ curRoleId, roleList }) => {
           dropRequests();
@@ -307,6 +314,7 @@ export class mgrAccount {
       CLIENT_2_SERVER_CMD.ACCOUNT_SWITCH_ROLE,
       { roleId },
       {
+        bWhileLoading: true,
         failTip: '切换角色失败',
         onOk: (_, { data }) => {
           dropRequests();

@@ -58,6 +58,35 @@ test('an ad that its gate stops does not block the next one', async () => {
   expect(watch()).toEqual([[true, false]]);
 });
 
+test('an ad counts only for the role that has asked for it, and until it is given up', async () => {
+  const { game, mgrAccount, watch } = await inGame();
+  const endings: (() => void)[] = [];
+  game.sdk.answers['/c/openAdv'] = ({ userData }, host) => {
+    endings.push(() => host.tell('/c/rewardAdvResult', { code: 1, userData }));
+    return null;
+  };
+  const end = (index: number): void => {
+    endings[index]();
+    game.host.advance(1);
+  };
+  const silent = watch();
+  game.host.advance(100, 0.1);
+  expect([silent, watch()]).toEqual([[], ['no ad']]);
+  game.host.advance(30, 0.1);
+  expect(silent).toEqual([[false, false]]);
+
+  const next = watch();
+  end(0);
+  expect([silent, next]).toEqual([[[false, false]], []]);
+  end(1);
+  expect(next).toEqual([[true, false]]);
+
+  const ofOldRole = watch();
+  game.answerOf((done) => mgrAccount.createRole(undefined, done));
+  end(2);
+  expect([ofOldRole, game.sent.filter((cmd) => cmd === 'ad_end')]).toEqual([[[false, false]], ['ad_end']]);
+});
+
 test('the subscription reward and the group are sent once, and a restart remembers them', async () => {
   const { game, mgrGame } = await inGame();
   for (const index of [null, 0, 0]) {

@@ -23,6 +23,7 @@ import { CopManager } from '../net/CopManager';
 import { request } from '../net/request';
 import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
+import { Server } from '../net/Server';
 import { ServerProxy } from '../net/ServerProxy';
 import { StatisticalManager } from '../net/StatisticalManager';
 import { mgrProp } from '../props/mgrProp';
@@ -74,6 +75,8 @@ export { NEED_STATISTIC_AMOUNT_ITEM_IDS };
 const FIGHT_POWER_SPAN_S = 1 / 30;
 const NOT_COMPUTED = -1;
 const AD_TICKET_USED = 72015;
+/** So many seconds of the running game an ad may take; then the host is taken to have forgotten it. */
+const AD_PATIENCE_S = 120;
 
 /** The player as a whole: who he is to the channel, his settings in battle, and the ads that he watches. */
 export class mgrGame extends WillResetRecordManager {
@@ -248,6 +251,7 @@ export class mgrGame extends WillResetRecordManager {
       {},
       {
         exclusive: true,
+        persistent: true,
         onOk: ({ gameSpeedAdCount = this.gameSpeedAdCount, restGameSpeedTime = 0 }) =>
           Object.assign(this, { gameSpeedAdCount, restGameSpeedTime }),
         done,
@@ -341,10 +345,20 @@ export class mgrGame extends WillResetRecordManager {
       onNoAd?.();
       return;
     }
-    const end = (bPlayed: boolean) => ServerProxy.endAd(adEventId, bPlayed, (ok) => callback?.(ok, false));
     ServerProxy.startAd(adEventId, (ok) => {
-      if (ok) AdManager.openAdEvent(adEventId, userData, true, end, multitonRewardMsg);
-      else onNoAd?.();
+      if (!ok) {
+        onNoAd?.();
+        return;
+      }
+      const [login, roleId] = [Server.loginInfo, mgrAccount.getCurRoleId()];
+      const end = (bPlayed: boolean): void => {
+        if (!patience.isRunning()) return;
+        patience.stop();
+        const bSameRole = login === Server.loginInfo && roleId === mgrAccount.getCurRoleId();
+        ServerProxy.endAd(adEventId, bPlayed && bSameRole, (bEarned) => callback?.(bEarned, false));
+      };
+      const patience = Timer.callLoop(1, ({ count }) => count < AD_PATIENCE_S || end(false), true);
+      AdManager.openAdEvent(adEventId, userData, true, end, multitonRewardMsg);
     });
   }
 
@@ -449,10 +463,6 @@ export class mgrGame extends WillResetRecordManager {
 
   static resetHuoKeData(): void {
     trial.dropTrialRole();
-  }
-
-  static huoKeSkipSomeGuideToProp(done: () => void): void {
-    trial.giveFirstProp(done);
   }
 
   private static reportFirstAmounts(): void {

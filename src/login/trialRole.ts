@@ -1,16 +1,13 @@
 import { db } from '../config/db';
 import { Panels } from '../config/Panels';
-import { PLAY_METHOD } from '../config/PLAY_METHOD';
 import type { WornEquipments } from '../equipment/EquipmentData';
 import { mgrEquipment } from '../equipment/mgrEquipment';
 import { request } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import { mgrProp, type PropSlots } from '../props/mgrProp';
-import { mgrPlayMethod } from '../role/mgrPlayMethod';
 import { mgrRole } from '../role/mgrRole';
 import type { CoreRunes } from '../role/professions/coreHoles';
 import { mgrTalent } from '../talents/mgrTalent';
-import { GuideManager } from '../ui/feedback/GuideManager';
 import { ViewManager } from '../ui/views/ViewManager';
 import { mgrAccount, ROLE_TYPE, type Roles } from './mgrAccount';
 import { mgrGame } from './mgrGame';
@@ -34,33 +31,26 @@ interface TrialRole extends Roles {
   wearedEquipments: WornEquipments;
 }
 
-const PROP_GUIDE = 130;
-const FIRST_PROP = 'prop_4';
-
 export function takeTrialRole(roleId: TrialId, done: () => void): void {
-  const ask = (): void => {
-    const attributes = db.get_from_role_feed_att_db(roleId)?.speAttInfos ?? [];
-    mgrRole.setHuoKeSpecialAttr(Object.fromEntries(attributes));
-    request(
-      CLIENT_2_SERVER_CMD.SET_HUOKE_DATA,
-      { roleId },
-      {
-        persistent: true,
-        onOk: (role, reply) => {
-          console.log('设置获客修改的数据', reply);
-          mgrAccount._refreshRoleList(role.curRoleId, role.roleList);
-          mgrAccount.forgetLoadedRole();
-          mgrProp._refreshUsingProp(role.usingPropIds ?? []);
-          if (roleId === '1') takeGrowth(role);
-          done();
-        },
-        // The loading screen has gone by now.
-        onFail: () => ViewManager.openPanel(Panels.PanelChangeRoleLoading),
+  const attributes = db.get_from_role_feed_att_db(roleId)?.speAttInfos ?? [];
+  mgrRole.setHuoKeSpecialAttr(Object.fromEntries(attributes));
+  request(
+    CLIENT_2_SERVER_CMD.SET_HUOKE_DATA,
+    { roleId },
+    {
+      persistent: true,
+      onOk: (role, reply) => {
+        console.log('设置获客修改的数据', reply);
+        mgrAccount._refreshRoleList(role.curRoleId, role.roleList);
+        mgrAccount.forgetLoadedRole();
+        mgrProp._refreshUsingProp(role.usingPropIds ?? []);
+        if (roleId === '1') takeGrowth(role);
+        done();
       },
-    );
-  };
-  if (roleId === '1') ask();
-  else skipPropGuide(ask);
+      // The loading screen has gone by now.
+      onFail: () => ViewManager.openPanel(Panels.PanelChangeRoleLoading),
+    },
+  );
 }
 
 /** Calls back with whether the current role is a trial's. Only the next game save tells whether it is gone. */
@@ -70,19 +60,6 @@ export function dropTrialRole(done?: (bWasTrial: boolean) => void): void {
   const role = mgrAccount.getCurrentRole();
   if (role?.type === ROLE_TYPE.HOUKE) mgrAccount.deleteRole(role.id, () => done?.(true));
   else done?.(false);
-}
-
-export function giveFirstProp(done: () => void): void {
-  const place = (ok: boolean): void => {
-    if (ok) mgrProp.replace(FIRST_PROP, 0, () => done());
-    else done();
-  };
-  skipPropGuide(() => mgrProp.tryUnlockProp(FIRST_PROP, place, false));
-}
-
-function skipPropGuide(done: () => void): void {
-  GuideManager.manualMarkComplete(PROP_GUIDE);
-  mgrPlayMethod.endUnlockPlayMethod(PLAY_METHOD.PROP, done);
 }
 
 function takeGrowth(role: Partial<TrialRole>): void {

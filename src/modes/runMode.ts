@@ -52,7 +52,7 @@ export function runMode<C extends Command>(run: ModeRun<C>): void {
     multiple,
     friendInfo,
     ext,
-    noteEnd: () => noteSettlement(run.command, run.payload(endOf([]))),
+    noteEnd: (drops, result) => noteSettlement(run.command, run.payload(endOf(drops, result))),
     // A battle in the tower ends without a verdict, and a settlement that overtook the report would lose the win.
     endCallback: (drops, result) => mgrVerifyBattle.afterVerdict(() => settle(run, endOf(drops, result))),
   });

@@ -10,6 +10,7 @@ import { LOGIN_INVALID_REASON, LOGIN_STATE, type SERVER_STATUS } from './loginSt
 import type { Pushes, ServerResult } from './Protocol';
 import { dropRequests } from './request';
 import { SdkBridgeQVSDKV7 } from './SdkBridgeQVSDKV7';
+import type { SdkCallback } from './SdkProtocol';
 import { SERVER_2_CLIENT_CMD } from './SERVER_CMDS';
 import { SERVER_SYSTEM_ERROR_CODE } from './SERVER_ERROR_CODE';
 import { SERVER_VERSION } from './SERVER_VERSION';
@@ -71,6 +72,8 @@ const RETRY_S = 1;
 const MAX_ATTEMPTS = 50;
 /** A dead connection would hold up the queue for good. */
 const HTTP_TIMEOUT_MS = 15000;
+/** A host that has not answered a login by then never will. */
+const LOGIN_PATIENCE_S = 30;
 /** The player waits as long for an attempt that is swallowed as for so many that fail at once. */
 const ATTEMPTS_OF_A_TIMEOUT = HTTP_TIMEOUT_MS / 1000 / RETRY_S;
 
@@ -102,7 +105,7 @@ export class Server {
   static loginInvalidMsg = '';
   /** From the end of a login until the next one succeeds: the link's prompt says all there is to say. */
   static bEnded = false;
-  /** From a change of the login until the managers load: they still hold the last player's state. */
+  /** From a change of the login or the role until the managers load: they still hold the last one's state. */
   static bChangingPlayer = false;
   static endPrompt: { bClosing: boolean; close(): void } | undefined;
   /** Server clock minus local clock, in milliseconds. */
@@ -146,7 +149,9 @@ export class Server {
     Server.serverList = list.reverse();
   }
 
+  /** None once the login has ended: the player may enter the same server again. */
   static getCurrentLoginServer(): ServerEntry | undefined {
+    if (Server.bEnded) return undefined;
     return Server.serverList.find(({ serverId }) => serverId === Server.loginInfo?.serverId);
   }
 
@@ -161,7 +166,9 @@ export class Server {
     }
     const bInGame = Server.loginState === LOGIN_STATE.LOGINED;
     Server.loginState = LOGIN_STATE.LOGINING;
-    SdkBridgeQVSDKV7.loginGameServer(serverId, undefined, ({ code, msg, loginData }) => {
+    const end: SdkCallback = ({ code, msg, loginData }) => {
+      if (!patience.isRunning()) return;
+      patience.stop();
       if (code !== 1 || !loginData) {
         // A player whom another server turns away is still logged in at his own.
         if (bInGame && !Server.bEnded) Server.loginState = LOGIN_STATE.LOGINED;
@@ -172,7 +179,9 @@ export class Server {
       const { gameServer, gameId, channelId, openId, token } = loginData;
       console.log('loginData:', { ...loginData, token: '***' });
       Server.enter({ gameServer, gameId, channelId, opentId: openId, token, serverId }, done);
-    });
+    };
+    const patience = Timer.callLater(LOGIN_PATIENCE_S, () => end({ code: 0, msg: '登录超时，请稍后再试' }));
+    SdkBridgeQVSDKV7.loginGameServer(serverId, undefined, end);
   }
 
   static doDebugChoose(done: Done): void {

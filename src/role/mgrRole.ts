@@ -178,6 +178,8 @@ export class mgrRole extends WillResetRecordManager {
   private static takeGrowth(growth: Partial<Growth>): void {
     this.takeKept(growth);
     this.changed.raise();
+    // A piece in the bag may fit him now.
+    mgrEquipment.setRedPointDirty();
   }
 
   private static takeLevelUp(growth: Partial<Growth>): void {
@@ -327,8 +329,7 @@ export class mgrRole extends WillResetRecordManager {
     multiple: number,
     done?: (bWon: boolean) => void,
   ): ERROR_CODE {
-    const { killRoomMonsterIdxes = [], wuHunUseCount = 0 } = result ?? {};
-    return operations.reportTrial({ nextProfession, killRoomMonsterIdxes, multiple, wuHunUseCount }, done);
+    return operations.reportTrial(operations.trialReportOf(nextProfession, result, multiple), done);
   }
 
   /** In seconds; 0 or less when the line may be changed. */

@@ -87,7 +87,7 @@ export class mgrRuneExtraction extends BenchManagerBase {
   );
   private static readonly canResonate: Cached<boolean> = new Cached(
     () =>
-      this.hasAnyExtracted() &&
+      RUNES.rows.some((rune) => isOnPath(ownRole, rune) && this.getCurQuality(rune.category) > 0) &&
       RESONANCE_HOLES.some((idx) => this.isResonanceHoleUnlocked(idx) && !this.usingRuneCategorys[idx]),
   );
   private static readonly canMerge: Cached<boolean> = new Cached(() =>

@@ -155,18 +155,20 @@ test('extraction and resonance refuse by their first failing check, and take a r
   expect(runes.getCurQuality('HongLei')).toBe(2);
 });
 
-test('after a change of the line, what the holes show still fights, and one key takes runes of the new line', async () => {
-  const { game, runes, fight } = await runeGame({
-    bag: { rune_HongLei_1: 3, rune_ChuanRan_1: 3 },
-    hero: { profession: 'profession_2_1' },
+test('a resonance fights until the line changes, and one key then takes runes of the new line', async () => {
+  const { game, mgrRole, runes, fight } = await runeGame({
+    bag: { 407: 1, rune_HongLei_1: 3, rune_ChuanRan_1: 3 },
     role: { mgrRuneExtraction: { extractionRuneIds: { MaBi: 2 }, usingRuneCategorys: ['MaBi'] } },
   });
-  game.answerOf((done) => runes.oneKeyAddMergeRune(done));
-  expect(runes.getCurMaterialId()).toBe('rune_ChuanRan_1');
   const { TaskManager } = await import('../core/flow/TaskManager');
   const preload = vi.spyOn(TaskManager.prototype, 'addResource');
   expect(fight()).toContain('SkillBDMaBi2');
   expect(preload.mock.calls.map(([path]) => path)).toContain('2d/animNode/prefab/517_lightning_mb');
   expect(game.serverLog).toEqual([expect.stringMatching(/won.*Both sides/)]);
+
+  game.answerOf((done) => mgrRole.tryReTransferProfession('profession_2', done));
+  expect([runes.getRuneIdByIndex(0), runes.hasResonanceRune()]).toEqual([undefined, false]);
+  game.answerOf((done) => runes.oneKeyAddMergeRune(done));
+  expect(runes.getCurMaterialId()).toBe('rune_ChuanRan_1');
   expect(game.errors).toEqual([]);
 });

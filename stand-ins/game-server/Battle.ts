@@ -2,7 +2,6 @@ import type { ResultCompareInfo } from '../../src/battle/runtime/controller/Batt
 import type { PlayerSnapShot } from '../../src/battle/runtime/PlayerSnapShot';
 import type { VerifyTask } from '../../src/battle/runtime/VerifyTask';
 import type { ItemStack } from '../../src/items/itemTypes';
-import type { ServerResult } from '../../src/net/Protocol';
 import { SERVER_ERROR_CODE } from '../../src/net/SERVER_ERROR_CODE';
 import type { Call } from './Call';
 import { Refusal } from './Refusal';
@@ -23,8 +22,8 @@ export interface Battle {
   result: ResultCompareInfo | null;
   /** The re-run has come to the battle's own end, and was not merely stopped. */
   bReachedEnd: boolean;
-  /** What the player was paid at the battle's end, kept for one who has missed the answer. */
-  settlement: { data: unknown; pushes: ServerResult[]; bDoubled: boolean } | null;
+  /** The reply to the settlement, once it is paid, and whether an ad has doubled it. */
+  settlement: { data: unknown; bDoubled: boolean } | null;
 }
 
 export function newBattle(snap: PlayerSnapShot, roleId: number): Battle {

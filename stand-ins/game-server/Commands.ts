@@ -29,7 +29,7 @@ export interface Goods {
   sells(payId: string, category: PAY_CATEGORY | undefined): boolean;
   /** Throws a `Refusal` while the role may not buy it. It runs before anything is paid. */
   check?(call: Call, payId: string): void;
-  /** Must not refuse: real money may have been paid days ago, in a round that has ended. */
+  /** Must not refuse: real money may have been paid days ago, in a round that has ended, or twice (`deliverWorth`). */
   deliver(call: Call, payId: string): RewardsInfo;
 }
 

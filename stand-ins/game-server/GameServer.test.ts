@@ -119,7 +119,7 @@ test('a won battle is fought again, over a restart too, and grants once what fel
   expect(pushes).toContain('item_add_response');
   const coinsOf = (items: any[]): number => items.find(({ itemId }) => itemId === '2').amount;
   expect(coinsOf(data.accumulateDropItems)).toBe(6 * 5 + 50 + 50);
-  expect(ask('game_stage_end')).toEqual({ code: 0, data, pushes });
+  expect(ask('game_stage_end').code).toBe(SERVER_ERROR_CODE.OBTAINED);
   expect(coinsOf(ask('request_game_save').data.roleStorage.mgrItems.itemDatas['2'])).toBe(1130);
 });
 

@@ -14,19 +14,13 @@ export function demandUnlocked(call: Call, feature: PLAY_METHOD): void {
     throw new Refusal(SERVER_ERROR_CODE.LOCK);
 }
 
-/**
- * Settles the player's last battle, which must be one of this mode and have passed the referee.
- * `pay` runs once for a battle: a player who has missed the answer and asks again gets the same one.
- */
+/** Settles the player's last battle, which must be one of this mode and have passed the referee, and does so once. */
 export function settleBattle<Reply>(call: Call, mode: GAME_MODE, pay: (battle: Battle) => Reply): Reply {
   if (call.player.battle?.snap.mode !== mode) throw new Refusal();
   const battle = verifiedBattle(call);
-  if (battle.settlement) {
-    call.pushes.push(...battle.settlement.pushes);
-    return battle.settlement.data as Reply;
-  }
+  if (battle.settlement) throw new Refusal(SERVER_ERROR_CODE.OBTAINED);
   const data = pay(battle);
-  battle.settlement = structuredClone({ data, pushes: call.pushes, bDoubled: false });
+  battle.settlement = structuredClone({ data, bDoubled: false });
   return data;
 }
 

@@ -13,7 +13,8 @@ export interface Party {
   helpInfo?: TeamHelpInfo;
 }
 
-const PROMISE_MS = 60_000;
+/** A phone may sleep between the room's start and the battle's. */
+const PROMISE_MS = 86_400_000;
 
 /**
  * No command names the other hero, so the room server tells who has set out together. Each member's friend is read

@@ -26,6 +26,16 @@ export function grantPairs(call: Call, pairs: Pairs) {
   return call.grant(makeItems(call, asStacks(pairs)));
 }
 
+/**
+ * For a good that can be had only once and was paid for twice: a payment that had seemed to fail can still go through.
+ * The second brings its worth; a yuan is ten of the pay currency.
+ */
+export function deliverWorth(call: Call, payId: string): RewardsInfo {
+  return {
+    itemDatas: grantPairs(call, [[ITEM_ID.PAY_CURRENCY, rowOf('pay_currency_db', payId).price / 10]]),
+  };
+}
+
 export function sellerOf(payId: string): Goods {
   const category = db.get_from_pay_db(payId, true)?.category;
   return allGoods().find((goods) => goods.sells(payId, category)) ?? PLAIN;

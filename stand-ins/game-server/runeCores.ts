@@ -39,8 +39,11 @@ export function takeOutOfCores(call: Call, isMeant: (rune: Rune) => boolean): bo
 }
 
 /** Answers the holes as they are then. */
-export function endResonance(call: Call, category: string) {
+export function endResonances(call: Call, isMeant: (rune: Rune) => boolean) {
   const record = call.record('mgrRuneExtraction', { usingRuneCategorys: [] });
-  record.usingRuneCategorys = record.usingRuneCategorys.map((held) => (held === category ? null : held));
+  const ended = RUNES.rows.filter(isMeant).map(({ category }) => category);
+  record.usingRuneCategorys = record.usingRuneCategorys.map((held) =>
+    held && ended.includes(held) ? null : held,
+  );
   return record.usingRuneCategorys;
 }

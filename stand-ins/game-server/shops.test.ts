@@ -117,7 +117,7 @@ test.each([
   expect(before - held(coin)).toBe(paid);
 });
 
-test('a good for ads takes each of its ads once, and then cools down', () => {
+test('a good for ads takes each of its ads once, also after others, and then cools down', () => {
   const { buy, watch, setClock } = customer();
   expect(buy('goods_diamondShop_3')).toBe(SERVER_ERROR_CODE.NO_ACTIVE_AD);
   watch('reward_shop_goldCoin');
@@ -127,6 +127,7 @@ test('a good for ads takes each of its ads once, and then cools down', () => {
   });
   expect(buy('goods_diamondShop_3')).toBe(SERVER_ERROR_CODE.NO_ACTIVE_AD);
   watch('reward_shop_goldCoin');
+  watch('reward_stage_double');
   expect(buy('goods_diamondShop_3').itemDatas).toEqual([{ itemId: '2', amount: 3000 }]);
 
   watch('reward_shop_diamond');

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { GAME_MODE } from '../../src/config/Const';
 import { Refusal } from '../../stand-ins/game-server/Refusal';
 import { Newcomer, ROLE_PAGE } from '../support/Newcomer';
 
@@ -45,6 +46,24 @@ test('a new player levels up, learns a talent and slots a thrown prop; the next 
   player.goBack();
   expect(player.fight()).toMatchObject(grown);
   expect(player.met).toEqual([...new Set(player.met)]);
+  expectAllVerified(player);
+});
+
+test('a player from a feed is guided to his props after his own first stage, and wins the third with them', async () => {
+  const player = await Newcomer.arrives({ channel: 'feed' });
+  player.fightUntil('PanelGameSettlement');
+  player.game.host.advance(2);
+  const first = player.fight('PanelGameSettlement.buttonOk');
+  expect(first).toMatchObject({ mode: GAME_MODE.MAIN, usingPropIds: [] });
+  for (const stageId of [2, 3]) {
+    player.levelUp();
+    player.goBack();
+    expect([player.nextStageId, player.fight().usingPropIds]).toEqual([
+      stageId,
+      ['prop_4', 'prop_1', 'prop_2'],
+    ]);
+  }
+  expect(player.nextStageId).toBe(4);
   expectAllVerified(player);
 });
 

@@ -33,7 +33,25 @@ function backgroundOf(game: Game): string[] {
   return game.sent.slice(before);
 }
 
-// West of China the device's rounds turn after the server's, east of it before, and until then every sprint asks again.
+test('a record that the server cannot renew yet is asked for ever more rarely, until it can', async () => {
+  vi.stubEnv('TZ', 'Pacific/Guadalcanal');
+  const game = await bootGame({ account: 'veteran', now: onDevice('06-29T04:59') });
+  game.enter();
+  const { mgrSkin2Wheel } = await managers();
+  const round = mgrSkin2Wheel.activityPeriodNew;
+  game.host.advance(60);
+  const before = game.sent.length;
+  game.host.advance(600);
+  const asked = game.sent.slice(before);
+  expect(new Set(asked).size).toBeGreaterThan(1);
+  expect(asked.length / new Set(asked).size).toBeLessThan(30);
+
+  game.host.clock.pass(inChina('06-29T04:59:50') - game.host.clock.now);
+  game.host.advance(40);
+  expect(mgrSkin2Wheel.activityPeriodNew).toBe(round + 1);
+});
+
+// West of China the device's rounds turn after the server's, east of it before, and until then every sprint asks now and then.
 test.each([
   { zone: 'Asia/Shanghai', bTapping: false },
   { zone: 'Asia/Shanghai', bTapping: true },

@@ -51,3 +51,16 @@ export async function comeIn(game: Game) {
     diamonds: () => mgrItems.getItemAmount('1'),
   };
 }
+
+/** The host tells of the launch from its feed as soon as it is asked anything. */
+export function launchFromFeed({ sdk }: Game, channelFeedGameChannel: number): void {
+  const base = sdk.answers['/c/getBaseChannelInfo'];
+  sdk.answers['/c/getBaseChannelInfo'] = (...asked) => {
+    sdk.tell('/c/channelInfoResult', {
+      copInfo: '{}',
+      isLaunchGameFromChannelFeed: true,
+      channelFeedGameChannel,
+    });
+    return base(...asked);
+  };
+}

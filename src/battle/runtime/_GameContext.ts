@@ -13,7 +13,7 @@ import type { GameController } from './GameController';
 import type { LogicInnerTimer, TimerBinding } from './LogicInnerTimer';
 import { LogicTimer } from './LogicTimer';
 import { LogicUUID } from './LogicUUID';
-import type { BatchData, ItemStack, PlayerSnapShot, StageData } from './PlayerSnapShot';
+import type { BatchData, EndCallback, ItemStack, PlayerSnapShot, StageData } from './PlayerSnapShot';
 import { QVMath } from './QVMath';
 import type { RoomLoader } from './stageRooms';
 import { UTweenSystem } from './UTweenSystem';
@@ -43,6 +43,7 @@ export class _GameContext extends FiringRangeFacade {
   static mgrRole_setRoleDataDirty: (flag: boolean) => void = nothing;
   static mgrRole_debugReincarnation: (callback: (ok: boolean) => void) => void = nothing;
   static mgrGameStage_enterNextRoom: (stageData: StageData | null, from?: null, to?: null) => void = nothing;
+  static mgrGameStage_noteEnd: EndCallback = nothing;
   static mgrVerifyBattle_beginBattle: (callback: (ok: boolean) => void) => void = nothing;
   static mgrVerifyBattle_endBattle: (
     totalFrame: number,
@@ -248,6 +249,10 @@ export class _GameContext extends FiringRangeFacade {
     callback: (ok: boolean) => void,
   ): void {
     if (!this.bOnlyLogic) _GameContext.mgrVerifyBattle_endBattle(totalFrame, result, callback);
+  }
+
+  mgrGameStage_noteEnd(...ending: Parameters<EndCallback>): void {
+    if (!this.bOnlyLogic) _GameContext.mgrGameStage_noteEnd(...ending);
   }
 
   mgrVerifyBattle_verifyBattleProcess(controller: GameController, commands: PlayerCommandRecord[]): void {

@@ -14,11 +14,9 @@ export function connectBattles(): void {
     mgrRole_setRoleDataDirty: (flag) => mgrRole.setRoleDataDirty(flag),
     mgrRole_debugReincarnation: (callback) => mgrRole._debugReincarnation(callback),
     mgrGameStage_enterNextRoom: (...args) => mgrGameStage.enterNextRoom(...args),
+    mgrGameStage_noteEnd: (...ending) => mgrGameStage.noteEnd?.(...ending),
     mgrVerifyBattle_beginBattle: (callback) => mgrVerifyBattle.beginBattle(callback),
-    mgrVerifyBattle_endBattle: (...args) => {
-      mgrVerifyBattle.endBattle(...args);
-      mgrGameStage.noteEnd?.();
-    },
+    mgrVerifyBattle_endBattle: (...args) => mgrVerifyBattle.endBattle(...args),
     mgrVerifyBattle_verifyBattleProcess: (...args) => mgrVerifyBattle.verifyBattleProcess(...args),
     mgrVerifyBattle_verifyBattleProcessTick: (battle) => mgrVerifyBattle.verifyBattleProcessTick(battle),
   } satisfies Partial<typeof _GameContext>);

@@ -38,9 +38,10 @@ import { QVMath } from '../runtime/QVMath';
 import { loadStageRooms, type RoomLoader } from '../runtime/stageRooms';
 import { mgrFightingLog } from './mgrFightingLog';
 import { mgrVerifyBattle } from './mgrVerifyBattle';
+import { forgetOwed } from './owedCommands';
 import { StagePreload } from './StagePreload';
 import { StageProgress } from './StageProgress';
-import { isSettlementOwed, noteSettlement, reloadPlayer, settleRun, showLateRewards } from './settleRun';
+import { afterSettlement, noteSettlement, reloadPlayer, settleRun, showLateRewards } from './settleRun';
 
 declare module '../../net/Protocol' {
   interface Protocol {
@@ -60,8 +61,8 @@ export interface StageOptions {
   friendInfo?: FriendInfo | null;
   /** More that the mode's start tells the server. */
   ext?: Record<string, unknown>;
-  /** Notes what the run's end has to ask for, should the game be closed before it does. */
-  noteEnd?: () => void;
+  /** Notes what the run's end will ask for, should the game be closed before it does. */
+  noteEnd?: EndCallback;
 }
 
 type MainStart = Pick<StageOptions, 'stageId' | 'multiple' | 'enterCallback' | 'bFirstGame'>;
@@ -145,11 +146,10 @@ export class mgrGameStage extends StageProgress {
   }
 
   static startStage(options: StageOptions): void {
-    if (this.refusesSecondRun()) return;
-    if (isSettlementOwed()) {
-      reloadPlayer();
-      return;
-    }
+    if (!this.refusesSecondRun()) afterSettlement(() => this.offerAndStart(options));
+  }
+
+  private static offerAndStart(options: StageOptions): void {
     if (options.mode !== GAME_MODE.MAIN) {
       this.requestStart(options);
       return;
@@ -172,7 +172,8 @@ export class mgrGameStage extends StageProgress {
       mode,
       friendInfo,
       title: db.get_from_stage_db(stageId)?.name ?? '',
-      noteEnd: () => noteSettlement(CLIENT_2_SERVER_CMD.GAME_STAGE_END, endOf(stageId, multiple, mode)),
+      noteEnd: (_drops, result) =>
+        noteSettlement(CLIENT_2_SERVER_CMD.GAME_STAGE_END, endOf(stageId, multiple, mode, result)),
       endCallback: (drops, result) => this.endStage(drops, stageId, multiple, mode, result),
     });
   }
@@ -255,6 +256,7 @@ export class mgrGameStage extends StageProgress {
     const stageData = this.createStageData(snap, options);
     _GameContext.curStageData = stageData;
     this.noteEnd = options.noteEnd;
+    forgetOwed();
 
     this.roomTaskManager = new TaskManager('loadRoom', true);
     for (const roomId of stage?.roomModules ?? []) {
@@ -401,7 +403,8 @@ export class mgrGameStage extends StageProgress {
     });
   }
 
-  private static takeSettlement(reply: Partial<EndReply>, multiple: number): void {
+  /** Also for a settlement that the next load of the player's data has asked for. */
+  static takeSettlement(reply: Partial<EndReply>, multiple: number): void {
     this.takeKept(reply);
     this.lastMultiple = multiple;
     if (reply.bUploadRank) this.clearStageRank();
@@ -450,12 +453,14 @@ export class mgrGameStage extends StageProgress {
 
   /** Every mode leaves its battle through here. */
   static endChangeScene(callback?: (() => void) | null): void {
+    const mode = _GameContext.curStageData?.mode;
     this.leaveScene();
-    if (_GameContext.curStageData?.mode === GAME_MODE.FIRING_RANGE) mgrRole.setRoleDataDirty(true);
     this.destroyTasks();
     callback?.();
     this.showOutGameLoading();
     _GameContext.curStageData = null;
+    // The hero's sums may still hold what he had only there.
+    if (mode === GAME_MODE.FIRING_RANGE || mode === GAME_MODE.WORLD_BOSS) mgrRole.setRoleDataDirty(true);
   }
 
   private static leaveScene(bImmediately = false): void {

@@ -11,6 +11,7 @@ import type { PlayerCommandRecord } from '../runtime/controller/PlayerCommand';
 import type { GameController } from '../runtime/GameController';
 import type { PlayerSnapShot } from '../runtime/PlayerSnapShot';
 import { QuickBattleSimulator, type VerifyEntry } from '../runtime/QuickBattleSimulator';
+import { commandOf, type OwedCommand, owe, sendOwed, settled } from './owedCommands';
 
 declare module '../../net/Protocol' {
   interface Protocol {
@@ -28,28 +29,17 @@ type Verdict = (ok: boolean) => void;
 
 const DEFAULT_SLICE_S = 30;
 
-/** A battle's end that the server has not heard of, with all the entries that it has not got yet. */
-export interface UnheardEnd extends Pick<VerifyInfo, 'list' | 'rInfo'> {
-  end: BattleEnd;
-}
-
-interface BattleEnd {
-  frame: number;
-  rInfo: ResultCompareInfo;
-}
-
 /** What the server still has to hear of one battle. */
 class VerifyInfo {
   isEnd = false;
-  end: BattleEnd | null = null;
   /** The answer to the end, once it is there. */
   verdict: boolean | null = null;
   waiting: Verdict[] = [];
   list: VerifyEntry[] = [];
   /** The slice that is on its way. */
-  sent: Pick<VerifyInfo, 'list' | 'rInfo'> | null = null;
-  /** While a slice is on its way, the flushes that wait for its answer: none may overtake a slice that is dropped. */
-  nextFlushes: (() => void)[] | null = null;
+  sent: OwedCommand<'verrify_battle_process'> | null = null;
+  /** What waits for that slice's answer. */
+  next: (() => void)[] = [];
   /** The battle's figures at the latest entry. */
   rInfo: ResultCompareInfo | null = null;
 
@@ -158,40 +148,20 @@ export class mgrVerifyBattle extends WillResetRecordManager {
       return;
     }
     info.isEnd = true;
-    info.end = { frame, rInfo };
     console.log('准备结束验证:', frame, rInfo);
-    flush(info, () => {
-      // Without its last entries the server would take an honest end for a false one.
-      if (info.list.length) {
-        info.answer(false);
-        return;
-      }
-      request(
-        CLIENT_2_SERVER_CMD.VERRIFY_END_BATTLE,
-        { frame, rInfo },
-        {
-          persistent: true,
-          done: (ok, code) => {
-            console.log('战斗结束验证结果', ok);
-            if (!isDropped(code)) info.end = null;
-            info.answer(ok);
-            heed(code);
-          },
-        },
-      );
-    });
-  }
-
-  /** None while the battle goes on, and once the server has heard its end. */
-  static get unheardEnd(): UnheardEnd | null {
-    const { end, sent, list, rInfo } = this.verifyInfo;
-    return end && { end, list: [...(sent?.list ?? []), ...list], rInfo: rInfo ?? sent?.rInfo ?? null };
-  }
-
-  /** Goes on with a report that the link has dropped. */
-  static reportEnd({ end, list, rInfo }: UnheardEnd, done: (bHeard: boolean) => void): void {
-    this.verifyInfo = Object.assign(new VerifyInfo(), { list, rInfo });
-    this.endBattle(end.frame, end.rInfo, () => done(!this.unheardEnd));
+    const lastSlices = [info.sent, takeSlice(info)].filter((slice) => !!slice);
+    owe(...lastSlices, commandOf(CLIENT_2_SERVER_CMD.VERRIFY_END_BATTLE, { frame, rInfo }));
+    const hear = (ok: boolean, code: number): void => {
+      console.log('战斗结束验证结果', ok);
+      info.answer(ok);
+      heed(code);
+    };
+    afterSlice(info, () =>
+      sendOwed(CLIENT_2_SERVER_CMD.VERRIFY_END_BATTLE, {
+        onOk: () => hear(true, SERVER_ERROR_CODE.SUCCESS),
+        onFail: (code) => hear(false, code),
+      }),
+    );
   }
 
   /** Calls back at once or, while a battle's end is being reported, after the server's verdict. */
@@ -240,32 +210,47 @@ export class mgrVerifyBattle extends WillResetRecordManager {
   }
 }
 
-/** The entries of a slice that the link drops go with the next one; the last slice has no next one. */
+/** Nothing may overtake a slice, since the link can drop it. */
+function afterSlice(info: VerifyInfo, run: () => void): void {
+  if (info.sent) info.next.push(() => afterSlice(info, run));
+  else run();
+}
+
+/** What has been recorded since the last slice. */
+function takeSlice(info: VerifyInfo): VerifyInfo['sent'] {
+  const { list: verifyList, rInfo } = info;
+  if (!verifyList.length) return null;
+  Object.assign(info, { list: [], rInfo: null });
+  return commandOf(
+    CLIENT_2_SERVER_CMD.VERRIFY_BATTLE_PROCESS,
+    CTools_server.deepClone({ verifyList, rInfo }),
+  );
+}
+
+/** The entries of a slice that the link drops go with the next one; a battle's end has it among what is owed. */
 function flush(info: VerifyInfo, callback?: Verdict): void {
-  if (info.nextFlushes) {
-    info.nextFlushes.push(() => flush(info, callback));
-    return;
-  }
-  const { list, rInfo } = info;
-  if (!list.length) {
-    callback?.(true);
-    return;
-  }
-  const nextFlushes: (() => void)[] = [];
-  Object.assign(info, { list: [], rInfo: null, sent: { list, rInfo }, nextFlushes });
-  request(CLIENT_2_SERVER_CMD.VERRIFY_BATTLE_PROCESS, CTools_server.deepClone({ verifyList: list, rInfo }), {
-    persistent: info.isEnd,
-    done: (ok, code) => {
-      console.log('战斗验证结果', ok);
-      info.nextFlushes = info.sent = null;
-      if (isDropped(code)) {
-        info.list = [...list, ...info.list];
-        info.rInfo ??= rInfo;
-      }
-      callback?.(ok);
-      heed(code);
-      for (const next of nextFlushes) next();
-    },
+  afterSlice(info, () => {
+    const slice = takeSlice(info);
+    if (!slice) {
+      callback?.(true);
+      return;
+    }
+    const { id, cmd, param } = slice;
+    info.sent = slice;
+    request(cmd, param, {
+      id,
+      done: (ok, code) => {
+        console.log('战斗验证结果', ok);
+        info.sent = null;
+        if (isDropped(code) && !info.isEnd) {
+          info.list.unshift(...param.verifyList);
+          info.rInfo ??= param.rInfo;
+        } else if (!isDropped(code)) settled(id);
+        callback?.(ok);
+        heed(code);
+        for (const next of info.next.splice(0)) next();
+      },
+    });
   });
 }
 

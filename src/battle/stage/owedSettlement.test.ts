@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { stageCommands } from '../../../stand-ins/game-server/commands/stages';
 import { Refusal } from '../../../stand-ins/game-server/Refusal';
-import type { Game } from '../../../tests/support/bootGame';
+import { type Game, RETURNING } from '../../../tests/support/bootGame';
+import { launchFromFeed } from '../../../tests/support/channelGame';
 import { enterAsVeteran, MIGHTY, press } from '../../../tests/support/modeGame';
 import { closeGotItems } from '../../../tests/support/rewards';
 import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
@@ -81,6 +82,69 @@ test.each([
   expect(game.sent).not.toContain(command);
 });
 
+test('a win stays owed however often the line dies at it, and comes before the fight that a feed has promised', async () => {
+  const game = await enterAsVeteran();
+  const coins = await coinsOf();
+  game.setOut();
+  await untilVictory(game, true);
+  for (let login = 1; login <= 3; login++) {
+    loseAnswers(game, 'game_stage_end');
+    game.until(() => game.screen.panels().includes('PanelPrompt'), 3 * MINUTE_S);
+    if (login === 3) launchFromFeed(game, 2);
+    await game.restart();
+    if (login < 3) game.tap('PanelLoading.buttonEnter');
+  }
+  const rewards = closeGotItems(game);
+  game.untilPanels('PanelMain');
+  expect(await coinsOf()).toBe(coins + rewards[COINS]);
+  expect(game.sent).not.toContain('game_stage_start');
+});
+
+test('a server that verifies for minutes keeps nobody out, and pays once it is done', async () => {
+  let verifiedAt = Infinity;
+  const game = await enterAsVeteran(MIGHTY, {
+    commands: {
+      game_stage_end(call, param) {
+        if (call.now < verifiedAt) throw new Refusal(SERVER_ERROR_CODE.STAGE_VERIFY_WAITTING);
+        return stageCommands.game_stage_end!(call, param);
+      },
+    },
+  });
+  const coins = await coinsOf();
+  game.setOut();
+  for (let load = 0; load < 2; load++) {
+    game.until(() => game.screen.panels().join() === 'PanelMain', 2 * MINUTE_S);
+    game.setOut();
+    game.until(() => game.screen.panels().includes('PanelChangeRoleLoading'));
+  }
+  game.until(() => game.screen.panels().join() === 'PanelMain', 2 * MINUTE_S);
+  game.setOut();
+  expect(game.readPrompt()).toEqual(['上一场战斗还没有结算，继续将失去它的奖励！', '继续', '再试一次']);
+  verifiedAt = 0;
+  game.tap('PanelPrompt.button2');
+  const rewards = closeGotItems(game);
+  expect(await coinsOf()).toBe(coins + rewards[COINS]);
+});
+
+test('each server owes its own win, and a record that nobody can read is none', async () => {
+  await enterAsVeteran();
+  const { commandOf, owe, readOwed } = await import('./owedCommands');
+  const { Server } = await import('../../net/Server');
+  const { Storage } = await import('../../core/record/Storage');
+  const names = () => readOwed().commands.map(({ cmd }) => cmd);
+  owe(commandOf('secret_realm_end', {} as never));
+  Server.loginInfo!.serverId = 2;
+  expect(names()).toEqual([]);
+  owe(commandOf('world_boss_end', {} as never));
+  Server.loginInfo!.serverId = 1;
+  expect(names()).toEqual(['secret_realm_end']);
+
+  for (const garbage of [7, 'x', {}, { commands: [null], loads: 0 }, { commands: {}, loads: 0 }]) {
+    Storage.setLocalRoleData('owed_1', garbage);
+    expect(names()).toEqual([]);
+  }
+});
+
 test.each([
   { when: 'verified', bReported: true, offlineS: 0, verifyS: 0 },
   { when: 'not reported yet', bReported: false, offlineS: 30, verifyS: 0 },
@@ -90,6 +154,9 @@ test.each([
   async ({ bReported, offlineS, verifyS }) => {
     let verifiedAt = 0;
     const game = await enterAsVeteran(MIGHTY, {
+      // The stage that he has passed unlocks a prop, for which the game asks after each win.
+      account: 'player',
+      role: RETURNING,
       commands: {
         game_stage_end(call, param) {
           verifiedAt ||= call.now + 1000 * verifyS;
@@ -108,6 +175,12 @@ test.each([
     game.host.advance(offlineS + verifyS);
     const rewards = closeGotItems(game);
     expect([await coinsOf(), game.errors]).toEqual([coins + rewards[COINS], []]);
+    // A server that goes by the figures would book a run without kills as lost.
+    const { param } = JSON.parse(
+      game.host.http.calls.find(({ body }) => body!.includes('game_stage_end'))!.body!,
+    );
+    expect(param.killRoomMonsterIdxes.flat()).not.toEqual([]);
+    expect(game.sent).toContain('prop_unlock');
   },
 );
 
@@ -128,6 +201,8 @@ test('a settlement at which the server breaks does not keep the player out of th
   }
   game.untilPanels('PanelMain');
   game.setOut();
+  game.readPrompt();
+  game.tap('PanelPrompt.button1');
   game.untilPanels('PanelGame');
 });
 
@@ -143,18 +218,18 @@ const roles = {
 };
 
 test.each([
-  { ...road, ...battle, busy: 'verrify_end_battle' },
-  { ...road, ...battle, busy: 'game_stage_end' },
-  { ...road, ...roles, busy: 'game_stage_end' },
+  { ...road, ...battle, busy: 'verrify_end_battle', times: 35 },
+  { ...road, ...battle, busy: 'game_stage_end', times: 25 },
+  { ...road, ...roles, busy: 'game_stage_end', times: 25 },
   // Its settlement would count a win as lost that the server has not heard of.
-  { ...tower, ...battle, busy: 'verrify_end_battle' },
+  { ...tower, ...battle, busy: 'verrify_end_battle', times: 35 },
 ])(
   '$mode: a server that is too busy for $busy pays as soon as it answers, and before $next',
-  async ({ setOut, busy, goOn }) => {
+  async ({ setOut, busy, times, goOn }) => {
     const game = await enterAsVeteran();
     const coins = await coinsOf();
     setOut(game);
-    game.server.troubles.set(busy, { refuse: true, times: 25 });
+    game.server.troubles.set(busy, { refuse: true, times });
     game.until(() => game.screen.panels().join() === 'PanelMain', 3 * MINUTE_S);
     game.host.advance(2);
     goOn(game);

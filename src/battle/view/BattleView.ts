@@ -25,7 +25,6 @@ import { SkillYaoDaoBreakRtCache } from './effects/SkillYaoDaoBreakRtCache';
 import { HurtNumbers } from './HurtNumbers';
 import { RangeDrawing } from './RangeDrawing';
 
-const FIRST_GUIDE = 130;
 const PROP_GUIDE = 190;
 
 /** Shows what a live battle does beside moving its actors. */
@@ -111,7 +110,8 @@ export class BattleView implements BattlePresentation {
   }
 
   isPropGuideDue(): boolean {
-    return GuideManager.isGuideCompleted(FIRST_GUIDE) && !GuideManager.isGuideCompleted(PROP_GUIDE);
+    const bHasProp = this.battle.gameContext.mgrProp_getUsingPropIds().some(Boolean);
+    return bHasProp && !GuideManager.isGuideCompleted(PROP_GUIDE);
   }
 
   /** The hero rests in the picture only: what he was doing goes on with the next step. */

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { comeIn, enterChannel } from '../../../tests/support/channelGame';
+import { openPanel } from '../../../tests/support/openPanel';
 
 async function enterRecorder() {
   const entered = await enterChannel('kuaishou');
@@ -64,6 +65,21 @@ test('a start during a recording begins anew, unless the host fails to stop', as
   start();
   tapSlot('video_recorder', 'buttonStop');
   expect([actions(), recorder.canShare()]).toEqual(['start stop start stop start stop', true]);
+});
+
+test('a recording is stopped by the switch in the settings, and not again once the host has ended it', async () => {
+  const { game, recorder, actions, tap, tell } = await enterRecorder();
+  recorder.startRecordGameVideo();
+  game.host.advance(5);
+  tell('recorderGameVideoResult', { code: 4, action: 'stop' });
+  game.host.advance(310);
+  expect(actions()).toBe('start');
+
+  recorder.startRecordGameVideo();
+  game.host.advance(5);
+  await openPanel(game, 'PanelSetting');
+  tap('PanelSetting.buttonScreenRecording');
+  expect([actions(), recorder.isRecording()]).toEqual(['start start stop', false]);
 });
 
 test("the player's switch hides the slot, silences the module and outlasts a restart", async () => {

@@ -29,7 +29,7 @@ interface RecordResult {
 export class ChannelModuleVideoRecorder extends DailyRewardModule {
   static readonly MAX_DAILY_RECEIVED_COUNT = 1;
 
-  /** The player's switch. `setUserOpenVideoRecord` also saves it. */
+  /** The player's switch. `setUserOpenVideoRecord` also saves it, and stops a recording. */
   bEnabledFromSetting = true;
   resetRecordingStatusAfterSharingFailure = true;
 
@@ -89,6 +89,8 @@ export class ChannelModuleVideoRecorder extends DailyRewardModule {
   }
 
   set userOpenVideoRecord(flag: boolean) {
+    // Once it is off, nobody could stop a running recording any more.
+    if (!flag && this.recordStatus === RECORDING) this.stopRecordGameVideo();
     this.bEnabledFromSetting = !!flag;
     this.saveRecord();
   }
@@ -200,7 +202,10 @@ export class ChannelModuleVideoRecorder extends DailyRewardModule {
       this.bRestartFlag = false;
       this.setStatus(PRE_RECORD);
       SdkBridgeQVSDKV7.recordGameVideo('start', true, null, this.recordType);
-    } else if (this.isLongEnough()) this.setStatus(RECORD_FINISH);
+      return;
+    }
+    this.stopTimer?.stop();
+    if (this.isLongEnough()) this.setStatus(RECORD_FINISH);
     else {
       if (!this.bNotTip)
         FrameworkAdapter.TipManager_showMsgTip(`录屏时间不足${this.minRecordTime}秒，请重新录制！`);
@@ -211,6 +216,7 @@ export class ChannelModuleVideoRecorder extends DailyRewardModule {
   /** A restart is given up too, or the player's next stop would begin a new recording. */
   private onFailed({ action, msg }: RecordResult): void {
     this.bRecordVideo = this.bRestartFlag = false;
+    if (action === 'start') this.stopTimer?.stop();
     if (action === 'stop' && !this.bNotTip) FrameworkAdapter.TipManager_showMsgTip(msg);
     console.log('录制视频操作失败：', msg);
     this.setStatus(PRE_RECORD);

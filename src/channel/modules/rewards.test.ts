@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest';
+import { bootGame } from '../../../tests/support/bootGame';
 import { comeIn, enterChannel } from '../../../tests/support/channelGame';
 import { openPanel } from '../../../tests/support/openPanel';
+import { sleepUntil } from '../../../tests/support/rewards';
 import type { ChannelModuleSubscribe } from './ChannelModuleSubscribe';
 
 const DAY_S = 86400;
@@ -44,6 +46,23 @@ test('coming through the side bar earns its reward once, also after a claim that
   const again = await comeIn(game);
   again.tell('launchRewardResult');
   expect(again.slot('launch_reward').disableReason).toBe('已添领取奖励');
+});
+
+test('a side bar that the host tells of during the login counts, once and for that day only', async () => {
+  const game = await bootGame({ account: 'veteran', channel: 'douyin' });
+  game.untilPanels('PanelLoading');
+  game.sdk.tell('/c/launchRewardResult', {});
+  const { tapSlot, ViewManager } = await comeIn(game);
+  const { mgrStartReward } = await import('../mgrStartReward');
+  tapSlot('launch_reward');
+  expect(game.screen.placeOf('PanelSideReward.buttonReward')).not.toBeNull();
+  expect(mgrStartReward.startRewardDay).toBe(1);
+
+  sleepUntil(game, game.host.clock.now + DAY_S * 1000);
+  ViewManager.openPanel('PanelChangeRoleLoading');
+  game.host.advance(1);
+  game.untilPanels('PanelMain');
+  expect(mgrStartReward.startRewardDay).toBe(1);
 });
 
 test('the side bar reward is refused before the side bar, and by the server on a second device', async () => {

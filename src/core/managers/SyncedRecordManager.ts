@@ -5,10 +5,14 @@ import { WillResetRecordManager } from './WillResetRecordManager';
 const MOST_SYNCS_A_SECOND = 4;
 /** A little longer than the link's second, since timers are not exact. */
 const WINDOW_MS = 1100;
+/** Between two syncs when the first has not helped. */
+const LONGEST_REST_MS = 30_000;
 
 /** The stale managers whose turn has not come, longest waiting first. */
 const waiting = new Set<typeof SyncedRecordManager>();
 let recentSyncsMs: number[] = [];
+/** The managers that have asked and are not known to be in step again: since when they rest, and for how long. */
+const resting = new Map<typeof SyncedRecordManager, { sinceMs: number; restMs: number }>();
 
 function takeTurn(manager: typeof SyncedRecordManager): boolean {
   const now = Date.now();
@@ -20,7 +24,10 @@ function takeTurn(manager: typeof SyncedRecordManager): boolean {
   return true;
 }
 
-/** Looks once a second whether its record has grown stale, and then asks the server for a new one. */
+/**
+ * Looks once a second whether its record has grown stale, and then asks the server for a new one. While that does not
+ * help it asks ever more rarely: outside China's time zone a round turns for the device hours before the server's.
+ */
 export class SyncedRecordManager extends WillResetRecordManager {
   /** A sync is under way. */
   static bRequesting = false;
@@ -33,6 +40,7 @@ export class SyncedRecordManager extends WillResetRecordManager {
     super.onLoad();
     this.bRequesting = this.bNoticed = false;
     waiting.delete(this);
+    resting.delete(this);
     this.syncTimers.get(this)?.stop();
     this.syncTimers.set(
       this,
@@ -44,8 +52,17 @@ export class SyncedRecordManager extends WillResetRecordManager {
     if (this.bRequesting) return;
     const bHadNoticed = this.bNoticed;
     this.bNoticed = this.isStale();
-    if (!this.bNoticed) waiting.delete(this);
-    else if ((bHadNoticed || !this.bSyncsNextTick) && takeTurn(this)) this.syncNow();
+    if (!this.bNoticed) {
+      waiting.delete(this);
+      resting.delete(this);
+      return;
+    }
+    const now = Date.now();
+    const { sinceMs, restMs } = resting.get(this) ?? { sinceMs: now, restMs: 0 };
+    if (Math.abs(now - sinceMs) < restMs) return;
+    if ((!bHadNoticed && this.bSyncsNextTick) || !takeTurn(this)) return;
+    resting.set(this, { sinceMs: now, restMs: Math.min(restMs * 2 || 1000, LONGEST_REST_MS) });
+    this.syncNow();
   }
 
   /** Asks without waiting for a turn. */

@@ -5,8 +5,6 @@ import { MESSAGE } from '../../core/bus/MESSAGE';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { CustomCoinBar } from '../../items/CustomCoinBar';
 import { mgrAccess } from '../../items/sources/mgrAccess';
-import { request } from '../../net/request';
-import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
 import { tween } from '../../platform/engine/Tween';
 import { GButton } from '../../platform/toolkit/GButton';
@@ -74,11 +72,9 @@ export class PanelDivineBlessing extends bound(CustomPanelBase, 'ui://divineBles
 
   /** Without a part, the server answers with the one that it holds. */
   requestPartSelect(part: EQUIPMENT_PART | null = null): void {
-    request(
-      CLIENT_2_SERVER_CMD.DIVINE_BLESSING_SET_PART_SELECT,
-      { part, selectEntryIds: null },
-      { failTip: '请求服务器神之赐福数据失败', onOk: (selection) => this.fillData(selection) },
-    );
+    mgrDivineBlessing.setPartSelect(part, null, ({ code, data }) => {
+      if (code === SERVER_ERROR_CODE.SUCCESS) this.fillData(data ?? {});
+    });
   }
 
   fillData({ part, attributeEntryIds, selectEntryIds, isActive }: Partial<BlessingSelection>): void {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { wordsOf } from '../../../stand-ins/game-server/blessedDrops';
+import { leavePanel } from '../../../tests/support/leavePanel';
 import { openPanel } from '../../../tests/support/openPanel';
 import { enterWith, tapAll } from '../../../tests/support/samplePieces';
 import type { PlayerSnapShot } from '../../battle/runtime/PlayerSnapShot';
@@ -71,6 +72,27 @@ test('no offerings go for a start that is refused, or for one that goes on witho
     costOf(1),
     false,
   ]);
+});
+
+test('the stage names the price of what is locked, and the blessing stays on while the player gets offerings', async () => {
+  const game = await enterWith({ amounts: { [OFFERING]: costOf(3) - 1 } });
+  tapAll(game, 'PanelMain', 'buttonFighting');
+  tapAll(game, 'PanelStage', 'buttonDivine');
+  tapAll(game, PANEL, word(0), 'buttonActive');
+  game.host.advance(3);
+  tapAll(game, PANEL, word(1), word(2), 'buttonClose');
+  expect(game.screen.textsOf('PanelStage.labelDivineConsume')).toEqual([`-${costOf(3)}`]);
+
+  tapAll(game, 'PanelStage', 'buttonEnter');
+  tapAll(game, 'PanelPrompt', 'button2');
+  tapAll(game, 'PanelMainShop', 'nodePage.pageDivineBlessing.listShops.children.0.buttonBuyFree');
+  while (game.screen.panels().at(-1) !== 'PanelStage') {
+    leavePanel(game);
+    game.host.advance(1);
+  }
+  tapAll(game, 'PanelStage', 'buttonEnter');
+  game.untilPanels('PanelGame');
+  expect((await snapshotOfBattle()).isShowDivineBlessing).toBe(true);
 });
 
 test('a profession trial, whose monsters leave nothing, takes no offerings', async () => {

@@ -62,7 +62,7 @@ export class mgrDivineBlessing extends WillResetRecordManager {
   private static active = false;
   /** 0: a refresh is due. */
   private static lastRefreshTimeS = 0;
-  /** How many entries were locked at the last refresh. */
+  /** How many entries are locked for the blessed part. */
   private static lockedCount = 0;
   private static syncState: 'none' | 'needSync' | 'syncing' = 'none';
   private static loop: Timer | null = null;
@@ -97,19 +97,24 @@ export class mgrDivineBlessing extends WillResetRecordManager {
     return (this.getItemNeedCount(this.lockedCount)[0]?.[1] ?? 0) * multiple;
   }
 
-  /** @param selectEntryIds null only asks for the current selection */
+  /**
+   * @param part null asks for the part that the server holds
+   * @param selectEntryIds null only asks for the current selection
+   */
   static setPartSelect(
-    part: EQUIPMENT_PART,
+    part: EQUIPMENT_PART | null,
     selectEntryIds: readonly string[] | null,
     callback?: Answer<BlessingSelection>,
   ): void {
+    const answer: Answer<BlessingSelection> = (reply) => {
+      this.lockedCount = reply.data?.selectEntryIds?.length ?? this.lockedCount;
+      this.takeActive(reply);
+      callback?.(reply);
+    };
     request(
       CLIENT_2_SERVER_CMD.DIVINE_BLESSING_SET_PART_SELECT,
       { part, selectEntryIds },
-      whole((reply) => {
-        this.takeActive(reply);
-        callback?.(reply);
-      }),
+      { ...whole(answer), failTip: '请求服务器神之赐福数据失败' },
     );
   }
 

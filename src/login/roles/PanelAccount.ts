@@ -109,6 +109,7 @@ export class PanelAccount extends bound(PageBase, 'ui://account/PanelAccount', {
   }
 
   private select(wanted: number): void {
+    mgrAccount.holdBackManagers();
     this.roles = mgrAccount.getRoleList();
     this.index = Math.max(0, Math.min(wanted, this.roles.length - 1));
     const { selected, index, roles } = this;

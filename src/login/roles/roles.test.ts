@@ -4,6 +4,9 @@ import { accountCommands } from '../../../stand-ins/game-server/commands/account
 import { tapBeside, tapRow, tapThrough, writeInto } from '../../../tests/support/accountTaps';
 import { bootGame, type Game, RETURNING } from '../../../tests/support/bootGame';
 import { openPanel } from '../../../tests/support/openPanel';
+import { sleepUntil } from '../../../tests/support/rewards';
+
+const DAY_MS = 86_400_000;
 
 /** Every new role has fought already, so that it loads into the main screen, and may be deleted at once. */
 const commands: Commands = {
@@ -130,6 +133,30 @@ test.each([
   game.enter();
   game.host.advance(1);
   expect(switched).toEqual(await stateOf(game));
+});
+
+test('nothing is asked for a role that was left: on the page of roles, and while the other one loads', async () => {
+  const { game, browse, deleteShown, reloaded } = await playVeteran();
+  const askedOvernight = () => {
+    const before = game.sent.length;
+    sleepUntil(game, game.host.clock.now + 4 * DAY_MS);
+    return game.sent.slice(before);
+  };
+  await browse('CreateRole');
+  expect(askedOvernight()).toEqual([]);
+  deleteShown();
+  expect(askedOvernight()).not.toEqual([]);
+
+  tapThrough(game, 'PanelAccount.buttonCreateRole', 'PanelAccount.buttonEnter');
+  reloaded();
+  await browse('Last');
+  game.server.troubles.set('request_game_save', { refuse: true, times: 1 });
+  tapThrough(game, 'PanelAccount.buttonEnter');
+  expect(game.readPrompt()).toContain('获取游戏数据失败');
+  expect(askedOvernight()).toEqual([]);
+  game.tap('PanelPrompt.button1');
+  reloaded();
+  expect(game.errors).toEqual([]);
 });
 
 test("dialogs that wait to show one role's gains are not shown to the next", async () => {

@@ -21,7 +21,7 @@ declare module '../../ui/view' {
   }
 }
 
-const loginId = (): number => Server.loginInfo?.serverId ?? 0;
+const loginId = (): number => Server.getCurrentLoginServer()?.serverId ?? 0;
 
 @view
 export class PanelServerChoose extends bound(PopupBase, 'ui://serverChoose/PanelServerChoose', {
@@ -57,7 +57,7 @@ export class PanelServerChoose extends bound(PopupBase, 'ui://serverChoose/Panel
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     this.tabs = tabsOfServers();
-    this.chosenId = loginId();
+    this.chosenId = Server.loginInfo?.serverId ?? 0;
     this.list1.on(UI_EVENT.CLICK_ITEM, ({ index }: CustomServerChoose1Item) => {
       this.tabIndex = index;
       this.refresh();

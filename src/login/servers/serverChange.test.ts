@@ -33,3 +33,18 @@ test.each([
     expect(game.errors).toEqual([]);
   },
 );
+
+test('after a maintenance the player goes on on his own server', async () => {
+  const game = await bootGame({ role: RETURNING });
+  game.enter();
+  let bDown = true;
+  game.host.http.reply('http://game/', () => (bDown ? { json: { code: -101, msg: '两点开服' } } : undefined));
+  game.setOut();
+  expect(game.readPrompt()).toEqual(['两点开服', '切换服务器']);
+  bDown = false;
+  tapThrough(game, 'PanelPrompt.button1', 'PanelServerChoose.buttonEnter');
+  game.untilPanels('PanelMain');
+  game.setOut();
+  game.until(() => game.screen.panels().includes('PanelGame'));
+  expect([game.tips, game.errors]).toEqual([[], []]);
+});

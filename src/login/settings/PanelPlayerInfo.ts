@@ -1,4 +1,4 @@
-import { isSettlementOwed, reloadPlayer } from '../../battle/stage/settleRun';
+import { afterSettlement } from '../../battle/stage/settleRun';
 import { CHANNEL_ID } from '../../config/Const';
 import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
@@ -111,8 +111,7 @@ export class PanelPlayerInfo extends bound(TapCodePanelBase, 'ui://playerInfo/Pa
 
   /** The server forgets a battle that it still owes when another role fights the next one. */
   onClickChangeRole(): void {
-    if (isSettlementOwed()) reloadPlayer();
-    else ViewManager.openPanel(Panels.PanelAccount);
+    afterSettlement(() => ViewManager.openPanel(Panels.PanelAccount));
   }
 
   onClickCopy(): void {

@@ -39,9 +39,8 @@ export class PanelSetting extends bound(TapCodePanelBase, 'ui://setting/PanelSet
   onClickScreenRecording(): void {
     const recorder = ChannelModuleVideoRecorder.inst;
     if (!recorder) return;
-    recorder.bEnabledFromSetting = !recorder.bEnabledFromSetting;
+    recorder.setUserOpenVideoRecord(!recorder.bEnabledFromSetting);
     turn(this.buttonScreenRecording, recorder.bEnabledFromSetting);
-    recorder.saveRecord();
     Storage.requestFlush();
   }
 

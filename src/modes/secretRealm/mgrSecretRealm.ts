@@ -94,6 +94,7 @@ export class mgrSecretRealm extends WillResetRecordManager {
   static obtainDoubleRewards(callback: (rewards?: ItemStack[]) => void): void {
     request(CLIENT_2_SERVER_CMD.SECRET_REALM_DOUBLE_REWARD, null, {
       exclusive: true,
+      persistent: true,
       onOk: ({ rewards }) => callback(rewards),
       onFail: () => callback(),
     });

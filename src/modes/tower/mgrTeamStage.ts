@@ -1,4 +1,5 @@
 import type { FriendInfo } from '../../battle/runtime/PlayerSnapShot';
+import { mgrGameStage } from '../../battle/stage/mgrGameStage';
 import { GAME_MODE } from '../../config/Const';
 import { db } from '../../config/db';
 import { Panels } from '../../config/Panels';
@@ -210,16 +211,17 @@ export class mgrTeamStage extends SyncedRecordManager {
     const refusal = this.findRefusal(level);
     if (refusal) {
       mgrTip.showMsgTip(refusal);
-      return false;
-    }
-    if (ViewManager.isPanelOpening(Panels.PanelGame)) {
-      mgrTip.showMsgTip('正在游戏中无法加入组队房间');
-      SdkBridgeQVSDKV7.joinedShareRoom = Object.create(null);
+      this.freeInvitations();
       return false;
     }
     ViewManager.closePanel(Panels.PanelInviteRoom);
     ViewManager.openPanel(Panels.PanelInviteRoom);
     return true;
+  }
+
+  /** A link that has led nowhere can be followed again. */
+  static freeInvitations(): void {
+    SdkBridgeQVSDKV7.joinedShareRoom = Object.create(null);
   }
 
   protected static override isStale(): boolean {
@@ -236,7 +238,9 @@ export class mgrTeamStage extends SyncedRecordManager {
     if (!this.isCanHelp()) return NO_HELPS_LEFT;
     if (!isTowerOpen()) return TOWER_LOCKED;
     if (GuideManager.hasGuideRunning()) return '正在引导中，无法进入组队房间';
-    return this.isLevelUnlock(level) ? undefined : `未解锁${floorText(level)}`;
+    if (!this.isLevelUnlock(level)) return `未解锁${floorText(level)}`;
+    const bFighting = mgrGameStage.isBusy() || ViewManager.isPanelOpening(Panels.PanelGame);
+    return bFighting ? '正在游戏中无法加入组队房间' : undefined;
   }
 }
 

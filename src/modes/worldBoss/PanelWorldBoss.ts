@@ -94,11 +94,6 @@ export class PanelWorldBoss extends bound(PageBase, 'ui://worldBoss/PanelWorldBo
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
-    const boss = db.get_from_world_boss_db(this.context.bossId, true);
-    if (!boss) {
-      this.close();
-      return;
-    }
     const { ticketId, ticketAdEventId, adTicketAmount } = mgrWorldBoss.baseConfig;
     this.adTicket = new AdGrantButton(this.buttonAdTicket, {
       adEventId: ticketAdEventId,
@@ -108,17 +103,19 @@ export class PanelWorldBoss extends bound(PageBase, 'ui://worldBoss/PanelWorldBo
       onChange: () => this.showTickets(),
     });
     this.ctrlChannel.selectedPage = adChannelPage();
-    this.labelBossName.text = boss.name;
     this.selectedPhase = firstShownPhase();
-    this.loadBoss(boss.spineUrl);
-    this.showEntries();
-    this.showPhase();
+    this.showBoss();
     this.adTicket.refresh();
     this.showTickets();
     this.showTopThree();
     this.showTime();
 
-    Timer.callLoop(1, () => this.showTime(), this.node);
+    const passSecond = (): void => {
+      const shown = this.ctrlPhase.selectedPage;
+      this.showTime();
+      if (this.ctrlPhase.selectedPage !== shown) this.renewBoss();
+    };
+    Timer.callLoop(1, passSecond, this.node);
     MsgHandler.registerListeners(this, {
       [MESSAGE.MSG_RANK_LIST_REFRESH]: ({ rankId }) => {
         if (rankId === RANK_IDS.WORLD_BOSS) this.showTopThree();
@@ -173,6 +170,29 @@ export class PanelWorldBoss extends bound(PageBase, 'ui://worldBoss/PanelWorldBo
     ViewManager.openPanel(Panels.PanelDreamShop);
   }
 
+  private showBoss(): void {
+    const boss = db.get_from_world_boss_db(this.context.bossId, true);
+    if (!boss) {
+      this.close();
+      return;
+    }
+    this.labelBossName.text = boss.name;
+    this.loadBoss(boss.spineUrl);
+    this.showEntries();
+    this.showPhase();
+  }
+
+  /** The next boss comes with the end of a settlement. */
+  private renewBoss(): void {
+    mgrWorldBoss.getWorldBossInfo((bossId = '', bossEntries = []) => {
+      if (this.isDisposed) return;
+      Object.assign(this.context, { bossId, bossEntries });
+      this.showBoss();
+    });
+    mgrRank.clearCacheByRankId(RANK_IDS.WORLD_BOSS);
+    mgrRank.requestCompletedRankInfos(RANK_IDS.WORLD_BOSS);
+  }
+
   private turnTo(phase: number): void {
     if (!canShow(phase)) return;
     this.selectedPhase = phase;
@@ -199,6 +219,8 @@ export class PanelWorldBoss extends bound(PageBase, 'ui://worldBoss/PanelWorldBo
 
   private loadBoss(spineUrl: string): void {
     const { loaderBoss } = this;
+    this.boss?.node.destroy();
+    this.boss = undefined;
     const boss = addSkeleton(loaderBoss);
     boss.node.setPosition(loaderBoss.width / 2, -loaderBoss.height / 2);
     boss.node.setScale(-BOSS_SCALE, BOSS_SCALE);
@@ -263,6 +285,7 @@ export class PanelWorldBoss extends bound(PageBase, 'ui://worldBoss/PanelWorldBo
   }
 
   private showEntries(): void {
+    this.tipIdx = -1;
     this.nodeSkillTip.visible = false;
     this.skillButtons.forEach((button, idx) => {
       const entry = this.entryAt(idx);

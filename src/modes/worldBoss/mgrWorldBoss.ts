@@ -299,8 +299,10 @@ export class mgrWorldBoss extends WillResetRecordManager {
     return this.isHaveTicket() ? undefined : NO_TICKET_TIP;
   }
 
+  /** Until a settlement has loaded, the buttons beneath it can still be tapped. */
   private static isBusy(): boolean {
-    return this.bAttacking || mgrGameStage.isBusy();
+    const bSettling = ViewManager.isPanelOpeningAndNotClose(Panels.PanelGameSettlement);
+    return this.bAttacking || bSettling || mgrGameStage.isBusy();
   }
 
   private static objectionToQuickStart(phase: number): string | undefined {

@@ -4,7 +4,7 @@ import { bootGame, type Game, type GameOptions } from '../../../tests/support/bo
 import { db } from '../../config/db';
 import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
 import { showBossScore } from './bossScore';
-import { barsBrokenBy } from './worldBossRules';
+import { barsBrokenBy, isForRole } from './worldBossRules';
 
 const WEDNESDAY = '2024-05-01T12:00:00+08:00';
 const TICKET = '551';
@@ -97,12 +97,16 @@ test('the endless phase ends with the hero, and its damage is the record that a 
   });
   const before = held(DREAM_COIN);
   enterBattle();
+  const { mgrRole } = await import('../../role/mgrRole');
+  // Something makes him stronger while he is still there.
+  mgrRole.setRoleDataDirty(true);
   untilTop(game, 'PanelGameSettlement');
   game.host.advance(2);
   const paid = held(DREAM_COIN) - before;
   expect(game.screen.placeOf('PanelGameSettlement.nodeNewHistory')).toBeTruthy();
   tap('PanelGameSettlement.buttonOk');
   untilTop(game, 'PanelWorldBoss');
+  expect(mgrRole.getBatchData().entryIds.filter(isForRole)).toEqual([]);
   const own = game.server.leaderboard('2').find(({ uid }) => uid === 'veteran_1');
   expect([own?.score, text('labelDamageHistory')]).toEqual([
     mgrWorldBoss.historyDamage,
@@ -152,6 +156,17 @@ test('tickets go with quick attacks and come with ads, and a start that fails co
   expect([text('labelCoin'), text('buttonAdTicket')]).toEqual([`${tickets}`, '(1/2)']);
 });
 
+test('a second quick attack waits until the player has seen what the first one brought', async () => {
+  const { game, tap, held } = await atTheBoss();
+  const tickets = held(TICKET);
+  game.host.assets.hold('fgui/gameSettlement');
+  tap('buttonQuickChange');
+  tap('buttonQuickChange');
+  game.host.assets.release('fgui/gameSettlement');
+  game.host.advance(1);
+  expect([held(TICKET), game.screen.panels().at(-1)]).toEqual([tickets - 1, 'PanelGameSettlement']);
+});
+
 test('a quick attack beside an attack is ignored, and one that is answered late does not cover a battle', async () => {
   const { game, tap, held, mgrWorldBoss } = await atTheBoss();
   const tickets = held(TICKET);
@@ -196,6 +211,19 @@ test('with Monday the settlement begins, in which nobody fights', async () => {
   mgrWorldBoss.quickStart(3);
   game.host.advance(1);
   expect([game.tips, held(TICKET)]).toEqual([['开始世界关卡失败'], tickets]);
+});
+
+test('who waits on the page for the next boss sees what he brings, and nothing of the last one', async () => {
+  const { game, text, tap, mgrWorldBoss } = await atTheBoss({ now: '2024-05-06T23:59:50+08:00' });
+  const last = mgrWorldBoss.bossEntries;
+  game.host.advance(15);
+  const shown = [1, 2, 3].map((idx) => {
+    tap(`buttonSkillBoss${idx}`);
+    return text('labelSkillName');
+  });
+  const [, entries = []] = game.answerOf<[string?, string[]?]>((done) => mgrWorldBoss.getWorldBossInfo(done));
+  expect(entries).not.toEqual(last);
+  expect(shown).toEqual(entries.map((id) => db.get_from_world_boss_entry_db(id)!.name));
 });
 
 test("by a developer's moved clock the week's places stay on show through Monday, and go on Tuesday", async () => {

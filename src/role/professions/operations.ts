@@ -24,6 +24,7 @@ declare module '../../net/Protocol' {
       profession: string;
       core2runeIds: CoreRunes;
       lastProfessionTransferTime: number;
+      mgrRuneExtraction_usingRuneCategorys: ResonanceHoles;
     };
     role_set_rune(param: RunePlacing): {
       core2runeIds: CoreRunes;
@@ -45,6 +46,14 @@ interface TrialReport extends TrialResult {
 }
 
 type Done = (ok: boolean) => void;
+
+export function trialReportOf(
+  nextProfession: string,
+  { killRoomMonsterIdxes = [], wuHunUseCount = 0 }: TrialResult = {},
+  multiple = 1,
+): TrialReport {
+  return { nextProfession, killRoomMonsterIdxes, multiple, wuHunUseCount };
+}
 
 export function reportTrial(report: TrialReport, done?: (bWon: boolean) => void): ERROR_CODE {
   const code = checkTransfer(ownRole, report.nextProfession);
@@ -75,7 +84,9 @@ export function changeLine(category: string, done?: Done): void {
       exclusive: true,
       failTip: '转职失败！',
       onOk: (reply) => {
+        const { mgrRuneExtraction_usingRuneCategorys: resonances } = reply;
         mgrRole.takeProfession(reply);
+        if (resonances) mgrRuneExtraction.syncRune(resonances);
         mgrRole.setLastEnterProfessionId(null);
         MsgHandler.sendMsg(MESSAGE.MSG_ROLE_SKIN_UPDATE_UI);
       },

@@ -48,13 +48,13 @@ test('a traveller wins a trial, slots the rune that comes with his core, and fig
 });
 
 test.each([
-  { when: 'the server is too busy to hear of it', busy: 'verrify_end_battle' },
-  { when: 'the server is too busy to settle it', busy: 'role_profession' },
-  { when: 'the player closes the game', busy: undefined },
-])('a trial that is won while $when still brings the profession', async ({ busy }) => {
+  { when: 'the server is too busy to hear of it', busy: 'verrify_end_battle', times: 22 },
+  { when: 'the server is too busy to settle it', busy: 'role_profession', times: 12 },
+  { when: 'the player closes the game', busy: undefined, times: 0 },
+])('a trial that is won while $when still brings the profession', async ({ busy, times }) => {
   const { game } = await enterTrial('nodeDoor2');
   const { mgrVerifyBattle } = await import('../../battle/stage/mgrVerifyBattle');
-  if (busy) game.server.troubles.set(busy, { refuse: true, times: 12 });
+  if (busy) game.server.troubles.set(busy, { refuse: true, times });
   game.until(() => mgrVerifyBattle.verifyInfo.isEnd, 300);
   if (!busy) {
     game.host.advance(0.1);

@@ -9,6 +9,7 @@ import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { react } from '../../ui/feedback/reactions';
 import { ViewManager } from '../../ui/views/ViewManager';
 import { mgrRole } from '../mgrRole';
+import { trialReportOf } from './operations';
 import { parentOf, professionRow } from './tree';
 
 // A trial outlives the screen that starts it: the battle, its result, and the way back to a new profession screen.
@@ -28,8 +29,8 @@ export function startTrial(profession: string): void {
     mode: GAME_MODE.MAIN,
     title: db.get_from_stage_db(stageId)?.name ?? '',
     multiple: 1,
-    noteEnd: () =>
-      noteSettlement(CLIENT_2_SERVER_CMD.ROLE_PROFESSION, { nextProfession: profession, multiple: 1 }),
+    noteEnd: (_drops, result) =>
+      noteSettlement(CLIENT_2_SERVER_CMD.ROLE_PROFESSION, trialReportOf(profession, result)),
     endCallback: (drops, result) =>
       mgrRole.transferProfession(drops, profession, result, 1, (bWon) => showResult(profession, bWon)),
   });

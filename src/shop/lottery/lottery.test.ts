@@ -74,10 +74,14 @@ test('the veteran draws ten times on each wheel, wins the grand prizes, and find
   tapAndWait(game, `${HUB}.buttonPagePet`, `${PET}.buttonLotteryFive`);
   expect(collect(game)).toHaveLength(10);
   tapAndWait(game, `${HUB}.buttonPageSkin2`);
-  const prizes = Array.from({ length: 10 }, () => {
+  game.server.troubles.set('skin2_wheel_lottery', { late: 800, times: 1 });
+  tapAndWait(game, `${SKIN2}.buttonLottery`, `${SKIN2}.buttonLottery`);
+  const prizes = collectIds(game);
+  expect([isOpen(game, GOT), sent(game, 'skin2_wheel_lottery')]).toEqual([false, 1]);
+  while (prizes.length < 10) {
     game.tap(`${SKIN2}.buttonLottery`);
-    return collectIds(game)[0];
-  });
+    prizes.push(...collectIds(game));
+  }
   expect([new Set(prizes).size, prizes.includes('skin_6')]).toEqual([10, true]);
   tapAndWait(game, `${SKIN2}.buttonLottery`);
   expect([game.tips.at(-1), text(game, `${SKIN2}.labelCost`), isRed(game, `${SKIN2}.buttonLottery`)]).toEqual(
@@ -143,6 +147,7 @@ test('a beginner chooses his up item, earns bells by the daily offers and a task
   tapAndWait(game, `${HUB}.buttonPageSkin`, `${MIRACLE}.buttonAd`);
   collect(game);
   tapAndWait(game, `${HUB}.buttonPagePet`, `${PET}.buttonTask`);
+  game.server.troubles.set('pet_wheel_ad_get_daily_reward', { refuse: true, times: 1 });
   for (const _ of [1, 2]) {
     game.tap(`${TASKS}.buttonAd`);
     expect(collectIds(game)).toEqual(['522']);

@@ -35,6 +35,8 @@ declare module '../../net/Protocol' {
 
 const LOOP_S = 0.1;
 const RETRY_S = 1;
+/** After so long an answer of the host may have got lost. */
+const PATIENCE_S = 15;
 /** The codes of the host's results; to a query, any other means that it does not know yet. */
 const HOST_YES = 1;
 const HOST_NO = 0;
@@ -107,12 +109,19 @@ export class mgrPay extends WillResetRecordManager {
 
   private static preOrder(payId: string): void {
     this.bPreOrdering = true;
-    SdkBridgeQVSDKV7.onlinePreOrder(payId, '', ({ code, orderId, userData }) => {
+    const fail = (): void => {
       this.bPreOrdering = false;
+      mgrTip.showMsgTip('预下单失败!');
+    };
+    const patience = Timer.callLater(PATIENCE_S, fail);
+    SdkBridgeQVSDKV7.onlinePreOrder(payId, '', ({ code, orderId, userData }) => {
+      if (!patience.isRunning()) return;
+      patience.stop();
       if (code !== HOST_YES) {
-        mgrTip.showMsgTip('预下单失败!');
+        fail();
         return;
       }
+      this.bPreOrdering = false;
       const order = { orderId, payId, time: Date.now(), payStatus: PAY_STATUS.NEED_PAY, ext: userData };
       this.curOrders = { ...this.curOrders, [orderId]: order };
       this.payAtHost(order);
@@ -122,10 +131,17 @@ export class mgrPay extends WillResetRecordManager {
   private static payAtHost({ orderId, payId }: Order): void {
     this.SERIAL_ID++;
     this.saveRecord();
-    SdkBridgeQVSDKV7.onlinePay(String(this.SERIAL_ID), orderId, payId, undefined, ({ code }) => {
+    const end = (code: number): void => {
+      if (!watch.isRunning()) return;
+      watch.stop();
       if (code !== HOST_YES) mgrTip.showMsgTip('支付失败!');
       this.commitPayment({ orderId, bSuccess: code === HOST_YES });
-    });
+    };
+    // The player may take his time, so that only a payment that was made ends the wait.
+    const ask = (): void =>
+      SdkBridgeQVSDKV7.onlineQueryOrder(orderId, undefined, ({ code }) => code === HOST_YES && end(code));
+    const watch = Timer.callLoop(PATIENCE_S, ask, true);
+    SdkBridgeQVSDKV7.onlinePay(String(this.SERIAL_ID), orderId, payId, undefined, ({ code }) => end(code));
   }
 
   /** Nothing else moves the order on, so the outcome is sent until the server has answered with its list. */
@@ -153,12 +169,17 @@ export class mgrPay extends WillResetRecordManager {
     const release = (): void => {
       this.bQuerying = false;
     };
-    SdkBridgeQVSDKV7.onlineQueryOrder(orderId, undefined, ({ code }) => {
+    const ask = (): void => SdkBridgeQVSDKV7.onlineQueryOrder(orderId, undefined, take);
+    const repeat = Timer.callLoop(PATIENCE_S, ask, true);
+    const take = ({ code }: { code: number }): void => {
+      if (!repeat.isRunning()) return;
+      repeat.stop();
       const outcome = { orderId, bSuccess: code === HOST_YES };
       const failTip = '提交查询支付状态结果失败![GAME SERVER]';
       if (code !== HOST_YES && code !== HOST_NO) Timer.callLater(RETRY_S, release);
       else this.commit(CLIENT_2_SERVER_CMD.PAY_COMMIT_QUERY_RESULT, outcome, failTip, release);
-    });
+    };
+    ask();
   }
 
   /** @param next runs at once when the reply has brought the list, and else after a pause */

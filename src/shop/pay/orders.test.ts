@@ -87,7 +87,7 @@ interface Cut {
   prepare?: (game: Game) => void;
   /** Strikes when the step has been asked for. */
   blow?: (game: Game) => unknown;
-  /** The host has fallen silent, and only the next start of the game moves the order on. */
+  /** The host has fallen silent before it took the money, and only the next start of the game forgets the order. */
   bStuck?: boolean;
 }
 
@@ -97,7 +97,7 @@ const CUTS: Cut[] = [
     const bPaid = i > 1;
     return [
       { how: 'a refusal', step, bPaid, trouble: { refuse: true, times: 1 } },
-      { how: 'a lost answer', step, bPaid, trouble: { drop: true, times: 1 }, bStuck: bHost },
+      { how: 'a lost answer', step, bPaid, trouble: { drop: true, times: 1 }, bStuck: i === 1 },
       { how: 'a restart of the game', step, bPaid, trouble: { late: 500, times: 1 }, blow: reopen },
       {
         how: 'a restart of the server',
@@ -132,7 +132,6 @@ const CUTS: Cut[] = [
       how: `a host that takes the money and says ${JSON.stringify(result)}`,
       step: '/c/onlinePay',
       bPaid: true,
-      bStuck: !result,
       prepare({ sdk }) {
         const pay = sdk.answers['/c/onlinePay'];
         sdk.answers['/c/onlinePay'] = (...given) => pay(...given) && result;
@@ -152,7 +151,7 @@ test.each(CUTS)('$step cut by $how', async ({ step, bPaid, trouble, prepare, blo
   (await managers()).mgrPay.pay(CARD);
   game.until(() => asked(game).includes(step));
   await blow?.(game);
-  // The link waits 15 s for an answer before it asks again.
+  // The link and the payments wait 15 s for an answer before they ask again.
   game.host.advance(20, 0.1);
   if (!bStuck) expect(await holdings()).toEqual(expected);
 
@@ -193,6 +192,47 @@ test('a client that claims to have paid gets nothing, and its order does not hol
   mgrPay.pay(CARD);
   game.until(() => game.tips.includes('预下单失败!'));
 });
+
+test('an order that the host never makes leaves room for the next', async () => {
+  const game = await buyer();
+  const { mgrPay } = await managers();
+  game.sdk.troubles.set('/c/onlinePreOrder', { drop: true, times: 1 });
+  mgrPay.pay(CARD);
+  game.until(() => game.tips.includes('预下单失败!'));
+  mgrPay.pay(CARD);
+  game.until(() => game.tips.includes('订单确认成功！'));
+});
+
+test.each([
+  { good: 'the card', payId: CARD, worth: 1280 },
+  { good: 'the fund', payId: 'pay_currency_10', worth: 680 },
+])(
+  '$good brings its worth when it comes a second time, by a payment that had seemed to fail',
+  async (row) => {
+    const game = await buyer();
+    const { mgrPay, mgrPayCurrency } = await managers();
+    const pay = game.sdk.answers['/c/onlinePay'];
+    let payLate = () => {};
+    game.sdk.answers['/c/onlinePay'] = (...given) => {
+      payLate = () => void pay(...given);
+      game.sdk.answers['/c/onlinePay'] = pay;
+      return { code: 0 };
+    };
+    mgrPay.pay(row.payId);
+    game.until(() => game.tips.includes('支付失败!') && !mgrPay.curOrder);
+    mgrPay.pay(row.payId);
+    game.until(() => game.tips.includes('订单确认成功！'));
+    const before = mgrPayCurrency.getCurrencyCount();
+    payLate();
+    await reopen(game);
+    expect((await managers()).mgrPayCurrency.getCurrencyCount() - before).toBe(row.worth);
+    expect(await holdings()).toMatchObject({
+      cards: Number(row.payId === CARD),
+      yuan: row.worth / 5,
+      orders: 0,
+    });
+  },
+);
 
 test('the repeat of a lost confirmation also tells what has followed from the delivery', async () => {
   const game = await buyer();

@@ -9,6 +9,13 @@ import { Refusal } from '../Refusal';
 import { countAdForCard } from './godCard';
 import { countAd } from './vip';
 
+declare module '../../../src/net/Protocol' {
+  interface RoleRecords {
+    /** By ad event, how many ads were seen to their end or spared and have not brought their reward yet. */
+    earnedAds: Record<string, number>;
+  }
+}
+
 /** A player watches one ad at a time. */
 export const adCommands: Commands = {
   ad_start({ player }, param) {
@@ -36,9 +43,13 @@ export const adCommands: Commands = {
 };
 
 /** For a command that is the reward of an ad: each ad that was seen or spared is good for one. */
-export function useEarnedAd({ player }: Call, adEventId: string): void {
-  if (player.earnedAdEventId !== adEventId) throw new Refusal(SERVER_ERROR_CODE.NO_ACTIVE_AD);
-  player.earnedAdEventId = null;
+export function useEarnedAd(call: Call, adEventId: string): void {
+  if (!hasEarnedAd(call, adEventId)) throw new Refusal(SERVER_ERROR_CODE.NO_ACTIVE_AD);
+  call.record('earnedAds', {})[adEventId]!--;
+}
+
+export function hasEarnedAd(call: Call, adEventId: string): boolean {
+  return !!call.record('earnedAds', {})[adEventId];
 }
 
 /** The server's side of an `AdGrantButton`: one of the day's views is used up for the items. */
@@ -54,7 +65,7 @@ function adOf(value: unknown): string {
 }
 
 function earn(call: Call, adEventId: string): { adEventId: string } {
-  call.player.earnedAdEventId = adEventId;
+  call.record('earnedAds', { [adEventId]: 0 })[adEventId]++;
   allAdRewards()[adEventId]?.(call);
   countAd(call, adEventId);
   return { adEventId };

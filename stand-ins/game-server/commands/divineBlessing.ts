@@ -66,28 +66,34 @@ export const divineBlessingCommands: Commands = {
   divine_blessing_active(call, param) {
     const bWanted = flag(param.isActive);
     if (!isOpen(call)) throw new Refusal(SERVER_ERROR_CODE.LOCK);
+    const blessing = blessingOf(call);
     const code = bWanted ? hindranceOf(call, 1) : 0;
-    blessingOf(call).isActive = bWanted && code === 0;
-    return { code, isActive: blessingOf(call).isActive };
+    if (!code) blessing.isActive = bWanted;
+    return { code, isActive: blessing.isActive };
   },
-  /** The offerings are taken only when the stage really starts, so that a refused start costs none. */
+  /**
+   * Only asks: the offerings are taken when the stage really starts, so that a refused start costs none. A player who
+   * is short of them keeps the blessing while he gets some.
+   */
   divine_blessing_cost_item(call, param) {
     const multiple = whole(param.multiple, 1, MOST_MULTIPLE);
-    const blessing = blessingOf(call);
-    const code = blessing.isActive ? hindranceOf(call, multiple) : 0;
-    if (code) blessing.isActive = false;
-    return { code };
+    return { code: blessingOf(call).isActive ? hindranceOf(call, multiple) : 0 };
   },
 };
 
 export const divineBlessingSnapshot: SnapshotShare = (call, snapshot) => {
-  const { isActive, part } = blessingOf(call);
+  const blessing = blessingOf(call);
   // A trial is fought in the main mode too, but leaves nothing to bless.
   if (professionTriedOn(snapshot.stageId)) return;
-  if (!isActive || snapshot.mode !== GAME_MODE.MAIN || hindranceOf(call, snapshot.multiple)) return;
+  if (!blessing.isActive || snapshot.mode !== GAME_MODE.MAIN) return;
+  // He has been told, and goes on without it.
+  if (hindranceOf(call, snapshot.multiple)) {
+    blessing.isActive = false;
+    return;
+  }
   call.spend(offeringsOf(call, snapshot.multiple));
   snapshot.isShowDivineBlessing = true;
-  blessDrops(call, snapshot.allRoomMonsterInfos.flat(), { part, words: lockedWordsOf(call) });
+  blessDrops(call, snapshot.allRoomMonsterInfos.flat(), { part: blessing.part, words: lockedWordsOf(call) });
 };
 
 function isOpen(call: Call): boolean {

@@ -6,7 +6,7 @@ import { godCardLevelOf } from '../../../src/shop/privilegeSums';
 import type { Call } from '../Call';
 import type { Commands, Daily, Goods, Upkeep } from '../Commands';
 import { rowOf } from '../params';
-import { contentsOf, grantPairs } from '../products';
+import { contentsOf, deliverWorth, grantPairs } from '../products';
 import { Refusal } from '../Refusal';
 
 const { GOD_CARD_1, GOD_CARD_2, AD_FREE, PAY_CURRENCY } = ITEM_ID;
@@ -40,6 +40,7 @@ export const godCardGoods: Goods = {
     if (call.amountOf(GOD_CARD_2)) throw new Refusal(SERVER_ERROR_CODE.OBTAINED);
   },
   deliver(call, payId) {
+    if (call.amountOf(payId)) return deliverWorth(call, payId);
     const bUpgrade = payId === GOD_CARD_2 && godCardLevelOf(call.role) === GOD_CARD_LEVEL.level1;
     const refund = bUpgrade ? rowOf('pay_db', GOD_CARD_1).price : 0;
     const itemDatas = grantPairs(call, [

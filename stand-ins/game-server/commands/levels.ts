@@ -10,7 +10,7 @@ import type { Commands } from '../Commands';
 import { NEW_HERO } from '../newRole';
 import { flag, rowOf, whole } from '../params';
 import { Refusal } from '../Refusal';
-import { useEarnedAd } from './ads';
+import { hasEarnedAd, useEarnedAd } from './ads';
 
 const MOST_ADDED_TIERS = 100;
 const DEBUG_LEVELS = 10;
@@ -84,6 +84,6 @@ function awaken(call: Call, tiers: number, level = NEW_HERO.level): Growth {
 
 /** The server hears nothing of shares and shortcuts: where they would do, it takes the player's word. */
 function payForExtras(call: Call, level: number, adEventId: string): void {
-  const bSeenAd = call.player.earnedAdEventId === adEventId;
-  if (bSeenAd || !mayBeEarnedWithoutAd(growthOf(call).awakeningLevel, level)) useEarnedAd(call, adEventId);
+  if (hasEarnedAd(call, adEventId) || !mayBeEarnedWithoutAd(growthOf(call).awakeningLevel, level))
+    useEarnedAd(call, adEventId);
 }

@@ -6,13 +6,13 @@ import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import { checkPlacing } from '../../../src/role/professions/coreHoles';
 import { coreIdsOf, counterpartOf, reTransferWaitS } from '../../../src/role/professions/tree';
 import { extractionCosts } from '../../../src/runes/resonance';
-import { RUNES } from '../../../src/runes/runeFamily';
+import { RUNES, type Rune } from '../../../src/runes/runeFamily';
 import { isWon, verifiedBattle } from '../Battle';
 import type { Call } from '../Call';
 import type { Commands, SnapshotShare } from '../Commands';
 import { fieldsOf, flag, idIn, listOf, rowOf, text, whole } from '../params';
 import { Refusal } from '../Refusal';
-import { coreRunesOf, endResonance, runeBenchOf, takeOutOfCores } from '../runeCores';
+import { coreRunesOf, endResonances, runeBenchOf, takeOutOfCores } from '../runeCores';
 import { demandTransferable, professionTriedOn } from '../trials';
 
 const MOST_BROKEN = 1000;
@@ -27,10 +27,12 @@ const REFUSALS: Partial<Record<ERROR_CODE, SERVER_ERROR_CODE>> = {
   [ERROR_CODE.CONFLICT]: SERVER_ERROR_CODE.CONFLICT,
 };
 
-/** The runes of cores that the new profession lacks go back into the bag. */
+/** The runes of cores that the new profession lacks go back into the bag, and resonate no more. */
 function become(call: Call, profession: string): void {
   const cores = coreIdsOf(profession);
-  takeOutOfCores(call, ({ withCoreId }) => !cores.includes(withCoreId));
+  const isLost = ({ withCoreId }: Rune) => !cores.includes(withCoreId);
+  takeOutOfCores(call, isLost);
+  endResonances(call, isLost);
   const record = call.record('mgrRole', { core2runeIds: {} });
   record.profession = profession;
   record.core2runeIds = Object.fromEntries(
@@ -54,8 +56,7 @@ export const professionCommands: Commands = {
     if (battle.snap.mode !== GAME_MODE.MAIN) throw new Refusal(SERVER_ERROR_CODE.INVAILD_PROFESSION);
     const role = call.record('mgrRole', { profession: null });
     const bWin = isWon(battle);
-    // A player whose answer got lost asks again, and has the profession already.
-    if (bWin && role.profession !== id) {
+    if (bWin) {
       demandTransferable(call, id);
       become(call, id);
       const first = RUNES.rows.find(({ withCoreId }) => withCoreId === unlockCoreId);
@@ -72,7 +73,13 @@ export const professionCommands: Commands = {
     become(call, profession);
     role.lastProfessionTransferTime = call.nowS;
     call.push(SERVER_2_CLIENT_CMD.CLEAN_CUR_MERGE_MATERIALS, { mergerData: runeBenchOf(call).clear() });
-    return { profession, core2runeIds: coreRunesOf(call), lastProfessionTransferTime: call.nowS };
+    const { usingRuneCategorys } = call.record('mgrRuneExtraction', { usingRuneCategorys: [] });
+    return {
+      profession,
+      core2runeIds: coreRunesOf(call),
+      lastProfessionTransferTime: call.nowS,
+      mgrRuneExtraction_usingRuneCategorys: usingRuneCategorys,
+    };
   },
   role_set_rune(call, param) {
     const { id: runeId, category } = rowOf('rune_db', text(param.runeId));
@@ -96,7 +103,7 @@ export const professionCommands: Commands = {
     return {
       core2runeIds,
       bNeedSyncRole,
-      mgrRuneExtraction_usingRuneCategorys: endResonance(call, category),
+      mgrRuneExtraction_usingRuneCategorys: endResonances(call, (rune) => rune.category === category),
     };
   },
   role_break_rune(call, param) {

@@ -10,7 +10,7 @@ import {
 } from '../../../src/runes/resonance';
 import type { Commands, SnapshotShare } from '../Commands';
 import { flag, rowOf, text, whole } from '../params';
-import { coreRunesOf, endResonance, runeBenchOf, takeOutOfCores } from '../runeCores';
+import { coreRunesOf, endResonances, runeBenchOf, takeOutOfCores } from '../runeCores';
 
 /** The role's own batch leaves the resonances out: they join it only for a battle. */
 export const resonanceSnapshot: SnapshotShare = ({ role }, { roleBatchData }) => {
@@ -40,7 +40,10 @@ export const runeCommands: Commands = {
     record.usingRuneCategorys = usingRuneCategorys;
     return { code, usingRuneCategorys, bNeedSyncRole, core2runeIds: coreRunesOf(call) };
   },
-  rune_uninstall: (call, { category }) => endResonance(call, text(category)),
+  rune_uninstall(call, param) {
+    const category = text(param.category);
+    return endResonances(call, (rune) => rune.category === category);
+  },
 
   rune_add_merge_material: (call, { runeId, idx }) => runeBenchOf(call).add(runeId, idx),
   rune_remove_merge_material: (call, { idx }) => runeBenchOf(call).remove(idx),

@@ -25,7 +25,7 @@ import type { Commands, Goods, Start, Upkeep } from '../Commands';
 import { dayOf } from '../days';
 import { sendMail } from '../mail';
 import { rowOf, whole } from '../params';
-import { contentsOf, grantPairs } from '../products';
+import { contentsOf, deliverWorth, grantPairs } from '../products';
 import { Refusal } from '../Refusal';
 
 const EXP_PER_ENERGY = 2;
@@ -51,7 +51,8 @@ export const growthFundGoods: Goods = {
   check(call) {
     if (fundOf(call).bOpenedExtraReward) throw new Refusal(SERVER_ERROR_CODE.OBTAINED);
   },
-  deliver(call) {
+  deliver(call, payId) {
+    if (fundOf(call).bOpenedExtraReward) return deliverWorth(call, payId);
     const growthFundData = Object.assign(fundOf(call), { bOpenedExtraReward: true });
     call.push(SERVER_2_CLIENT_CMD.GROWTH_FUND_UPDATE, { growthFundData, bBuy: true });
     return {};

@@ -252,9 +252,7 @@ export abstract class BattleCommands extends BattleServices {
 
   /** The server's answer lets the stage end, whatever it is; a refusal reaches the screen by itself. */
   protected endBattleVerify(): void {
-    this.endBattleVerifyState = REPORTED;
-    const result = this.keepResult();
-    this.gameContext.mgrVerifyBattle_endBattle(result.totalFrame, result, () => {
+    this.reportEnd(() => {
       this.gameContext.callLater(END_DELAY_S, () => this.normalMainStageEnd(), this.gameContext);
     });
   }
@@ -268,10 +266,15 @@ export abstract class BattleCommands extends BattleServices {
   /** A re-run ends in the step in which the end boss dies; a live battle reports that same step. */
   protected checkEndBossDied(): void {
     if (this.endBattleVerifyState !== BOSS_DIED) return;
+    this.reportEnd(() => {});
+    if (this.gameContext.bOnlyLogic) this.exitGame();
+  }
+
+  private reportEnd(callback: () => void): void {
     this.endBattleVerifyState = REPORTED;
     const result = this.keepResult();
-    this.gameContext.mgrVerifyBattle_endBattle(result.totalFrame, result, () => {});
-    if (this.gameContext.bOnlyLogic) this.exitGame();
+    this.gameContext.mgrVerifyBattle_endBattle(result.totalFrame, result, callback);
+    this.gameContext.mgrGameStage_noteEnd(this.accumulateDropItems, this.createEndRecord());
   }
 
   private keepResult(): ResultCompareInfo {

@@ -87,8 +87,10 @@ export class PanelInviteRoom extends bound(CustomPanelBase, 'ui://inviteRoom/Pan
 
   /** However the dialog closes, the room is left too, unless another dialog has taken the socket over. */
   override onDestroy(): void {
-    if (!this.bLeft && !ViewManager.isPanelOpeningAndNotClose(Panels.PanelInviteRoom))
+    if (!this.bLeft && !ViewManager.isPanelOpeningAndNotClose(Panels.PanelInviteRoom)) {
       mgrNetworkWebSocket.disconnect();
+      mgrTeamStage.freeInvitations();
+    }
     super.onDestroy();
   }
 
@@ -114,6 +116,7 @@ export class PanelInviteRoom extends bound(CustomPanelBase, 'ui://inviteRoom/Pan
 
   leave(): void {
     this.bLeft = true;
+    if (!currentRoom()) mgrTeamStage.freeInvitations();
     mgrNetworkWebSocket.disconnect();
     this.close();
   }

@@ -87,6 +87,18 @@ test.each<{ name: string; spoil: (card: any) => unknown }>([
   expect([takeSettlement(game).bWin, game.errors]).toEqual([true, []]);
 });
 
+test('a player whose phone sleeps just as the room sets out still finds his friend, and his win counts', async () => {
+  const { game, otherSays, friendInBattle } = await inTower(FEEBLE);
+  press(game, 'PanelTeamStage.buttonTeam');
+  otherSays({ type: 'joinRoom', roomId: ROOM_ID });
+  game.tap('PanelInviteRoom.buttonStart');
+  game.cutLine(5);
+  game.until(() => game.sent.includes('game_stage_start'));
+  game.host.clock.pass(3_600_000);
+  expect(friendInBattle()).toBeTruthy();
+  expect([takeSettlement(game).bWin, game.tips, game.errors]).toEqual([true, [], []]);
+});
+
 test('a hero whose card calls him an enemy still fights beside the owner', async () => {
   const { game, card, other, otherSays, friendInBattle } = await inTower();
   const { ROLE, ENEMY } = DETECTION_GROUP;
@@ -220,16 +232,15 @@ test.each([
   { when: 'on the tower’s screen', tips: [] },
   { when: 'in his own room', tips: [] },
   { when: 'in a battle', tips: ['正在游戏中无法加入组队房间'] },
+  { when: 'while a battle loads', tips: ['正在游戏中无法加入组队房间'] },
 ])('an invitation that is followed $when leads into its room', async ({ when, tips }) => {
   const { game, otherSays, followLink, friendInBattle } = await inTower();
   otherSays({ type: 'createRoom', roomData: JSON.stringify({ level: 2, bFirst: true }) });
   if (when === 'in his own room') press(game, 'PanelTeamStage.buttonTeam');
-  if (when === 'in a battle') {
-    game.tap('PanelTeamStage.buttonSingle');
-    game.untilPanels('PanelGame');
-  }
+  if (tips.length) game.tap('PanelTeamStage.buttonSingle');
+  if (when === 'in a battle') game.untilPanels('PanelGame');
   followLink();
-  if (when === 'in a battle') takeSettlement(game);
+  if (tips.length) takeSettlement(game);
   game.host.advance(2);
   expect([game.screen.panels().at(-1), game.screen.textsOf('PanelInviteRoom.labelRoomId')]).toEqual([
     'PanelInviteRoom',
@@ -237,6 +248,24 @@ test.each([
   ]);
   game.tap('PanelInviteRoom.buttonStart');
   expect([!!friendInBattle(), game.tips, game.errors]).toEqual([true, tips, []]);
+});
+
+test.each([
+  { name: 'he had no helps left', helpCount: 99, accepts: true },
+  { name: 'the room server was away', helpCount: 0, accepts: false },
+])('an invitation that led nowhere since $name leads into its room at the next tap', async (trouble) => {
+  const { game, otherSays, followLink } = await inTower();
+  const { mgrTeamStage } = await import('../mgrTeamStage');
+  otherSays({ type: 'createRoom', roomData: JSON.stringify({ level: 2, bFirst: true }) });
+  mgrTeamStage.todayHelpCount = trouble.helpCount;
+  game.host.sockets.accepts = trouble.accepts;
+  followLink();
+  game.host.advance(10);
+  expect([game.screen.panels(), game.tips.length]).toEqual([TOWER, 1]);
+  mgrTeamStage.todayHelpCount = 0;
+  game.host.sockets.accepts = true;
+  followLink();
+  expect(game.screen.textsOf('PanelInviteRoom.labelRoomId')).toEqual([ROOM_ID]);
 });
 
 test('a floor pays once a day, and the next day begins on the open screen', async () => {

@@ -183,7 +183,8 @@ export class mgrPetWheel extends RoundWheelManagerBase {
       fail();
       return;
     }
-    const ask = () => claim(CLIENT_2_SERVER_CMD.PET_WHEEL_AD_GET_DAILY_REWARD, {}, this.dailyClaim, callback);
+    const options = { ...this.dailyClaim, persistent: true };
+    const ask = () => claim(CLIENT_2_SERVER_CMD.PET_WHEEL_AD_GET_DAILY_REWARD, {}, options, callback);
     const [adEventId] = this.baseConfig.taskRewardAdAbount;
     mgrGame.triggerAdEvent(adEventId, undefined, true, (ok) => (ok ? ask() : fail()), null, fail);
   }

@@ -76,7 +76,7 @@ export class CustomPageSkin2Wheel extends bound(CustomComponentBase, 'ui://skin2
   }
 
   onClickLottery(): void {
-    mgrSkin2Wheel.doLottery(() => this.isDisposed || this.fillData());
+    if (!mgrTip.isOutcomeHidden()) mgrSkin2Wheel.doLottery(() => this.isDisposed || this.fillData());
   }
 
   onClickDetail(): void {

@@ -127,13 +127,14 @@ export class mgrSkin2Wheel extends WheelManagerBase {
       CLIENT_2_SERVER_CMD.SKIN2_WHEEL_LOTTERY,
       {},
       {
+        exclusive: true,
         failTip: '抽奖失败！',
         onOk: ({ results = [], ...record }) => {
           this.takeKept(record);
           callback?.(true, results);
           mgrTip.addGotItemTips(results[0]?.rewards ?? []);
         },
-        onFail: fail,
+        done: (ok) => ok || fail(),
       },
     );
   }
