@@ -473,4 +473,9 @@ function refuse<Result>(callback: Done | undefined, result: Result): Result {
   return result;
 }
 
+declare module '../core/links' {
+  interface Links {
+    mgrAccount: typeof mgrAccount;
+  }
+}
 links.mgrAccount = mgrAccount;

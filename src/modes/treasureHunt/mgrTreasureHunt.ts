@@ -198,4 +198,9 @@ export class mgrTreasureHunt extends WillResetRecordManager {
   }
 }
 
+declare module '../../core/links' {
+  interface Links {
+    mgrTreasureHunt: typeof mgrTreasureHunt;
+  }
+}
 links.mgrTreasureHunt = mgrTreasureHunt;
