@@ -206,6 +206,16 @@ test('a tap on a buff describes it until the next tap, or until the buff ends', 
   tapBuff(0);
   expect(tapBuff(1)).toEqual(['冷静', '每层使识破冷却缩短0.25秒。']);
   expect(hud.labelBuffName.x).toBeGreaterThan(hud.buffList.x + hud.buffList.rowOf(1)!.x);
+  const { y, height } = hud.buffDesc;
+  expect(y + height).toBeLessThanOrEqual(hud.buffList.y);
+  const [icon, card] = ['buffList.children.0', 'customProps.buttonProp1'].map(
+    (part) => game.screen.placeOf(`PanelGame.${part}`)!,
+  );
+  for (const tap of [card, { x: icon.x + 250, y: icon.y }, { x: 360, y: 640 }]) {
+    game.host.tap(tap.x, tap.y);
+    expect(hud.buffDesc.visible).toBe(false);
+    expect(tapBuff(1)).toBeTruthy();
+  }
   buffs.pop();
   game.host.frames(2);
   expect(hud.buffDesc.visible).toBe(false);
