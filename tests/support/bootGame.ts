@@ -129,6 +129,8 @@ export class Game {
     const { scenes } = await import('../../src/platform/engine/scenes');
     await import('../../src/entries/game');
     const { mgrTip } = await import('../../src/ui/feedback/mgrTip');
+    const { battleData } = await import('../../src/battle/runtime/battleData');
+    battleData.onUnknownClip = (text) => void this.errors.push(text);
     this.screen = (await import('../../stand-ins/screenProbe')).screenProbe;
     this.sdk.connect((await import('../../src/net/QVSdkMiddleware')).QVSdkMiddleware);
 
