@@ -134,6 +134,13 @@ export class GInputProcessor extends Component {
     return this.recordOf(touchId)?.isTap() ?? false;
   }
 
+  /** Where fingers are, or have let go less than a second ago. */
+  get fingers(): Point[] {
+    return this._touches
+      .filter(({ began, lastClickTime }) => began || frame.time - lastClickTime < 1)
+      .map(({ pos }) => pos.clone());
+  }
+
   /** Sends the object a tap on its corner. */
   simulateClick(object: GObject): void {
     const record = new GTouchRecord();
