@@ -242,15 +242,6 @@ export class mgrAccount {
     this.loadedRoleId = null;
   }
 
-  /**
-   * Called when making, deleting or switching a role has failed. A command whose answer got lost is sent
-   * again, and the refusal may be that of the repeat: only the next game save tells which role is current.
-   */
-  static doubtCurRole(): void {
-    this.forgetLoadedRole();
-    this.holdBackManagers();
-  }
-
   /** What the managers of another role than the current one ask would be answered, and done, for the current one. */
   static holdBackManagers(): void {
     Server.bChangingPlayer = !this.isCurRoleLoaded();
@@ -482,4 +473,9 @@ function refuse<Result>(callback: Done | undefined, result: Result): Result {
   return result;
 }
 
+declare module '../core/links' {
+  interface Links {
+    mgrAccount: typeof mgrAccount;
+  }
+}
 links.mgrAccount = mgrAccount;

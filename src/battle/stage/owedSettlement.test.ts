@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { stageCommands } from '../../../stand-ins/game-server/commands/stages';
 import { Refusal } from '../../../stand-ins/game-server/Refusal';
+import { tapRow, tapThrough } from '../../../tests/support/accountTaps';
 import { type Game, RETURNING } from '../../../tests/support/bootGame';
 import { launchFromFeed } from '../../../tests/support/channelGame';
 import { enterAsVeteran, MIGHTY, press } from '../../../tests/support/modeGame';
@@ -82,22 +83,38 @@ test.each([
   expect(game.sent).not.toContain(command);
 });
 
-test('a win stays owed however often the line dies at it, and comes before the fight that a feed has promised', async () => {
+test('a win stays owed while the line dies at it, and comes before the fight that a feed has promised', async () => {
   const game = await enterAsVeteran();
   const coins = await coinsOf();
   game.setOut();
   await untilVictory(game, true);
-  for (let login = 1; login <= 3; login++) {
+  for (let login = 1; login <= 2; login++) {
     loseAnswers(game, 'game_stage_end');
     game.until(() => game.screen.panels().includes('PanelPrompt'), 3 * MINUTE_S);
-    if (login === 3) launchFromFeed(game, 2);
+    if (login === 2) launchFromFeed(game, 2);
     await game.restart();
-    if (login < 3) game.tap('PanelLoading.buttonEnter');
+    if (login < 2) game.tap('PanelLoading.buttonEnter');
   }
   const rewards = closeGotItems(game);
   game.untilPanels('PanelMain');
   expect(await coinsOf()).toBe(coins + rewards[COINS]);
   expect(game.sent).not.toContain('game_stage_start');
+});
+
+test('what one server has paid is not shown on the next, which the player chooses in a maintenance', async () => {
+  const game = await enterAsVeteran();
+  game.setOut();
+  await untilVictory(game, true);
+  await game.restart();
+  game.tap('PanelLoading.buttonEnter');
+  game.until(() => game.sent.includes('game_stage_end'));
+  game.host.http.reply('userId=veteran', { json: { code: -101, msg: '两点开服' } });
+  game.readPrompt();
+  tapThrough(game, 'PanelPrompt.button1');
+  tapRow(game, 'PanelServerChoose.list2', 'serverId', 2);
+  game.tap('PanelServerChoose.buttonEnter');
+  // A newcomer there, he fights at once.
+  game.untilPanels('PanelGame');
 });
 
 test('a server that verifies for minutes keeps nobody out, and pays once it is done', async () => {
@@ -184,27 +201,33 @@ test.each([
   },
 );
 
-test('a settlement at which the server breaks does not keep the player out of the game for good', async () => {
-  const game = await enterAsVeteran();
-  const breakIt = () =>
-    game.host.http.reply('http://game/', ({ body }) =>
-      body!.includes('"game_stage_end"') ? { json: { code: -109 } } : undefined,
-    );
-  breakIt();
-  game.setOut();
-  for (let login = 1; login <= 3; login++) {
-    game.until(() => game.screen.panels().includes('PanelPrompt'), 300);
-    expect(game.readPrompt()).toEqual(['未知异常，请重启游戏！']);
-    await game.restart();
+test.each([
+  { how: 'breaks', answer: { json: { code: -109 } }, told: '未知异常，请重启游戏！' },
+  { how: 'never answers', answer: { status: 502 }, told: '网络异常，请检查网络并重启游戏！' },
+])(
+  'a settlement at which the server $how does not keep the player out of the game for good',
+  async ({ answer, told }) => {
+    const game = await enterAsVeteran();
+    const breakIt = () =>
+      game.host.http.reply('http://game/', ({ body }) =>
+        body!.includes('"game_stage_end"') ? answer : undefined,
+      );
     breakIt();
-    game.tap('PanelLoading.buttonEnter');
-  }
-  game.untilPanels('PanelMain');
-  game.setOut();
-  game.readPrompt();
-  game.tap('PanelPrompt.button1');
-  game.untilPanels('PanelGame');
-});
+    game.setOut();
+    for (let login = 1; login <= 3; login++) {
+      game.until(() => game.screen.panels().includes('PanelPrompt'), 300);
+      expect(game.readPrompt()).toEqual([told]);
+      await game.restart();
+      breakIt();
+      game.tap('PanelLoading.buttonEnter');
+    }
+    game.untilPanels('PanelMain');
+    game.setOut();
+    game.readPrompt();
+    game.tap('PanelPrompt.button1');
+    game.untilPanels('PanelGame');
+  },
+);
 
 const tower = {
   mode: 'tower',

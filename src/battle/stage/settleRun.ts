@@ -1,6 +1,5 @@
 import { Panels } from '../../config/Panels';
 import type { ItemStack } from '../../items/itemTypes';
-import { LOGIN_INVALID_REASON } from '../../net/loginStates';
 import type { Command, ParamOf, ReplyOf } from '../../net/Protocol';
 import { isDropped } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
@@ -20,8 +19,8 @@ const REPEATS_WHILE_LOADING = 30;
 /** After so many loads without a verdict the player goes on without asking. */
 const MOST_LOADS = 2;
 
-/** The command that has settled a battle while the player's data was loading, and its reply. */
-let late: { command: OwedCommand; reply: object } | undefined;
+/** The command that has settled a battle while the player's data was loading, and its reply. Nobody else may see them. */
+let late: { login: typeof Server.loginInfo; command: OwedCommand; reply: object } | undefined;
 
 /**
  * Sends the command that ends a run. One of the two callbacks runs, unless the server is too busy to answer: then the
@@ -50,7 +49,7 @@ export function noteSettlement<C extends Command>(command: C, payload: ParamOf<C
 
 /** Whether a battle's settlement is still owed, or has come while the player's data was loading. */
 export function hasLateSettlement(): boolean {
-  return !!late || readOwed().commands.length > 0;
+  return (!!late && late.login === Server.loginInfo) || readOwed().commands.length > 0;
 }
 
 /** The server forgets a battle when the next one starts, so the player's data is loaded anew first, which settles it. */
@@ -83,13 +82,12 @@ export function settleOwed(done: (bPaid: boolean) => void): void {
   sendOwed(last.cmd, {
     repeats: REPEATS_WHILE_LOADING,
     onOk(reply) {
-      late = { command: last, reply: reply as object };
+      late = { login: Server.loginInfo, command: last, reply: reply as object };
       done(true);
     },
     onFail() {
-      // A server that breaks at it each time would else keep the player out of the game for good.
-      const bDeadLine = Server.bEnded && Server.loginInvalidReason !== LOGIN_INVALID_REASON.NONE;
-      if (!bDeadLine) keepOwed({ ...readOwed(), loads: loads + 1 });
+      // Also for a dead line: a server that breaks at it each time would else keep the player out of the game for good.
+      keepOwed({ ...readOwed(), loads: loads + 1 });
       done(false);
     },
   });
@@ -97,9 +95,9 @@ export function settleOwed(done: (bPaid: boolean) => void): void {
 
 /** Called by the main screen, since a dialog would not outlive a battle's start. */
 export function showLateRewards(): void {
-  if (!late) return;
-  const { command, reply } = late;
+  const { login, command, reply } = late ?? {};
   late = undefined;
+  if (!command || !reply || login !== Server.loginInfo) return;
   if (command.cmd === CLIENT_2_SERVER_CMD.GAME_STAGE_END)
     mgrGameStage.takeSettlement(reply, (command as OwedCommand<'game_stage_end'>).param.multiple);
   mgrTip.addGotItemTips(rewardsOf(reply));

@@ -26,6 +26,7 @@ import type { Commands, Upkeep } from '../Commands';
 import { rollDrop } from '../drops';
 import { rowOf, whole } from '../params';
 import { grantPairs } from '../products';
+import { Refusal } from '../Refusal';
 import { grantForAd } from './ads';
 
 const { NONE, FIGURE1, FIGURE2, FIGURE3, DOOR, BOMB, ITEM } = TREASURE_HUNT_BLOCK_CATEGORY;
@@ -110,13 +111,10 @@ export const treasureHuntCommands: Commands = {
     if (!isOpen(tapped)) {
       const { energyItemId, consumeEnergy } = rowOf('explore_base_config_db', 1);
       call.spend([[energyItemId, consumeEnergy]]);
-      // A floor's first knock may be the repeat of a tap on the door whose answer has got lost.
-      const floor = grid.flat().some(({ clickCount }) => clickCount) ? {} : hunt;
       tapped.clickCount++;
-      return answer(SERVER_ERROR_CODE.KNOCK, { ...floor, changedBlocks: changesOf(grid, [cell]) });
+      return answer(SERVER_ERROR_CODE.KNOCK, { changedBlocks: changesOf(grid, [cell]) });
     }
-    // The client has missed an answer, or it would not have asked.
-    if (!canUse(grid, tapped)) return answer(SERVER_ERROR_CODE.FAILED, hunt);
+    if (!canUse(grid, tapped)) throw new Refusal();
 
     switch (tapped.category) {
       case ITEM: {
@@ -132,7 +130,7 @@ export const treasureHuntCommands: Commands = {
       }
       case DOOR: {
         // A figure in hand belongs to this floor. Items that lie open go along.
-        if (isFigureWaiting(hunt.randomFigureData)) return answer(SERVER_ERROR_CODE.FAILED, hunt);
+        if (isFigureWaiting(hunt.randomFigureData)) throw new Refusal();
         const lying = grid.flat().filter((one) => one.category === ITEM && isOpen(one));
         const itemDatas = grantPairs(call, [
           ...floorConfigOf(hunt.exploreFloor)!.doorRewards,
@@ -158,7 +156,7 @@ export const treasureHuntCommands: Commands = {
 
   treasure_hunt_open_figure(call) {
     const { randomFigureData: figure, exploreBlocks: grid, exploreFloor } = huntOf(call);
-    if (!figure || !isFigureWaiting(figure)) return refuseAsTaken(call);
+    if (!figure || !isFigureWaiting(figure)) throw new Refusal(SERVER_ERROR_CODE.OBTAINED);
     const cells = cellsOf().filter(({ row, col }) => grid[row][col].category === figure.category);
     for (const { row, col } of cells) grid[row][col].category = NONE;
     figure.bObtained = true;
@@ -172,7 +170,7 @@ export const treasureHuntCommands: Commands = {
 
   treasure_hunt_open_tree_eye(call) {
     const { randomFigureData: figure, exploreFloor } = huntOf(call);
-    if (!figure || !isChestWaiting(figure)) return refuseAsTaken(call);
+    if (!figure || !isChestWaiting(figure)) throw new Refusal(SERVER_ERROR_CODE.OBTAINED);
     figure.bObtainedEye = false;
     return {
       randomFigureData: figure,
@@ -185,12 +183,6 @@ export const treasureHuntCommands: Commands = {
     grantForAd(call, energyAdEventId, [[energyItemId, adEnergyAmount]]);
   },
 };
-
-/** Refuses, and yet sends the hunt as it stands, for a client that has missed an answer. */
-function refuseAsTaken(call: Call) {
-  call.code = SERVER_ERROR_CODE.OBTAINED;
-  return huntOf(call);
-}
 
 function prize(call: Call, dropId: string, rolls: number): ItemStack[] {
   return grantPairs(call, totalsOf(rollTimes(call, dropId, rolls)));

@@ -12,7 +12,7 @@ import {
   petRoundAt,
   petWheelConfig,
 } from '../../../../src/shop/lottery/pet/petWheelRules';
-import { claimTask, resendTasks, restartTasks } from '../../baseTasks';
+import { claimTask, restartTasks } from '../../baseTasks';
 import { asStacks, type Call } from '../../Call';
 import type { Commands, Daily, Start } from '../../Commands';
 import { dayOf } from '../../days';
@@ -56,19 +56,14 @@ export const petWheelDaily: Daily = (call) =>
   call.push(SERVER_2_CLIENT_CMD.PET_WHEEL_INFO_SYNC, petWheelRecordOf(call));
 
 export const petWheelCommands: Commands = {
-  pet_wheel_info_sync_request(call) {
-    const record = petWheelRecordOf(call);
-    resendTasks(call, baseTaskIds());
-    return record;
-  },
+  pet_wheel_info_sync_request: petWheelRecordOf,
 
   pet_wheel_set_up_item(call, param) {
     const curUpItemId = text(param.itemId);
     const record = petWheelRecordOf(call);
     if (!petWheelConfig().bigRewardItemIds.includes(curUpItemId))
       throw new Refusal(SERVER_ERROR_CODE.NO_CONFIG);
-    // A choice whose answer was lost may be sent again.
-    if (record.curUpItemId && record.curUpItemId !== curUpItemId) throw new Refusal();
+    if (record.curUpItemId) throw new Refusal();
     record.curUpItemId = curUpItemId;
     return { curUpItemId };
   },
