@@ -243,8 +243,8 @@ export class mgrAccount {
   }
 
   /**
-   * Called when making, deleting or switching a role has failed. A command whose answer got lost is sent
-   * again, and the refusal may be that of the repeat: only the next game save tells which role is current.
+   * Called when making, deleting or switching a role has failed. The server may have done it all the same, when the login
+   * has ended before its answer: only the next game save tells which role is current.
    */
   static doubtCurRole(): void {
     this.forgetLoadedRole();

@@ -24,8 +24,6 @@ export interface Player {
   lastAnswer?: { id: string; results: ServerResult[] };
   /** The ad being watched. */
   adEventId: string | null;
-  /** The last ad that was seen to its end or spared, until its reward is fetched. */
-  earnedAdEventId?: string | null;
   /** His orders for real money as the host's till has booked them, by their ids. No client sees them. */
   bills?: Record<string, Bill>;
   battle: Battle | null;

@@ -1,7 +1,6 @@
 import { PAY_CURRENCY } from '../../src/config/Const';
 import { db } from '../../src/config/db';
-import type { ServerResult } from '../../src/net/Protocol';
-import { type Orders, PAY_STATUS, type RewardsInfo } from '../../src/shop/pay/orders';
+import { type Orders, PAY_STATUS } from '../../src/shop/pay/orders';
 import type { TillRequest } from '../host-sdk/payments';
 import { Call } from './Call';
 import { beginDay } from './days';
@@ -19,8 +18,6 @@ export interface Bill {
   /** In milliseconds. */
   time: number;
   state: 'open' | 'paid' | 'delivered';
-  /** The last delivery keeps its answer, for the repeat of a confirmation whose answer got lost. */
-  receipt?: { pushes: ServerResult[]; rewardsInfo: RewardsInfo };
 }
 
 export function billsOf({ player }: Call): Record<string, Bill> {

@@ -4,7 +4,7 @@ import type { Call } from '../Call';
 import type { Commands, Upkeep } from '../Commands';
 import { flag, idIn, text } from '../params';
 import { deliverForMoney, sellerOf } from '../products';
-import { billOf, billsOf, listOrder, ordersOf } from '../till';
+import { billOf, listOrder, ordersOf } from '../till';
 import { ownRolesOf } from './account';
 
 /** So long an order may wait for the till's word. After that it no longer holds up the role's next one. */
@@ -35,15 +35,9 @@ export const orderCommands: Commands = {
       return fail(SERVER_ERROR_CODE.NO_UNCONFIRMED_ORDER);
 
     delete curOrders[orderId];
-    if (bill.state === 'paid') {
-      for (const earlier of Object.values(billsOf(call))) delete earlier.receipt;
-      const rewardsInfo = deliverForMoney(call, bill.payId);
-      bill.state = 'delivered';
-      // The list itself and no copy: the watches and the upkeep go on to fill it.
-      bill.receipt = { pushes: call.pushes, rewardsInfo };
-    } else if (bill.receipt) call.pushes.unshift(...bill.receipt.pushes);
-    else return fail(SERVER_ERROR_CODE.ORDER_STATUS_ERROR);
-    return { orderId, curOrders, payId: bill.payId, rewardsInfo: bill.receipt?.rewardsInfo };
+    if (bill.state !== 'paid') return fail(SERVER_ERROR_CODE.ORDER_STATUS_ERROR);
+    bill.state = 'delivered';
+    return { orderId, curOrders, payId: bill.payId, rewardsInfo: deliverForMoney(call, bill.payId) };
   },
 
   /** The client's list counts for nothing. */

@@ -110,10 +110,8 @@ export const treasureHuntCommands: Commands = {
     if (!isOpen(tapped)) {
       const { energyItemId, consumeEnergy } = rowOf('explore_base_config_db', 1);
       call.spend([[energyItemId, consumeEnergy]]);
-      // A floor's first knock may be the repeat of a tap on the door whose answer has got lost.
-      const floor = grid.flat().some(({ clickCount }) => clickCount) ? {} : hunt;
       tapped.clickCount++;
-      return answer(SERVER_ERROR_CODE.KNOCK, { ...floor, changedBlocks: changesOf(grid, [cell]) });
+      return answer(SERVER_ERROR_CODE.KNOCK, { changedBlocks: changesOf(grid, [cell]) });
     }
     // The client has missed an answer, or it would not have asked.
     if (!canUse(grid, tapped)) return answer(SERVER_ERROR_CODE.FAILED, hunt);

@@ -67,8 +67,7 @@ export const petWheelCommands: Commands = {
     const record = petWheelRecordOf(call);
     if (!petWheelConfig().bigRewardItemIds.includes(curUpItemId))
       throw new Refusal(SERVER_ERROR_CODE.NO_CONFIG);
-    // A choice whose answer was lost may be sent again.
-    if (record.curUpItemId && record.curUpItemId !== curUpItemId) throw new Refusal();
+    if (record.curUpItemId) throw new Refusal();
     record.curUpItemId = curUpItemId;
     return { curUpItemId };
   },
