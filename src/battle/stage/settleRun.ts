@@ -16,7 +16,7 @@ interface Settling<T> extends Omit<Answers<T>, 'repeats'> {
 
 /** So often, a second apart, a load asks a server that is still verifying. */
 const REPEATS_WHILE_LOADING = 30;
-/** After so many loads without a verdict the player goes on without asking. */
+/** After so many loads without a verdict the player may fight without one, and is told what that costs. */
 const MOST_LOADS = 2;
 
 /** The command that has settled a battle while the player's data was loading, and its reply. Nobody else may see them. */
@@ -73,21 +73,22 @@ export function afterSettlement(goOn: () => void): void {
 
 /** For loading the player's data. Calls back with true once the server has paid and the data has changed. */
 export function settleOwed(done: (bPaid: boolean) => void): void {
-  const { commands, loads } = readOwed();
+  const { commands, loads, bEndedLogin } = readOwed();
   const last = commands.at(-1);
-  if (!last || loads >= MOST_LOADS) {
+  const bPatient = loads < MOST_LOADS;
+  // A server that breaks at it each time, or never answers, would else keep the player out of the game for good.
+  if (!last || (bEndedLogin && !bPatient)) {
     done(false);
     return;
   }
   sendOwed(last.cmd, {
-    repeats: REPEATS_WHILE_LOADING,
+    repeats: bPatient ? REPEATS_WHILE_LOADING : 0,
     onOk(reply) {
       late = { login: Server.loginInfo, command: last, reply: reply as object };
       done(true);
     },
     onFail() {
-      // Also for a dead line: a server that breaks at it each time would else keep the player out of the game for good.
-      keepOwed({ ...readOwed(), loads: loads + 1 });
+      keepOwed({ ...readOwed(), loads: loads + 1, bEndedLogin: Server.bEnded });
       done(false);
     },
   });
