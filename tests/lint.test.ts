@@ -43,6 +43,11 @@ const OTHERS: readonly (readonly [file: string, plant: (text: string) => string,
     "reads the device's clock",
   ],
   ['core/lunar/orphan.ts', () => 'export const orphan = 1;', 'is loaded by no program'],
+  [
+    'core/helpers/slip.ts',
+    () => "import type { mgrPet } from '../../pets/mgrPet'; export type Pets = typeof mgrPet;",
+    'names pets/mgrPet.ts',
+  ],
   ['shop/vip/mgrVip.ts', (text) => text.replace('links.mgrVip = mgrVip;', ''), 'nothing fills links.mgrVip'],
 ];
 

@@ -1,5 +1,5 @@
+import type { ItemPair } from '../config/fields';
 import { FrameworkAdapter } from '../core/FrameworkAdapter';
-import type { ItemPair } from '../items/ItemManager';
 
 /**
  * For the rewards that have no server command. In this game only the server changes items, so both hooks do

@@ -740,6 +740,10 @@ export type ACCESS = MemberOf<typeof ACCESS>;
 export const ITEM_FLAG = names('COIN');
 export type ITEM_FLAG = MemberOf<typeof ITEM_FLAG>;
 
+/** How the rows of a drop are chosen: each for itself, one by weight, one by weight after a common chance, or by count. */
+export const DROP_MODE = names('NORMAL', 'TABLE', 'RATIOTABLE', 'LIMITTABLE');
+export type DROP_MODE = MemberOf<typeof DROP_MODE>;
+
 export const PAY_CATEGORY = names(
   'LIFE_TIME_CARD',
   'MONTH_CARD_PLUS',
@@ -820,6 +824,30 @@ export const ACTIVITY_CODE = numbers({
   UNKNOWN_ERROR: -3,
 });
 export type ACTIVITY_CODE = MemberOf<typeof ACTIVITY_CODE>;
+
+/** What a task counts. */
+export const E_BASE_TASK_MESSEGE = names(
+  'GET_ITEM',
+  'CONSUME_ITEM',
+  'WATCH_AD_VIDEO',
+  'SIGN',
+  'SHARE_SUCCESS_AMOUNT',
+  'JOIN_MAIN_STAGE',
+  'JOIN_CHAOS_DUNGEONS',
+  'JOIN_ELEMENT_DUNGEONS',
+  'OPEN_WEAPON_BOX',
+  'OPEN_PROP_BOX',
+  'DO_ONCE_PET_FEED',
+  'SHARE_SIMPLE',
+  'LOTTERY_PET',
+  'JOIN_TEAM_STAGE',
+  'TREASURE_HUNT_BLOCK',
+  'LOTTERY_BOX',
+  'LOTTERY_SOUL',
+  'LOTTERY_SKIN1',
+  'LOTTERY_SKIN2',
+);
+export type E_BASE_TASK_MESSEGE = MemberOf<typeof E_BASE_TASK_MESSEGE>;
 
 export const E_GIFT_TYPE = names('pay', 'pay_currency', 'free');
 export type E_GIFT_TYPE = MemberOf<typeof E_GIFT_TYPE>;

@@ -1,3 +1,5 @@
+export type ItemPair = [itemId: string, amount: number];
+
 /** What the bundle's field codes stand for. */
 interface Codes {
   S: string;

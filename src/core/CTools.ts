@@ -154,4 +154,9 @@ export const CTools = {
   calcProgress,
 };
 
+declare module './links' {
+  interface Links {
+    CTools: typeof CTools;
+  }
+}
 links.CTools = CTools;

@@ -1,9 +1,7 @@
-import type { ItemPair } from '../items/ItemManager';
+import type { ItemPair } from '../config/fields';
 import { screen } from '../platform/engine/screen';
 import type { Point } from '../platform/math/points';
 import { Rect } from '../platform/math/Rect';
-import type { Guide } from '../ui/feedback/Guide';
-import type { TipManager } from '../ui/feedback/TipManager';
 import type { TaskManager } from './flow/TaskManager';
 
 /** What start-up fills: all but the constants and the three calls that do nothing. */
@@ -14,7 +12,8 @@ export type AdapterSlots = Omit<
 
 /**
  * The slots through which the framework's modules reach the game without naming it.
- * Start-up fills them; one read before that holds nothing.
+ * Start-up fills them; one read before that holds nothing. Those that speak of a feature's classes
+ * are declared beside these, in a `declare module`.
  */
 export class FrameworkAdapter {
   /** Why the framework changes items. */
@@ -43,16 +42,11 @@ export class FrameworkAdapter {
   static RecordManager_setData: (key: string, value: unknown) => void;
 
   static TipManager_showMsgTip: (text: string, startPos?: Point, color?: string, stroke?: string) => void;
-  static TipManager_alertPrompt: typeof TipManager.alertPrompt;
-  static TipManager_alertPrompt2: typeof TipManager.alertPrompt2;
-  static TipManager_alertPrompt3: (...args: Parameters<typeof TipManager.alertPrompt3>) => void;
-  static TipManager_showPicker: typeof TipManager.showPicker;
 
   /** In UI coordinates. */
   static getSafeAreaRect: () => Rect = () =>
     screen.safeArea ?? new Rect(0, 0, screen.designWidth, screen.designHeight);
   static GuideManager_hasGuideRunning: () => boolean;
-  static Guide_new: (guideId: number) => Guide;
   static TaskManager_new: () => TaskManager;
   /** Up to four texts: title, question and the two buttons. */
   static ChannelManager_getExitGamePromptTexts: () => string[];

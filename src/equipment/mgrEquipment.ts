@@ -316,4 +316,9 @@ export class mgrEquipment extends WillResetRecordManager {
   }
 }
 
+declare module '../core/links' {
+  interface Links {
+    mgrEquipment: typeof mgrEquipment;
+  }
+}
 links.mgrEquipment = mgrEquipment;

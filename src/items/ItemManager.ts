@@ -1,6 +1,5 @@
+import type { ItemPair } from '../config/fields';
 import { Manager } from '../core/managers/Manager';
-
-export type ItemPair = [itemId: string, amount: number];
 
 /** What is left of the framework's items: the game keeps its own, and start-up switches this manager off. */
 export class ItemManager extends Manager {

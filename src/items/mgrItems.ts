@@ -229,4 +229,9 @@ export class mgrItems extends WillResetRecordManager {
   }
 }
 
+declare module '../core/links' {
+  interface Links {
+    mgrItems: typeof mgrItems;
+  }
+}
 links.mgrItems = mgrItems;

@@ -242,15 +242,6 @@ export class mgrAccount {
     this.loadedRoleId = null;
   }
 
-  /**
-   * Called when making, deleting or switching a role has failed. The server may have done it all the same, when the login
-   * has ended before its answer: only the next game save tells which role is current.
-   */
-  static doubtCurRole(): void {
-    this.forgetLoadedRole();
-    this.holdBackManagers();
-  }
-
   /** What the managers of another role than the current one ask would be answered, and done, for the current one. */
   static holdBackManagers(): void {
     Server.bChangingPlayer = !this.isCurRoleLoaded();
@@ -482,4 +473,9 @@ function refuse<Result>(callback: Done | undefined, result: Result): Result {
   return result;
 }
 
+declare module '../core/links' {
+  interface Links {
+    mgrAccount: typeof mgrAccount;
+  }
+}
 links.mgrAccount = mgrAccount;

@@ -47,11 +47,8 @@ export function takeTrialRole(roleId: TrialId, done: () => void): void {
         if (roleId === '1') takeGrowth(role);
         done();
       },
-      // The server may have made the role all the same, and the loading screen has gone by now.
-      onFail: () => {
-        mgrAccount.doubtCurRole();
-        ViewManager.openPanel(Panels.PanelChangeRoleLoading);
-      },
+      // The loading screen has gone by now.
+      onFail: () => ViewManager.openPanel(Panels.PanelChangeRoleLoading),
     },
   );
 }

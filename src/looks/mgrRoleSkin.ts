@@ -107,4 +107,9 @@ export class mgrRoleSkin extends WillResetRecordManager {
   }
 }
 
+declare module '../core/links' {
+  interface Links {
+    mgrRoleSkin: typeof mgrRoleSkin;
+  }
+}
 links.mgrRoleSkin = mgrRoleSkin;

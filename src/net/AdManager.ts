@@ -1,4 +1,5 @@
 import { db } from '../config/db';
+import type { ItemPair } from '../config/fields';
 import type { Row } from '../config/tables';
 import { BaseMsg } from '../core/bus/BaseMsg';
 import { MsgHandler } from '../core/bus/MsgHandler';
@@ -8,7 +9,7 @@ import { time } from '../core/helpers/clock';
 import { random } from '../core/helpers/random';
 import { links } from '../core/links';
 import { Manager } from '../core/managers/Manager';
-import { ItemManager, type ItemPair } from '../items/ItemManager';
+import { ItemManager } from '../items/ItemManager';
 import { AluManager } from './AluManager';
 import { CopManager } from './CopManager';
 import { SdkBridgeQVSDKV7 } from './SdkBridgeQVSDKV7';
@@ -344,4 +345,9 @@ function layoutOf({ layout }: AdEvent): object | null {
   return { x, y, width, height };
 }
 
+declare module '../core/links' {
+  interface Links {
+    AdManager: Pick<typeof AdManager, 'onAdUiShow'>;
+  }
+}
 links.AdManager = AdManager;

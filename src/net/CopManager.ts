@@ -138,4 +138,9 @@ export class CopManager extends Manager {
   }
 }
 
+declare module '../core/links' {
+  interface Links {
+    CopManager: typeof CopManager;
+  }
+}
 links.CopManager = CopManager;

@@ -184,4 +184,9 @@ function adResult(data: any) {
   };
 }
 
+declare module '../core/links' {
+  interface Links {
+    SdkBridgeQVSDKV7: typeof SdkBridgeQVSDKV7;
+  }
+}
 links.SdkBridgeQVSDKV7 = SdkBridgeQVSDKV7;

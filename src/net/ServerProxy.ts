@@ -166,4 +166,9 @@ function route(result: ServerResult, own?: ResultHandler<any>): void {
   }
 }
 
+declare module '../core/links' {
+  interface Links {
+    ServerProxy: Pick<typeof ServerProxy, 'send' | 'registerGameLogic'>;
+  }
+}
 links.ServerProxy = ServerProxy;

@@ -142,4 +142,12 @@ function inGuide(): boolean {
   return FrameworkAdapter.GuideManager_hasGuideRunning();
 }
 
+declare module '../core/links' {
+  interface Links {
+    StatisticalManager: Pick<
+      typeof StatisticalManager,
+      'onStageStart' | 'onStageEnd' | 'onAddItemAmount' | 'onSubItemAmount'
+    >;
+  }
+}
 links.StatisticalManager = StatisticalManager;

@@ -257,4 +257,9 @@ export class mgrPet extends WillResetRecordManager {
   }
 }
 
+declare module '../core/links' {
+  interface Links {
+    mgrPet: typeof mgrPet;
+  }
+}
 links.mgrPet = mgrPet;

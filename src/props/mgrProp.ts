@@ -337,4 +337,9 @@ export class mgrProp extends WillResetRecordManager {
   }
 }
 
+declare module '../core/links' {
+  interface Links {
+    mgrProp: typeof mgrProp;
+  }
+}
 links.mgrProp = mgrProp;

@@ -176,4 +176,9 @@ export class mgrPlayMethod extends WillResetRecordManager {
   }
 }
 
+declare module '../core/links' {
+  interface Links {
+    mgrPlayMethod: typeof mgrPlayMethod;
+  }
+}
 links.mgrPlayMethod = mgrPlayMethod;

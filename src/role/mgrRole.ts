@@ -539,4 +539,9 @@ export class mgrRole extends WillResetRecordManager {
   }
 }
 
+declare module '../core/links' {
+  interface Links {
+    mgrRole: typeof mgrRole;
+  }
+}
 links.mgrRole = mgrRole;

@@ -121,7 +121,7 @@ test('the shop and its dialogs that stand open at five show the new day', async 
   expect(shown()).toEqual(['1', '1', '5']);
 });
 
-test('a purchase that is not judged leaves the good as it was, and a refusal makes up for a lost answer', async () => {
+test('a purchase that is not judged leaves the good as it was, and one whose answer gets lost is made once', async () => {
   const { game, mgrShop } = await enter();
   const buy = () => game.answerOf<[boolean]>((done) => mgrShop.buyShop('goods_diamondShop_1', 1, done))[0];
   game.server.troubles.set('shop_buy', { refuse: true, times: 1 });
@@ -130,8 +130,7 @@ test('a purchase that is not judged leaves the good as it was, and a refusal mak
   const gift = 'goods_chilingShop_1';
   const take = () => game.answerOf<[boolean]>((done) => mgrShop.buyShop(gift, 1, done))[0];
   game.server.troubles.set('shop_buy', { drop: true, times: 1 });
-  // The link sends the command again, and the server has none left by then.
-  expect([take(), mgrShop.isShopSaleOut(gift)]).toEqual([false, true]);
+  expect([take(), mgrShop.isShopSaleOut(gift)]).toEqual([true, true]);
 });
 
 test('the small shops sell for their own coins, and the energy panel for an ad', async () => {

@@ -199,4 +199,9 @@ export class mgrTalent extends WillResetRecordManager {
   }
 }
 
+declare module '../core/links' {
+  interface Links {
+    mgrTalent: typeof mgrTalent;
+  }
+}
 links.mgrTalent = mgrTalent;

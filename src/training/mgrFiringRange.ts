@@ -1,4 +1,5 @@
 import { builtInSetup, type FiringPreset, type FiringSetup } from '../battle/runtime/FiringPreset';
+import type { FiringRangeSettings } from '../battle/runtime/FiringRangeFacade';
 import { KEY_BINDING, type KeyBindings } from '../battle/runtime/KEY_BINDING';
 import type { PlayerSnapShot } from '../battle/runtime/PlayerSnapShot';
 import { ChannelManager } from '../channel/ChannelManager';
@@ -226,4 +227,10 @@ export class mgrFiringRange extends WillResetRecordManager {
   }
 }
 
+declare module '../core/links' {
+  interface Links {
+    /** Missing in the verifier. */
+    mgrFiringRange?: FiringRangeSettings;
+  }
+}
 links.mgrFiringRange = mgrFiringRange;

@@ -166,4 +166,9 @@ export class FguiTools {
   }
 }
 
+declare module '../core/links' {
+  interface Links {
+    FguiTools: typeof FguiTools;
+  }
+}
 links.FguiTools = FguiTools;

@@ -383,4 +383,9 @@ function refuseForLack(itemId: string, done?: Done): void {
   mgrTip.showItemNotEnought(itemId);
 }
 
+declare module '../core/links' {
+  interface Links {
+    mgrWuhun: typeof mgrWuhun;
+  }
+}
 links.mgrWuhun = mgrWuhun;

@@ -54,7 +54,7 @@ export const FOR_DEVELOPERS = 'is for developers only';
 export class GameServer {
   /** By wire name of the command. */
   readonly troubles = new Troubles();
-  private readonly players: Players;
+  readonly players: Players;
   private readonly commands: Readonly<Record<string, (call: Call, param: object) => unknown>>;
   private readonly dailies = allDailies();
   private readonly watches = allWatches();

@@ -32,14 +32,6 @@ export function lockTasks(call: Call, taskIds: readonly string[]): void {
   );
 }
 
-/** For a feature's sync: a client that has missed the new record has also missed what became of its tasks. */
-export function resendTasks(call: Call, taskIds: readonly string[]): void {
-  putTasks(
-    call,
-    taskIds.flatMap((taskId) => storedTasksOf(call)[taskId] ?? []),
-  );
-}
-
 export function taskStateOf(call: Call, taskId: string): E_BASE_TASK_STATE {
   return storedTasksOf(call)[taskId]?.state ?? E_BASE_TASK_STATE.locked;
 }

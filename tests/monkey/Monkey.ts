@@ -4,7 +4,7 @@ import type { Game } from '../support/bootGame';
 import { openRooms } from '../support/openRooms';
 import { sleepUntil } from '../support/rewards';
 import { type Program, program } from './program';
-import { changesIn, progressOf } from './progress';
+import { differencesOf } from './progress';
 import { exitOf, placeOf, type Target, targetsOf } from './targets';
 
 const DAY_MS = 24 * 3600 * 1000;
@@ -15,8 +15,8 @@ const MOST_STEPS_HOME = 150;
 const LEFT = 'PanelLoadQuit';
 /** The end of the prompt after a login that the link has given up. */
 const LINK_ENDED = /请.*重启游戏！$/;
-/** The prompt after a start of the game that goes on no more: the player has to start it again. */
-const NO_DATA = /^获取游戏数据/;
+/** The prompts after a start of the game that goes on no more, for want of data or of the host's login. */
+const START_FAILED = /^(获取游戏数据|渠道拒绝了请求)/;
 /** So many taps are enough for one screen. */
 const MOST_STAY = 60;
 
@@ -38,6 +38,8 @@ type Whim = 'tapSomething' | 'tapAnywhere' | 'drag' | 'wait' | 'troubles' | 'sle
 /** What may happen to the next answers of the game server and the host. */
 const TROUBLES: Readonly<Record<string, (game: Game, times: number) => void>> = {
   late: ({ server }, times) => server.troubles.set('*', { late: 1000, times }),
+  // The client has asked again by then.
+  'far too late': ({ server }, times) => server.troubles.set('*', { late: 16000, times }),
   refused: ({ server }, times) => server.troubles.set('*', { refuse: true, times }),
   'late host': ({ sdk }, times) => sdk.troubles.set('*', { late: 2000, times }),
   'refusing host': ({ sdk }, times) => sdk.troubles.set('*', { refuse: true, times }),
@@ -46,11 +48,10 @@ const TROUBLES: Readonly<Record<string, (game: Game, times: number) => void>> = 
   },
   'none for a minute': (game) => game.cutLine(60),
 };
-/** The server has acted, and the client does not hear of it. */
-const LOSSES: typeof TROUBLES = {
-  lost: ({ server }, times) => server.troubles.set('*', { drop: true, times }),
-  'far too late': ({ server }, times) => server.troubles.set('*', { late: 6000, times }),
-};
+/** The share of the game server's answers that get lost after it has acted. */
+const LOST = 0.05;
+/** The client waits 15 s for an answer that never comes, and asks again at once after one that it cannot read. */
+const SILENT = 0.2;
 
 /** Plays at random, and prefers what he has seldom tapped. The same dice make him do the same again. */
 export class Monkey {
@@ -61,14 +62,25 @@ export class Monkey {
   readonly faults: string[] = [];
   private readonly boredom = new Map<string, number>();
   private run!: Program;
-  private bLostAnswer = false;
+  /** What the client is known to hold otherwise than the server, so that each is told once. */
+  private differences: ReadonlyMap<string, string> = new Map();
   private lastTop: string | undefined;
   private stay = 0;
 
   constructor(
     private readonly game: Game,
     private readonly dice: Dice,
-  ) {}
+  ) {
+    const { troubles } = game.server;
+    const next = troubles.next.bind(troubles);
+    troubles.next = (cmd) => {
+      const trouble = next(cmd);
+      if (Object.keys(trouble).length || !dice.chance(LOST)) return trouble;
+      const loss = dice.chance(SILENT) ? 'drop' : 'malformed';
+      this.note(`the answer to ${cmd} gets lost (${loss})`);
+      return { [loss]: true };
+    };
+  }
 
   /** Must be called after each start of the game. */
   async comeIn(): Promise<void> {
@@ -90,6 +102,7 @@ export class Monkey {
     else await this[this.nextWhim()]();
     // Now and then the next tap comes before anything has moved.
     if (!dice.chance(0.3)) this.advance(0.7 * dice.next());
+    this.compareRecords();
   }
 
   private nextWhim(): Whim {
@@ -182,14 +195,10 @@ export class Monkey {
   }
 
   private troubles(): void {
-    const { dice } = this;
-    const bLoss = dice.chance(0.1);
-    const kinds = bLoss ? LOSSES : TROUBLES;
-    const kind = dice.pick(Object.keys(kinds));
-    const times = dice.whole(1, 3);
+    const kind = this.dice.pick(Object.keys(TROUBLES));
+    const times = this.dice.whole(1, 3);
     this.note(`the next ${times} answers: ${kind}`);
-    kinds[kind](this.game, times);
-    this.bLostAnswer ||= bLoss;
+    TROUBLES[kind](this.game, times);
   }
   private endTroubles(): void {
     const { server, sdk, hostScreen } = this.game;
@@ -232,7 +241,7 @@ export class Monkey {
         const words = this.game.screen.textsOf(`${top}`);
         throw new Error(`No way home: ${words}\n${passed.slice(-20).join('\n')}`);
       }
-      const bStuck = steps % 40 === 39 && this.isWithoutData();
+      const bStuck = steps % 40 === 39 && this.isStartFailed();
       if (top === LEFT || bStuck || this.isLinkEnded()) await this.reopen();
       // The server that the monkey has chosen may be closed for repairs.
       if (String(panels) === 'PanelLoading,PanelServerChoose') this.chooseServer();
@@ -248,9 +257,11 @@ export class Monkey {
   private isLinkEnded(): boolean {
     return this.game.screen.textsOf(`${this.top}`).some((text) => LINK_ENDED.test(text));
   }
-  /** Whether the game has no data, whatever has been opened on top of that prompt. */
-  private isWithoutData(): boolean {
-    return this.panels.some((panel) => this.game.screen.textsOf(panel).some((text) => NO_DATA.test(text)));
+  /** Whatever has been opened on top of the prompt. */
+  private isStartFailed(): boolean {
+    return this.panels.some((panel) =>
+      this.game.screen.textsOf(panel).some((text) => START_FAILED.test(text)),
+    );
   }
   private chooseServer(): void {
     for (const part of [/CustomServerChoose2Item$/, /PanelServerChoose.*buttonEnter$/]) {
@@ -268,22 +279,26 @@ export class Monkey {
     await this.comeIn();
   }
 
-  /** A fresh login shows him as he was, unless the client could not know it. */
   private async logInAgain(): Promise<void> {
     await this.goHome();
-    this.advance(3);
-    const before = progressOf(this.run);
     await this.reopen();
-    this.game.until(() => {
-      const enter = this.game.screen.placeOf('PanelLoading.buttonEnter');
-      if (enter) this.game.host.tap(enter.x, enter.y);
-      return this.panels.some((panel) => panel === 'PanelMain' || panel === 'PanelGame');
-    }, 60);
-    // Some hosts promise a fight, which costs something.
-    if (!this.panels.includes('PanelMain')) return;
-    const changes = changesIn(before, progressOf(this.run));
-    if (changes.length && !this.bLostAnswer)
-      this.faults.push(`A fresh login changes ${changes.slice(0, 12).join('; ')}`);
-    this.bLostAnswer = false;
+  }
+
+  /** While no command is under way, the client's managers hold what the server does. */
+  private compareRecords(): void {
+    const { Server, mgrAccount } = this.run;
+    const bLoaded = mgrAccount.getCurRoleId() !== 0 && mgrAccount.isCurRoleLoaded();
+    if (Server.cmds.length || Server.bEnded || !bLoaded) return;
+    const player = this.game.server.players.find(`${mgrAccount.getAccountOpenId()}`)!;
+    const differences = differencesOf(this.run, player);
+    const fresh = [...differences].filter(([path]) => !this.differences.has(path));
+    if (fresh.length)
+      this.faults.push(
+        `The client holds ${fresh
+          .slice(0, 12)
+          .map((one) => one.join(': '))
+          .join('; ')}`,
+      );
+    this.differences = differences;
   }
 }

@@ -21,12 +21,11 @@ const CHANNELS = [
 /** What the game may log as an error in the course of things. */
 const TOLERATED = new RegExp(
   [
-    // An answer was refused or lost: the code is the link's own.
+    // A busy server has refused, or the line was dead for a minute: the code is the link's own.
     '-\\d+$',
-    // A second tap on an ad's button, and an ad whose answer was lost after the server had paid for it.
+    // A second tap on an ad's button.
     '^正在播放广告：',
-    '^广告播放失败：31$',
-    // Minutes that the server has counted, or that belong to yesterday.
+    // A slow line has held up the minute before, or the minutes were yesterday's.
     '^上传在线时间1分钟失败',
     '^领取在线奖励失败.* 8$',
   ].join('|'),

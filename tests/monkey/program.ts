@@ -5,9 +5,9 @@ export async function program() {
     ...(await import('../../src/platform/toolkit/GRoot')),
     ...(await import('../../src/platform/toolkit/GComponent')),
     ...(await import('../../src/ui/views/ViewManager')),
-    ...(await import('../../src/core/managers/managerRecord')),
     ...(await import('../../src/entries/boot/gameManagers')),
-    ...(await import('../../src/modes/secretRealm/mgrSecretRealm')),
+    ...(await import('../../src/login/mgrAccount')),
+    ...(await import('../../src/net/Server')),
   };
 }
 

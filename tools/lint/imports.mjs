@@ -1,9 +1,11 @@
-/** Which layer may import which, and who may know the browser. `import type` is free everywhere. */
+/** Which layer may import which, and who may know the browser. Only the ground minds an `import type`. */
 import { inside, isBattleCore, isBattleView, layerOf, loadedBy } from './modules.mjs';
 
 const PAGE =
   /(?<![.\w])(?:document|window)\.(?:add|body|create|get|inner|location|query)|(?<![.\w])(?:HTML\w*Element\b|localStorage[.[])/;
 const isBrowserHost = inside('platform/browser/');
+/** What every feature stands on. It names none of them, not even a type; `net/` is its way to the server. */
+const isGround = inside('platform/', 'config/', 'core/');
 const coreMayImport = (file) =>
   isBattleCore(file) ||
   inside('config/', 'platform/math/')(file) ||
@@ -14,8 +16,12 @@ const isClientOnly = (file) =>
   (inside('platform/', 'ui/', 'net/', 'login/')(file) && !inside('platform/math/')(file));
 
 export function* importFaults(modules) {
-  for (const { file, imports, text, comments } of modules.values()) {
+  for (const { file, imports, named, text, comments } of modules.values()) {
     const layer = layerOf(file);
+    for (const target of isGround(file) ? named : []) {
+      if (modules.has(target) && !isGround(target) && !target.startsWith('net/'))
+        yield `${file} names ${target}: platform, config and core know no feature`;
+    }
     for (const target of imports) {
       if (/^pixi/.test(target) && !isBrowserHost(file))
         yield `${file}: only the browser host knows ${target}`;

@@ -11,18 +11,16 @@ const mayReadAll = (file) =>
   inside('net/', 'ui/', 'battle/view/avatars/', 'battle/view/colliders/')(file);
 
 export function* linkFaults(modules) {
-  const membersOf = (file, name) =>
-    modules.get(file).program.body.find(({ declaration }) => declaration?.id?.name === name).declaration.body
-      .body;
-  const built = membersOf('core/links.ts', 'Links');
-  const ofBattle = membersOf('battle/runtime/controller/fieldClasses.ts', 'FieldClasses');
-
+  /** The places of the record as they are declared, those of the battle's classes apart. */
+  const places = { Links: [], FieldClasses: [] };
   /** Name → the module that exports it, and the one that fills its link. */
   const exporters = new Map();
   const fillers = new Map();
   const readings = [];
   for (const { file, program, text } of modules.values()) {
-    for (const { declaration } of program.body) {
+    for (const { type, body, declaration } of program.body) {
+      for (const declared of type === 'TSModuleDeclaration' ? body.body : [declaration])
+        places[declared?.id?.name]?.push(...declared.body.body);
       if (declaration?.type === 'ClassDeclaration') exporters.set(declaration.id.name, file);
       for (const { id } of declaration?.declarations ?? []) exporters.set(id.name, file);
     }
@@ -40,17 +38,17 @@ export function* linkFaults(modules) {
   }
 
   const loaded = loadedBy(modules, 'entries/client.ts');
-  for (const { key, optional } of [...built, ...ofBattle]) {
+  for (const { key, optional } of [...places.Links, ...places.FieldClasses]) {
     const filler = fillers.get(key.name);
     if (filler && !loaded.has(filler))
       yield `${filler} fills links.${key.name}, but the client never loads it`;
     if (!filler && (!optional || exporters.has(key.name)))
       yield `${exporters.get(key.name) ?? 'core/links.ts'}: nothing fills links.${key.name}`;
   }
-  const builtNames = new Set(built.map(({ key }) => key.name));
+  const names = new Set(places.Links.map(({ key }) => key.name));
   for (const { file, name } of readings) {
     const filler = fillers.get(name);
-    if (builtNames.has(name) && filler && layerOf(filler) < 4 && !mayReadAll(file))
+    if (names.has(name) && filler && layerOf(filler) < 4 && !mayReadAll(file))
       yield `${file} reads links.${name}: import it from ${filler}`;
   }
 }

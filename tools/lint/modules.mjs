@@ -21,7 +21,10 @@ export const isBattleView = inside('battle/view/', 'battle/screen/', 'battle/sta
 export const isBattleCore = (file) =>
   file.startsWith('battle/') && !isBattleView(file) && layerOf(file) !== 4;
 
-/** The game's modules by their path below the folder, each parsed and with what it loads at run time. */
+/**
+ * The game's modules by their path below the folder, each parsed. `imports` are the modules that it loads at
+ * run time, `named` also those from which it takes only types.
+ */
 export function readModules(folder) {
   const files = readdirSync(folder, { recursive: true })
     .map((name) => String(name).replaceAll('\\', '/'))
@@ -37,14 +40,17 @@ export function readModules(folder) {
         return [`${target}.ts`, `${target}/index.ts`].find((name) => known.has(name)) ?? target;
       };
       const imports = [];
+      const named = [];
       walk(program, (node) => {
-        if (typeof node.source?.value === 'string' && !isTypeOnly(node))
-          imports.push(resolve(node.source.value));
+        let targets = [];
+        if (typeof node.source?.value === 'string') targets = [resolve(node.source.value)];
         if (node.callee?.object?.type === 'MetaProperty' && node.callee.property.name === 'glob')
-          imports.push(...globbed(file, node.arguments[0], files));
+          targets = globbed(file, node.arguments[0], files);
+        named.push(...targets);
+        if (!isTypeOnly(node)) imports.push(...targets);
       });
       const lineAt = (offset) => text.slice(0, offset).split('\n').length;
-      return [file, { file, text, program, comments, imports, resolve, lineAt }];
+      return [file, { file, text, program, comments, imports, named, resolve, lineAt }];
     }),
   );
 }

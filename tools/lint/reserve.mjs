@@ -2,7 +2,7 @@
  * Modules that neither program loads, by the reason why they are kept. Whoever comes to use one takes it off the list;
  * a module that nobody uses and that has no reason here goes.
  */
-import { loadedBy, walk } from './modules.mjs';
+import { loadedBy } from './modules.mjs';
 
 const RESERVE = [
   {
@@ -129,7 +129,7 @@ const RESERVE = [
 const PROGRAMS = ['entries/client.ts', 'entries/verifierModule.ts'];
 
 export function* reserveFaults(modules) {
-  const known = new Map([...modules].map(([file, module]) => [file, { imports: namedIn(module) }]));
+  const known = new Map([...modules].map(([file, { named }]) => [file, { imports: named }]));
   const used = new Set(PROGRAMS.flatMap((entry) => [...loadedBy(known, entry).keys()]));
   const unused = [...modules.keys()].filter((file) => !used.has(file));
   const listed = RESERVE.flatMap(({ files }) => files);
@@ -140,13 +140,4 @@ export function* reserveFaults(modules) {
   for (const file of listed) {
     if (!unused.includes(file)) yield `${file} stands in tools/lint/reserve.mjs, but is in use or gone`;
   }
-}
-
-/** What the module loads, and what it takes only types from. */
-function namedIn({ program, imports, resolve }) {
-  const named = [...imports];
-  walk(program, ({ source }) => {
-    if (typeof source?.value === 'string') named.push(resolve(source.value));
-  });
-  return named;
 }

@@ -137,4 +137,9 @@ export class mgrActivity extends SyncedRecordManager {
   }
 }
 
+declare module '../../core/links' {
+  interface Links {
+    mgrActivity: typeof mgrActivity;
+  }
+}
 links.mgrActivity = mgrActivity;

@@ -1,35 +1,12 @@
-import { type MemberOf, names, numbers } from '../../config/enumerations';
+import { type MemberOf, numbers } from '../../config/enumerations';
+import type { Comparator } from '../../config/tables/tasks';
 
 /** The values are ordered: a claimed task is finished too. */
 export const E_BASE_TASK_STATE = numbers({ locked: 1, Executing: 2, Finished: 3, GetedReward: 4 });
 export type E_BASE_TASK_STATE = MemberOf<typeof E_BASE_TASK_STATE>;
 
-/** What a task counts. */
-export const E_BASE_TASK_MESSEGE = names(
-  'GET_ITEM',
-  'CONSUME_ITEM',
-  'WATCH_AD_VIDEO',
-  'SIGN',
-  'SHARE_SUCCESS_AMOUNT',
-  'JOIN_MAIN_STAGE',
-  'JOIN_CHAOS_DUNGEONS',
-  'JOIN_ELEMENT_DUNGEONS',
-  'OPEN_WEAPON_BOX',
-  'OPEN_PROP_BOX',
-  'DO_ONCE_PET_FEED',
-  'SHARE_SIMPLE',
-  'LOTTERY_PET',
-  'JOIN_TEAM_STAGE',
-  'TREASURE_HUNT_BLOCK',
-  'LOTTERY_BOX',
-  'LOTTERY_SOUL',
-  'LOTTERY_SKIN1',
-  'LOTTERY_SKIN2',
-);
-export type E_BASE_TASK_MESSEGE = MemberOf<typeof E_BASE_TASK_MESSEGE>;
-
-/** The comparators, each with whether the player sees its count or only whether it is met. */
-export const SHOWS_COUNT = {
+/** Whether the player sees a task's count or only whether it is met, by its comparator. */
+export const SHOWS_COUNT: Readonly<Record<Comparator, boolean>> = {
   NONE: false,
   LESS: false,
   LESSEQUAL: false,
@@ -39,8 +16,7 @@ export const SHOWS_COUNT = {
   ACCUMULATE: true,
   CONTINUE_ACCUMULATE: true,
   DAY_CONTINUE: true,
-} as const;
-export type Comparator = keyof typeof SHOWS_COUNT;
+};
 
 export interface BaseTaskInfo {
   taskId: string;

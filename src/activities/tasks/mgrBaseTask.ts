@@ -1,3 +1,4 @@
+import { E_BASE_TASK_MESSEGE } from '../../config/Const';
 import { db } from '../../config/db';
 import type { Row } from '../../config/tables';
 import { MESSAGE } from '../../core/bus/MESSAGE';
@@ -5,10 +6,10 @@ import { MsgHandler } from '../../core/bus/MsgHandler';
 import { links } from '../../core/links';
 import { kept, type RoleRecordOf } from '../../core/managers/managerRecord';
 import { type PushHandlers, WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
-import { type BaseTaskInfo, E_BASE_TASK_MESSEGE, E_BASE_TASK_STATE, SHOWS_COUNT } from './baseTaskTypes';
+import { type BaseTaskInfo, E_BASE_TASK_STATE, SHOWS_COUNT } from './baseTaskTypes';
 import { TASK_ROUTES } from './taskRoutes';
 
-export { E_BASE_TASK_MESSEGE, E_BASE_TASK_STATE };
+export { E_BASE_TASK_STATE };
 
 declare module '../../net/Protocol' {
   interface Pushes {
@@ -108,4 +109,9 @@ function* problemsOf({ exeMsg, param, symbol }: Row<'base_task_db'>): Generator<
   if (!Object.hasOwn(SHOWS_COUNT, symbol)) yield '的比较符不存在';
 }
 
+declare module '../../core/links' {
+  interface Links {
+    mgrBaseTask: typeof mgrBaseTask;
+  }
+}
 links.mgrBaseTask = mgrBaseTask;

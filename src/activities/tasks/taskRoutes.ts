@@ -1,4 +1,4 @@
-import { ITEM_ID, LOTTERY_CATEGORY, MAIN_PAGE } from '../../config/Const';
+import { type E_BASE_TASK_MESSEGE, ITEM_ID, LOTTERY_CATEGORY, MAIN_PAGE } from '../../config/Const';
 import { Panels } from '../../config/Panels';
 import { PLAY_METHOD } from '../../config/PLAY_METHOD';
 import { MESSAGE } from '../../core/bus/MESSAGE';
@@ -7,7 +7,6 @@ import { mgrTeamStage } from '../../modes/tower/mgrTeamStage';
 import { mgrPlayMethod } from '../../role/mgrPlayMethod';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { ViewManager } from '../../ui/views/ViewManager';
-import type { E_BASE_TASK_MESSEGE } from './baseTaskTypes';
 
 /** The item that pays for taps in the treasure hunt. */
 const HUNT_ENERGY = '41';

@@ -46,4 +46,9 @@ function register<T>(
   for (const [key, type] of Object.entries(classes)) add(key, type);
 }
 
+declare module '../../core/links' {
+  interface Links {
+    _ActorClassRegister: { init(): void };
+  }
+}
 links._ActorClassRegister = _ActorClassRegister;

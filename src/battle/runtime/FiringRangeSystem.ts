@@ -143,4 +143,9 @@ export class FiringRangeSystem {
   }
 }
 
+declare module './controller/fieldClasses' {
+  interface FieldClasses {
+    FiringRangeSystem: typeof FiringRangeSystem;
+  }
+}
 links.FiringRangeSystem = FiringRangeSystem;

@@ -123,4 +123,9 @@ export class GeneratorForMonster extends Actor {
   }
 }
 
+declare module './controller/fieldClasses' {
+  interface FieldClasses {
+    GeneratorForMonster: typeof GeneratorForMonster;
+  }
+}
 links.GeneratorForMonster = GeneratorForMonster;

@@ -280,4 +280,9 @@ export class _GameContext extends FiringRangeFacade {
   }
 }
 
+declare module '../../core/links' {
+  interface Links {
+    _GameContext: typeof _GameContext;
+  }
+}
 links._GameContext = _GameContext;

@@ -502,4 +502,9 @@ function endOf(
   };
 }
 
+declare module '../../core/links' {
+  interface Links {
+    mgrGameStage: typeof mgrGameStage;
+  }
+}
 links.mgrGameStage = mgrGameStage;

@@ -13,7 +13,7 @@ import { Color } from '../../platform/math/Color';
 import type { Actor } from '../actors/Actor';
 import type { ActorResData } from '../actors/ActorResData';
 import { InstallCallbacks } from '../actors/InstallCallbacks';
-import type { RenderNode, RenderSkeleton } from '../actors/RenderNode';
+import type { RenderNode, RenderNodeClass, RenderSkeleton } from '../actors/RenderNode';
 import { ActorPrefabPool } from './ActorPrefabPool';
 import { ActorSkeleton } from './ActorSkeleton';
 import { ActorSkeletonPool } from './ActorSkeletonPool';
@@ -246,4 +246,9 @@ function copySize(from: Transform2D, to: Transform2D): void {
   to.setAnchorPoint(from.anchorX, from.anchorY);
 }
 
+declare module '../../core/links' {
+  interface Links {
+    ActorResNode: RenderNodeClass;
+  }
+}
 links.ActorResNode = ActorResNode;

@@ -7,7 +7,7 @@ import type { SceneNode } from '../../platform/engine/SceneNode';
 import { Sprite } from '../../platform/engine/Sprite';
 import { Streak } from '../../platform/engine/Streak';
 import type { RenderNode } from '../actors/RenderNode';
-import type { DrawnParts as Parts } from '../effects/drawnParts';
+import type { DrawnPartsClass, DrawnParts as Parts } from '../effects/drawnParts';
 
 /** What moves by itself in the content of an actor's drawn node. */
 export class DrawnParts implements Parts {
@@ -80,4 +80,9 @@ export class DrawnParts implements Parts {
   }
 }
 
+declare module '../../core/links' {
+  interface Links {
+    DrawnParts: DrawnPartsClass;
+  }
+}
 links.DrawnParts = DrawnParts;

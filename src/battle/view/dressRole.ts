@@ -48,4 +48,10 @@ export function dressRole(role: RoleBase, node: RenderNode): void {
   });
 }
 
+declare module '../../core/links' {
+  interface Links {
+    /** Puts a hero's clothes on his drawn body, whenever that is there. */
+    dressRole: (role: RoleBase, node: RenderNode) => void;
+  }
+}
 links.dressRole = dressRole;

@@ -1,5 +1,4 @@
-import type { DROP_MODE } from '../../items/drops/dropTypes';
-import type { ACCESS, ITEM_CATEGORY } from '../Const';
+import type { ACCESS, DROP_MODE, ITEM_CATEGORY } from '../Const';
 import { list, of, one, two } from '../fields';
 
 /** Ways to come by an item: the kind of source and its parameter. */

@@ -1,7 +1,17 @@
-import type { Comparator, E_BASE_TASK_MESSEGE } from '../../activities/tasks/baseTaskTypes';
-import { of, one, two } from '../fields';
+import type { E_BASE_TASK_MESSEGE } from '../Const';
+import { type ItemPair, of, one, two } from '../fields';
 
-type Pair = [itemId: string, amount: number];
+/** How a task's count is held against its `exeValue`. */
+export type Comparator =
+  | 'NONE'
+  | 'LESS'
+  | 'LESSEQUAL'
+  | 'GREATOR'
+  | 'GREATOREQUAL'
+  | 'EQUAL'
+  | 'ACCUMULATE'
+  | 'CONTINUE_ACCUMULATE'
+  | 'DAY_CONTINUE';
 
 export const tasksTables = {
   base_task_db: one({
@@ -13,8 +23,8 @@ export const tasksTables = {
     exeValue: 'I',
   }),
   /** The amount of `rewardItem` is the task's activity points. */
-  daily_task_db: one({ id: 'S', name: 'S', baseTaskId: 'S', rewardItem: of<Pair>()('A') }),
-  daily_task_reward_db: two({ type: 'S', idx: 'I', activityValue: 'I', item: of<Pair>()('A') }),
+  daily_task_db: one({ id: 'S', name: 'S', baseTaskId: 'S', rewardItem: of<ItemPair>()('A') }),
+  daily_task_reward_db: two({ type: 'S', idx: 'I', activityValue: 'I', item: of<ItemPair>()('A') }),
   logic_task_db: one({
     id: 'S',
     seriesId: 'S',

@@ -1,15 +1,10 @@
+import { DROP_MODE } from '../../config/Const';
 import { db } from '../../config/db';
 import type { Row } from '../../config/tables';
 import { RoundTableProbability } from '../../core/helpers/random';
 import { exact } from '../../core/helpers/rounding';
 import type { RoleState } from '../../role/RoleState';
-import {
-  DROP_MODE,
-  DROP_NONE_REPEAT_MODE,
-  DROP_OUTPUT_TYPE,
-  type DropInfo,
-  type DropResult,
-} from './dropTypes';
+import { DROP_NONE_REPEAT_MODE, DROP_OUTPUT_TYPE, type DropInfo, type DropResult } from './dropTypes';
 
 export type DropRow = Row<'drop_db'>;
 type DropCell = Pick<DropRow, 'id' | 'dropIndex'>;

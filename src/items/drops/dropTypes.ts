@@ -1,9 +1,5 @@
 import { type MemberOf, names } from '../../config/enumerations';
 
-/** How the rows of a drop are chosen: each for itself, one by weight, one by weight after a common chance, or by count. */
-export const DROP_MODE = names('NORMAL', 'TABLE', 'RATIOTABLE', 'LIMITTABLE');
-export type DROP_MODE = MemberOf<typeof DROP_MODE>;
-
 /** What is picked: items, or drop ids that are rolled in turn. */
 export const DROP_OUTPUT_TYPE = names('ITEM', 'DROP');
 export type DROP_OUTPUT_TYPE = MemberOf<typeof DROP_OUTPUT_TYPE>;

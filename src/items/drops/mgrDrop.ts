@@ -1,12 +1,11 @@
+import type { DROP_MODE } from '../../config/Const';
 import { links } from '../../core/links';
 import { kept, type RoleRecordOf } from '../../core/managers/managerRecord';
 import { type PushHandlers, WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
 import { SERVER_2_CLIENT_CMD } from '../../net/SERVER_CMDS';
 import { ownRole } from '../../role/ownRole';
 import { type DropChoice, DropRoller, type DropRow } from './DropRoller';
-import type { DROP_MODE, DropInfo, DropResult } from './dropTypes';
-
-export { DROP_MODE, DROP_NONE_REPEAT_MODE, DROP_OUTPUT_TYPE } from './dropTypes';
+import type { DropInfo, DropResult } from './dropTypes';
 
 declare module '../../net/Protocol' {
   interface Pushes {
@@ -72,4 +71,9 @@ export class mgrDrop extends WillResetRecordManager {
   }
 }
 
+declare module '../../core/links' {
+  interface Links {
+    mgrDrop: typeof mgrDrop;
+  }
+}
 links.mgrDrop = mgrDrop;

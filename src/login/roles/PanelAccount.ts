@@ -101,7 +101,6 @@ export class PanelAccount extends bound(PageBase, 'ui://account/PanelAccount', {
     mgrAccount.switchRole(this.selected.id, (ok) => {
       this.bWaiting = ok;
       if (ok) ViewManager.openPanel(Panels.PanelChangeRoleLoading);
-      else mgrAccount.doubtCurRole();
     });
   }
 

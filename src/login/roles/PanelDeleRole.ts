@@ -63,7 +63,6 @@ export class PanelDeleRole extends bound(CustomPanelBase, 'ui://account/PanelDel
       if (!ok) {
         // A link that has ended shows its own prompt.
         if (!Server.bEnded) mgrTip.showMsgTip('删除角色失败');
-        mgrAccount.doubtCurRole();
         return;
       }
       MsgHandler.sendMsg(MESSAGE.MSG_DELETE_ROLE);

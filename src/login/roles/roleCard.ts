@@ -25,6 +25,5 @@ export function createOwnRole(done?: () => void): void {
   mgrAccount.createRole(ROLE_TYPE.NORMAL, (ok, _role, index) => {
     done?.();
     if (ok) MsgHandler.sendMsg(MESSAGE.MSG_CREATE_NEW_ROLE, index);
-    else mgrAccount.doubtCurRole();
   });
 }

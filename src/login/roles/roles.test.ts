@@ -169,16 +169,13 @@ test("dialogs that wait to show one role's gains are not shown to the next", asy
   expect(game.screen.panels()).toEqual(['PanelMain']);
 });
 
-test('a making or deleting whose answer got lost, and whose repeat is refused, has still changed the role', async () => {
+test('a making or deleting whose answer gets lost changes the roles once, and the player goes on with the current one', async () => {
   const { game, mgrGame, shown, browse, deleteShown, reloaded } = await playVeteran();
-  const { Server } = await import('../../net/Server');
-  const untilAnswered = () => {
-    game.until(() => !Server.cmds.length, 60);
-    game.host.advance(1);
-  };
+  const untilRoles = (shownNumber: string) =>
+    game.until(() => game.screen.textsOf('PanelAccount.labelNum')[0] === shownNumber);
   game.server.troubles.set('account_create_role', { malformed: true, times: 1 });
   await browse('CreateRole');
-  untilAnswered();
+  untilRoles('2/2');
   tapThrough(game, 'PanelAccount.buttonClose');
   reloaded();
   expect(shown()).toEqual([2, false, 'SKIN']);
@@ -187,8 +184,7 @@ test('a making or deleting whose answer got lost, and whose repeat is refused, h
   game.server.troubles.set('account_delete_role', { malformed: true, times: 1 });
   await browse();
   deleteShown();
-  untilAnswered();
-  tapBeside(game);
+  untilRoles('1/1');
   tapThrough(game, 'PanelAccount.buttonClose');
   reloaded();
   expect(shown()).toEqual([1, true, 'SKIN']);

@@ -318,4 +318,9 @@ function readPackageList(): PatchInfo | null {
   }
 }
 
+declare module '../../core/links' {
+  interface Links {
+    UpdaterScript: Pick<typeof UpdaterScript, 'changeToTestPatchInfo' | 'changeToNormalPatchInfo'>;
+  }
+}
 links.UpdaterScript = UpdaterScript;

@@ -39,4 +39,9 @@ export class mgrChaosDungeons extends DungeonManagerBase {
   }
 }
 
+declare module '../../core/links' {
+  interface Links {
+    mgrChaosDungeons: typeof mgrChaosDungeons;
+  }
+}
 links.mgrChaosDungeons = mgrChaosDungeons;

@@ -30,4 +30,9 @@ export class mgrElementDungeons extends DungeonManagerBase {
   }
 }
 
+declare module '../../core/links' {
+  interface Links {
+    mgrElementDungeons: typeof mgrElementDungeons;
+  }
+}
 links.mgrElementDungeons = mgrElementDungeons;

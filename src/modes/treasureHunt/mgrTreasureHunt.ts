@@ -39,7 +39,10 @@ type TapReply = Partial<
 >;
 
 type FigureReply = Partial<
-  RoleRecordOf<typeof mgrTreasureHunt> & { changedBlocks: ChangedBlock[]; items: ItemStack[] }
+  Pick<RoleRecordOf<typeof mgrTreasureHunt>, 'randomFigureData'> & {
+    changedBlocks: ChangedBlock[];
+    items: ItemStack[];
+  }
 >;
 
 declare module '../../net/Protocol' {
@@ -189,11 +192,15 @@ export class mgrTreasureHunt extends WillResetRecordManager {
       this.flushChangedBlocks(changedBlocks);
       return items;
     };
-    // When an answer has got lost, the repeat is refused with the hunt as it stands. Else the figure would wait for ever.
-    if (bWaiting) claim(cmd, {}, { take, onFail: (_, { data }) => this.takeKept(data ?? {}) }, callback);
+    if (bWaiting) claim(cmd, {}, { take }, callback);
     else callback?.(false);
     return bWaiting;
   }
 }
 
+declare module '../../core/links' {
+  interface Links {
+    mgrTreasureHunt: typeof mgrTreasureHunt;
+  }
+}
 links.mgrTreasureHunt = mgrTreasureHunt;

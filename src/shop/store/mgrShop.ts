@@ -235,4 +235,9 @@ export class mgrShop extends SyncedRecordManager {
   }
 }
 
+declare module '../../core/links' {
+  interface Links {
+    mgrShop: typeof mgrShop;
+  }
+}
 links.mgrShop = mgrShop;

@@ -289,4 +289,9 @@ export class mgrVip extends WillResetRecordManager {
   }
 }
 
+declare module '../../core/links' {
+  interface Links {
+    mgrVip: typeof mgrVip;
+  }
+}
 links.mgrVip = mgrVip;

@@ -349,4 +349,9 @@ function onSuccess(callback?: Done): (reply: RankReply) => void {
   return ({ code }) => code === HOST_SUCCESS && callback?.();
 }
 
+declare module '../../core/links' {
+  interface Links {
+    mgrRank: typeof mgrRank;
+  }
+}
 links.mgrRank = mgrRank;

@@ -274,3 +274,9 @@ function sendStepMessage(message: string | readonly string[] | undefined): void 
   const [name, data] = typeof message === 'string' ? [message] : (message ?? []);
   if (name) MsgHandler.sendMsg(name, data);
 }
+
+declare module '../../core/FrameworkAdapter' {
+  namespace FrameworkAdapter {
+    let Guide_new: (guideId: number) => Guide;
+  }
+}

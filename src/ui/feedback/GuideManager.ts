@@ -172,4 +172,9 @@ function mayStart({ startAlus, condition }: GuideRow): boolean {
   return !condition || AluManager.parseLogicExpressions(condition);
 }
 
+declare module '../../core/links' {
+  interface Links {
+    GuideManager: typeof GuideManager;
+  }
+}
 links.GuideManager = GuideManager;

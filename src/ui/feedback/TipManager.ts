@@ -75,3 +75,12 @@ export class TipManager extends Manager {
     return ViewManager.openPanel(Panels.PanelPrompt, { ...more, title, content, btnTexts, callbacks });
   }
 }
+
+declare module '../../core/FrameworkAdapter' {
+  namespace FrameworkAdapter {
+    let TipManager_alertPrompt: typeof TipManager.alertPrompt;
+    let TipManager_alertPrompt2: typeof TipManager.alertPrompt2;
+    let TipManager_alertPrompt3: (...args: Parameters<typeof TipManager.alertPrompt3>) => void;
+    let TipManager_showPicker: typeof TipManager.showPicker;
+  }
+}

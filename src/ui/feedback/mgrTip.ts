@@ -255,4 +255,9 @@ export class mgrTip extends WillResetRecordManager {
   }
 }
 
+declare module '../../core/links' {
+  interface Links {
+    mgrTip: typeof mgrTip;
+  }
+}
 links.mgrTip = mgrTip;

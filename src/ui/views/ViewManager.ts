@@ -582,4 +582,9 @@ function releaseTransitions(): void {
   });
 }
 
+declare module '../../core/links' {
+  interface Links {
+    ViewManager: typeof ViewManager;
+  }
+}
 links.ViewManager = ViewManager;

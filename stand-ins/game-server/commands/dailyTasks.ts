@@ -10,7 +10,7 @@ import {
 import { db } from '../../../src/config/db';
 import { DAY_S } from '../../../src/core/helpers/calendar';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
-import { claimTask, resendTasks, restartTasks } from '../baseTasks';
+import { claimTask, restartTasks } from '../baseTasks';
 import { asStacks, type Call } from '../Call';
 import type { Commands } from '../Commands';
 import { dayOf } from '../days';
@@ -44,11 +44,7 @@ function claimTiers(call: Call, type: ACTIVITY_REWARD_TYPE, wanted: readonly num
 }
 
 export const dailyTaskCommands: Commands = {
-  daily_task_request_activity(call) {
-    const activityData = activityOf(call);
-    resendTasks(call, baseTaskIds());
-    return activityData;
-  },
+  daily_task_request_activity: activityOf,
   daily_task_obtain_activity(call, param) {
     const { baseTaskId, rewardItem } = rowOf('daily_task_db', text(param.taskId));
     const activityData = activityOf(call);

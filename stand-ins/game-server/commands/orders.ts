@@ -36,8 +36,9 @@ export const orderCommands: Commands = {
 
     delete curOrders[orderId];
     if (bill.state !== 'paid') return fail(SERVER_ERROR_CODE.ORDER_STATUS_ERROR);
+    const rewardsInfo = deliverForMoney(call, bill.payId);
     bill.state = 'delivered';
-    return { orderId, curOrders, payId: bill.payId, rewardsInfo: deliverForMoney(call, bill.payId) };
+    return { orderId, curOrders, payId: bill.payId, rewardsInfo };
   },
 
   /** The client's list counts for nothing. */

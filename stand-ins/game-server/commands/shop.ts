@@ -46,7 +46,7 @@ export const shopDaily: Daily = refreshed;
 export const shopCommands: Commands = {
   shop_sync: refreshed,
 
-  /** A refusal carries the good's entry, which puts a client right that has missed an answer. */
+  /** A refusal carries the good's entry too, since the client takes that over from every answer. */
   shop_buy(call, param) {
     const good = rowOf('shop_db', text(param.shopId));
     const count = whole(param.count, 1, good.costType === SHOP_COST_TYPE.AD ? 1 : MOST_COUNT);

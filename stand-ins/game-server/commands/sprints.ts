@@ -11,7 +11,7 @@ import {
 import { SPRINT_KEYS, SPRINTS, type SprintKey } from '../../../src/activities/sprint/sprints';
 import { ACTIVITY_STAGE, E_GIFT_TYPE } from '../../../src/config/Const';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
-import { claimTask, lockTasks, resendTasks, restartTasks } from '../baseTasks';
+import { claimTask, lockTasks, restartTasks } from '../baseTasks';
 import { asStacks, type Call } from '../Call';
 import type { Commands, Daily, Goods, Start } from '../Commands';
 import { dayOf } from '../days';
@@ -82,11 +82,7 @@ function sellerKeyOf(payId: string): SprintKey | undefined {
 function commandsOf(key: SprintKey): Commands {
   const sprint = SPRINTS[key];
   return {
-    [sprint.syncCmd](call: Call) {
-      const record = recordOf(call, key);
-      resendTasks(call, baseTaskIdsOf(key));
-      return record;
-    },
+    [sprint.syncCmd]: (call: Call) => recordOf(call, key),
 
     [sprint.taskCmd](call: Call, param: { taskId?: unknown }) {
       const task = taskOf(sprint, text(param.taskId));

@@ -1,7 +1,6 @@
 import { beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import { TOWER_STAGES } from '../../../content/modeStages';
-import type { E_BASE_TASK_MESSEGE } from '../../../src/activities/tasks/baseTaskTypes';
-import { GAME_MODE } from '../../../src/config/Const';
+import { type E_BASE_TASK_MESSEGE, GAME_MODE } from '../../../src/config/Const';
 import { db } from '../../../src/config/db';
 import type { Row } from '../../../src/config/tables';
 import { DAY_S } from '../../../src/core/helpers/calendar';

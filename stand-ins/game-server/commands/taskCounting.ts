@@ -1,11 +1,8 @@
-import {
-  type Comparator,
-  type E_BASE_TASK_MESSEGE,
-  E_BASE_TASK_STATE,
-} from '../../../src/activities/tasks/baseTaskTypes';
-import { GAME_MODE } from '../../../src/config/Const';
+import { E_BASE_TASK_STATE } from '../../../src/activities/tasks/baseTaskTypes';
+import { type E_BASE_TASK_MESSEGE, GAME_MODE } from '../../../src/config/Const';
 import { db } from '../../../src/config/db';
 import type { Row } from '../../../src/config/tables';
+import type { Comparator } from '../../../src/config/tables/tasks';
 import type { CLIENT_2_SERVER_CMD } from '../../../src/net/SERVER_CMDS';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import { putTasks, type StoredTask, storedTasksOf } from '../baseTasks';

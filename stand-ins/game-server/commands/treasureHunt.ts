@@ -26,6 +26,7 @@ import type { Commands, Upkeep } from '../Commands';
 import { rollDrop } from '../drops';
 import { rowOf, whole } from '../params';
 import { grantPairs } from '../products';
+import { Refusal } from '../Refusal';
 import { grantForAd } from './ads';
 
 const { NONE, FIGURE1, FIGURE2, FIGURE3, DOOR, BOMB, ITEM } = TREASURE_HUNT_BLOCK_CATEGORY;
@@ -113,8 +114,7 @@ export const treasureHuntCommands: Commands = {
       tapped.clickCount++;
       return answer(SERVER_ERROR_CODE.KNOCK, { changedBlocks: changesOf(grid, [cell]) });
     }
-    // The client has missed an answer, or it would not have asked.
-    if (!canUse(grid, tapped)) return answer(SERVER_ERROR_CODE.FAILED, hunt);
+    if (!canUse(grid, tapped)) throw new Refusal();
 
     switch (tapped.category) {
       case ITEM: {
@@ -130,7 +130,7 @@ export const treasureHuntCommands: Commands = {
       }
       case DOOR: {
         // A figure in hand belongs to this floor. Items that lie open go along.
-        if (isFigureWaiting(hunt.randomFigureData)) return answer(SERVER_ERROR_CODE.FAILED, hunt);
+        if (isFigureWaiting(hunt.randomFigureData)) throw new Refusal();
         const lying = grid.flat().filter((one) => one.category === ITEM && isOpen(one));
         const itemDatas = grantPairs(call, [
           ...floorConfigOf(hunt.exploreFloor)!.doorRewards,
@@ -156,7 +156,7 @@ export const treasureHuntCommands: Commands = {
 
   treasure_hunt_open_figure(call) {
     const { randomFigureData: figure, exploreBlocks: grid, exploreFloor } = huntOf(call);
-    if (!figure || !isFigureWaiting(figure)) return refuseAsTaken(call);
+    if (!figure || !isFigureWaiting(figure)) throw new Refusal(SERVER_ERROR_CODE.OBTAINED);
     const cells = cellsOf().filter(({ row, col }) => grid[row][col].category === figure.category);
     for (const { row, col } of cells) grid[row][col].category = NONE;
     figure.bObtained = true;
@@ -170,7 +170,7 @@ export const treasureHuntCommands: Commands = {
 
   treasure_hunt_open_tree_eye(call) {
     const { randomFigureData: figure, exploreFloor } = huntOf(call);
-    if (!figure || !isChestWaiting(figure)) return refuseAsTaken(call);
+    if (!figure || !isChestWaiting(figure)) throw new Refusal(SERVER_ERROR_CODE.OBTAINED);
     figure.bObtainedEye = false;
     return {
       randomFigureData: figure,
@@ -183,12 +183,6 @@ export const treasureHuntCommands: Commands = {
     grantForAd(call, energyAdEventId, [[energyItemId, adEnergyAmount]]);
   },
 };
-
-/** Refuses, and yet sends the hunt as it stands, for a client that has missed an answer. */
-function refuseAsTaken(call: Call) {
-  call.code = SERVER_ERROR_CODE.OBTAINED;
-  return huntOf(call);
-}
 
 function prize(call: Call, dropId: string, rolls: number): ItemStack[] {
   return grantPairs(call, totalsOf(rollTimes(call, dropId, rolls)));

@@ -1,3 +1,4 @@
+import type { E_BASE_TASK_MESSEGE } from '../../../config/Const';
 import { db } from '../../../config/db';
 import { PLAY_METHOD } from '../../../config/PLAY_METHOD';
 import { MESSAGE } from '../../../core/bus/MESSAGE';
@@ -12,7 +13,7 @@ import { request } from '../../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../../net/SERVER_CMDS';
 import { mgrPlayMethod } from '../../../role/mgrPlayMethod';
 import { mgrTip } from '../../../ui/feedback/mgrTip';
-import { type E_BASE_TASK_MESSEGE, E_BASE_TASK_STATE, mgrBaseTask } from '../mgrBaseTask';
+import { E_BASE_TASK_STATE, mgrBaseTask } from '../mgrBaseTask';
 import {
   ACTIVITY_REWARD_TYPE,
   type ActivityData,

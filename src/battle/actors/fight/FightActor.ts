@@ -362,4 +362,9 @@ export abstract class FightActor extends FighterBlows {
   }
 }
 
+declare module '../../runtime/controller/fieldClasses' {
+  interface FieldClasses {
+    FightActor: typeof FightActor;
+  }
+}
 links.FightActor = FightActor;

@@ -210,4 +210,9 @@ export class Pet extends Actor {
   }
 }
 
+declare module '../../runtime/controller/fieldClasses' {
+  interface FieldClasses {
+    Pet: typeof Pet;
+  }
+}
 links.Pet = Pet;

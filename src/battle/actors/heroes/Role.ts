@@ -55,4 +55,9 @@ export class Role extends RoleBase {
   }
 }
 
+declare module '../../runtime/controller/fieldClasses' {
+  interface FieldClasses {
+    Role: typeof Role;
+  }
+}
 links.Role = Role;

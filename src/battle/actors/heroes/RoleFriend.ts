@@ -81,4 +81,9 @@ export class RoleFriend extends RoleBase {
   }
 }
 
+declare module '../../runtime/controller/fieldClasses' {
+  interface FieldClasses {
+    RoleFriend: typeof RoleFriend;
+  }
+}
 links.RoleFriend = RoleFriend;

@@ -83,4 +83,9 @@ export class BOX extends Actor {
   }
 }
 
+declare module '../../runtime/controller/fieldClasses' {
+  interface FieldClasses {
+    BOX: typeof BOX;
+  }
+}
 links.BOX = BOX;

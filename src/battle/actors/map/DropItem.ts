@@ -197,4 +197,9 @@ export class DropItem extends Actor {
   }
 }
 
+declare module '../../runtime/controller/fieldClasses' {
+  interface FieldClasses {
+    DropItem: typeof DropItem;
+  }
+}
 links.DropItem = DropItem;

@@ -65,4 +65,9 @@ export class NpcDialogue extends PoppingActor {
   }
 }
 
+declare module '../../runtime/controller/fieldClasses' {
+  interface FieldClasses {
+    NpcDialogue: typeof NpcDialogue;
+  }
+}
 links.NpcDialogue = NpcDialogue;

@@ -56,4 +56,9 @@ export class ThrowItem extends Actor {
   }
 }
 
+declare module '../../runtime/controller/fieldClasses' {
+  interface FieldClasses {
+    ThrowItem: typeof ThrowItem;
+  }
+}
 links.ThrowItem = ThrowItem;

@@ -213,4 +213,9 @@ export abstract class MonsterBase extends FightActor {
   }
 }
 
+declare module '../../runtime/controller/fieldClasses' {
+  interface FieldClasses {
+    MonsterBase: typeof MonsterBase;
+  }
+}
 links.MonsterBase = MonsterBase;

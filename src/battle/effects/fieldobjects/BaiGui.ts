@@ -140,4 +140,9 @@ export class BaiGui extends FlyingActor {
   }
 }
 
+declare module '../../runtime/controller/fieldClasses' {
+  interface FieldClasses {
+    BaiGui: typeof BaiGui;
+  }
+}
 links.BaiGui = BaiGui;

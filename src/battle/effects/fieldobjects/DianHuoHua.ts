@@ -273,4 +273,9 @@ function centerOf({ x, y, height }: FightActor): XY {
   return { x, y: y + height / 2 };
 }
 
+declare module '../../runtime/controller/fieldClasses' {
+  interface FieldClasses {
+    DianHuoHua: typeof DianHuoHua;
+  }
+}
 links.DianHuoHua = DianHuoHua;

@@ -18,4 +18,9 @@ export class FengBaoQiZhi extends BannerObject {
   }
 }
 
+declare module '../../runtime/controller/fieldClasses' {
+  interface FieldClasses {
+    FengBaoQiZhi: typeof FengBaoQiZhi;
+  }
+}
 links.FengBaoQiZhi = FengBaoQiZhi;

@@ -54,4 +54,9 @@ export class YanWuDan extends ZoneObject {
   }
 }
 
+declare module '../../runtime/controller/fieldClasses' {
+  interface FieldClasses {
+    YanWuDan: typeof YanWuDan;
+  }
+}
 links.YanWuDan = YanWuDan;

@@ -6,4 +6,9 @@ export class ZhiYuTuTeng extends BannerObject {
   protected readonly prefab = 'game/effProp/prop14';
 }
 
+declare module '../../runtime/controller/fieldClasses' {
+  interface FieldClasses {
+    ZhiYuTuTeng: typeof ZhiYuTuTeng;
+  }
+}
 links.ZhiYuTuTeng = ZhiYuTuTeng;

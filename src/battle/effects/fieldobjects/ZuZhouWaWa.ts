@@ -213,4 +213,9 @@ export class ZuZhouWaWa extends FightActor {
   }
 }
 
+declare module '../../runtime/controller/fieldClasses' {
+  interface FieldClasses {
+    ZuZhouWaWa: typeof ZuZhouWaWa;
+  }
+}
 links.ZuZhouWaWa = ZuZhouWaWa;

@@ -1,52 +1,14 @@
 import { links } from '../../../core/links';
-import type { FightActor } from '../../actors/fight/FightActor';
-import type { Pet } from '../../actors/heroes/Pet';
-import type { Role } from '../../actors/heroes/Role';
-import type { RoleFriend } from '../../actors/heroes/RoleFriend';
-import type { BOX } from '../../actors/map/BOX';
-import type { DropItem } from '../../actors/map/DropItem';
-import type { NpcDialogue } from '../../actors/map/NpcDialogue';
-import type { ThrowItem } from '../../actors/map/ThrowItem';
-import type { MonsterBase } from '../../actors/monsters/MonsterBase';
-import type { BaiGui } from '../../effects/fieldobjects/BaiGui';
-import type { DianHuoHua } from '../../effects/fieldobjects/DianHuoHua';
-import type { FengBaoQiZhi } from '../../effects/fieldobjects/FengBaoQiZhi';
-import type { YanWuDan } from '../../effects/fieldobjects/YanWuDan';
-import type { ZhiYuTuTeng } from '../../effects/fieldobjects/ZhiYuTuTeng';
-import type { ZuZhouWaWa } from '../../effects/fieldobjects/ZuZhouWaWa';
-import type { PropSystem } from '../../skills/props/PropSystem';
-import type { LifeEffect } from '../../view/effects/LifeEffect';
-import type { FiringRangeSystem } from '../FiringRangeSystem';
-import type { GeneratorForMonster } from '../GeneratorForMonster';
-import type { HurtNumberWidget } from './BattleHud';
 
 /**
  * The classes that the battle makes or tells apart by itself. Their modules extend the actor base, which
- * knows the controller, so the controller must not load them: each puts itself into `links`.
+ * knows the controller, so the controller must not load them: each declares itself here and fills its link.
  */
-export interface FieldClasses {
-  BaiGui: typeof BaiGui;
-  BOX: typeof BOX;
-  DianHuoHua: typeof DianHuoHua;
-  DropItem: typeof DropItem;
-  FengBaoQiZhi: typeof FengBaoQiZhi;
-  FightActor: typeof FightActor;
-  FiringRangeSystem: typeof FiringRangeSystem;
-  GeneratorForMonster: typeof GeneratorForMonster;
-  LifeEffect: typeof LifeEffect;
-  MonsterBase: typeof MonsterBase;
-  NpcDialogue: typeof NpcDialogue;
-  Pet: typeof Pet;
-  PropSystem: typeof PropSystem;
-  Role: typeof Role;
-  RoleFriend: typeof RoleFriend;
-  ThrowItem: typeof ThrowItem;
-  YanWuDan: typeof YanWuDan;
-  ZhiYuTuTeng: typeof ZhiYuTuTeng;
-  ZuZhouWaWa: typeof ZuZhouWaWa;
+// biome-ignore lint/suspicious/noEmptyInterface: the classes fill it.
+export interface FieldClasses {}
 
-  // Belongs to the screen; a battle goes on without it.
-  CustomValue1?: new () => HurtNumberWidget;
+declare module '../../../core/links' {
+  interface Links extends FieldClasses {}
 }
 
 type Name = keyof FieldClasses;

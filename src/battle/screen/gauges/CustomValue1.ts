@@ -5,6 +5,7 @@ import type { GController } from '../../../platform/toolkit/GController';
 import { GTextField } from '../../../platform/toolkit/GTextField';
 import { bound, view } from '../../../ui/view';
 import { CustomComponentBase } from '../../../ui/views/CustomComponentBase';
+import type { HurtNumberWidget } from '../../runtime/controller/BattleHud';
 
 type Wording = (value: number) => string;
 
@@ -59,4 +60,10 @@ export class CustomValue1 extends bound(CustomComponentBase, 'ui://game/CustomVa
   }
 }
 
+declare module '../../runtime/controller/fieldClasses' {
+  interface FieldClasses {
+    /** A battle without a screen goes on without it. */
+    CustomValue1?: new () => HurtNumberWidget;
+  }
+}
 links.CustomValue1 = CustomValue1;

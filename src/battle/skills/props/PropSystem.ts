@@ -237,4 +237,9 @@ export class PropSystem {
   }
 }
 
+declare module '../../runtime/controller/fieldClasses' {
+  interface FieldClasses {
+    PropSystem: typeof PropSystem;
+  }
+}
 links.PropSystem = PropSystem;

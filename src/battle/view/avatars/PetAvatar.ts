@@ -147,4 +147,9 @@ export class PetAvatar extends LoadableAvatar {
   }
 }
 
+declare module '../../../core/links' {
+  interface Links {
+    PetAvatar: typeof PetAvatar;
+  }
+}
 links.PetAvatar = PetAvatar;

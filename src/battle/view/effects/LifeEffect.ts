@@ -192,4 +192,9 @@ export class LifeEffect extends Actor {
   }
 }
 
+declare module '../../runtime/controller/fieldClasses' {
+  interface FieldClasses {
+    LifeEffect: typeof LifeEffect;
+  }
+}
 links.LifeEffect = LifeEffect;

@@ -12,7 +12,7 @@ import {
   petRoundAt,
   petWheelConfig,
 } from '../../../../src/shop/lottery/pet/petWheelRules';
-import { claimTask, resendTasks, restartTasks } from '../../baseTasks';
+import { claimTask, restartTasks } from '../../baseTasks';
 import { asStacks, type Call } from '../../Call';
 import type { Commands, Daily, Start } from '../../Commands';
 import { dayOf } from '../../days';
@@ -56,11 +56,7 @@ export const petWheelDaily: Daily = (call) =>
   call.push(SERVER_2_CLIENT_CMD.PET_WHEEL_INFO_SYNC, petWheelRecordOf(call));
 
 export const petWheelCommands: Commands = {
-  pet_wheel_info_sync_request(call) {
-    const record = petWheelRecordOf(call);
-    resendTasks(call, baseTaskIds());
-    return record;
-  },
+  pet_wheel_info_sync_request: petWheelRecordOf,
 
   pet_wheel_set_up_item(call, param) {
     const curUpItemId = text(param.itemId);
