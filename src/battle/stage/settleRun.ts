@@ -16,15 +16,12 @@ interface Settling<T> extends Omit<Answers<T>, 'repeats'> {
 
 /** So often, a second apart, a load asks a server that is still verifying. */
 const REPEATS_WHILE_LOADING = 30;
-/**
- * After so many loads without a verdict, the next ones ask only before a fight: a server that breaks at it each time
- * would else keep the player out of the game for good.
- */
-const LOADS_THAT_ASK = 2;
+/** After so many loads without a verdict, the next ones wait for it only before a fight. */
+const LOADS_THAT_WAIT = 2;
 /** After one more, the player may fight all the same. */
 const MOST_LOADS = 3;
 
-/** The next load asks, however many have got no verdict. */
+/** The next load waits, however many have got no verdict. */
 let bInsists = false;
 /** The command that has settled a battle while the player's data was loading, and its reply. Nobody else may see them. */
 let late: { login: typeof Server.loginInfo; command: OwedCommand; reply: object } | undefined;
@@ -76,22 +73,23 @@ export function afterSettlement(goOn: () => void): void {
 
 /** For loading the player's data. Calls back with true once the server has paid and the data has changed. */
 export function settleOwed(done: (bPaid: boolean) => void): void {
-  const { commands, loads } = readOwed();
+  const { commands, loads, bEndedLogin } = readOwed();
   const last = commands.at(-1);
-  const bAsks = loads < LOADS_THAT_ASK || bInsists;
+  const bWaits = loads < LOADS_THAT_WAIT || bInsists;
   bInsists = false;
-  if (!last || !bAsks) {
+  // A server that breaks at it each time would else keep the player out of the game for good.
+  if (!last || (bEndedLogin && !bWaits)) {
     done(false);
     return;
   }
   sendOwed(last.cmd, {
-    repeats: REPEATS_WHILE_LOADING,
+    repeats: bWaits ? REPEATS_WHILE_LOADING : 0,
     onOk(reply) {
       late = { login: Server.loginInfo, command: last, reply: reply as object };
       done(true);
     },
     onFail() {
-      keepOwed({ ...readOwed(), loads: loads + 1 });
+      keepOwed({ ...readOwed(), loads: loads + 1, bEndedLogin: Server.bEnded });
       done(false);
     },
   });
