@@ -4,7 +4,7 @@ import type { PlayerCommandRecord } from '../../src/battle/runtime/controller/Pl
 import type { GameController } from '../../src/battle/runtime/GameController';
 import type { CustomBloodPoint } from '../../src/battle/screen/bars/CustomBloodPoint';
 import type { PanelGame } from '../../src/battle/screen/PanelGame';
-import { GAME_MODE } from '../../src/config/Const';
+import { GAME_MODE, ROLE_STATE } from '../../src/config/Const';
 import { firstDifference } from '../replay/firstDifference';
 import { fightLogicOnly } from '../replay/rerun';
 import type { Game } from '../support/bootGame';
@@ -132,6 +132,16 @@ test('what is locked says when it opens, and sends nothing', async () => {
     '等级达到2级后解锁',
     '等级达到5级后解锁',
   ]);
+});
+
+test('a card that cannot be used says why', async () => {
+  const { game, hero } = await enterFight({ role: holding('prop_1') });
+  game.until(() => hero.getFSMState() === ROLE_STATE.wait_boss_show, FIGHT_S);
+  game.tap(SLOTS[0]);
+  hero.hp = 0;
+  hero.propSystem.curPropIds.length = 0;
+  game.tap(SLOTS[0]);
+  expect(game.tips).toEqual(['首领登场时不能使用道具', '倒下后不能使用道具']);
 });
 
 test('a slot shows what its prop costs now, and whether the hero can pay', async () => {
