@@ -114,7 +114,7 @@ export class PanelMain extends bound(CustomPanelBase, 'ui://main/PanelMain', {
     return false;
   }
 
-  /** Also when he comes back from the list of stages, where he may have chosen another. */
+  /** The player may come back from the list of stages, where he has chosen another one. */
   override show(): void {
     super.show();
     this.showStage();
