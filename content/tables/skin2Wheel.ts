@@ -1,7 +1,8 @@
 import { ITEM_ID } from '../../src/config/Const';
 import type { TableRows } from '../../src/config/tableDocument';
+import { PRIZE_COUNT } from '../../src/shop/lottery/skin2/skin2Rules';
 import { MATERIAL } from './forgeMaterials';
-import { WHEEL_TICKET } from './wheelItems';
+import { filled, WHEEL_TICKET } from './wheelItems';
 import { SOUL_KEY } from './wuhun';
 
 const SKIN = 'skin_6';
@@ -37,7 +38,9 @@ export const skin2WheelTables: TableRows = {
   skin2_wheel_base_config_db: { 1: {} },
   skin2_wheel_reward_db: {
     1: { itemId: SKIN, itemCount: 1, bBigReward: true },
-    ...Object.fromEntries(LESSER_PRIZES.map(([itemId, itemCount], i) => [i + 2, { itemId, itemCount }])),
+    ...Object.fromEntries(
+      filled(PRIZE_COUNT - 1, LESSER_PRIZES).map(([itemId, itemCount], i) => [i + 2, { itemId, itemCount }]),
+    ),
   },
   skin2_wheel_weight_db: Object.fromEntries(
     DRAWS.map(([price, skinWeight], i) => [

@@ -1,8 +1,8 @@
 import { ITEM_ID } from '../../src/config/Const';
 import type { TableRows } from '../../src/config/tableDocument';
-import { MIRACLE_WHEEL, SOUL_WHEEL, TWIN_ROUND } from '../../src/shop/lottery/twins/twinWheels';
+import { MIRACLE_WHEEL, SLOT_COUNT, SOUL_WHEEL, TWIN_ROUND } from '../../src/shop/lottery/twins/twinWheels';
 import { MATERIAL } from './forgeMaterials';
-import { drawPrices, FREE_DRAWS, ruleText, WHEEL_TICKET } from './wheelItems';
+import { drawPrices, FREE_DRAWS, filled, ruleText, WHEEL_TICKET } from './wheelItems';
 import { SOUL_KEY } from './wuhun';
 
 const { COIN, DIAMOND, ENERGY, EXP_POTION, PROP_TICKET, STAR, WU_HUN_2 } = ITEM_ID;
@@ -82,7 +82,7 @@ export const twinWheelTables: TableRows = {
       ),
     },
   },
-  wheel_turn_db: slots(MIRACLE_SLOTS),
+  wheel_turn_db: slots(filled(SLOT_COUNT, MIRACLE_SLOTS)),
   wheel_add_db: addRewards(
     [DIAMOND, 50],
     [PROP_TICKET, 10],

@@ -20,6 +20,12 @@ export const drawPrices = (ticket: string): DrawPrices => ({
 export const ruleText = (...rules: string[]): string =>
   rules.map((rule, i) => `[color=#ffd58a]${i + 1}.[/color] ${rule}`).join('\n\n');
 
+/** What has no place on the screen could still be drawn. */
+export function filled<Prize>(places: number, prizes: readonly Prize[]): readonly Prize[] {
+  if (prizes.length !== places) throw new Error(`a wheel of ${places} places has ${prizes.length} prizes`);
+  return prizes;
+}
+
 const FREE_A_DAY = 2;
 const STAGES: Row<'item_db'>['access'] = [['STAGE', '6']];
 const WISHES_OPEN = 'CUR_STAGE_ID>=6';

@@ -849,6 +849,7 @@ export const E_BASE_TASK_MESSEGE = names(
 );
 export type E_BASE_TASK_MESSEGE = MemberOf<typeof E_BASE_TASK_MESSEGE>;
 
+/** What a sprint's gift costs: `pay` the game's own pay currency, `pay_currency` real money. */
 export const E_GIFT_TYPE = names('pay', 'pay_currency', 'free');
 export type E_GIFT_TYPE = MemberOf<typeof E_GIFT_TYPE>;
 

@@ -13,6 +13,7 @@ import { mgrEquipment } from '../equipment/mgrEquipment';
 import { CustomItem } from '../items/CustomItem';
 import type { ItemStack } from '../items/itemTypes';
 import { mgrItems } from '../items/mgrItems';
+import { openItemDetail } from '../items/openItemDetail';
 import { mgrTitle } from '../looks/mgrTitle';
 import { mgrPet } from '../pets/mgrPet';
 import type { Skeleton } from '../platform/engine/Skeleton';
@@ -350,27 +351,12 @@ export class CustomMainRolePage extends bound(CustomComponentBase, 'ui://mainRol
   }
 }
 
-function openDetail({ itemId, param }: ItemStack): void {
+function openDetail(stack: ItemStack): void {
   MsgHandler.sendMsg(MESSAGE.DO_TOUCH_BEGIN);
-  switch (db.get_from_item_db(itemId)?.category) {
-    case 'EQUIPMENT':
-      ViewManager.openPanel(Panels.PanelEquipmentDetail, {
-        equipItemId: itemId,
-        equipUuid: param?.uuid,
-        bShowForge: true,
-      });
-      break;
-    case 'EGG':
-      break;
-    case 'RUNE':
-      ViewManager.openPanel(Panels.PanelRuneResonance, {
-        index: 0,
-        runeId: itemId,
-        bOnlyOne: true,
-        bShowButton: true,
-      });
-      break;
-    default:
-      ViewManager.openPanel(Panels.PanelItemDetail, { itemId, bShowMerge: true, bShowUse: true });
-  }
+  if (db.get_from_item_db(stack.itemId)?.category === 'EGG') return;
+  openItemDetail(stack, {
+    equipment: { bShowForge: true },
+    rune: { bShowButton: true },
+    other: { bShowMerge: true, bShowUse: true },
+  });
 }

@@ -1,5 +1,4 @@
 import { db } from '../config/db';
-import { Panels } from '../config/Panels';
 import { Timer } from '../core/flow/Timer';
 import { CustomEquipmentItem } from '../equipment/CustomEquipmentItem';
 import type { EquipmentData } from '../equipment/EquipmentData';
@@ -8,9 +7,9 @@ import { stopTweensByTag, tween } from '../platform/engine/Tween';
 import type { GObject } from '../platform/toolkit/GObject';
 import { bound, view } from '../ui/view';
 import { CustomComponentBase } from '../ui/views/CustomComponentBase';
-import { ViewManager } from '../ui/views/ViewManager';
 import { CustomNormalItem } from './CustomNormalItem';
 import { completeCellData, type ItemCellData } from './itemCell';
+import { openItemDetail } from './openItemDetail';
 
 const POP_TAG = 'pop';
 const WAITING_SCALE = 0.4;
@@ -49,31 +48,16 @@ export class CustomItem extends bound(CustomComponentBase, 'ui://itemEff/CustomI
     const { cellData } = this;
     if (cellData?.type !== 'item') return;
     const { itemId, param } = cellData;
-    switch (db.get_from_item_db(itemId)?.category) {
-      case 'EQUIPMENT':
-        ViewManager.openPanel(Panels.PanelEquipmentDetail, {
-          bOhter,
-          equipItemId: itemId,
-          equipUuid: param?.uuid,
-          bNotShowCur: true,
-          bNotShowEquip: true,
-          ...(bOhter && { equipmentData: { itemId, amount: 1, param } }),
-        });
-        break;
-      case 'PET':
-        ViewManager.openPanel(Panels.PanelPetInfo, { petData: { itemId, amount: 1, param } });
-        break;
-      case 'RUNE':
-        ViewManager.openPanel(Panels.PanelRuneResonance, {
-          index: 0,
-          runeId: itemId,
-          bOnlyOne: true,
-          bShowButton: false,
-        });
-        break;
-      default:
-        ViewManager.openPanel(Panels.PanelItemDetail, { itemId, bNotShowGo });
-    }
+    openItemDetail(cellData, {
+      equipment: {
+        bOhter,
+        bNotShowCur: true,
+        bNotShowEquip: true,
+        ...(bOhter && { equipmentData: { itemId, amount: 1, param } }),
+      },
+      rune: { bShowButton: false },
+      other: { bNotShowGo },
+    });
   }
 
   private popIn(data: ItemCellData, delayS: number): void {

@@ -319,6 +319,11 @@ export class mgrGame extends WillResetRecordManager {
     } else this.openAdEvent(adEventId, userData, bSkipCheck, callback, multitonRewardMsg, onNoAd);
   }
 
+  /** For a button that the player has pressed himself, so the ad's chance and pause are not asked again. */
+  static watchAd(adEventId: string, callback?: AdDone, onNoAd?: () => void): void {
+    this.triggerAdEvent(adEventId, null, true, callback, null, onNoAd);
+  }
+
   static useAdTicket(adEventId: string, callback?: AdDone | null, onNoAd?: () => void): void {
     ServerProxy.useAdTicket(adEventId, (ok) => {
       if (!ok) {

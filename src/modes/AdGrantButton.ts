@@ -66,7 +66,7 @@ export class AdGrantButton implements ICaller {
       this.showChange();
       return;
     }
-    mgrGame.triggerAdEvent(adEventId, null, true, (ok) => (ok ? this.fetch() : mgrTip.showMsgTip(failTip)));
+    mgrGame.watchAd(adEventId, (ok) => (ok ? this.fetch() : mgrTip.showMsgTip(failTip)));
   }
 
   private fetch(): void {

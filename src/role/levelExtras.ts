@@ -38,5 +38,5 @@ export function earnExtras(way: FREE_TYPE, { adEventId, adFailTip, onEarned, onM
     SdkBridgeQVSDKV7.openShare(null, null, null, null, '', '', ({ code }) =>
       settle(code === SHARED, '分享失败'),
     );
-  else mgrGame.triggerAdEvent(adEventId, undefined, true, (ok) => settle(ok, adFailTip), null, onMissed);
+  else mgrGame.watchAd(adEventId, (ok) => settle(ok, adFailTip), onMissed);
 }

@@ -415,6 +415,7 @@ export class mgrRole extends WillResetRecordManager {
     operations.breakRunes(...args);
   }
 
+  /** True for an empty hole, when the player owns a rune that could go into it. */
   static isHoleHaveRuneInstall(coreId: string, idx: number): boolean {
     return !this.getRuneHole(coreId, idx) && holes.holdsNewRuneFor(ownRole, coreId);
   }

@@ -19,7 +19,7 @@ type TouchHandler = (event: GEvent) => void;
 /** Touches that began on an object and have not ended there. */
 const bTouchObj = new WeakMap<GObject, Set<number>>();
 
-/** Follows touches on objects, and answers where objects are. */
+/** Follows touches on objects, and answers where objects are. Some of it waits for its first caller. */
 export class FguiTools {
   /**
    * One handler for begin, moves and end of each touch on an object. The end goes only to the handler

@@ -8,12 +8,13 @@ import { mgrSprintTreasure } from './members/mgrSprintTreasure';
 import { mgrSprintWuhun } from './members/mgrSprintWuhun';
 import { mgrSprintXuejing } from './members/mgrSprintXuejing';
 import type { SprintManager } from './SprintManager';
+import type { SprintKey } from './sprints';
 
-let managers: readonly (typeof SprintManager)[] | undefined;
+let managers: Readonly<Record<SprintKey, typeof SprintManager>> | undefined;
 
 /** The list is made at the first call, since its classes may still be loading when this module is. */
 function allManagers(): readonly (typeof SprintManager)[] {
-  managers ??= [
+  managers ??= {
     mgrPetSprint,
     mgrSprintBaoshi,
     mgrSprintRune,
@@ -22,8 +23,8 @@ function allManagers(): readonly (typeof SprintManager)[] {
     mgrSprintWuhun,
     mgrSprintXuejing,
     mgrSprintSkin2,
-  ];
-  return managers;
+  };
+  return Object.values(managers);
 }
 
 export function sprintManagerOfActivity(activityId: number): typeof SprintManager | undefined {

@@ -110,7 +110,7 @@ export class mgrSevenDaySignIn extends SyncedRecordManager {
         : mgrTip.showMsgTip(failTip);
     if (this.getExtraType(dayIndex) === FREE_TYPE.WATCH_AD) {
       const adEventId = this.getDayIndexCfg(dayIndex)?.adEventId ?? '';
-      mgrGame.triggerAdEvent(adEventId, undefined, true, (ok) => onPaid(ok, '视频触发失败！'));
+      mgrGame.watchAd(adEventId, (ok) => onPaid(ok, '视频触发失败！'));
     } else
       SdkBridgeQVSDKV7.openShare(null, null, null, null, '', '', ({ code }) =>
         onPaid(code === 1, '分享失败'),

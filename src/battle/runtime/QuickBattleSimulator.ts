@@ -34,7 +34,7 @@ export class QuickBattleSimulator {
   /** The most frames that run in one go. */
   static readonly DEFAULT_FRAME_BUDGET = 36000;
   static readonly VERIFY_TIMEOUT = 600000;
-  /** When set, a run that exceeds its budget goes on in later turns; otherwise it ends there. */
+  /** Despite its name: when set, a run beyond its budget goes on asynchronously, in later turns. Otherwise it ends there. */
   static b_sync = false;
   /** The recorder's lines of the last step, for the developer tools. */
   static tempDebugFrameBaseInfo: string[] | null = null;

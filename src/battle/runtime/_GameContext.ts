@@ -6,7 +6,7 @@ import { _GameContextDebuger } from './_GameContextDebuger';
 import { _GameLogicFunc, type Arms } from './_GameLogicFunc';
 import { battleData, type PrefabRecord, type ServerJsonData } from './battleData';
 import type { ResultCompareInfo } from './controller/BattleCommands';
-import type { ShapeRecord } from './controller/BattleHitTests';
+import type { ShapeRecord } from './controller/BattleHits';
 import type { PlayerCommandRecord } from './controller/PlayerCommand';
 import { FiringRangeFacade } from './FiringRangeFacade';
 import type { GameController } from './GameController';
@@ -109,6 +109,7 @@ export class _GameContext extends FiringRangeFacade {
     return battleData.getSpineUUID(skeletonPath);
   }
 
+  /** `bOnlyLogicMain` by the name under which the simulator sets it. */
   set bOnlyLogic2222(flag: boolean) {
     this.bOnlyLogicMain = flag;
   }

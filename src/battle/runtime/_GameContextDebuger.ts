@@ -110,7 +110,10 @@ export class _GameContextDebuger {
     return commands.map(({ command, param }) => `${command},${param},`).join('');
   }
 
-  /** Only HP and kills decide; the other figures are shown. */
+  /**
+   * Whether the server's run of a battle bears out what the player's client has reported of it; if not, the server
+   * refuses the battle. Only HP and kills decide, and the other figures are shown.
+   */
   static compareDebugerInfo(
     expected: Partial<ResultCompareInfo> | null | undefined,
     actual: Partial<ResultCompareInfo> | null | undefined,

@@ -18,6 +18,7 @@ export function registerTypeAdapter(
   adapters[property] = adapter;
 }
 
+/** For all targets whose class has none of its own. Nothing has needed one yet. */
 export function registerGlobalAdapter(property: string, adapter: PropertyAdapter): void {
   forAll[property] = adapter;
 }

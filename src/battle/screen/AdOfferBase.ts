@@ -1,8 +1,9 @@
+import { mgrGame } from '../../login/mgrGame';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GTextField } from '../../platform/toolkit/GTextField';
+import { mgrTip } from '../../ui/feedback/mgrTip';
 import { withChildren } from '../../ui/view';
 import { PanelBase } from '../../ui/views/PanelBase';
-import { watchAd } from './watchAd';
 
 export interface AdOfferContext {
   useAdCallback?: (ok: boolean) => void;
@@ -25,7 +26,11 @@ export abstract class AdOfferBase extends withChildren(PanelBase, {
   }
 
   onClickAd(): void {
-    watchAd(this.adEventId, () => {
+    mgrGame.watchAd(this.adEventId, (ok) => {
+      if (!ok) {
+        mgrTip.showMsgTip('获取广告失败');
+        return;
+      }
       this.close();
       this.countAd((ok) => this.context.useAdCallback?.(ok));
     });

@@ -89,8 +89,8 @@ declare module '../../ui/view' {
 }
 
 /**
- * The screen of every battle. It only looks: what the player decides goes to the controller as a command
- * for the next step, so that the battle can be run again without it.
+ * The screen of every battle. It may halt the battle or leave it; all else that the player decides goes to the
+ * controller as a command for the next step, so that the battle can be run again without a screen.
  */
 @view
 export class PanelGame
@@ -453,6 +453,7 @@ export class PanelGame
 
   private refreshGameSpeed(): void {
     const debugScale = mgrDebug.gameTimeScale;
+    // No command tells of the GM menu's speed, so a re-run of the battle does not know it.
     if (debugScale) this.gameController.timeScale = debugScale;
     this.updatesetedMaxGameSpeedValue();
     this.ctrlGameSpeed.selectedPage = String(this.curGameSpeedLevel);

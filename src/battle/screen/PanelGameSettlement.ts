@@ -4,6 +4,7 @@ import { formatSigal2Chinese } from '../../core/helpers/numbers';
 import { mgrSound } from '../../core/managers/mgrSound';
 import { CustomItem } from '../../items/CustomItem';
 import type { ItemStack } from '../../items/itemTypes';
+import { mgrGame } from '../../login/mgrGame';
 import { mgrSecretRealm } from '../../modes/secretRealm/mgrSecretRealm';
 import { mgrWorldBoss } from '../../modes/worldBoss/mgrWorldBoss';
 import { AdManager } from '../../net/AdManager';
@@ -17,7 +18,6 @@ import { mgrTip } from '../../ui/feedback/mgrTip';
 import { bound, FLAG, listOf, view } from '../../ui/view';
 import { CustomPanelBase } from '../../ui/views/CustomPanelBase';
 import { mergeRewards, orderRewards, showRewards } from './rewards';
-import { watchAd } from './watchAd';
 
 export type SettlementContext = {
   /** When given, the end of this stage is reported to the statistics. */
@@ -85,7 +85,10 @@ export class PanelGameSettlement extends bound(CustomPanelBase, 'ui://gameSettle
   }
 
   onClickDouble(): void {
-    watchAd(this.adEventId, () => mgrSecretRealm.obtainDoubleRewards((extra) => this.takeDouble(extra)));
+    mgrGame.watchAd(this.adEventId, (ok) => {
+      if (ok) mgrSecretRealm.obtainDoubleRewards((extra) => this.takeDouble(extra));
+      else mgrTip.showMsgTip('获取广告失败');
+    });
   }
 
   onClickOk(): void {

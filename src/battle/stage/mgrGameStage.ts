@@ -94,6 +94,9 @@ interface EndReply {
   accumulateDropItems: ItemStack[];
 }
 
+/** Whoever has played this stage is offered to subscribe, once, on the hosts that know subscriptions. */
+const SUBSCRIPTION_OFFER_STAGE = 3;
+
 /** Runs every stage from its start on the server to the way back to the main screen. One run at a time. */
 export class mgrGameStage extends StageProgress {
   /** Repeats of a settlement while the server is still verifying, and the time between them in ms. */
@@ -422,7 +425,7 @@ export class mgrGameStage extends StageProgress {
   ): void {
     const openMain = () =>
       this.returnToMain(() => {
-        if (stageId === 3) mgrChannel.tryOpenSubscribePanel();
+        if (stageId === SUBSCRIPTION_OFFER_STAGE) mgrChannel.tryOpenSubscribePanel();
       });
     ViewManager.openPanel(Panels.PanelGameSettlement, {
       accumulateDropItems,

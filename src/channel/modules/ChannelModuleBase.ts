@@ -7,7 +7,7 @@ import { CopManager } from '../../net/CopManager';
 import { ViewManager } from '../../ui/views/ViewManager';
 import type { ChannelSlot } from '../ChannelManager';
 import { giveLocalReward } from '../localReward';
-import { firstReason, type SlotTest } from './slotTests';
+import { firstReason, type SlotCheck } from './slotChecks';
 import { writeDeviceRecord } from './writeDeviceRecord';
 
 const DRAWN_BY_GAME = 1;
@@ -16,7 +16,7 @@ const DRAWN_BY_GAME = 1;
 export class ChannelModuleBase {
   readonly bCallerValid = true;
   /** Tests of this module alone. They are made before those that all modules share. */
-  protected readonly slotTests: readonly SlotTest[] = [];
+  protected readonly slotChecks: readonly SlotCheck[] = [];
   private kept: { recordKey: string; fields: readonly string[] } | undefined;
 
   constructor(readonly moduleId: string) {
@@ -37,7 +37,7 @@ export class ChannelModuleBase {
 
   /** Why the slot may not show; null when it may. */
   checkSlotEnabled(slot: ChannelSlot, bSkipRatio = false): string | null {
-    const reason = firstReason(this.slotTests);
+    const reason = firstReason(this.slotChecks);
     if (reason) return reason;
     const row = this.rowOfSlot(slot);
     if (!row) return 'channel_slot_db未配置';

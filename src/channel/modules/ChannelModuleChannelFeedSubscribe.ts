@@ -5,7 +5,7 @@ import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
 import { guard } from '../../platform/engine/guard';
 import { ChannelManager } from '../ChannelManager';
 import { ChannelModuleBase } from './ChannelModuleBase';
-import { firstReason, type SlotTest, supports } from './slotTests';
+import { firstReason, type SlotCheck, supports } from './slotChecks';
 import { isToday } from './today';
 
 /** The host's number for the feed that reminds players of the game. */
@@ -16,7 +16,7 @@ export class ChannelModuleChannelFeedSubscribe extends ChannelModuleBase {
   bReceived = false;
   lastSubscribeFailTime = 0;
 
-  protected override readonly slotTests: SlotTest[] = [
+  protected override readonly slotChecks: SlotCheck[] = [
     supports('isSupportChannelFeedSubscribe'),
     [() => !this.bSubscribed, '已订阅'],
     [() => !isToday(this.lastSubscribeFailTime), '今日订阅失败'],
@@ -39,7 +39,7 @@ export class ChannelModuleChannelFeedSubscribe extends ChannelModuleBase {
 
   /** Why the player cannot subscribe; null when he can. */
   checkSubscribe(): string | null {
-    return firstReason(this.slotTests);
+    return firstReason(this.slotChecks);
   }
 
   requestSubscribe(): void {

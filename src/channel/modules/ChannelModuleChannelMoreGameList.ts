@@ -2,10 +2,10 @@ import { BaseMsg } from '../../core/bus/BaseMsg';
 import { MsgHandler } from '../../core/bus/MsgHandler';
 import { FrameworkAdapter } from '../../core/FrameworkAdapter';
 import { ChannelModuleBase } from './ChannelModuleBase';
-import { supports } from './slotTests';
+import { supports } from './slotChecks';
 
 export class ChannelModuleChannelMoreGameList extends ChannelModuleBase {
-  protected override readonly slotTests = [supports('isSupportChannelMoreGame')];
+  protected override readonly slotChecks = [supports('isSupportChannelMoreGame')];
 
   constructor(moduleId: string) {
     super(moduleId);

@@ -6,7 +6,7 @@ import { flags } from '../../platform/engine/flags';
 import { ViewManager } from '../../ui/views/ViewManager';
 import { ChannelManager } from '../ChannelManager';
 import { ChannelModuleBase } from './ChannelModuleBase';
-import { type SlotTest, UNSUPPORTED } from './slotTests';
+import { type SlotCheck, UNSUPPORTED } from './slotChecks';
 import { writeDeviceRecord } from './writeDeviceRecord';
 
 const RECORD_KEY = 'ChannelModuleFavorite';
@@ -14,7 +14,7 @@ const RECORD_KEY = 'ChannelModuleFavorite';
 export class ChannelModuleFavorite extends ChannelModuleBase {
   private bAdded = !!FrameworkAdapter.RecordManager_getData(RECORD_KEY);
 
-  protected override readonly slotTests: SlotTest[] = [
+  protected override readonly slotChecks: SlotCheck[] = [
     [() => ChannelManager.channelInfo.isSupportFavoriteGuide || flags.DEBUG, UNSUPPORTED],
     [() => !this.bAdded, '已添加过'],
   ];

@@ -4,13 +4,13 @@ import { MsgHandler } from '../../core/bus/MsgHandler';
 import { CopManager } from '../../net/CopManager';
 import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
 import { ChannelModuleBase } from './ChannelModuleBase';
-import { firstReason, type SlotTest } from './slotTests';
+import { firstReason, type SlotCheck } from './slotChecks';
 
 export class ChannelModuleJoinQQGroup extends ChannelModuleBase {
   numQQGroup = 0;
   isJoinQQGroup = false;
 
-  protected override readonly slotTests: SlotTest[] = [
+  protected override readonly slotChecks: SlotCheck[] = [
     [() => CopManager.getBooleanValue(COP_DB_ID.b_join_qq_group_enabled), 'COP未开启'],
     [() => this.numQQGroup > 0, '后台没有配置QQ群'],
   ];
@@ -31,7 +31,7 @@ export class ChannelModuleJoinQQGroup extends ChannelModuleBase {
   }
 
   isJoinQQGroupEnabled(): boolean {
-    return !firstReason(this.slotTests);
+    return !firstReason(this.slotChecks);
   }
 
   joinQQGroup(groupIndex = 1): void {

@@ -9,7 +9,7 @@ import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { flags } from '../../platform/engine/flags';
 import { ChannelManager } from '../ChannelManager';
 import { ChannelModuleBase } from './ChannelModuleBase';
-import { type SlotTest, supports } from './slotTests';
+import { type SlotCheck, supports } from './slotChecks';
 import { isToday } from './today';
 import { writeDeviceRecord } from './writeDeviceRecord';
 
@@ -42,7 +42,7 @@ interface Progress {
 export class ChannelModuleLaunchReward extends ChannelModuleBase {
   static LaunchRewardType: LAUNCH_REWARD_TYPE = LAUNCH_REWARD_TYPE.ONCE;
 
-  protected override readonly slotTests: SlotTest[] = [
+  protected override readonly slotChecks: SlotCheck[] = [
     supports('isSupportLaunchReward'),
     [() => !this.isLaunchReward, '已添领取奖励'],
   ];

@@ -7,13 +7,13 @@ import { CopManager } from '../../net/CopManager';
 import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
 import { ChannelManager } from '../ChannelManager';
 import { DailyRewardModule } from './DailyRewardModule';
-import { supports } from './slotTests';
+import { supports } from './slotChecks';
 
 const MOST_A_DAY = 3;
 
 /** Every share of the game counts, whichever screen has opened it. */
 export class ChannelModuleLinkShare extends DailyRewardModule {
-  protected override readonly slotTests = [supports('isShareEnabled')];
+  protected override readonly slotChecks = [supports('isShareEnabled')];
 
   constructor(moduleId: string) {
     super(moduleId);

@@ -8,7 +8,7 @@ import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { ChannelManager } from '../ChannelManager';
 import { ChannelModuleBase } from './ChannelModuleBase';
-import { firstReason, type SlotTest, supports } from './slotTests';
+import { firstReason, type SlotCheck, supports } from './slotChecks';
 import { isToday } from './today';
 
 declare module '../../net/Protocol' {
@@ -27,7 +27,7 @@ export class ChannelModuleShortcut extends ChannelModuleBase {
   bRewardReceived = false;
   lastTriggerTime = 0;
 
-  protected override readonly slotTests: SlotTest[] = [
+  protected override readonly slotChecks: SlotCheck[] = [
     supports('isSupportInstallShortcut'),
     [() => this.state !== SHORTCUT_STATE.CANNOT_ADD, '不可添加'],
     [() => this.state !== SHORTCUT_STATE.ADDED, '已添加'],
@@ -59,7 +59,7 @@ export class ChannelModuleShortcut extends ChannelModuleBase {
   }
 
   canRewardInstallShortcut(): boolean {
-    return !firstReason(this.slotTests) && !this.bRewardReceived && !!this.row?.rewards.length;
+    return !firstReason(this.slotChecks) && !this.bRewardReceived && !!this.row?.rewards.length;
   }
 
   installShortcut(bForcePanel = false): void {

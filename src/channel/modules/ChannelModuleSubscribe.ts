@@ -8,7 +8,7 @@ import { time } from '../../core/helpers/clock';
 import { CopManager } from '../../net/CopManager';
 import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
 import { ChannelModuleBase } from './ChannelModuleBase';
-import { firstReason, type SlotTest, supports } from './slotTests';
+import { firstReason, type SlotCheck, supports } from './slotChecks';
 
 const RECORD_KEY = 'ChannelModuleSubscribe';
 
@@ -20,7 +20,7 @@ export class ChannelModuleSubscribe extends ChannelModuleBase {
   lastPopTime = 0;
   expirationTime = 0;
 
-  protected override readonly slotTests: SlotTest[] = [
+  protected override readonly slotChecks: SlotCheck[] = [
     supports('isSupportSubscribe'),
     [() => this.expirationTime < time(), '已订阅'],
   ];
@@ -44,7 +44,7 @@ export class ChannelModuleSubscribe extends ChannelModuleBase {
 
   /** Why the player cannot subscribe; null when he can. */
   checkSubscribe(): string | null {
-    return firstReason(this.slotTests);
+    return firstReason(this.slotChecks);
   }
 
   canPop(): boolean {

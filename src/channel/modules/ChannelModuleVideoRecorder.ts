@@ -9,7 +9,7 @@ import { CopManager } from '../../net/CopManager';
 import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
 import { ChannelManager } from '../ChannelManager';
 import { DailyRewardModule } from './DailyRewardModule';
-import type { SlotTest } from './slotTests';
+import type { SlotCheck } from './slotChecks';
 
 export const RECORD_STATUS = numbers({ PRE_RECORD: 1, RECORDING: 2, RECORD_FINISH: 3 });
 export type RECORD_STATUS = MemberOf<typeof RECORD_STATUS>;
@@ -47,7 +47,7 @@ export class ChannelModuleVideoRecorder extends DailyRewardModule {
   private stopTimer: Timer | undefined;
   private onShareEnd: ((ok: boolean) => void) | undefined;
 
-  protected override readonly slotTests: SlotTest[] = [
+  protected override readonly slotChecks: SlotCheck[] = [
     [() => this.bEnabledFromSetting, '用户关闭'],
     [() => this.isOpenVideoRecord(), '渠道不支持/COP关闭'],
   ];

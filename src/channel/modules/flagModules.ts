@@ -1,11 +1,11 @@
 import { ChannelManager, type ChannelModuleClass } from '../ChannelManager';
 import { ChannelModuleBase } from './ChannelModuleBase';
-import { type SlotTest, supports, UNSUPPORTED } from './slotTests';
+import { type SlotCheck, supports, UNSUPPORTED } from './slotChecks';
 
 /** A module that only decides whether its slot shows. What a tap does is up to its slot view. */
-const flagModule = (...tests: SlotTest[]): ChannelModuleClass =>
+const flagModule = (...checks: SlotCheck[]): ChannelModuleClass =>
   class extends ChannelModuleBase {
-    protected override readonly slotTests = tests;
+    protected override readonly slotChecks = checks;
   };
 
 export const ChannelModule4399Logo = flagModule(supports('is4399Watermark'));

@@ -4,17 +4,17 @@ import { screen } from '../../platform/engine/screen';
 import { ViewManager } from '../../ui/views/ViewManager';
 import type { ChannelModuleClass, ChannelSlot } from '../ChannelManager';
 import { HostWidgetModule, type WidgetPlace } from './HostWidgetModule';
-import { type SlotTest, supports } from './slotTests';
+import { type SlotCheck, supports } from './slotChecks';
 
 interface HostWidget {
-  test: SlotTest;
+  check: SlotCheck;
   show(place: WidgetPlace, slot: ChannelSlot): void;
   hide(slot: ChannelSlot): void;
 }
 
-const hostWidgetModule = ({ test, show, hide }: HostWidget): ChannelModuleClass =>
+const hostWidgetModule = ({ check, show, hide }: HostWidget): ChannelModuleClass =>
   class extends HostWidgetModule {
-    protected override readonly slotTests = [test];
+    protected override readonly slotChecks = [check];
     protected show = show;
     protected hide = hide;
   };
@@ -22,27 +22,27 @@ const hostWidgetModule = ({ test, show, hide }: HostWidget): ChannelModuleClass 
 const buttonKeyOf = ({ data }: ChannelSlot): string => (typeof data === 'string' && data) || 'default';
 
 export const ChannelModuleChannelMoreGameSingle = hostWidgetModule({
-  test: supports('isSupportChannelMoreGame'),
+  check: supports('isSupportChannelMoreGame'),
   show: ({ left, top }) => sdk.showChannelMoreGame('single', left, top),
   hide: () => sdk.hideChannelMoreGame(),
 });
 
 export const ChannelModuleGameClub = hostWidgetModule({
-  test: supports('isSupportWXGameClub'),
+  check: supports('isSupportWXGameClub'),
   show: ({ left, top, width, height }, slot) =>
     sdk.wxShowGameClubButton(left, top, width, height, buttonKeyOf(slot)),
   hide: (slot) => sdk.wxHideGameClubButton(buttonKeyOf(slot)),
 });
 
 export const ChannelModuleGridAd = hostWidgetModule({
-  test: supports('isSupportGridAd'),
+  check: supports('isSupportGridAd'),
   show: ({ left, bottom }, slot) => sdk.openGrid(left, bottom, slot.getOwnerViewName()),
   hide: () => sdk.closeGridAd(),
 });
 
 /** This widget is placed in pixels of the window, from its upper left corner. */
 export const ChannelModuleRecommendation = hostWidgetModule({
-  test: supports('isSupportRecommendationBtn'),
+  check: supports('isSupportRecommendationBtn'),
   show(_place, slot) {
     const anchor = slot.node.worldPosition;
     const { x, y } = ViewManager.convertAdapterPosToFullPos({

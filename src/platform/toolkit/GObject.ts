@@ -479,9 +479,6 @@ export class GObject {
   get dragging(): boolean {
     return this._drag?.dragging ?? false;
   }
-  stopDrag(): void {
-    this._drag?.stop();
-  }
 
   // ---- hooks for controls ----
 

@@ -169,9 +169,6 @@ export abstract class ScrollMotion implements Runner {
     this.ensureSizes();
     this.scrollTo(this.pos.x, this.overlap.y, animated);
   }
-  scrollLeft(animated = false): void {
-    this.scrollTo(0, this.pos.y, animated);
-  }
   scrollRight(animated = false): void {
     this.ensureSizes();
     this.scrollTo(this.overlap.x, this.pos.y, animated);

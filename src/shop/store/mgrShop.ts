@@ -152,7 +152,7 @@ export class mgrShop extends SyncedRecordManager {
     if (refusal !== null) refuseWithTip(refusal, callback);
     else if (good.costType !== SHOP_COST_TYPE.AD) this.buyShop2Server(goodId, count, false, callback);
     else
-      mgrGame.triggerAdEvent(this.getNextPrice(goodId)[0], undefined, true, (ok, bSpared) =>
+      mgrGame.watchAd(this.getNextPrice(goodId)[0], (ok, bSpared) =>
         ok ? this.buyShop2Server(goodId, count, bSpared, callback) : callback?.(false),
       );
   }

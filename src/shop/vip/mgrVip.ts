@@ -129,7 +129,7 @@ export class mgrVip extends WillResetRecordManager {
 
   /** The server counts the ad, and pushes what comes of it. */
   static tryUnlockVip(): void {
-    mgrGame.triggerAdEvent(AD_EVENT_DB_ID.reward_vip_unlock, undefined, true);
+    mgrGame.watchAd(AD_EVENT_DB_ID.reward_vip_unlock);
   }
 
   static getAdRevenueLevel(): number {
@@ -240,7 +240,7 @@ export class mgrVip extends WillResetRecordManager {
       callback?.(false);
       return false;
     }
-    mgrGame.triggerAdEvent(db.get_from_vip_db(level)!.giftAdEventId, undefined, true, (ok) =>
+    mgrGame.watchAd(db.get_from_vip_db(level)!.giftAdEventId, (ok) =>
       ok ? this.reportGiftAd(level, callback) : refuseWithTip('视频触发失败！', callback),
     );
     return true;

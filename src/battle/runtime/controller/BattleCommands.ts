@@ -21,7 +21,7 @@ export interface ResultCompareInfo {
   fixedRandCount: number;
 }
 
-/** Whether a command took effect: only those are reported and run again by others. */
+/** Carries out a command. Only one that answers true is sent to the server, which fights the battle again with it. */
 type CommandHandler = (battle: BattleCommands, param: PlayerCommandRecord['param']) => boolean;
 
 const HANDLERS: Readonly<Record<PlayerCommand, CommandHandler>> = {

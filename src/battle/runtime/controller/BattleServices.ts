@@ -23,7 +23,7 @@ import type { EffSpine } from '../../view/effects/EffSpine';
 import type { LifeEffect } from '../../view/effects/LifeEffect';
 import { type ClassOf, ClassRegistry } from '../ClassRegistry';
 import type { ItemStack, MonsterResultInfo } from '../PlayerSnapShot';
-import { BattleHitTests } from './BattleHitTests';
+import { BattleHits } from './BattleHits';
 import type { BattlePresentation } from './BattlePresentation';
 import { make } from './fieldClasses';
 
@@ -57,7 +57,7 @@ const THROW_S = 0.5;
 const THROW_GRAVITY = 6000;
 
 /** What fighters make and take back: bullets, field objects, records, effects, loot, throws. */
-export abstract class BattleServices extends BattleHitTests {
+export abstract class BattleServices extends BattleHits {
   static readonly registedFightActorClass = new ClassRegistry<BulletBase>();
   static readonly registedLinkActorClass = new ClassRegistry<Actor>();
   static registerFightActorClass(name: string, type: ClassOf<BulletBase>): void {
@@ -179,6 +179,7 @@ export abstract class BattleServices extends BattleHitTests {
     return params;
   }
 
+  /** Also books the hero's damage, so each of his blows has to come back here, and once. */
   putFightParams(params: FightParams): void {
     if (params.attackSource && params.attackSource === this.role) {
       const type = params.originHurtType as HURT_TYPE;

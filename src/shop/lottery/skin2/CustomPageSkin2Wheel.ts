@@ -24,9 +24,7 @@ import { ViewManager } from '../../../ui/views/ViewManager';
 import { RED_POINT_GAP_S } from '../DrawPageBase';
 import { CustomSkin2WheelPrice } from './CustomSkin2WheelPrice';
 import { mgrSkin2Wheel } from './mgrSkin2Wheel';
-import { priceOf, shownDrawOf } from './skin2Rules';
-
-const BOXES = 10;
+import { PRIZE_COUNT, priceOf, shownDrawOf } from './skin2Rules';
 
 /** The hero in the skin that can be won, amid the ten prizes. */
 @view
@@ -70,7 +68,7 @@ export class CustomPageSkin2Wheel extends bound(CustomComponentBase, 'ui://skin2
     const { beginTime, endTime } = mgrActivity.getActivityTimeByPeriod(ACTIVITY_ID.WHEEL_SKIN2, period);
     this.labelTime.text = spanText(beginTime, endTime - DAY_S);
     this.showCost();
-    for (const prizeId of range(1, BOXES)) this.showPrize(prizeId);
+    for (const prizeId of range(1, PRIZE_COUNT)) this.showPrize(prizeId);
     this.refreshRedPoint();
     if (!this.figure) this.fillOnce();
   }

@@ -5,6 +5,9 @@ import type { RoleState } from '../../../role/RoleState';
 export type Skin2Prize = Row<'skin2_wheel_reward_db'>;
 export type Skin2Draw = Row<'skin2_wheel_weight_db'>;
 
+/** The places for prizes on its page. */
+export const PRIZE_COUNT = 10;
+
 export function skin2Prizes(): Skin2Prize[] {
   return Object.values(db.get_skin2_wheel_reward_db());
 }

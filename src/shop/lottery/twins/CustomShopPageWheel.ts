@@ -10,9 +10,9 @@ import { ViewManager } from '../../../ui/views/ViewManager';
 import { CustomShopWheel1 } from './CustomShopWheel1';
 import { CustomShopWheel2 } from './CustomShopWheel2';
 import { mgrWheel } from './mgrWheel';
-import { bestSlotIdOf, SLOT_COUNT, spinOver } from './spin';
+import { bestSlotIdOf, spinOver } from './spin';
 import { TwinPageBase } from './TwinPageBase';
-import { MIRACLE_WHEEL, slotOf, slotsOf, type TwinResult } from './twinWheels';
+import { MIRACLE_WHEEL, SLOT_COUNT, slotOf, slotsOf, type TwinResult } from './twinWheels';
 
 const SPIN_S = 3;
 const REWARD = own(() => CustomShopWheel2);

@@ -88,14 +88,7 @@ export class TwinManagerBase extends RoundWheelManagerBase {
     if (this.refuses(this.hasFreeDraw() ? undefined : '今日广告次数已用完！', fail)) return;
     this.onFreeDrawn = callback;
     const failPending = () => this.onFreeDrawn?.(false, []);
-    mgrGame.triggerAdEvent(
-      this.wheel.adEventId,
-      undefined,
-      true,
-      (ok) => ok || failPending(),
-      null,
-      failPending,
-    );
+    mgrGame.watchAd(this.wheel.adEventId, (ok) => ok || failPending(), failPending);
   }
 
   static debugLottery(round: number, count: number): void {

@@ -1,8 +1,7 @@
 import { db } from '../../../config/db';
 import { randomOne } from '../../../core/helpers/random';
-import { slotOf, type TwinResult, type TwinWheel } from './twinWheels';
+import { SLOT_COUNT, slotOf, type TwinResult, type TwinWheel } from './twinWheels';
 
-export const SLOT_COUNT = 12;
 const FULL_TURNS = 4;
 
 /** One of the slots of the best quality that the draws have hit. */

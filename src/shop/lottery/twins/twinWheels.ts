@@ -63,6 +63,9 @@ export const SOUL_WHEEL: TwinWheel = {
   adEventId: 'reward_wuhun_wheel_free',
 };
 
+/** The places around the miracle wheel. */
+export const SLOT_COUNT = 12;
+
 /** These wheels have one round, which never ends. */
 export const TWIN_ROUND = 1;
 

@@ -3,7 +3,7 @@ import type { FightActor } from '../../../actors/fight/FightActor';
 import type { FightParams } from '../../../actors/fight/FightParams';
 import { type Blow, fillBlow } from '../../../effects/blow';
 import { ensureBuff, findBuff } from '../../../effects/ensureBuff';
-import { isCommonOrElite } from './bladeTests';
+import { isCommonOrElite } from './bladeChecks';
 import type { skillWuHunYaoDao } from './skillWuHunYaoDao';
 
 const FIRST_MARK = 'DebuffZhan';

@@ -2,7 +2,7 @@ import type { ATTRIBUTE } from '../../../../config/Const';
 import type { FightActor } from '../../../actors/fight/FightActor';
 import type { FightParams } from '../../../actors/fight/FightParams';
 import { SkillBase } from '../../SkillBase';
-import { isKnifeHit } from './bladeTests';
+import { isKnifeHit } from './bladeChecks';
 
 /** How long a talent works when its entry says nothing, or 0. */
 export const WINDOW_S = 8;

@@ -4,7 +4,7 @@ import type { FightActor } from '../../../actors/fight/FightActor';
 import { FlyingActor } from '../../../effects/fieldobjects/FlyingActor';
 import { QVMath } from '../../../runtime/QVMath';
 import { BladeBlows } from './BladeBlows';
-import { hasMie, hasZhan } from './bladeTests';
+import { hasMie, hasZhan } from './bladeChecks';
 import { FREEZE_KEY, KnifeFan } from './KnifeFan';
 import type { skillWuHunYaoDao } from './skillWuHunYaoDao';
 

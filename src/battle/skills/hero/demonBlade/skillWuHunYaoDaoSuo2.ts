@@ -1,7 +1,7 @@
 import type { FightActor } from '../../../actors/fight/FightActor';
 import { param } from '../../param';
 import { SkillBase } from '../../SkillBase';
-import { isCommonOrElite } from './bladeTests';
+import { isCommonOrElite } from './bladeChecks';
 
 /** A slash may execute a weakened enemy that is no boss. */
 export class skillWuHunYaoDaoSuo2 extends SkillBase {

@@ -2,7 +2,7 @@ import type { FightActor } from '../../../actors/fight/FightActor';
 import type { FightParams } from '../../../actors/fight/FightParams';
 import { param } from '../../param';
 import { SkillBase } from '../../SkillBase';
-import { isKnifeHit } from './bladeTests';
+import { isKnifeHit } from './bladeChecks';
 
 /** Knives hurt bosses and elites more. */
 export class skillWuHunYaoDaoTalent1 extends SkillBase {

@@ -1,6 +1,6 @@
 import { param } from '../../param';
 import { SkillBase } from '../../SkillBase';
-import { isAwakenedSwordsman } from './bladeTests';
+import { isAwakenedSwordsman } from './bladeChecks';
 
 /** One more knife for an awakened swordsman. */
 export class skillWuHunYaoDaoTalent11 extends SkillBase {

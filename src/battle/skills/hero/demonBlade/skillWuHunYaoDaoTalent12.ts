@@ -1,6 +1,6 @@
 import { EQUIPMENT_PART, ROLE_STATE } from '../../../../config/Const';
 import { SkillBase } from '../../SkillBase';
-import { isAwakenedSwordsman } from './bladeTests';
+import { isAwakenedSwordsman } from './bladeChecks';
 
 /** Phase 2 starts an awakened swordsman's weapon skill, whatever his anger. */
 export class skillWuHunYaoDaoTalent12 extends SkillBase {

@@ -1,7 +1,7 @@
 import { MAX_SEARCH_RANGE } from '../../../../config/Const';
 import { param } from '../../param';
 import { SkillBase } from '../../SkillBase';
-import { hasMie } from './bladeTests';
+import { hasMie } from './bladeChecks';
 
 /** One more knife while an enemy in view carries the stronger mark. */
 export class skillWuHunYaoDaoTalent2 extends SkillBase {

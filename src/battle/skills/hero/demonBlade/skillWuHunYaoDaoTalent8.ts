@@ -2,7 +2,7 @@ import type { FightActor } from '../../../actors/fight/FightActor';
 import type { FightParams } from '../../../actors/fight/FightParams';
 import { param } from '../../param';
 import { SkillBase } from '../../SkillBase';
-import { isKnifeHit } from './bladeTests';
+import { isKnifeHit } from './bladeChecks';
 
 /** Knives electrify, and raise the most layers that an electrified enemy can carry. */
 export class skillWuHunYaoDaoTalent8 extends SkillBase {

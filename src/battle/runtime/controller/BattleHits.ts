@@ -27,13 +27,13 @@ export interface ShapeRecord {
 export type OnHit = (actors: FightActor[]) => void;
 
 /** Who is touched by an attack shape or a collider. */
-export abstract class BattleHitTests extends BattleQueries {
+export abstract class BattleHits extends BattleQueries {
   /** Attack shapes by name, for all battles: each test places its shape anew. */
   static readonly shapes: Record<string, LogicSparkCollider2D> = {};
   private readonly _detectionLogicResults: LogicSparkCollider2D[] = [];
 
   static getCollisionShape(name: string): LogicSparkCollider2D | undefined {
-    const { shapes } = BattleHitTests;
+    const { shapes } = BattleHits;
     if (!shapes[name]?.node?.isValid) {
       const shape = createShape(shapeRecord(name));
       if (!shape) return undefined;
@@ -51,7 +51,7 @@ export abstract class BattleHitTests extends BattleQueries {
     _scalePercent: number,
     onHit: OnHit,
   ): void {
-    const shape = BattleHitTests.getCollisionShape(shapeName);
+    const shape = BattleHits.getCollisionShape(shapeName);
     if (!shape) {
       console.error('FIGHT 找不到攻击形状:', shapeName);
       return;
