@@ -1,7 +1,7 @@
 /**
  * The least that a host's page tells the client: which servers there are, and who plays. Its script follows the client's
- * in the page. Each request has a command and is answered under that name with "Result" behind it. The client waits for
- * the answer: what a host does not offer, or what has failed, has the code 0.
+ * in the page and is a module too. Each request has a command and is answered under that name with "Result" behind it.
+ * The client waits for the answer: what a host does not offer, or what has failed, has the code 0.
  */
 const GAME_SERVER = 'https://game.example.com';
 const PLAYER = 'guest';

@@ -157,10 +157,10 @@ const GROUNDS: Readonly<Record<Landscape | Scenery, Ground>> = {
     near: [barrel, rock('#9a95a6', '#8c8a50')],
     tall: [tent('#c9a878', '#a8443c'), banner('#c2303a', '#f0b640'), tent('#d8bc90', '#3f5f8a')],
     sign:
-      ring(88, '#c2303a', 7) +
+      ring(88, '#5c5468', 7) +
       path(
         'M-22,-16 C-60,-20 -66,-50 -48,-66 C-46,-46 -30,-40 -14,-38 L14,-38 C30,-40 46,-46 48,-66 C66,-50 60,-20 22,-16 L16,40 L0,56 L-16,40Z',
-        '#c2303a',
+        '#5c5468',
       ),
   },
   snow: {
@@ -283,7 +283,7 @@ const GROUNDS: Readonly<Record<Landscape | Scenery, Ground>> = {
     rim: [brazier('#ff8a3a', '#ffe08a'), idol('#8c7480', '#ffd75a')],
     near: [],
     tall: [pillar('#a8443c', '#d8a048'), banner('#3c3050', '#d8a048')],
-    sign: ring(88, '#a8443c', 6) + star(8, '#a8443c', 7, 30) + ring(30, '#a8443c', 6),
+    sign: ring(88, '#5c3c48', 6) + star(8, '#5c3c48', 7, 30) + ring(30, '#5c3c48', 6),
   },
 };
 

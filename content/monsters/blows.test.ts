@@ -2,6 +2,8 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { _ActorClassRegister } from '../../src/battle/registry/_ActorClassRegister';
 import { monsterField, put } from '../../tests/support/monsterBattle';
 import { run, STEP } from '../../tests/support/plainBattle';
+import { EFFECTS } from '../art/allEffects';
+import { clipLengths } from '../art/effectClips';
 import { THREAT } from '../art/effects/monsters';
 import { stepsOf } from '../art/fighterClips';
 import { figureOf, MONSTERS, monsterPrefab } from './allMonsters';
@@ -10,14 +12,17 @@ import { figureOf, MONSTERS, monsterPrefab } from './allMonsters';
 const TO_ANSWER_S = 0.5;
 /** The eye takes a blow and its number for one within this time. */
 const AT_ONCE_S = 0.06;
+/** How far the mark may close before or after the blow: the hero moves while a monster runs or a fireball flies. */
+const MARK_OFF_S = 0.1;
 /** Until every skill has been cast, in the last rage too. */
 const FIGHT_S = { WORLD_BOSS: 180, other: 60 };
+const MARK_S = clipLengths(EFFECTS[THREAT].clips).skill;
 const DISTANCES = [90, 130, 200, 300, 420, 560];
 
 afterEach(() => vi.restoreAllMocks());
 
 test.each(Object.entries(MONSTERS))(
-  '%s announces each heavy blow, and is seen to strike when it falls',
+  '%s announces each heavy blow by a mark that closes with it, and is seen to strike when it falls',
   (id, kind) => {
     const category = kind.row.category!;
     const { battle, hero } = monsterField();
@@ -27,8 +32,12 @@ test.each(Object.entries(MONSTERS))(
     const now = () => battle.totalFrame * STEP;
 
     let signAt = 0;
-    vi.spyOn(monster, 'effect').mockImplementation(({ prefab }) => {
-      if (prefab === THREAT) signAt = now();
+    /** None once the first blow of the cast has fallen. */
+    let closesAt: number | undefined;
+    vi.spyOn(monster, 'spineEffect').mockImplementation(({ prefab, animSpeed = 1 }) => {
+      if (prefab !== THREAT) return undefined;
+      signAt = now();
+      closesAt = signAt + MARK_S / animSpeed;
       return undefined;
     });
     let clip = { name: '', at: 0, seconds: 1 };
@@ -45,6 +54,10 @@ test.each(Object.entries(MONSTERS))(
       const announced = now() - (bBasic ? clip.at : signAt);
       if (!(bBasic && category === 'MONSTER') && announced < TO_ANSWER_S)
         faults.add(`${clip.name} after ${announced.toFixed(2)} s`);
+      const markOff = bBasic || closesAt === undefined ? 0 : now() - closesAt;
+      if (Math.abs(markOff) > MARK_OFF_S)
+        faults.add(`${clip.name} strikes ${markOff.toFixed(2)} s after its mark has closed`);
+      if (!bBasic) closesAt = undefined;
       const passed = now() - clip.at;
       const strikes = stepsOf(clip.name, figure).filter(([, , ease]) => ease === 'strike');
       // What flies lands later than it is thrown.

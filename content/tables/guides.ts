@@ -92,7 +92,7 @@ export const guideTables: TableRows = {
     180: guide('转职', tap(`${ROLE_PAGE}/buttonProfession`, '选一条道路，打赢试炼就能转职')),
     190: guide(
       '战斗中使用道具',
-      tap('CustomProps/buttonProp1', '点一下，用出这个道具！等法力攒够，就能再用', {
+      tap('CustomProps/buttonProp1', '点一下，使用这个道具！等法力攒够，就能再用', {
         completeEvents: ['event://CustomProps/propGuide'],
       }),
     ),

@@ -67,7 +67,7 @@ const BUFFS = {
   len_jing: { name: '冷静', desc: '每层使识破冷却缩短{m1}秒。' },
   mo_hua: { name: '魔化', desc: '{m2}秒内伤害提高{p1}。' },
   shi_po_yi_ji: { name: '识破', desc: '识破敌人的重击并反击。' },
-  shuang_chong_da_ji: { name: '双重打击', desc: '普攻每命中{m1}次，追加一次攻击。' },
+  shuang_chong_da_ji: { name: '额外一击', desc: '普攻每命中{m1}次，追加一次攻击。' },
   shuang_dao_liu: { name: '双刀流', desc: '每层使攻速提高{p5}，最多{m6}层。' },
   yi_nu: { name: '抑怒', desc: '识破后{m2}秒内怒气上限降低{p1}。' },
   zhong_du: { name: '中毒', desc: '每秒受到毒素伤害。' },

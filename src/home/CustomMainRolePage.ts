@@ -323,7 +323,7 @@ export class CustomMainRolePage extends bound(CustomComponentBase, 'ui://mainRol
 
   private refreshBreakControls(): void {
     this.groupBreakNode.visible =
-      GuideManager.isGuideCompleted(BREAK_GUIDE) || GuideManager.getRunnungGuideId() === BREAK_GUIDE;
+      !GuideManager.isGuideAhead(BREAK_GUIDE) || GuideManager.getRunnungGuideId() === BREAK_GUIDE;
     this.buttonLevelLimit.visible = this.buttonQualityLimit.visible = mgrRole.getAwakeningLevel() >= 1;
     const { level, quality } = BREAK_LIMITS;
     this.buttonLevelLimit.title = level.nameOf(level.get());

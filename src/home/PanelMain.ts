@@ -114,6 +114,12 @@ export class PanelMain extends bound(CustomPanelBase, 'ui://main/PanelMain', {
     return false;
   }
 
+  /** The player may come back from the list of stages, where he has chosen another one. */
+  override show(): void {
+    super.show();
+    this.showStage();
+  }
+
   override createPreloadTaskManager(): TaskManager | null {
     if (hasDefaultFont()) return null;
     const tasks = new TaskManager('PanelMain');
@@ -234,20 +240,19 @@ export class PanelMain extends bound(CustomPanelBase, 'ui://main/PanelMain', {
     this.nodeCoinBar.fillData(ITEM_ID.DIAMOND, false);
     this.nodeEnergyBar.fillData(ITEM_ID.ENERGY, true);
     this.refreshWarehouse();
-    this.showStage();
   }
 
-  /** A player who has passed all stages may fight the last one again, and reads where to go from here. */
+  /** The chosen stage. A player who has passed the last one may fight it again, and reads where to go from here. */
   private showStage(): void {
-    const stageId = mgrGameStage.curStage;
+    const stageId = Math.min(mgrGameStage.getSelectStage(), mgrGameStage.curStage);
     const stage = db.get_from_stage_db(stageId);
     const { energyId, consume } = db.get_from_stage_base_config_db(1)!;
     this.labelStageNumber.text = `第${stageId}关`;
     this.labelStageName.text = stage?.name ?? '';
-    const bAllPassed = mgrGameStage.isStagePassed(stageId);
-    this.labelStageDesc.text = bAllPassed ? ROAD_ENDS : (stage?.desc ?? '');
+    const bPassed = mgrGameStage.isStagePassed(stageId);
+    this.labelStageDesc.text = bPassed && stageId === mgrGameStage.curStage ? ROAD_ENDS : (stage?.desc ?? '');
     this.labelCost.text = `消耗${db.get_from_item_db(energyId)?.name} ${consume}`;
-    this.buttonFighting.title = bAllPassed ? '再次挑战' : '开始冒险';
+    this.buttonFighting.title = bPassed ? '再次挑战' : '开始冒险';
   }
 
   /** The fight button nudges a player who does nothing, ever more rarely. */

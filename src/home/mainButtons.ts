@@ -145,11 +145,7 @@ export const mainButtonRows = (): ButtonRows<PanelMain, MainButton> => ({
   buttonFighting: {
     points: [() => mgrGameStage.isHaveRedPoint()],
     pointAt: ON_LARGE_BUTTON,
-    // This button stands on the card of the newest stage.
-    tap: () => {
-      mgrGameStage.selectStage(mgrGameStage.curStage);
-      ViewManager.openPanel(Panels.PanelStage);
-    },
+    tap: () => ViewManager.openPanel(Panels.PanelStage),
   },
   buttonTeam: {
     shownWith: PLAY_METHOD.GOD_DEMON_TOWER,

@@ -26,7 +26,7 @@ const EARLY_GUIDES: readonly (readonly [guideId: number, isDue: () => boolean])[
 ];
 
 export function startEarlyGuide(): void {
-  const due = EARLY_GUIDES.find(([guideId, isDue]) => !GuideManager.isGuideCompleted(guideId) && isDue());
+  const due = EARLY_GUIDES.find(([guideId, isDue]) => GuideManager.isGuideAhead(guideId) && isDue());
   if (due) GuideManager.tryStartGuide(due[0]);
 }
 

@@ -82,7 +82,7 @@ export class PanelMainProp extends bound(PageBase, 'ui://mainProp/PanelMainProp'
   private guideOn(): void {
     if (GuideManager.isGuideCompleted(GUIDE.leave)) return;
     const next = FURTHER_DRAGS.find(
-      ([guideId, propId]) => !GuideManager.isGuideCompleted(guideId) && !mgrProp.isUsing(propId),
+      ([guideId, propId]) => GuideManager.isGuideAhead(guideId) && !mgrProp.isUsing(propId),
     );
     GuideManager.tryStartGuide(next ? next[0] : GUIDE.leave);
   }

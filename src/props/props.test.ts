@@ -165,6 +165,21 @@ test('a guide that asks for one prop lets go of a player who drags the next one'
   game.untilPanels('PanelMain');
 });
 
+test('a guide that the tables lack is skipped, and the next one starts', async () => {
+  const { game, ViewManager } = await openProps({
+    slots: ['prop_4'],
+    role: { mgrGuide: { completedGuideIds: [132, 133] } },
+  });
+  const { GuideManager } = await import('../ui/feedback/GuideManager');
+  GuideManager.cancelGuide(135);
+  ViewManager.closePanel('PanelMainProp');
+  game.host.advance(1);
+  for (const guideId of [135, 136]) GuideManager.guides.delete(guideId);
+  game.tap('PanelMain.buttonProp');
+  game.host.advance(1);
+  expect(GuideManager.getRunnungGuideId()).toBe(134);
+});
+
 test('a prop can be taken out of its slot, but not the last one', async () => {
   const { game, props } = await openProps();
   for (const n of [1, 2]) {

@@ -4,6 +4,7 @@ import { MsgHandler } from '../core/bus/MsgHandler';
 import { GButton } from '../platform/toolkit/GButton';
 import { GTextField } from '../platform/toolkit/GTextField';
 import { mgrRole } from '../role/mgrRole';
+import { GRichTextField } from '../ui/controls/GRichTextField';
 import { react } from '../ui/feedback/reactions';
 import { bound, own, pages, view } from '../ui/view';
 import { CustomComponentBase } from '../ui/views/CustomComponentBase';
@@ -18,7 +19,7 @@ export class CustomChooseRuneItem extends bound(
   {
     CC_itemRune: own(() => CustomRuneItem),
     CC_labelName: GTextField,
-    CC_labelDesc: GTextField,
+    CC_labelDesc: GRichTextField,
     CC_ctrlUse: pages(2),
     CC_buttonUse: [GButton, 'onClickUse'],
   },

@@ -3,6 +3,7 @@ import { CORES, coreSkillId } from '../../content/cores';
 import { FAMILIES } from '../../content/SampleEntry';
 import { Refusal } from '../../stand-ins/game-server/Refusal';
 import { runeGame } from '../../tests/support/runeGame';
+import { word } from '../../tests/support/tour';
 import { ERROR_CODE } from '../config/ERROR_CODE';
 
 const COSTS = { 401: 100, 2: 5000 };
@@ -84,6 +85,8 @@ test('the chooser offers the best first, and nothing of other cores, other holes
   taps('PanelProfession.nodeRune1');
   const names = game.screen.textsOf('PanelChangeRune.listRune').filter((text) => text.includes('阶·'));
   expect(names).toEqual(['3阶·雷爆', '2阶·轰雷']);
+  word('雷击')(game, 'PanelChangeRune.listRune');
+  game.untilPanels('PanelMain', 'PanelProfession', 'PanelChangeRune', 'PanelEntryDesc');
 });
 
 test('red points come with what an extraction costs and with a new hole, and go when the player is done', async () => {

@@ -63,7 +63,7 @@ export class FguiTools {
       if (!began.delete(event.touchId)) return;
       const inside = FguiTools.isGlobalPosInCom(object, event.pos);
       describe(event, inside ? 'ENDED' : 'CANCELLED', inside);
-      event.bClicked = FguiTools.isTap(event.touchId);
+      event.bClicked = inside && FguiTools.isTap(event.touchId);
       handler(event);
     });
   }

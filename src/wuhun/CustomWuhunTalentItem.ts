@@ -36,9 +36,9 @@ export class CustomWuhunTalentItem extends bound(CustomComponentBase, 'ui://wuhu
     super.onResourceLoaded();
     this.imageSelect.visible = false;
     this.talentDesc.visible = false;
-    FguiTools.registerTouchHandler(this, ({ bClicked, bInComArea }) => {
-      // Other taps are on the bubble below the talent, which has words that can be tapped.
-      if (!bClicked || !bInComArea) return;
+    FguiTools.registerTouchHandler(this, ({ bClicked }) => {
+      // No click is a tap on the bubble below the talent, which has words that can be tapped.
+      if (!bClicked) return;
       this.talentDesc.visible = !this.talentDesc.visible;
       MsgHandler.sendMsg(MESSAGE.MSG_CLICK_WUHUN_TALENT, { talentId: this.talentId, obj: this });
     });

@@ -253,7 +253,7 @@ test('an account has one trial role at most, gets nothing out of it, and goes ba
   ]);
 });
 
-test('a gift that hangs on the account is claimed once, and not by a trial role', () => {
+test('a gift to the account is claimed once, and not by a trial role; one to the role once by each', () => {
   server.close();
   start({
     share_simple(call) {
@@ -261,24 +261,27 @@ test('a gift that hangs on the account is claimed once, and not by a trial role'
     },
   });
   ask('share_simple');
-  const claims = (): number[] => [
-    ask('spend_obtain_task_reward', { taskId: 'spend_daily' }).code,
-    ask('spend_obtain_task_reward', { taskId: 'spend_6' }).code,
-    ask('game_obtain_subscribe').code,
-    ask('get_user_info_reward').code,
-    ask('exchange_cdk', { cdkStr: 'YONGZHE666' }).code,
-    ask('obtain_sidebar_reward', { module_id: 'launch_reward' }).code,
-  ];
-  const { curRoleId } = ask('set_huoke_data', { roleId: '2' }).data;
-  expect(new Set(claims())).toEqual(new Set([SERVER_ERROR_CODE.NOT_TARGET_ROLE]));
-  ask('account_delete_role', { roleId: curRoleId });
-  expect(new Set(claims())).toEqual(new Set([0]));
-  ask('account_create_role', { type: 0 });
-  expect(new Set(claims())).toEqual(new Set([SERVER_ERROR_CODE.OBTAINED]));
-  expect(save().roleStorage).toMatchObject({
-    mgrSpend: { bTaskTakedIds: ['spend_daily', 'spend_6'] },
-    mgrGame: { bObtainReward: true, bClickAuth: true },
+  /** The codes of both kinds, each named once. */
+  const claims = () => ({
+    account: new Set([
+      ask('exchange_cdk', { cdkStr: 'YONGZHE666' }).code,
+      ask('obtain_sidebar_reward', { module_id: 'launch_reward' }).code,
+    ]),
+    role: new Set([
+      ask('spend_obtain_task_reward', { taskId: 'spend_daily' }).code,
+      ask('spend_obtain_task_reward', { taskId: 'spend_6' }).code,
+      ask('game_obtain_subscribe').code,
+      ask('get_user_info_reward').code,
+    ]),
   });
+  const OBTAINED = new Set([SERVER_ERROR_CODE.OBTAINED]);
+  const { curRoleId } = ask('set_huoke_data', { roleId: '2' }).data;
+  expect(claims().account).toEqual(new Set([SERVER_ERROR_CODE.NOT_TARGET_ROLE]));
+  ask('account_delete_role', { roleId: curRoleId });
+  expect(claims()).toEqual({ account: new Set([0]), role: new Set([0]) });
+  ask('account_create_role', { type: 0 });
+  expect(claims()).toEqual({ account: OBTAINED, role: new Set([0]) });
+  expect(claims()).toEqual({ account: OBTAINED, role: OBTAINED });
 });
 
 test('a free mode pays nothing, and the main chain is locked and priced', () => {

@@ -8,7 +8,6 @@ export const OTHER_GAMES = [
   { name: '闪电跑酷', url: '2d/icon/otherGame/run' },
   { name: '跳跳塔', url: '2d/icon/otherGame/tower' },
 ];
-const JUMP_REWARDS = [[2, 500]];
 /** The recorder's result codes count these from 1. */
 const RECORDER_ACTIONS = ['start', 'pause', 'resume', 'stop'];
 
@@ -80,10 +79,7 @@ export const FEATURE_ANSWERS: Readonly<Record<string, Answer>> = {
     const games = OTHER_GAMES.map(({ url }, index) => ({
       index,
       url,
-      ...(type === 'reward' && {
-        rewards: JUMP_REWARDS,
-        bReceived: host.features.visitedGames.includes(index),
-      }),
+      ...(type === 'reward' && { bReceived: host.features.visitedGames.includes(index) }),
     }));
     return {
       code: 1,
@@ -96,7 +92,8 @@ export const FEATURE_ANSWERS: Readonly<Record<string, Answer>> = {
     const { visitedGames } = host.features;
     if (type === 'reward' && !visitedGames.includes(gameIndex)) {
       visitedGames.push(gameIndex);
-      host.tell('/c/jumpOtherGameRewardResult', { code: 1, msg: '', userData, rewards: JUMP_REWARDS });
+      // No server command would pay for the visit, so this host promises nothing.
+      host.tell('/c/jumpOtherGameRewardResult', { code: 1, msg: '', userData, rewards: [] });
     }
     return { code: 1, msg: '' };
   },

@@ -1,5 +1,6 @@
 import { QVSdkMiddleware } from '../../src/net/QVSdkMiddleware';
 import { roomServer } from '../../src/net/roomServer';
+import { browserStorage } from '../../src/platform/browser/browserStorage';
 import { DEFAULT_PORT } from '../ports';
 import { CHANNELS, type ChannelKey } from './channels';
 import { HostSdk } from './HostSdk';
@@ -59,12 +60,13 @@ export const hostSdk = new HostSdk({
 if (query.has('notices') || !navigator.webdriver) hostSdk.notices = NOTICES;
 
 const PLAYED_KEY = `host.playedServers.${hostSdk.account}`;
-hostSdk.playedServerIds = JSON.parse(localStorage.getItem(PLAYED_KEY) ?? '[1]');
-addEventListener('pagehide', () => localStorage.setItem(PLAYED_KEY, JSON.stringify(hostSdk.playedServerIds)));
-
 const FEATURES_KEY = `host.features.${channel}.${hostSdk.account}`;
-Object.assign(hostSdk.features, JSON.parse(localStorage.getItem(FEATURES_KEY) ?? '{}'));
-addEventListener('pagehide', () => localStorage.setItem(FEATURES_KEY, JSON.stringify(hostSdk.features)));
+hostSdk.playedServerIds = JSON.parse(browserStorage.get(PLAYED_KEY) ?? '[1]');
+Object.assign(hostSdk.features, JSON.parse(browserStorage.get(FEATURES_KEY) ?? '{}'));
+addEventListener('pagehide', () => {
+  browserStorage.set(PLAYED_KEY, JSON.stringify(hostSdk.playedServerIds));
+  browserStorage.set(FEATURES_KEY, JSON.stringify(hostSdk.features));
+});
 
 // Escape stands for the phone's back key, on a channel only.
 addEventListener('keydown', ({ key, repeat }) => {

@@ -8,7 +8,7 @@ declare const probe: Probe;
 /** Frames are slow where the processor draws them. */
 export const PATIENCE = { timeout: 20_000, interval: 50 };
 
-/** A new dialog takes no tap in its first half second. */
+/** In its first half second a dialog takes no tap where the last one was. */
 const LOOK_MS = 800;
 
 /** A player of the test pages, with mouse or finger. He finds his way by what is written there. */
@@ -36,7 +36,7 @@ export class Reader {
   hasPackage(name: string): Promise<boolean> {
     return this.page.evaluate((wanted) => probe.hasPackage(wanted), name);
   }
-  /** Waits until just these panels are open, from the bottom up, and takes a look: a new dialog takes no tap yet. */
+  /** Waits until just these panels are open, from the bottom up, and takes a look: a new dialog does not take every tap. */
   async sees(...panels: string[]): Promise<void> {
     await expect.poll(() => this.page.evaluate(() => probe.panels()), PATIENCE).toEqual(panels);
     await this.page.waitForTimeout(LOOK_MS);

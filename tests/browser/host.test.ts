@@ -29,4 +29,19 @@ describe.skipIf(bNoBrowser)("the host's stand-in in a page", () => {
     await player.until(async () => (await player.read('PanelSubscribe.buttonObtain')).length);
     expect(errors).toEqual([]);
   });
+
+  test('lets a player in whose browser keeps nothing', { timeout: 600_000 }, async () => {
+    const { page, errors } = await openGame('', {});
+    const player = new Player(page, errors);
+    await page.addInitScript(() =>
+      Object.defineProperty(window, 'localStorage', {
+        get() {
+          throw new DOMException('Access is denied for this document.', 'SecurityError');
+        },
+      }),
+    );
+    await page.reload();
+    await player.pressFor('PanelLoading.buttonEnter', 'PanelGame');
+    expect(errors).toEqual([]);
+  });
 });

@@ -70,10 +70,12 @@ describe.skipIf(bNoBrowser)('the client', () => {
       /(?<=GAME_SERVER = )'.*'/,
       `'http://127.0.0.1:${standIns().port}'`,
     );
+    const [lineToCopy] = readFileSync('README.md', 'utf8').match(/<script .*host\.js.*/)!;
     const page = readFileSync(join(RELEASE, 'client/index.html'), 'utf8')
       .replace('<head>', '<head><base href="/release/client/">')
-      .replace('</body>', `<script type="module">${host}</script></body>`);
+      .replace('</body>', `${lineToCopy.replace('host.js', '/hosted/host.js')}</body>`);
     mkdirSync('dist/hosted', { recursive: true });
+    writeFileSync('dist/hosted/host.js', host);
     writeFileSync('dist/hosted/index.html', page);
 
     const opened = await browser().open('/hosted/index.html');

@@ -56,7 +56,7 @@ describe.skipIf(bNoBrowser)('the first road', () => {
 
     await player.pressFor('PanelMain.buttonFighting', 'PanelStage');
     await player.pressFor('PanelStage.buttonEnter', 'PanelGame');
-    await player.until(() => guideSays('用出这个道具'));
+    await player.until(() => guideSays('使用这个道具'));
     // Pressing goes on no longer than that: a press as the fight ends would close the settlement unseen.
     await player.until(
       () => sent.includes('UseProp'),

@@ -4,7 +4,7 @@ import type { PlayerCommandRecord } from '../../src/battle/runtime/controller/Pl
 import type { GameController } from '../../src/battle/runtime/GameController';
 import type { CustomBloodPoint } from '../../src/battle/screen/bars/CustomBloodPoint';
 import type { PanelGame } from '../../src/battle/screen/PanelGame';
-import { GAME_MODE } from '../../src/config/Const';
+import { GAME_MODE, ROLE_STATE } from '../../src/config/Const';
 import { firstDifference } from '../replay/firstDifference';
 import { fightLogicOnly } from '../replay/rerun';
 import type { Game } from '../support/bootGame';
@@ -134,6 +134,16 @@ test('what is locked says when it opens, and sends nothing', async () => {
   ]);
 });
 
+test('a card that cannot be used says why', async () => {
+  const { game, hero } = await enterFight({ role: holding('prop_1') });
+  game.until(() => hero.getFSMState() === ROLE_STATE.wait_boss_show, FIGHT_S);
+  game.tap(SLOTS[0]);
+  hero.hp = 0;
+  hero.propSystem.curPropIds.length = 0;
+  game.tap(SLOTS[0]);
+  expect(game.tips).toEqual(['首领登场时不能使用道具', '倒下后不能使用道具']);
+});
+
 test('a slot shows what its prop costs now, and whether the hero can pay', async () => {
   const { game, hud, battle, hero } = await enterFight({ role: holding('prop_1', 'prop_16') });
   const hand = hero.propSystem;
@@ -206,6 +216,16 @@ test('a tap on a buff describes it until the next tap, or until the buff ends', 
   tapBuff(0);
   expect(tapBuff(1)).toEqual(['冷静', '每层使识破冷却缩短0.25秒。']);
   expect(hud.labelBuffName.x).toBeGreaterThan(hud.buffList.x + hud.buffList.rowOf(1)!.x);
+  const { y, height } = hud.buffDesc;
+  expect(y + height).toBeLessThanOrEqual(hud.buffList.y);
+  const [icon, card] = ['buffList.children.0', 'customProps.buttonProp1'].map(
+    (part) => game.screen.placeOf(`PanelGame.${part}`)!,
+  );
+  for (const tap of [card, { x: icon.x + 250, y: icon.y }, { x: 360, y: 640 }]) {
+    game.host.tap(tap.x, tap.y);
+    expect(hud.buffDesc.visible).toBe(false);
+    expect(tapBuff(1)).toBeTruthy();
+  }
   buffs.pop();
   game.host.frames(2);
   expect(hud.buffDesc.visible).toBe(false);

@@ -38,7 +38,7 @@ export function rowWith(game: Played, listPath: string, words: string): string {
   throw new Error(`No row says ${words}`);
 }
 
-/** Taps a corner, which no dialog reaches, once a new dialog takes taps. */
+/** Taps a corner, which no dialog reaches, once a new dialog takes taps there. */
 export function tapBeside({ host }: Played): void {
   host.advance(0.6);
   host.tap(10, 10);

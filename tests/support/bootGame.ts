@@ -129,6 +129,8 @@ export class Game {
     const { scenes } = await import('../../src/platform/engine/scenes');
     await import('../../src/entries/game');
     const { mgrTip } = await import('../../src/ui/feedback/mgrTip');
+    const { battleData } = await import('../../src/battle/runtime/battleData');
+    battleData.onUnknownClip = (text) => void this.errors.push(text);
     this.screen = (await import('../../stand-ins/screenProbe')).screenProbe;
     this.sdk.connect((await import('../../src/net/QVSdkMiddleware')).QVSdkMiddleware);
 
@@ -205,13 +207,14 @@ export class Game {
 
   /** Waits until a path like "PanelMain.buttonFighting" is shown and can be tapped, and touches it. */
   tap(path: string): void {
-    this.until(() => this.screen.placeOf(path) && this.panelOf(path).takesTaps());
+    this.until(() => this.screen.placeOf(path) && this.takesTap(path));
     const { x, y } = this.screen.placeOf(path)!;
     this.host.tap(x, y);
   }
 
-  private panelOf(path: string): PanelBase {
-    return this.screen.objectAt(path.split('.')[0]) as PanelBase;
+  private takesTap(path: string): boolean {
+    const [panel, target] = [path.split('.')[0], path].map((one) => this.screen.objectAt(one)!);
+    return (panel as PanelBase).takesTap(target.localToGlobal(target.width / 2, target.height / 2));
   }
 
   /** Goes from the title to the main screen; for a `RETURNING` player. */

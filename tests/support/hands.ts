@@ -62,10 +62,10 @@ export function watchfulHand(): Hand {
   let signAt = Number.NEGATIVE_INFINITY;
   const watch = (battle: GameController, monster: NormalMonster): void => {
     watched.add(monster);
-    const { effect } = monster;
-    monster.effect = (request) => {
+    const { spineEffect } = monster;
+    monster.spineEffect = (request) => {
       if (request.prefab === THREAT) signAt = battle.totalFrame;
-      return effect.call(monster, request);
+      return spineEffect.call(monster, request);
     };
   };
   return (battle) => {

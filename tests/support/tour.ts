@@ -61,8 +61,8 @@ export const slot =
 
 /** Taps a word within a text. */
 export const word =
-  (text: string): Step =>
-  ({ screen, host }, panel) => {
+  (text: string) =>
+  ({ screen, host }: Played, panel: string): void => {
     const says = ({ components }: SceneNode) => components.some((one: any) => one.text === text);
     const found: SceneNode[] = [];
     screen.objectAt(panel)!.node.walk((node) => {

@@ -1,4 +1,13 @@
-import { clips, type EffectPlans, eff, MONSTER, type OwnManner, timed } from '../EffectPlan';
+import { line, oval } from '../drawing';
+import {
+  clips,
+  type EffectPlans,
+  eff,
+  MONSTER,
+  type OwnManner,
+  type OwnPictures,
+  timed,
+} from '../EffectPlan';
 import type { EffectManner } from '../effectManners';
 import type { Theme } from '../effectParts';
 import { shown, swell, track } from '../tracks';
@@ -60,7 +69,7 @@ export const EFFECTS_OF_SKILLS: Readonly<Record<string, EffectPlans>> = {
   GuWu: {
     ...skeletal('s_mon_02_skill', 'skill', ['gold', 'roar', 2.4, 0.62]),
     [`${MONSTER}s_mon_02_buff_d`]: {
-      ...clips('blood', { bule: 'aura', red: 'aura', green: 'aura' }, 0.7),
+      ...clips('gold', { bule: 'aura', red: 'aura', green: 'aura' }, 0.7),
       themes: { bule: 'ice', green: 'poison' },
     },
   },
@@ -70,8 +79,24 @@ export const EFFECTS_OF_SKILLS: Readonly<Record<string, EffectPlans>> = {
   PenSheZiBaoZhiZhu: plain('zibao_zhizhu', ['poison', 'boom', 1.3, 0.25]),
 };
 
-/** A burst behind the monster and a mark under it: a heavy blow is coming. */
+/**
+ * A heavy blow is coming: a burst behind the monster, and under it a mark that nothing else on the ground looks like.
+ * The battle stretches the clip, so that its ring has closed when the blow falls.
+ */
 export const THREAT = `${MONSTER}threat`;
+const THREAT_PICTURES: OwnPictures = {
+  path: 'art/threat',
+  parts: {
+    disc: {
+      box: [-160, -160, 320, 320],
+      svg:
+        oval(0, 0, 140, 140, '#5c0820', 'opacity=".55"') +
+        line('M143,0 A143,143 0 1 1 143,-.1Z', '#2b0614', 26) +
+        line('M143,0 A143,143 0 1 1 143,-.1Z', '#ff3d2e', 17) +
+        `<circle r="143" fill="none" stroke="#fff3d0" stroke-width="17" stroke-dasharray="14 42.16"/>`,
+    },
+  },
+};
 const WARNING: OwnManner = {
   seconds: 1,
   layers: [
@@ -83,13 +108,13 @@ const WARNING: OwnManner = {
       turn: track(0, 0, 0.3, 24),
       alpha: shown(0, 0.12, 0.32),
     },
-    { part: 'pool', high: 0.4, size: swell(0, 0.12, 0.6, 0.95), alpha: shown(0, 0.7, 1) },
-    { part: 'ring', theme: 'fire', high: 0.4, size: track(0, 2, 0.5, 1), alpha: shown(0, 0.4, 0.55) },
+    { part: 'disc', high: 0.4, size: swell(0, 0.12, 0.6, 0.95), alpha: shown(0, 0.95, 1) },
+    { part: 'ring', theme: 'fire', high: 0.4, size: track(0, 2, 1, 0.4), alpha: shown(0, 0.95, 1) },
   ],
 };
 
 export const effects: EffectPlans = Object.assign(
-  { [THREAT]: clips('blood', { skill: WARNING }) },
+  { [THREAT]: { ...clips('blood', { skill: WARNING }), pictures: THREAT_PICTURES } },
   timed({ buff_kb_bottom: ['blood', 'circle'], buff_kb_top: ['blood', 'aura'] }),
   ...Object.values(EFFECTS_OF_SKILLS),
 );

@@ -1,4 +1,5 @@
 import type { PackageForm } from '../../../src/platform/toolkit/PackageForm';
+import { OUTLINED } from '../homeKit';
 import {
   button,
   card,
@@ -112,6 +113,7 @@ const channelPanel: PackageForm = {
       layers(
         [
           card(icon('cc_loaderIcon', 120, { pivot: [0.5, 0.5] })),
+          pinned(signed(icon('cc_loaderRewardIcon', 40), 'cc_labelRewardAmount', 3, OUTLINED), [0.5, 1]),
           pinned(picture('ui://base/tick', { name: 'cc_labelReceivedFlag', width: 64, height: 64 }), [1, 0]),
           piece({ name: 'cc_button', children: [] }),
         ],

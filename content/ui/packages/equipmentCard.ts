@@ -403,7 +403,6 @@ const card: ComponentForm = {
 const skillNote: ComponentForm = {
   name: 'CustomEquipmentSkillInfo',
   size: [INNER, 200],
-  opaque: false,
   children: [
     image('plateOn', [0, 0, INNER, 200], { follow: 'fill' }),
     text('CC_labelSkillName', '', [20, 18, INNER - 40, 44], { fontSize: 30, bold: true, color: COLOR.gold }),

@@ -215,7 +215,7 @@ const when = (controller: string, page: string): Partial<ChildForm> => ({
   gears: { show: [controller, page] },
 });
 
-/** Below the buttons, for what a run against the world boss has done. The frame is longer then. */
+/** Below the buttons, for what a run against the world boss has done, or what helps after a defeat. The frame is longer then. */
 const STRIP: ChildForm['box'] = [64, 976, 592, 96];
 const longFrame = (group: string): ChildForm => image('frame', [34, 320, 652, 768], { group });
 
@@ -249,6 +249,8 @@ const gameSettlement: PackageForm = {
         longFrame('CC_worldBossDamage'),
         { name: 'CC_worldBossProgress', kind: 'group', visible: false },
         longFrame('CC_worldBossProgress'),
+        { name: 'advice', kind: 'group', gears: { show: ['CC_winCtrl', 'false'] } },
+        longFrame('advice'),
         own('rule', [92, 408, 170, 16]),
         own('rule', [458, 408, 170, 16], { flip: 'horizontal' }),
         centred('', '获得奖励', [270, 392, 180, 48], { fontSize: 32, bold: true, color: COLOR.gold }),
@@ -261,11 +263,6 @@ const gameSettlement: PackageForm = {
         centred('', '这次没有收获', [160, 676, 400, 48], {
           color: COLOR.soft,
           ...when('CC_bHaveRewardCtrl', 'false'),
-        }),
-        centred('', '升级、换装、带上道具，再来挑战！', [112, 730, 496, 44], {
-          fontSize: 26,
-          touchable: false,
-          gears: { show: ['CC_bHaveRewardCtrl', 'false'], show2: ['CC_winCtrl', 'false'] },
         }),
         { src: 'ui://gameSettlement/Victory', box: [0, 0], ...when('CC_winCtrl', 'true') },
         { src: 'ui://gameSettlement/Defeat', box: [0, 0], ...when('CC_winCtrl', 'false') },
@@ -280,6 +277,8 @@ const gameSettlement: PackageForm = {
         }),
         image('plate', STRIP, { group: 'CC_worldBossProgress' }),
         ...figure('CC_labelCurProgress', '讨伐进度', 1002, 'CC_worldBossProgress'),
+        image('plate', STRIP, { group: 'advice' }),
+        centred('', '道具亮了就点，升级、换装后再来挑战！', STRIP, { group: 'advice' }),
 
         { name: 'CC_btns', kind: 'group', layout: 'row', gap: 16 },
         ...at([64, 880, 288, 84], button('CC_buttonDouble', '双倍奖励', { ...AD, group: 'CC_btns' })),

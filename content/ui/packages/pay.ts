@@ -437,7 +437,7 @@ const share = (caption: string, kind: string, bar: string, leads: string): Piece
   ]);
 
 const RULES =
-  '累计消费火凤印章或累计充值，任意一项达到目标即可领取，每个账号限领一次。消费按角色计算，充值由所有角色共用。';
+  '累计消费火凤印章或累计充值，任意一项达到目标即可领取，每个角色限领一次。消费按角色计算，充值由所有角色共用。';
 
 const milestonePage = subPage({ name: 'CustomPayPage5' }, [
   well(

@@ -644,8 +644,12 @@ export class Actor extends BTTree implements AnimationPlayer {
     this.drawCurrentClip(timeScale);
     const { curTrackData } = this;
     curTrackData.animationLast = 0;
-    curTrackData.animationEnd = battleData.getSpineAnimTime(this.skeletonUUID, name) || UNKNOWN_CLIP_S;
+    curTrackData.animationEnd = this.clipLength(name);
     return curTrackData.animationEnd;
+  }
+  /** Seconds of a clip at its own speed. */
+  clipLength(name: string): number {
+    return battleData.getSpineAnimTime(this.skeletonUUID, name) || UNKNOWN_CLIP_S;
   }
 
   // Presentation: nothing happens in a logic-only run, so callers need not ask.

@@ -108,8 +108,10 @@ test('what is missing is told and yields nothing', () => {
   expect(log).toHaveBeenCalledWith('缺少预制体: nowhere');
   expect(new PrefabJsonParser(new LogicUUID(), 'hollow').node).toBeNull();
   expect(error).toHaveBeenCalledWith('Root node not found', 'hollow');
+  error.mockClear();
   expect(_GameContext.getSpineAnimTime('s1', 'idle')).toBe(1.5);
   expect(_GameContext.getSpineAnimTime('s1', 'none')).toBe(0);
+  expect(error).not.toHaveBeenCalled();
   expect(_GameContext.getSpineAnimTime(_GameContext.getSpineUUID('2d/none'), 'idle')).toBe(0);
   expect(log).toHaveBeenLastCalledWith('缺少spine时间数据: null');
 });

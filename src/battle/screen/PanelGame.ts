@@ -13,6 +13,7 @@ import { GComponent } from '../../platform/toolkit/GComponent';
 import { GGroup } from '../../platform/toolkit/GGroup';
 import { GImage } from '../../platform/toolkit/GImage';
 import { GLoader } from '../../platform/toolkit/GLoader';
+import { GRoot } from '../../platform/toolkit/GRoot';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { GTransition } from '../../platform/toolkit/GTransition';
 import { UI_EVENT } from '../../platform/toolkit/uiEvents';
@@ -71,7 +72,7 @@ const SHOWN_IN: Readonly<Partial<Record<GAME_MODE, readonly ModePart[]>>> = {
 };
 /** A player who has set out more often than this may open the settings, and so leave a stage. */
 const ATTEMPTS_WITHOUT_SETTINGS = 3;
-const BUFF_DESC_BELOW = 60;
+const BUFF_DESC_ABOVE = 8;
 
 const {
   SKILL_BD_LEI_DIAN_ZHI_QU,
@@ -155,6 +156,8 @@ export class PanelGame
   propSystem: PropSystem | undefined;
   showBuffParams: BuffShowParams[] = [];
   curShowBuffId = '';
+  /** The buff whose description has closed with the latest touch. */
+  private closedBuffId = '';
   private bSpeedRead = false;
   private readonly expPool = new SparkCustomPool(CustomExp);
   /** The floating number that took off last. */
@@ -175,6 +178,7 @@ export class PanelGame
     super.onResourceLoaded();
     const { gameController: battle } = this;
     MsgHandler.registerListeners(this, { MSG_VERIFY_BATTLE_FAIL: () => this.onVerifyBattleFail() });
+    GRoot.inst.on(UI_EVENT.TOUCH_BEGIN, this.closeBuffDesc, this);
     this.bars = new BloodBars(battle, this);
     battle.init(this, this.context.comGame);
     mgrSound.playMusic(SOUND_ID.bgm_battle);
@@ -187,6 +191,7 @@ export class PanelGame
 
   override onDestroy(): void {
     super.onDestroy();
+    GRoot.inst?.off(UI_EVENT.TOUCH_BEGIN, this.closeBuffDesc, this);
     mgrSound.cleanAllEffectAudios();
     this.bars?.destroy();
     this.expPool.destroy();
@@ -339,12 +344,18 @@ export class PanelGame
     this.customHurtStatis.visible = !this.customHurtStatis.visible;
   }
 
-  private onClickBuff({ buffId, buffParam, x, y }: CustomBuffItem): void {
+  private closeBuffDesc(): void {
+    this.closedBuffId = this.buffDesc.visible ? this.curShowBuffId : '';
+    this.buffDesc.visible = false;
+  }
+
+  private onClickBuff({ buffId, buffParam, x }: CustomBuffItem): void {
+    if (buffId === this.closedBuffId) return;
     const { buffDesc, buffList } = this;
-    buffDesc.visible = !buffDesc.visible || this.curShowBuffId !== buffId;
-    if (!buffDesc.visible) return;
+    buffDesc.visible = true;
     this.curShowBuffId = buffId;
-    buffDesc.setPosition(buffList.x + x, buffList.y + y + BUFF_DESC_BELOW);
+    const shownX = x - (buffList.scrollPane?.posX ?? 0);
+    buffDesc.setPosition(buffList.x + shownX, buffList.y - buffDesc.height - BUFF_DESC_ABOVE);
     const row = db.get_from_role_buff_db(buffId);
     this.labelBuffName.text = row?.name ?? '';
     this.labelBuffDesc.text = formatTemplateString(row?.desc ?? '', buffParam?.skillParams ?? []);
@@ -437,7 +448,6 @@ export class PanelGame
     const buffs = this.gameController.role.getAllShowBuffParams();
     this.showBuffParams = buffs;
     this.buffList.numItems = buffs.length;
-    // Only a tap on the icon closes its description, so the description goes when the icon does.
     if (!buffs.some(({ id }) => id === this.curShowBuffId)) this.buffDesc.visible = false;
   }
 

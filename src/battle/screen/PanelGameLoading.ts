@@ -23,6 +23,8 @@ declare module '../../ui/view' {
       type: GAME_LOADING_TYPE;
       /** Runs on the way in when all is loaded, on the way out when the bar is full. */
       callback?: (() => void) | null;
+      /** On the way in the panel stays until the battle below can be seen. */
+      isBattleShown?: () => boolean;
     };
   }
 }
@@ -67,7 +69,7 @@ export class PanelGameLoading extends bound(PanelBase, 'ui://gameLoading/PanelGa
     this._loadingProgress = shown;
     this.setProgress(shown);
     if (shown >= LOADED) this.callBack();
-    if (shown === FULL) this.close();
+    if (shown === FULL && this.context.isBattleShown?.() !== false) this.close();
   }
 
   /** Measures nothing: it gives the screen below some time to build itself. */

@@ -57,8 +57,8 @@ test('a defeat without rewards says so, offers no doubling and is reported', asy
   expect(game.screen.textsOf('PanelGameSettlement')).toEqual([
     '获得奖励',
     '这次没有收获',
-    '升级、换装、带上道具，再来挑战！',
     '失 败',
+    '道具亮了就点，升级、换装后再来挑战！',
     '确定',
   ]);
   expect(report.mock.calls).toEqual([[50102, 0]]);

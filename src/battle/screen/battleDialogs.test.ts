@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { bootGame, RETURNING } from '../../../tests/support/bootGame';
+import type { ActorSkeleton } from '../view/ActorSkeleton';
 import type { PanelGame } from './PanelGame';
 
 /** A battle of a player who has lost often enough to be given the settings button. */
@@ -57,17 +58,25 @@ test('the bag and the settings, opened with two thumbs, hold the battle until bo
 });
 
 test('the battle waits behind a late answer of the server, and behind a message that nobody asked for', async () => {
-  const { game, stands } = await inBattle();
+  const { game, battle, stands } = await inBattle();
   const { mgrTip } = await import('../../ui/feedback/mgrTip');
+  const clipTime = () => (battle.role.skeleton as ActorSkeleton).getCurrent()!.trackTime;
   game.server.troubles.set('verrify_battle_process', { late: 5000, times: 1 });
   game.until(() => game.screen.panels().includes('PanelTimeout'), 40);
-  expect(stands()).toBe(true);
+  game.host.frames();
+  const shown = clipTime();
+  expect([stands(), clipTime()]).toEqual([true, shown]);
   game.until(() => !game.screen.panels().includes('PanelTimeout'), 10);
   expect(stands()).toBe(false);
   mgrTip.alertPrompt('提示', '', '好的');
   expect(stands()).toBe(true);
   game.tap('PanelPrompt.button1');
   expect(stands()).toBe(false);
+
+  game.server.troubles.set('verrify_end_battle', { late: 5000, times: 1 });
+  game.until(() => battle.bDecided && game.screen.panels().includes('PanelTimeout'), 120);
+  expect(stands()).toBe(true);
+  game.untilPanels('PanelGame', 'PanelGameSettlement');
 });
 
 test('the settings change volumes and numbers at once, and keep them', async () => {

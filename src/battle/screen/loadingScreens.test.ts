@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { bootGame, RETURNING } from '../../../tests/support/bootGame';
 import { GAME_LOADING_TYPE } from '../../config/Const';
+import type { ActorResNode } from '../view/ActorResNode';
+import type { PanelGame } from './PanelGame';
 import type { PanelGameLoading } from './PanelGameLoading';
 
 async function onMainScreen() {
@@ -56,6 +58,17 @@ test('the battle does not begin while one of a hundred resources is missing', as
   // Four frames a second: the battle, which runs by now, is seen all the same.
   game.host.advance(2, 0.25);
   expect([begun, game.screen.panels()]).toEqual([true, ['PanelMain']]);
+});
+
+test('the first fight is seen with its ground, however long its first frames last', async () => {
+  const game = await bootGame();
+  const { ViewManager } = await import('../../ui/views/ViewManager');
+  game.tap('PanelLoading.buttonEnter');
+  game.until(() => game.screen.panels().includes('PanelGameLoading'));
+  while (game.screen.panels().includes('PanelGameLoading')) game.host.advance(0.8, 0.8);
+  const { actorsMap } = ViewManager.getPanelByViewName<PanelGame>('PanelGame')!.gameController;
+  const grounds = Object.values(actorsMap).filter(({ category }) => category === 'BACKGROUND');
+  expect(grounds.map(({ resNode }) => !!(resNode as ActorResNode).renderNode)).toEqual([true]);
 });
 
 test.each([

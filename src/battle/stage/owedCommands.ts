@@ -20,6 +20,8 @@ export interface Owed {
   commands: OwedCommand[];
   /** How many loads of the player's data have got no verdict on them. */
   loads: number;
+  /** The last of these loads has ended the login. */
+  bEndedLogin?: boolean;
 }
 
 export interface Answers<T> {

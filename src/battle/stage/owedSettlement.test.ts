@@ -83,18 +83,21 @@ test.each([
   expect(game.sent).not.toContain(command);
 });
 
-test('a win stays owed while the line dies at it, and comes before the fight that a feed has promised', async () => {
+test('a win stays owed however often the line dies at it, and comes before any fight, also one that a feed has promised', async () => {
   const game = await enterAsVeteran();
   const coins = await coinsOf();
   game.setOut();
   await untilVictory(game, true);
-  for (let login = 1; login <= 2; login++) {
+  for (let login = 1; login <= 3; login++) {
     loseAnswers(game, 'game_stage_end');
     game.until(() => game.screen.panels().includes('PanelPrompt'), 3 * MINUTE_S);
-    if (login === 2) launchFromFeed(game, 2);
+    game.host.advance(0.1);
+    if (login === 3) launchFromFeed(game, 2);
     await game.restart();
-    if (login < 2) game.tap('PanelLoading.buttonEnter');
+    if (login < 3) game.tap('PanelLoading.buttonEnter');
   }
+  game.untilPanels('PanelMain');
+  game.setOut();
   const rewards = closeGotItems(game);
   game.untilPanels('PanelMain');
   expect(await coinsOf()).toBe(coins + rewards[COINS]);
@@ -117,31 +120,38 @@ test('what one server has paid is not shown on the next, which the player choose
   game.untilPanels('PanelGame');
 });
 
-test('a server that verifies for minutes keeps nobody out, and pays once it is done', async () => {
-  let verifiedAt = Infinity;
-  const game = await enterAsVeteran(MIGHTY, {
-    commands: {
-      game_stage_end(call, param) {
-        if (call.now < verifiedAt) throw new Refusal(SERVER_ERROR_CODE.STAGE_VERIFY_WAITTING);
-        return stageCommands.game_stage_end!(call, param);
+test.each([
+  { when: 'the player tries again', bRestarts: false },
+  { when: 'he starts the game again', bRestarts: true },
+])(
+  'a server that verifies for minutes keeps nobody out, and pays once it is done and $when',
+  async ({ bRestarts }) => {
+    let verifiedAt = Infinity;
+    const game = await enterAsVeteran(MIGHTY, {
+      commands: {
+        game_stage_end(call, param) {
+          if (call.now < verifiedAt) throw new Refusal(SERVER_ERROR_CODE.STAGE_VERIFY_WAITTING);
+          return stageCommands.game_stage_end!(call, param);
+        },
       },
-    },
-  });
-  const coins = await coinsOf();
-  game.setOut();
-  for (let load = 0; load < 2; load++) {
+    });
+    const coins = await coinsOf();
+    game.setOut();
+    for (let load = 0; load < 3; load++) {
+      game.until(() => game.screen.panels().join() === 'PanelMain', 2 * MINUTE_S);
+      game.setOut();
+      game.until(() => game.screen.panels().includes('PanelChangeRoleLoading'));
+    }
     game.until(() => game.screen.panels().join() === 'PanelMain', 2 * MINUTE_S);
     game.setOut();
-    game.until(() => game.screen.panels().includes('PanelChangeRoleLoading'));
-  }
-  game.until(() => game.screen.panels().join() === 'PanelMain', 2 * MINUTE_S);
-  game.setOut();
-  expect(game.readPrompt()).toEqual(['上一场战斗还没有结算，继续将失去它的奖励！', '继续', '再试一次']);
-  verifiedAt = 0;
-  game.tap('PanelPrompt.button2');
-  const rewards = closeGotItems(game);
-  expect(await coinsOf()).toBe(coins + rewards[COINS]);
-});
+    expect(game.readPrompt()).toEqual(['上一场战斗还没有结算，继续将失去它的奖励！', '继续', '再试一次']);
+    verifiedAt = 0;
+    if (bRestarts) await game.restart();
+    game.tap(bRestarts ? 'PanelLoading.buttonEnter' : 'PanelPrompt.button2');
+    const rewards = closeGotItems(game);
+    expect(await coinsOf()).toBe(coins + rewards[COINS]);
+  },
+);
 
 test('each server owes its own win, and a record that nobody can read is none', async () => {
   await enterAsVeteran();
@@ -214,7 +224,12 @@ test.each([
       );
     breakIt();
     game.setOut();
-    for (let login = 1; login <= 3; login++) {
+    for (let login = 1; login <= 4; login++) {
+      // The third time he is let in, and the game asks before his next fight.
+      if (login === 4) {
+        game.untilPanels('PanelMain');
+        game.setOut();
+      }
       game.until(() => game.screen.panels().includes('PanelPrompt'), 300);
       expect(game.readPrompt()).toEqual([told]);
       await game.restart();

@@ -16,9 +16,13 @@ interface Settling<T> extends Omit<Answers<T>, 'repeats'> {
 
 /** So often, a second apart, a load asks a server that is still verifying. */
 const REPEATS_WHILE_LOADING = 30;
-/** After so many loads without a verdict the player goes on without asking. */
-const MOST_LOADS = 2;
+/** After so many loads without a verdict, the next ones wait for it only before a fight. */
+const LOADS_THAT_WAIT = 2;
+/** After one more, the player may fight all the same. */
+const MOST_LOADS = 3;
 
+/** The next load waits, however many have got no verdict. */
+let bInsists = false;
 /** The command that has settled a battle while the player's data was loading, and its reply. Nobody else may see them. */
 let late: { login: typeof Server.loginInfo; command: OwedCommand; reply: object } | undefined;
 
@@ -54,40 +58,38 @@ export function hasLateSettlement(): boolean {
 
 /** The server forgets a battle when the next one starts, so the player's data is loaded anew first, which settles it. */
 export function afterSettlement(goOn: () => void): void {
-  const owed = readOwed();
-  if (!owed.commands.length) goOn();
-  else if (owed.loads < MOST_LOADS) reloadPlayer();
-  else
-    mgrTip.alertPrompt2(
-      '提示',
-      '上一场战斗还没有结算，继续将失去它的奖励！',
-      '继续',
-      '再试一次',
-      goOn,
-      () => {
-        keepOwed({ ...owed, loads: 0 });
-        reloadPlayer();
-      },
-    );
+  const { commands, loads } = readOwed();
+  const ask = (): void => {
+    bInsists = true;
+    reloadPlayer();
+  };
+  if (!commands.length) goOn();
+  else if (loads < MOST_LOADS) ask();
+  else {
+    const text = '上一场战斗还没有结算，继续将失去它的奖励！';
+    mgrTip.alertPrompt2('提示', text, '继续', '再试一次', goOn, ask);
+  }
 }
 
 /** For loading the player's data. Calls back with true once the server has paid and the data has changed. */
 export function settleOwed(done: (bPaid: boolean) => void): void {
-  const { commands, loads } = readOwed();
+  const { commands, loads, bEndedLogin } = readOwed();
   const last = commands.at(-1);
-  if (!last || loads >= MOST_LOADS) {
+  const bWaits = loads < LOADS_THAT_WAIT || bInsists;
+  bInsists = false;
+  // A server that breaks at it each time would else keep the player out of the game for good.
+  if (!last || (bEndedLogin && !bWaits)) {
     done(false);
     return;
   }
   sendOwed(last.cmd, {
-    repeats: REPEATS_WHILE_LOADING,
+    repeats: bWaits ? REPEATS_WHILE_LOADING : 0,
     onOk(reply) {
       late = { login: Server.loginInfo, command: last, reply: reply as object };
       done(true);
     },
     onFail() {
-      // Also for a dead line: a server that breaks at it each time would else keep the player out of the game for good.
-      keepOwed({ ...readOwed(), loads: loads + 1 });
+      keepOwed({ ...readOwed(), loads: loads + 1, bEndedLogin: Server.bEnded });
       done(false);
     },
   });

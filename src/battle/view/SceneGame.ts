@@ -2,15 +2,18 @@ import { GAME_LOADING_TYPE } from '../../config/Const';
 import { Panels } from '../../config/Panels';
 import { mgrDebug } from '../../developer/mgrDebug';
 import { Server } from '../../net/Server';
+import { frame } from '../../platform/engine/frame';
 import { SceneNode } from '../../platform/engine/SceneNode';
 import { bound, view } from '../../ui/view';
 import { SceneBase } from '../../ui/views/SceneBase';
 import { ViewManager } from '../../ui/views/ViewManager';
+import { Background } from '../actors/map/Background';
 import { _GameContext } from '../runtime/_GameContext';
 import { GameController } from '../runtime/GameController';
 import { LOGIC_STEP } from '../runtime/QuickBattleSimulator';
 import { mgrGameStage } from '../stage/mgrGameStage';
 // Actors and controller show themselves through what these put into `links`.
+import type { ActorResNode } from './ActorResNode';
 import './ActorResNode';
 import './DrawnParts';
 import './avatars/PetAvatar';
@@ -68,7 +71,11 @@ export class SceneGame extends bound(SceneBase, 'scene/SceneGame', { CC_nodeCanv
       );
     ViewManager.openPanel(
       Panels.PanelGameLoading,
-      { type: GAME_LOADING_TYPE.in, callback: openScreen },
+      {
+        type: GAME_LOADING_TYPE.in,
+        callback: openScreen,
+        isBattleShown: () => isGroundShown(controller),
+      },
       undefined,
       true,
     );
@@ -77,7 +84,11 @@ export class SceneGame extends bound(SceneBase, 'scene/SceneGame', { CC_nodeCanv
   /** Every step that the frame owes runs now, up to one ahead: a slow device skips none. */
   override update(dt: number): void {
     const { gameController } = this;
-    if (!gameController || (!gameController.bDecided && isFightCovered())) return;
+    if (!gameController) return;
+    const covers = coversOfFight(gameController);
+    // Behind a guide the hero rests, and is seen to breathe.
+    frame.still = covers.some((name) => name !== Panels.PanelGuide) ? this.nodeCanvas : null;
+    if (covers.length) return;
     this.deltaTime += dt;
     while (this.deltaTime >= 0) {
       this.deltaTime -= LOGIC_STEP;
@@ -87,20 +98,31 @@ export class SceneGame extends bound(SceneBase, 'scene/SceneGame', { CC_nodeCanv
 
   override onDestroy(): void {
     super.onDestroy();
+    frame.still = null;
     this.gameController?.releaseAll();
     this.gameController = undefined;
   }
 }
 
 /**
- * Whatever lies over the fight keeps the player from answering a blow, whether he has opened it or not. Only the end of
- * his login holds nothing: he cannot come back to this fight, but is paid later for what it wins.
+ * The panels that hold the fight. Whatever lies over it keeps the player from answering a blow, whether he has opened it
+ * or not; a decided fight waits for the server only. Nothing holds one whose ground is still to come, which would be
+ * black, and nothing the one in which his login ends: he cannot come back to it, but is paid later for what it wins.
  */
-function isFightCovered(): boolean {
-  if (Server.bEnded) return false;
-  const panels = ViewManager.getPanels().filter(
-    (panel) => !panel.bClosing && panel.isResourceLoaded() && !SEEN_THROUGH.includes(panel.viewName),
+function coversOfFight(battle: GameController): string[] {
+  if (Server.bEnded) return [];
+  const names = ViewManager.getPanels()
+    .filter((panel) => !panel.bClosing && panel.isResourceLoaded() && !SEEN_THROUGH.includes(panel.viewName))
+    .map(({ viewName }) => viewName);
+  const covers = names.slice(names.indexOf(Panels.PanelGame) + 1 || names.length);
+  if (!covers.length || !isGroundShown(battle)) return [];
+  return battle.bDecided ? covers.filter((name) => name === Panels.PanelTimeout) : covers;
+}
+
+/** The pictures of the ground come a moment after the hero. */
+function isGroundShown({ bGameStart, actorsMap }: GameController): boolean {
+  const nodes = Object.values(actorsMap).flatMap((actor) =>
+    actor instanceof Background && actor.resNode?.active ? (actor.resNode as ActorResNode) : [],
   );
-  const fight = panels.findIndex(({ viewName }) => viewName === Panels.PanelGame);
-  return fight >= 0 && fight < panels.length - 1;
+  return bGameStart && nodes.every(({ renderNode }) => renderNode);
 }

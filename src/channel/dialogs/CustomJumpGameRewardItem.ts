@@ -1,6 +1,8 @@
+import { db } from '../../config/db';
 import { GComponent } from '../../platform/toolkit/GComponent';
 import { GImage } from '../../platform/toolkit/GImage';
 import { GLoader } from '../../platform/toolkit/GLoader';
+import { GTextField } from '../../platform/toolkit/GTextField';
 import { GTransition } from '../../platform/toolkit/GTransition';
 import { bound, view } from '../../ui/view';
 import { CustomComponentBase } from '../../ui/views/CustomComponentBase';
@@ -13,7 +15,9 @@ export class CustomJumpGameRewardItem extends bound(
   {
     cc_button: [GComponent, 'onClickButton'],
     cc_labelReceivedFlag: GImage,
+    cc_labelRewardAmount: GTextField,
     cc_loaderIcon: GLoader,
+    cc_loaderRewardIcon: GLoader,
     cc_transShake: GTransition,
   },
 ) {
@@ -24,6 +28,12 @@ export class CustomJumpGameRewardItem extends bound(
     this.jumpData = game;
     this.loaderIcon.url = game.url;
     this.labelReceivedFlag.visible = game.bReceived === true;
+    const reward = game.rewards?.[0];
+    const item = reward && db.get_from_item_db(String(reward[0]));
+    this.loaderRewardIcon.visible = this.labelRewardAmount.visible = !!item;
+    if (!item) return;
+    this.loaderRewardIcon.url = item.icon;
+    this.labelRewardAmount.text = `*${Math.trunc(reward[1])}`;
   }
 
   onClickButton(): void {

@@ -11,6 +11,7 @@ import { bound, view } from '../../ui/view';
 import { PanelBase } from '../../ui/views/PanelBase';
 import { ChannelManager } from '../ChannelManager';
 import { type ChannelModuleFollow, KUAISHOU, OFFICIAL } from '../modules/ChannelModuleFollow';
+import { rewardText } from './moduleRewards';
 
 const THANKS = '已关注，谢谢';
 
@@ -22,15 +23,22 @@ export class PanelFollow extends bound(PanelBase, 'ui://channelPanel/PanelFollow
   cc_buttonCancel: [GButton, 'onClickCancel'],
 }) {
   private readonly module = ChannelManager.getModule<ChannelModuleFollow>(CHANNEL_MODULE_DB_ID.follow);
+  private readonly promise = rewardText('成功关注可获得以下奖励：', CHANNEL_MODULE_DB_ID.follow);
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
+    if (this.promise) this.labeContent.text = this.promise;
     MsgHandler.registerListeners(this, { [BaseMsg.FOLLOW_STATE_CHANGED]: this.fill });
     this.fill();
   }
 
   onClickFollow(): void {
-    this.follow(OFFICIAL);
+    if (!this.hasRewardLeft()) {
+      this.follow(OFFICIAL);
+      return;
+    }
+    this.module!.recieveReward();
+    this.fill();
   }
 
   onClickFollowKuaishou(): void {
@@ -41,6 +49,12 @@ export class PanelFollow extends bound(PanelBase, 'ui://channelPanel/PanelFollow
     this.close();
   }
 
+  /** One who follows already, since he did so in the host, has yet to take the reward. */
+  private hasRewardLeft(): boolean {
+    const { module } = this;
+    return !!this.promise && !!module?.isFollowed(OFFICIAL) && !module.isRewardReceived();
+  }
+
   private follow(type: number): void {
     if (this.module?.isFollowed(type)) mgrTip.showMsgTip(THANKS);
     else SdkBridgeQVSDKV7.followOfficialAccount(type);
@@ -48,7 +62,9 @@ export class PanelFollow extends bound(PanelBase, 'ui://channelPanel/PanelFollow
 
   private fill(): void {
     const { module } = this;
-    this.buttonFollow.title = module?.isFollowed(OFFICIAL) ? '已关注' : '立即关注';
+    const [follow, followed] = this.promise ? ['关注领取', '已领取'] : ['立即关注', '已关注'];
+    this.buttonFollow.title = module?.isFollowed(OFFICIAL) ? followed : follow;
+    if (this.hasRewardLeft()) this.buttonFollow.title = '领取奖励';
     this.buttonFollowKuaishou.visible = CopManager.getBooleanValue(COP_DB_ID.b_follow_kuaishou);
     this.buttonFollowKuaishou.title = module?.isFollowed(KUAISHOU) ? '已关注快手' : '关注快手';
   }

@@ -8,7 +8,7 @@ import { GRichTextField } from '../../ui/controls/GRichTextField';
 import { bound, FLAG, own, view } from '../../ui/view';
 import { PopupBase } from '../../ui/views/PopupBase';
 import { ChannelModuleShortcut } from '../modules/ChannelModuleShortcut';
-import { showFirstReward } from './showFirstReward';
+import { showFirstReward } from './moduleRewards';
 
 declare module '../../ui/view' {
   interface Contexts {

@@ -10,7 +10,7 @@ import { bound, own, pages, view } from '../../ui/view';
 import { PopupBase } from '../../ui/views/PopupBase';
 import { ChannelManager } from '../ChannelManager';
 import { ChannelModuleLaunchReward } from '../modules/ChannelModuleLaunchReward';
-import { showFirstReward } from './showFirstReward';
+import { showFirstReward } from './moduleRewards';
 
 const GAME_ICON = '_qvsdk_ui/game_icon';
 

@@ -7,6 +7,7 @@ import { bound, view } from '../../ui/view';
 import { PanelBase } from '../../ui/views/PanelBase';
 import { ChannelManager } from '../ChannelManager';
 import type { ChannelModuleSubscribe } from '../modules/ChannelModuleSubscribe';
+import { rewardText } from './moduleRewards';
 
 @view
 export class PanelSubscribe2 extends bound(PanelBase, 'ui://channelPanel/PanelSubscribe2', {
@@ -16,6 +17,8 @@ export class PanelSubscribe2 extends bound(PanelBase, 'ui://channelPanel/PanelSu
 }) {
   override onResourceLoaded(): void {
     super.onResourceLoaded();
+    const promise = rewardText('成功订阅可获得以下奖励：', CHANNEL_MODULE_DB_ID.subscribe2);
+    if (promise) this.labeContent.text = promise;
     MsgHandler.registerListeners(this, { [BaseMsg.SDK_SUBSCRIBE_SUCCESS]: () => this.close() });
   }
 

@@ -39,6 +39,10 @@ export class ChannelModuleFollow extends ChannelModuleBase {
     MsgHandler.sendMsg(BaseMsg.FOLLOW_STATE_CHANGED, { type, state });
   }
 
+  isRewardReceived(): boolean {
+    return this.bRewardReceived;
+  }
+
   recieveReward(): void {
     if (this.bRewardReceived) return;
     this.bRewardReceived = true;
@@ -46,8 +50,10 @@ export class ChannelModuleFollow extends ChannelModuleBase {
     this.giveRewards(FrameworkAdapter.ITEM_CHANGE_REASON_FOLLOW);
   }
 
+  /** Who follows already is asked only while there is a reward for him. */
   canPop(): boolean {
-    return !this.bRewardReceived && !this.isFollowed(OFFICIAL) && !isToday(this.lastPopTime);
+    if (this.isFollowed(OFFICIAL) && !this.row?.rewards?.length) return false;
+    return !this.bRewardReceived && !isToday(this.lastPopTime);
   }
 
   override isTriggerEnabled(index: number): boolean {

@@ -3,6 +3,7 @@ import { bootGame } from '../../../tests/support/bootGame';
 import { comeIn, enterChannel } from '../../../tests/support/channelGame';
 import { openPanel } from '../../../tests/support/openPanel';
 import { sleepUntil } from '../../../tests/support/rewards';
+import type { ChannelModuleFollow } from './ChannelModuleFollow';
 import type { ChannelModuleSubscribe } from './ChannelModuleSubscribe';
 
 const DAY_S = 86400;
@@ -155,14 +156,54 @@ test('each subscription lasts until its hour of the next day, and its dialog kee
   expect([first.checkSubscribe(), second.checkSubscribe()]).toEqual(['已订阅', null]);
 });
 
-test('the dialogs whose rewards no server command pays promise none', async () => {
+test('a dialog promises a reward only where the table or the host names one', async () => {
   const { game } = await enterChannel('all');
-  for (const panel of ['PanelFollow', 'PanelSubscribe2', 'PanelJumpGameReward'] as const) {
+  const textsOf = async (panel: 'PanelFollow' | 'PanelSubscribe2' | 'PanelJumpGameReward') => {
     await openPanel(game, panel);
-    const words = game.screen.textsOf(panel).join();
+    const texts = game.screen.textsOf(panel);
+    (await import('../../ui/views/ViewManager')).ViewManager.closePanel(panel, true);
+    return texts;
+  };
+  for (const panel of ['PanelFollow', 'PanelSubscribe2', 'PanelJumpGameReward'] as const) {
+    const words = (await textsOf(panel)).join();
     expect(words).toMatch(/关注|订阅|试玩/);
     expect(words).not.toMatch(/奖励|领取|有礼|\d/);
   }
+
+  const { db } = await import('../../config/db');
+  db.get_from_channel_module_db('follow')!.rewards = [
+    ['1', 50],
+    ['2', 2000],
+  ];
+  db.get_from_channel_module_db('subscribe2')!.rewards = [['2', 2000]];
+  const rewards = [[2, 500]];
+  game.sdk.answers['/c/openJump'] = ({ type }) => ({
+    code: 1,
+    type,
+    jumpInfo: [{ index: 0, url: '', rewards }],
+  });
+  expect(await textsOf('PanelFollow')).toContain('成功关注可获得以下奖励：\n[血晶]*50、[金币]*2000');
+  expect(await textsOf('PanelSubscribe2')).toContain('成功订阅可获得以下奖励：\n[金币]*2000');
+  expect(await textsOf('PanelJumpGameReward')).toContain('*500');
+});
+
+test('who already follows is offered the reward, and takes it with a tap', async () => {
+  const { game, tap, ChannelManager } = await enterChannel('kuaishou');
+  const { db } = await import('../../config/db');
+  const follow = ChannelManager.getModule<ChannelModuleFollow>('follow')!;
+  const rewards = await watchLocalRewards();
+  follow.setFollowState(1, 1);
+  expect(follow.canPop()).toBe(false);
+  db.get_from_channel_module_db('follow')!.rewards = [['1', 50]];
+  expect(follow.canPop()).toBe(true);
+
+  await openPanel(game, 'PanelFollow');
+  const title = () => game.screen.textsOf('PanelFollow.buttonFollow');
+  expect(title()).toEqual(['领取奖励']);
+  tap('PanelFollow.buttonFollow');
+  expect([title(), rewards(), follow.canPop()]).toEqual([['已领取'], [1004], false]);
+  tap('PanelFollow.buttonFollow');
+  expect([rewards(), game.tips]).toEqual([[1004], ['已关注，谢谢']]);
 });
 
 test('following either account uses up the one reward, and the dialog follows the states', async () => {

@@ -8,13 +8,8 @@ import type { CustomEquipmentDetail } from './CustomEquipmentDetail';
 /** The guide that teaches the player to break pieces down. */
 const BREAK_GUIDE = 220;
 
-/** If the tables lack the guide, the player counts as taught: else the button would never come. */
 function knowsBreaking(): boolean {
-  return (
-    !GuideManager.guides.has(BREAK_GUIDE) ||
-    GuideManager.isGuideCompleted(BREAK_GUIDE) ||
-    GuideManager.getRunnungGuideId() === BREAK_GUIDE
-  );
+  return !GuideManager.isGuideAhead(BREAK_GUIDE) || GuideManager.getRunnungGuideId() === BREAK_GUIDE;
 }
 
 @view

@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest';
+import { tapBeside } from '../../../tests/support/accountTaps';
 import { bootGame } from '../../../tests/support/bootGame';
 import { openPanel } from '../../../tests/support/openPanel';
+import { word } from '../../../tests/support/tour';
 import { GAME_MODE } from '../../config/Const';
 import { db } from '../../config/db';
 import type { PanelMainRole } from '../../home/PanelMainRole';
@@ -128,6 +130,24 @@ test('a piece of the warehouse offers only its move, and a piece that is gone cl
   game.answerOf((done) => gear.breakEquipment([weapon], done));
   tap('PanelEquipmentDetail.nodeCur.buttonUnlcok');
   expect([game.screen.panels(), game.errors]).toEqual([['PanelMain'], []]);
+});
+
+test('a word in the note on a skill is explained, and the note stays', async () => {
+  const { game, gear, showDetail, tap } = await asVeteran();
+  const weapon = structuredClone(gear.getWearedEquipmentByPart('WEAPON')!);
+  weapon.param.skillId = 'weapon_skill_sheng_long_ji';
+  await showDetail(weapon, { bOhter: true, equipmentData: weapon, bNotShowCur: true });
+  tap(`${NEW}.buttonSkillClick`);
+  const note = game.screen.textsOf(`${NEW}.nodeSkillInfo`);
+  word('冻结')(game, `${NEW}.nodeSkillInfo`);
+  game.host.advance(1);
+  expect(game.screen.textsOf('PanelEntryDesc')).toContain('冻结');
+  tapBeside(game);
+  expect([game.screen.panels().at(-1), note.length, game.screen.textsOf(`${NEW}.nodeSkillInfo`)]).toEqual([
+    'PanelEquipmentDetail',
+    2,
+    note,
+  ]);
 });
 
 test('a worn slot follows the lock of its piece, and shows less of another player’s', async () => {

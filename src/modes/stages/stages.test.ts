@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { bootGame, type Game, RETURNING } from '../../../tests/support/bootGame';
+import { type Game, RETURNING } from '../../../tests/support/bootGame';
 import { enterAsVeteran, MIGHTY, press, takeSettlement } from '../../../tests/support/modeGame';
 import { ITEM_ID } from '../../config/Const';
 import { db } from '../../config/db';
@@ -47,23 +47,39 @@ test('a passed stage is chosen, its chest opened once, and it is fought at a mul
   expect([held(ITEM_ID.EXP_POTION), game.errors]).toEqual([potions - 2, []]);
 });
 
-test('the list opens at the stage that the main screen shows; a locked one says so and is not chosen', async () => {
-  const game = await bootGame({
+test('the chosen stage stays chosen, also over its battle and on the main screen, until a newer one is won', async () => {
+  const game = await enterAsVeteran(MIGHTY, {
+    account: 'player',
     role: { ...RETURNING, mgrGameStage: { curStageId: 3, stageRevengeCount: 1 } },
   });
-  game.enter();
+  const nameOf = (id: number) => db.get_from_stage_db(id)!.name;
+  const onCard = () =>
+    ['labelStageNumber', 'labelStageName', 'buttonFighting'].flatMap((part) =>
+      game.screen.textsOf(`PanelMain.${part}`),
+    );
+  const inList = () => game.screen.textsOf('PanelStage.labelStageName');
   const open = () => press(game, 'PanelMain.buttonFighting');
-  const chosen = () => game.screen.textsOf('PanelStage.labelStageName');
-  const [older, newest] = [2, 3].map((id) => db.get_from_stage_db(id)!.name);
+  const fight = () => {
+    game.setOut();
+    takeSettlement(game);
+    game.dismissNotices();
+  };
+  expect(onCard()).toEqual(['第3关', nameOf(3), '开始冒险']);
+
   open();
-  press(game, cellOf(game, 'PanelStage', 2));
-  expect(chosen()).toEqual([older]);
-  press(game, 'PanelStage.buttonClose');
-  expect(game.screen.textsOf('PanelMain.labelStageName')).toEqual([newest]);
-  open();
-  expect([chosen(), game.tips]).toEqual([[newest], []]);
   press(game, cellOf(game, 'PanelStage', 4));
-  expect([chosen(), game.tips]).toEqual([[newest], ['未解锁']]);
+  expect([inList(), game.tips]).toEqual([[nameOf(3)], ['未解锁']]);
+  press(game, cellOf(game, 'PanelStage', 2), 'PanelStage.buttonClose');
+  const older = ['第2关', nameOf(2), '再次挑战'];
+  expect(onCard()).toEqual(older);
+  fight();
+  expect(onCard()).toEqual(older);
+
+  open();
+  expect(inList()).toEqual([nameOf(2)]);
+  press(game, cellOf(game, 'PanelStage', 3), 'PanelStage.buttonClose');
+  fight();
+  expect(onCard()).toEqual(['第4关', nameOf(4), '开始冒险']);
 });
 
 test('who clears the last chaos level stays on it, takes its chest, and gets tickets for the day’s two ads', async () => {

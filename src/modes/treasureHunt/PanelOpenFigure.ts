@@ -56,7 +56,7 @@ export class PanelOpenFigure extends bound(CustomPanelBase, 'ui://panelSeekTreas
   }
 
   private onTap(): void {
-    if (!this.takesTaps() || this.taps > RESULTS.length) return;
+    if (this.taps > RESULTS.length) return;
     this.taps++;
     this.showResults();
     stopTweensOf(this.nodeSpine);

@@ -2,12 +2,20 @@ import type { AudioClip } from '../engine/dataAssets';
 import type { SoundDoor, Voice } from '../engine/doors';
 
 const SILENT: Voice = { playing: false, time: 0, setVolume: () => {}, stop: () => {} };
+/** The touch that brings the sound back has a sound of its own, which is asked for a moment too early. */
+const SOON_S = 0.15;
 const WAKING = ['pointerdown', 'pointerup', 'touchend', 'keydown'] as const;
 
+interface Playing {
+  loop: boolean;
+  volume: number;
+  from: number;
+}
+
 /**
- * Web audio. Browsers keep it quiet until the player touches the page: music that was asked for before begins then,
- * effects are over by that time. It rests while the page is hidden. A call or a locked screen can take it away, and
- * then the next touch brings it back.
+ * Web audio. Browsers keep it quiet until the player touches the page. It rests while the page is hidden. A call or a
+ * locked screen can take it away, and then the next touch brings it back. Music that was asked for in a silent time
+ * begins at its end, effects are over by then.
  */
 export class BrowserSound implements SoundDoor {
   private readonly context = new AudioContext();
@@ -26,10 +34,10 @@ export class BrowserSound implements SoundDoor {
     return this.context.decodeAudioData(bytes);
   }
 
-  play(clip: AudioClip, options: { loop: boolean; volume: number; from: number }): Voice {
+  play(clip: AudioClip, options: Playing): Voice {
     const buffer = clip.source as AudioBuffer | null;
     if (!buffer) return SILENT;
-    if (!this.touched && !options.loop) return unheard(clip.duration, options.from);
+    if (this.context.state !== 'running' && !options.loop) return this.playIfSoon(clip, options);
     const { context } = this;
     const source = new AudioBufferSourceNode(context, { buffer, loop: options.loop });
     const gain = new GainNode(context, { gain: options.volume });
@@ -57,6 +65,15 @@ export class BrowserSound implements SoundDoor {
         source.stop();
       },
     };
+  }
+
+  private playIfSoon(clip: AudioClip, options: Playing): Voice {
+    const voice = unheard(clip.duration, options.from);
+    const play = (): void => {
+      if (voice.playing && voice.time - options.from < SOON_S) this.play(clip, options);
+    };
+    this.context.addEventListener('statechange', play, { once: true });
+    return voice;
   }
 
   private follow(): void {

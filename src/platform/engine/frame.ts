@@ -20,6 +20,8 @@ class FrameLoop {
   count = 0;
   /** Draws what the cameras see; set by the host. */
   draw: (() => void) | null = null;
+  /** Time stands still for the components of this node and of all below it, which are drawn as they are. */
+  still: SceneNode | null = null;
 
   private runners: (Runner | null)[] = [];
   private readonly components: (Component | null)[] = [];
@@ -92,7 +94,7 @@ class FrameLoop {
     this.events.offAll();
     this.time = 0;
     this.count = 0;
-    this.draw = null;
+    this.draw = this.still = null;
     this.runners = [];
     this.components.length = 0;
     this.holes = 0;
@@ -125,7 +127,7 @@ class FrameLoop {
     const components = this.components;
     for (let i = 0; i < known; i++) {
       const component = components[i];
-      if (!component?._started) continue;
+      if (!component?._started || this.standsStill(component.node)) continue;
       try {
         if (late) component.lateUpdate(dt);
         else component.update(dt);
@@ -133,6 +135,13 @@ class FrameLoop {
         console.error(error);
       }
     }
+  }
+
+  private standsStill(node: SceneNode): boolean {
+    if (!this.still) return false;
+    let up: SceneNode | null = node;
+    while (up && up !== this.still) up = up.parent;
+    return !!up;
   }
 
   private closeHoles(): void {

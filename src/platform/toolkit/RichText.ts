@@ -1,4 +1,3 @@
-import { Camera } from '../engine/Camera';
 import { Component } from '../engine/Component';
 import { registerComponent } from '../engine/componentRegistry';
 import type { Font } from '../engine/Font';
@@ -30,8 +29,6 @@ interface Segment {
   readonly box: Rect;
 }
 
-/** A finger covers more than a word: a link is hit this far beside it. */
-const LINK_REACH = 8;
 const ALIGN_SHARE = { left: 0, center: 0.5, right: 1, top: 0, bottom: 1 } as const;
 
 /**
@@ -155,12 +152,9 @@ export class RichText extends Component {
     return this.segments.map((segment) => segment.node);
   }
 
-  /** Tells the tag on which the finger came down, by the `onClicked` of the components beside it. */
-  handleTap(event: TouchNodeEvent): boolean {
-    const { startLocation } = event;
-    const place = Camera.rendering(this.node)?.screenToWorld(startLocation) ?? startLocation;
-    const at = this.node.convertToNodeSpaceAR(place);
-    const link = this.linkAt(at, 0) ?? this.linkAt(at, LINK_REACH);
+  /** Tells the tag at a place of the world, by the `onClicked` of the components beside it. */
+  handleTap(event: TouchNodeEvent, place: Point): boolean {
+    const link = this.linkAt(this.node.convertToNodeSpaceAR(place));
     if (!link) return false;
     for (const component of this.node.components) (component as LinkListener).onClicked?.(event, link.param);
     return true;
@@ -193,14 +187,9 @@ export class RichText extends Component {
     transform.setContentSize(width, height);
   }
 
-  private linkAt({ x, y }: Point, reach: number): TextLook['click'] {
+  private linkAt({ x, y }: Point): TextLook['click'] {
     const hit = this.segments.find(
-      ({ run, box }) =>
-        run.look.click &&
-        x >= box.x - reach &&
-        x <= box.xMax + reach &&
-        y >= box.y - reach &&
-        y <= box.yMax + reach,
+      ({ run, box }) => run.look.click && x >= box.x && x <= box.xMax && y >= box.y && y <= box.yMax,
     );
     return hit?.run.look.click;
   }

@@ -141,7 +141,7 @@ export class mgrBoxLottery extends WillResetRecordManager {
     if (!mgrPlayMethod.isPlayMethodUnlocked(PLAY_METHOD.SHOP) || !this.isHaveAllLotteryDatas()) return false;
     const hasKeys = (category: Category) => this.hasSingleRedPoint(category) || this.hasTenRedPoint(category);
     const bKnowsGems =
-      GuideManager.isGuideCompleted(GEM_GUIDE) || GuideManager.getRunnungGuideId() === GEM_GUIDE;
+      !GuideManager.isGuideAhead(GEM_GUIDE) || GuideManager.getRunnungGuideId() === GEM_GUIDE;
     return (bKnowsGems && hasKeys(BOX_LOTTERY_CATEGORY.GEMSTONE)) || hasKeys(BOX_LOTTERY_CATEGORY.RUNE);
   }
 

@@ -32,11 +32,16 @@ export abstract class DrawPageBase<Result> extends CustomComponentBase {
   }
 
   onClickSkip(): void {
-    if (!this.bLottery && !this.bEffIng) this.manager.doEffectChange(() => this.refreshSkip());
+    if (!this.isDrawing()) this.manager.doEffectChange(() => this.refreshSkip());
+  }
+
+  /** Until the player has seen his prize, the dialog of which may still have to load. */
+  protected isDrawing(): boolean {
+    return this.bLottery || this.bEffIng || mgrTip.isOutcomeHidden();
   }
 
   protected draw(ask: (callback: DrawDone<Result>) => void): void {
-    if (this.bLottery || this.bEffIng) return;
+    if (this.isDrawing()) return;
     this.bLottery = true;
     ask((ok, results) => {
       this.bLottery = false;

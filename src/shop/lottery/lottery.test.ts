@@ -98,6 +98,16 @@ test('the veteran draws ten times on each wheel, wins the grand prizes, and find
   expect(game.errors).toEqual([]);
 });
 
+test('without its animation a wheel waits too until the player has seen his prize, whose dialog may have to load', async () => {
+  const game = await inHub();
+  tapAndWait(game, `${HUB}.buttonPageSkin`, `${MIRACLE}.buttonJumpEff`);
+  game.host.assets.hold('fgui/gotItem');
+  tapAndWait(game, `${MIRACLE}.buttonOne`, `${MIRACLE}.buttonOne`);
+  game.host.assets.release('fgui/gotItem');
+  collect(game);
+  expect([isOpen(game, GOT), sent(game, 'wheel_lottery')]).toEqual([false, 1]);
+});
+
 test('what a won skin adds to the fight power is told after the prizes', async () => {
   const game = await inHub();
   const { mgrTip } = await import('../../ui/feedback/mgrTip');

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { startStage, type TestStage } from '../../../tests/support/testStage';
+import { registerRichTextClick } from '../../core/scene/glossary';
 import { Camera } from '../../platform/engine/Camera';
 import { SceneNode } from '../../platform/engine/SceneNode';
 import { scenes } from '../../platform/engine/scenes';
@@ -9,6 +10,7 @@ import type { GObject } from '../../platform/toolkit/GObject';
 import type { ChildForm } from '../../platform/toolkit/PackageForm';
 import { FguiTools } from '../FguiTools';
 import type { GEvent } from './GEvent';
+import type { GRichTextField } from './GRichTextField';
 
 let stage: TestStage;
 beforeEach(() => {
@@ -120,7 +122,7 @@ test('a mouse wheel reaches the object under it; roll-over skips what both objec
 
 test.each([
   { name: 'a click', to: [155, 155], last: 'ENDED', clicked: true },
-  { name: "a thumb's slip", to: [150, 200], last: 'ENDED', clicked: true },
+  { name: "a thumb's slip", to: [200, 160], last: 'ENDED', clicked: true },
   { name: 'a slip over the edge', to: [150, 201], last: 'CANCELLED', clicked: false },
   { name: 'a way out', to: [500, 150], last: 'CANCELLED', clicked: false },
 ])('a touch handler tells $name', ({ to, last, clicked }) => {
@@ -129,7 +131,7 @@ test.each([
   const second: string[] = [];
   FguiTools.registerTouchHandler(box, (event) => heard.push({ ...event, name: event.name } as GEvent));
   FguiTools.registerTouchHandler(box, (event) => second.push(event.name));
-  stage.press(150, 150);
+  stage.press(150, 160);
   stage.move(to[0], to[1]);
   stage.release(to[0], to[1]);
   expect(heard.map((event) => event.name)).toEqual(['BEGAN', 'MOVED', last]);
@@ -156,4 +158,29 @@ test('a draggable object follows the finger, within its bounds, and is not click
     'drag_start',
     'drag_end',
   ]);
+});
+
+test.each([
+  { place: 'a word', at: [140, 130], heard: 'word' },
+  { place: 'just below a word, where its text has ended', at: [125, 165], heard: 'word' },
+  { place: 'just beside it', at: [105, 130], heard: 'word' },
+  { place: 'the button below it', at: [150, 155], heard: 'button' },
+  { place: 'the rest of the card', at: [250, 130], heard: 'card' },
+])('a tap on $place reaches the $heard alone', ({ at, heard }) => {
+  const card = stage.show<GComponent>({
+    kind: 'component',
+    box: [100, 100, 300, 200],
+    children: [
+      { name: 'text', kind: 'richtext', box: [20, 20, 200, 23], fontSize: 20 },
+      { name: 'button', kind: 'graph', box: [40, 45, 50, 50], touchable: true },
+    ],
+  });
+  const taps: string[] = [];
+  const text = card.getChild<GRichTextField>('text')!;
+  text.text = '<on click="onClicked" param="word">词条</on>';
+  registerRichTextClick(text, (word) => taps.push(word));
+  card.onClick(({ initiator }: GEvent) => taps.push(initiator!.name === 'button' ? 'button' : 'card'));
+  stage.press(at[0], at[1]);
+  stage.release(at[0], at[1]);
+  expect(taps).toEqual([heard]);
 });

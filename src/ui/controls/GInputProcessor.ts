@@ -6,6 +6,7 @@ import { input } from '../../platform/engine/input';
 import { NODE_EVENT } from '../../platform/engine/NODE_EVENT';
 import type { MouseNodeEvent, TouchNodeEvent } from '../../platform/engine/PointerEvents';
 import type { SceneNode } from '../../platform/engine/SceneNode';
+import type { Point } from '../../platform/math/points';
 import { Vec2 } from '../../platform/math/Vec2';
 import type { GObject } from '../../platform/toolkit/GObject';
 import { objectOf } from '../../platform/toolkit/ObjectTransform';
@@ -16,6 +17,12 @@ import { GRichTextField } from './GRichTextField';
 /** Wide enough for a thumb on a small phone. A list that begins to scroll ends the tap earlier. */
 const CLICK_RANGE = 50;
 const DOUBLE_CLICK_S = 0.45;
+
+/** A finger covers more than a word: the places where it looks for one, the nearest first. */
+const STEPS = [0, -14, 14, -28, 28];
+const AROUND_FINGER = STEPS.flatMap((dx) => STEPS.map((dy) => new Vec2(dx, dy))).sort(
+  (a, b) => a.length() - b.length(),
+);
 
 /** One pointer. */
 class GTouchRecord {
@@ -127,6 +134,13 @@ export class GInputProcessor extends Component {
     return this.recordOf(touchId)?.isTap() ?? false;
   }
 
+  /** Where fingers are, or have let go less than a second ago. */
+  get fingers(): Point[] {
+    return this._touches
+      .filter(({ began, lastClickTime }) => began || frame.time - lastClickTime < 1)
+      .map(({ pos }) => pos.clone());
+  }
+
   /** Sends the object a tap on its corner. */
   simulateClick(object: GObject): void {
     const record = new GTouchRecord();
@@ -167,10 +181,21 @@ export class GInputProcessor extends Component {
     const target = record.target!;
     if (target.node) this.send(target, GEvent.TOUCH_END, true, record);
     const clicked = record.clickTest();
-    if (clicked instanceof GRichTextField) clicked.node.getComponentInChildren(RichText)?.handleTap(event);
-    if (clicked) this.send(clicked, GEvent.CLICK, true, record);
+    if (clicked && !this.tapWord(clicked, record, event)) this.send(clicked, GEvent.CLICK, true, record);
     this.handleRollOver(record, flags.mobile ? undefined : clicked);
     this.free(record);
+  }
+
+  /** Whether the tap was for a word in a text. Then it is none for what lies behind the word. */
+  private tapWord(clicked: GObject, { downPos }: GTouchRecord, event: TouchNodeEvent): boolean {
+    return AROUND_FINGER.some((beside) => {
+      const { x, y } = beside.clone().add(downPos);
+      const local = clicked.globalToLocal(x, y);
+      const text = clicked.hitTest(local.x, local.y);
+      if (!(text instanceof GRichTextField)) return false;
+      const rich = text.node.getComponentInChildren(RichText);
+      return !!rich?.handleTap(event, { x, y: this._owner.height - y });
+    });
   }
 
   private onTouchCancel(event: TouchNodeEvent): void {

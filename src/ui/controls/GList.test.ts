@@ -142,7 +142,7 @@ test.each([
   FguiTools.registerTouchHandler(row, ({ bClicked }) => {
     if (bClicked) heard.push('row');
   });
-  const { x, y } = text.localToGlobal(10, 5);
+  const { x, y } = text.localToGlobal(10, 20);
   stage.press(x, y);
   for (const by of way) stage.move(x, y + by);
   stage.release(x, y + way.at(-1)!);

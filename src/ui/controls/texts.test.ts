@@ -119,8 +119,8 @@ describe('rich text', () => {
     }
     field._nodeRichText.addComponent(Clicks);
     field.text =
-      '看<on click="onClicked" param="1001"><u>词条</u></on><on click="destroyAll" param="x">坏</on>';
-    for (const x of [110, 130, 170]) {
+      '<on click="destroyAll" param="x">坏</on>看看看<on click="onClicked" param="1001"><u>词条</u></on>';
+    for (const x of [110, 150, 200]) {
       stage.press(x, 110);
       stage.release(x, 110);
     }

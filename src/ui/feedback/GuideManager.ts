@@ -107,6 +107,10 @@ export class GuideManager extends Manager {
     const guide = GuideManager.guides.get(Number(id));
     return !!guide && (!!GuideManager.manualMarkCompleteGuideIds[id] || guide.isCompleted());
   }
+  /** Whether the player has yet to complete the guide. One that the tables lack keeps nobody waiting. */
+  static isGuideAhead(id: number): boolean {
+    return GuideManager.guides.has(Number(id)) && !GuideManager.isGuideCompleted(id);
+  }
   /** The guide counts as completed from now on; its steps are left alone. */
   static manualMarkComplete(id: number): void {
     GuideManager.manualMarkCompleteGuideIds[id] = true;

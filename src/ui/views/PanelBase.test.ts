@@ -99,24 +99,27 @@ test('a panel that grows into place covers the screen all the while', () => {
   expect([panel.scaleX, panel.left, panel.bOpening]).toEqual([1, 160, false]);
 });
 
-const clickBeside = () => {
-  stage.press(20, 20);
-  stage.release(20, 20);
+const clickBeside = (x = 20, y = 20) => {
+  stage.press(x, y);
+  stage.release(x, y);
 };
 
-test('a dialog that opens under a tapping finger swallows the taps of its first half second', () => {
-  const below = open({ closes: true });
-  stage.host.advance(0.6);
-  const dialog = open({ closes: true }, 'PanelMoving', null, true);
-  // A slow device takes long to draw it for the first time.
-  for (const frameS of [0.6, 0.25, 0.2]) {
-    stage.host.advance(frameS, frameS);
-    clickBeside();
-    expect([below.bClosing, dialog.bClosing]).toEqual([false, false]);
-  }
-  stage.host.advance(0.4);
+/** Each taps the shade, which closes the dialog; the finger had tapped (20, 20) before. */
+test.each([
+  { name: 'a second tap on what the dialog covers is none', at: [60, 50], afterS: 0.3, closes: false },
+  { name: 'nor when a slow device draws it', at: [20, 20], afterS: 0.9, frameS: 0.6, closes: false },
+  { name: 'half a second later it is', at: [20, 20], afterS: 0.6, closes: true },
+  { name: 'a tap elsewhere counts at once', at: [20, 100], afterS: 0, closes: true },
+  { name: 'nobody means what has just come by itself', restS: 2, at: [20, 100], afterS: 0.2, closes: false },
+  { name: 'he soon does', restS: 2, at: [20, 100], afterS: 0.4, closes: true },
+])('$name', ({ restS = 0.1, at: [x, y], afterS, frameS, closes }) => {
+  const below = open({ closes: false });
   clickBeside();
-  expect([below.bClosing, dialog.bClosing]).toEqual([false, true]);
+  stage.host.advance(restS);
+  const dialog = open({ closes: true }, 'PanelMoving', null, true);
+  stage.host.advance(afterS, frameS);
+  clickBeside(x, y);
+  expect([below.bClosing, dialog.bClosing]).toEqual([false, closes]);
 });
 
 test.each([
@@ -124,9 +127,10 @@ test.each([
   { name: 'nor do those of a notice that fills the screen', context: { full: true, closes: true }, taps: 0 },
   { name: 'a page takes taps at once', context: { full: true }, taps: 1 },
 ])('$name', ({ context, taps }) => {
-  const rows = open(context).getChild('rows') as GList;
+  const panel = open(context);
   const tapped = vi.fn();
-  rows.itemRenderer = (_, row) => row.onClick(tapped);
+  panel.onClick(tapped);
+  const rows = panel.getChild('rows') as GList;
   rows.numItems = 9;
   stage.click(rows);
   expect(tapped).toHaveBeenCalledTimes(taps);

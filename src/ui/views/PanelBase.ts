@@ -4,10 +4,14 @@ import { frame } from '../../platform/engine/frame';
 import { guard } from '../../platform/engine/guard';
 import { tween } from '../../platform/engine/Tween';
 import { Color } from '../../platform/math/Color';
+import type { Point } from '../../platform/math/points';
 import { Rect } from '../../platform/math/Rect';
 import type { GComponent } from '../../platform/toolkit/GComponent';
 import type { GObject } from '../../platform/toolkit/GObject';
+import { GRoot } from '../../platform/toolkit/GRoot';
+import { GEvent } from '../controls/GEvent';
 import { GGraph } from '../controls/GGraph';
+import { GInputProcessor } from '../controls/GInputProcessor';
 import { FguiViewBase } from './FguiViewBase';
 import { FguiViewLayer } from './FguiViewLayer';
 import { PanelStype } from './PanelStype';
@@ -15,6 +19,10 @@ import { ViewManager } from './ViewManager';
 import type { PanelCallback } from './viewTypes';
 
 const NEW_MS = 500;
+/** Nobody answers sooner to what he has not called. */
+const REACTION_MS = 300;
+/** Two taps of one finger on the same place lie closer together, on each axis. */
+const FINGER = 50;
 const FADE_IN_S = 0.3;
 const FADE_OUT_S = 0.2;
 const CLEAR = new Color(0, 0, 0, 0);
@@ -31,6 +39,8 @@ export class PanelBase extends FguiViewBase {
   /** When the player has first seen it, by the engine's clock in ms. */
   createTime = Number.POSITIVE_INFINITY;
   fOnClose: (() => void) | undefined;
+  /** Where they were when it opened. Without any, it has come by itself. */
+  private fingers: readonly Point[] = [];
   private readonly shownAds = new Set<string>();
 
   static setShadowAlpha(alpha: number): void {
@@ -89,6 +99,10 @@ export class PanelBase extends FguiViewBase {
         this.createTime = frame.timeMs;
       }),
     );
+    this.fingers = GRoot.inst.node.getComponent(GInputProcessor)?.fingers ?? [];
+    this.on(GEvent.TOUCH_BEGIN, (event: GEvent) => {
+      if (!this.takesTap(event.pos)) event.cancelClick();
+    });
     if (this.isShadowEnabled()) this.addShadow();
     this.adapterResolution();
   }
@@ -138,17 +152,22 @@ export class PanelBase extends FguiViewBase {
     return frame.timeMs - this.createTime < NEW_MS;
   }
 
-  /** A dialog may open under a finger that is tapping what it covers, so it takes no tap at first. A page does. */
-  takesTaps(): boolean {
+  /**
+   * Whether a tap at a place of the screen is meant for it. A dialog may open under a finger that taps twice what it now
+   * covers, or may come by itself while a finger is on its way: it takes no such tap. A page takes all.
+   */
+  takesTap({ x, y }: Point): boolean {
     const bPage =
       this.isHideAllBottomPanel() || (this.style === PanelStype.full && !this.isClickShadowClose());
-    return bPage || !this.isNew();
+    if (bPage || !this.isNew()) return true;
+    if (!this.fingers.length) return frame.timeMs - this.createTime >= REACTION_MS;
+    return !this.fingers.some((at) => Math.abs(at.x - x) <= FINGER && Math.abs(at.y - y) <= FINGER);
   }
 
-  /** Until it takes taps, only its lists feel a finger, which may scroll them. */
+  /** Where it takes no tap, only its lists feel a finger, which may scroll them. */
   override hitTest(x: number, y: number): GObject | undefined {
     const hit = super.hitTest(x, y);
-    if (!hit || this.takesTaps()) return hit;
+    if (!hit || this.takesTap(this.localToGlobal(x, y))) return hit;
     let list: GObject | undefined = hit;
     while (list && list !== this && !(list as GComponent).scrollPane) list = list.parent;
     return list ?? this;

@@ -1,32 +1,16 @@
 import { ITEM_ID } from '../../../src/config/Const';
 import { SERVER_ERROR_CODE } from '../../../src/net/SERVER_ERROR_CODE';
 import { asStacks, type Call } from '../Call';
-import type { Commands, SnapshotShare, Upkeep } from '../Commands';
+import type { Commands, SnapshotShare } from '../Commands';
 import { flag, rowOf, text, whole } from '../params';
 
 const SPEED_UP_S = 1800;
 const SUBSCRIBE_REWARD = { itemId: ITEM_ID.DIAMOND, amount: 300 };
 const MOST_TEXT = 4000;
 
-declare module '../../../src/net/Protocol' {
-  interface AccountRecords {
-    hostRewards: { bObtainReward: boolean; bClickAuth: boolean };
-  }
-}
-
 function gameOf(call: Call) {
-  return call.record('mgrGame', { gameSpeedAdCount: 0 });
+  return call.record('mgrGame', { gameSpeedAdCount: 0, bObtainReward: false, bClickAuth: false });
 }
-
-/** The player subscribes and shows his name in the host, so both count for all roles of the account. */
-function hostRewardsOf(call: Call) {
-  return call.accountRecord('hostRewards', { bObtainReward: false, bClickAuth: false });
-}
-
-/** The client reads these flags from the role's record. */
-export const hostRewardsUpkeep: Upkeep = (call) => {
-  Object.assign(gameOf(call), hostRewardsOf(call));
-};
 
 export const gameSnapshot: SnapshotShare = (call, snapshot) => {
   const { gameSpeedType = 1, bOpenAutoProp = false } = call.record('mgrGame', {});
@@ -43,8 +27,7 @@ export const gameCommands: Commands = {
   },
   get_user_info_reward(call) {
     const rewards = rowOf('game_base_config_db', 1).getUserInfoRewards;
-    call.demandOwnRole();
-    call.claimOnce(hostRewardsOf(call), 'bClickAuth', asStacks(rewards));
+    call.claimOnce(gameOf(call), 'bClickAuth', asStacks(rewards));
     return { bClickAuth: true, rewards };
   },
   share_simple() {},
@@ -66,8 +49,7 @@ export const gameCommands: Commands = {
     return { bOpenAutoProp };
   },
   game_obtain_subscribe(call) {
-    call.demandOwnRole();
-    call.claimOnce(hostRewardsOf(call), 'bObtainReward', [SUBSCRIBE_REWARD]);
+    call.claimOnce(gameOf(call), 'bObtainReward', [SUBSCRIBE_REWARD]);
     return SUBSCRIBE_REWARD;
   },
   set_join_group_index(call, param) {

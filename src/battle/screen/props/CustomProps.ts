@@ -1,4 +1,5 @@
 import { Condition } from '../../../config/Condition';
+import { ROLE_STATE } from '../../../config/Const';
 import { MsgHandler } from '../../../core/bus/MsgHandler';
 import { mgrGame } from '../../../login/mgrGame';
 import { GComponent } from '../../../platform/toolkit/GComponent';
@@ -92,11 +93,14 @@ export class CustomProps
     if (!battle || !hand) return;
     battle.endPropGuidePause();
     ViewManager.triggerViewEvent(this, null, 'propGuide');
+    const { role } = hand;
     if (!hand.curPropIds[slot]) {
-      this.tell(`装备${slot + 1}个道具后解锁`);
+      this.tell(role.bDead ? '倒下后不能使用道具' : `装备${slot + 1}个道具后解锁`);
       return;
     }
     if (!bSend) return;
+    // The hand refuses the command then.
+    if (role.getFSMState() === ROLE_STATE.wait_boss_show) this.tell('首领登场时不能使用道具');
     battle.addPlayerUserPropCommand(slot);
     const { debuger } = battle.gameContext;
     if (debuger.enable) debuger.insertFrameEvent('用户点击技能');

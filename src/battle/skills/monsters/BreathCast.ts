@@ -27,6 +27,10 @@ export abstract class BreathCast extends MonsterCast {
     );
   }
 
+  protected override firstBlowS(): number {
+    return this.secondsOf('skill2');
+  }
+
   protected steps(): BTNode[] {
     const inhale = () => {
       this.monster.startStance(this.stance);

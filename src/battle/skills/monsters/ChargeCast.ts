@@ -30,6 +30,12 @@ export abstract class ChargeCast extends RunCast {
   protected abstract readonly row: Charge;
   private bAtked = false;
 
+  protected override firstBlowS(): number {
+    const { monster, crouchS, impactSpeed } = this;
+    const way = Math.abs(monster.x - (monster.findEnemy() ?? monster).x) - CONTACT_WITHIN;
+    return crouchS + Math.max(0, way) / impactSpeed;
+  }
+
   protected steps(): BTNode[] {
     const stop = () => {
       this.clearSkillEff();

@@ -1,3 +1,4 @@
+import { db } from '../../../config/db';
 import type { COLLISION_DETECTION_DB_ID } from '../../../config/ids/COLLISION_DETECTION_DB_ID';
 import type { FightActor } from '../../actors/fight/FightActor';
 import type { BTNode } from '../../actors/tree/BTNode';
@@ -13,7 +14,13 @@ export interface Flurry {
 /** Several blows in one clip. Those still to come fall even when the cast is broken off. */
 export abstract class FlurryCast extends MonsterCast {
   protected abstract readonly row: Flurry;
+  protected override readonly bStrikesAnyway = true;
   private attackDetection: AttackDetection | undefined;
+
+  protected override firstBlowS(): number {
+    const [first] = db.get_from_collision_detection_db(this.row.detectionId)!.detectionProgress;
+    return this.secondsOf(this.row.clip, first[0]);
+  }
 
   protected steps(): BTNode[] {
     return [this.once(() => this.begin()), this.until(0), this.once(() => this.finish())];

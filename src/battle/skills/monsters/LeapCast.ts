@@ -25,6 +25,11 @@ export abstract class LeapCast extends MonsterCast {
     return this.isBetween(target, this.minRange, this.maxRange);
   }
 
+  protected override firstBlowS(): number {
+    const { clip, hitAt } = this.row;
+    return this.secondsOf(clip, 1 - hitAt);
+  }
+
   protected steps(): BTNode[] {
     const fly = (dt: number) => this.doAtkMove(dt);
     return [

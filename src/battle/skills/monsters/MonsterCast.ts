@@ -11,7 +11,8 @@ import { QVMath } from '../../runtime/QVMath';
 import { CastSkill } from '../CastSkill';
 
 const PLAIN_EFFECT_S = 5;
-const THREAT = { prefab: 'game/effMonsterAtk/threat', category: 'EFFECT_BACK', life: 1 } as const;
+/** Its clip lasts a second, at whose end the mark has closed. */
+const THREAT = { prefab: 'game/effMonsterAtk/threat', category: 'EFFECT_BACK', anim: 'skill' } as const;
 /** The width of a monster that the warning mark fits as it was drawn. */
 const THREAT_FITS = 120;
 
@@ -25,9 +26,10 @@ export abstract class MonsterCast extends CastSkill {
   protected readonly effect?: SpineEffectRequest;
   /** Effects without clips to name, which `playAtkEff` shows too. */
   protected readonly plainEffects?: readonly EffectRequest[];
-  /** Whether a mark on the ground gives warning of the cast, since it hurts. */
-  protected readonly bThreat: boolean = true;
+  /** Whether the blows still fall when the cast is broken off. */
+  protected readonly bStrikesAnyway: boolean = false;
   private keptEff: Actor | undefined;
+  private threat: Actor | undefined;
 
   override get monster(): NormalMonster {
     return this.skillSystem.actor as NormalMonster;
@@ -83,12 +85,30 @@ export abstract class MonsterCast extends CastSkill {
   /** To be called first in every cast, at least half a second before its first blow. */
   override resetCd(): void {
     super.resetCd();
-    if (this.bThreat) this.threaten();
+    this.threaten();
   }
+  /** Seconds from now, the beginning of the cast, until its first blow. Without an answer the cast hurts nobody. */
+  protected firstBlowS(): number | undefined {
+    return undefined;
+  }
+  /** Shows a mark on the ground that closes when the first blow falls. */
   protected threaten(): void {
+    const seconds = this.firstBlowS();
+    if (!seconds) return;
     const { monster } = this;
     const size = monster.width / THREAT_FITS;
-    monster.effect(THREAT)?.setScale(size, size);
+    this.endThreat();
+    const onEnd = () => this.endThreat();
+    this.threat = monster.spineEffect({ ...THREAT, loop: false, animSpeed: 1 / seconds, onEnd });
+    this.threat?.setScale(size, size);
+  }
+  private endThreat(): void {
+    this.threat?.destroy();
+    this.threat = undefined;
+  }
+  override update(dt: number): void {
+    super.update(dt);
+    if (this.threat && !this.bStrikesAnyway && !this.isInSkill()) this.endThreat();
   }
 
   /** How most casts begin; with a stance, hits can break them. Answers whether there is an enemy to go on for. */
@@ -103,6 +123,11 @@ export abstract class MonsterCast extends CastSkill {
   /** Plays the clip at the monster's speed of attack. */
   protected override play(clip: string, options?: ClipOptions): number {
     return super.play(clip, { rate: this.monster.RAPID, ...options });
+  }
+
+  /** How long this share of a clip plays. */
+  protected secondsOf(clip: string, share = 1): number {
+    return (share * this.monster.clipLength(clip)) / this.monster.RAPID;
   }
 
   /** Makes the next `until` count these seconds down in place of a clip. */

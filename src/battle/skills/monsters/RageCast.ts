@@ -3,7 +3,6 @@ import { MonsterCast } from './MonsterCast';
 
 /** A roar, after which the monster is stronger and beyond control for good. */
 export abstract class RageCast extends MonsterCast {
-  protected override readonly bThreat = false;
   bInKuangBao = false;
   /** Whether the time for the rage has come. */
   protected bCanKuangBao = false;

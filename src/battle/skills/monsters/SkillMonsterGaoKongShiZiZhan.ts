@@ -24,6 +24,11 @@ export class SkillMonsterGaoKongShiZiZhan extends BackJumpCast {
     return this.isWithin(target, this.maxTriggerDistance, TRIGGER_ANGLE_DEG);
   }
 
+  protected override firstBlowS(): number {
+    const jumpS = this.bCanImmediately ? 0 : this.secondsOf('skill1');
+    return jumpS + this.secondsOf(LUNGE.clip, 1 - LUNGE.hitAt);
+  }
+
   protected steps(): BTNode[] {
     const begin = () => {
       this.monster.bHideBloodBar = true;
@@ -54,8 +59,8 @@ export class SkillMonsterGaoKongShiZiZhan extends BackJumpCast {
   }
 
   private teleport(): void {
-    this.bCanImmediately = false;
     this.threaten();
+    this.bCanImmediately = false;
     this.startPhase(0);
     const target = this.faceEnemy();
     if (target) this.monster.x = this.findSafeX(target, target, TELEPORT_DISTANCE);

@@ -11,7 +11,6 @@ export class SkillMonsterGuWu extends MonsterCast {
   @param(2) damageBuffId = '';
   @param(3) recoverBuffId = '';
   @param(4) stanceValue = 0;
-  protected override readonly bThreat = false;
   protected override readonly effect = { prefab: 'game/effMonsterAtk/s_mon_02_skill_d', anim: 'skill' };
 
   override isCanTrigger(): boolean {

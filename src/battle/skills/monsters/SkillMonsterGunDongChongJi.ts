@@ -22,6 +22,10 @@ export class SkillMonsterGunDongChongJi extends RunCast {
   private moveTime = 0;
   private readonly atkedActors = new Set<FightActor>();
 
+  protected override firstBlowS(): number {
+    return this.secondsOf('skill2');
+  }
+
   protected steps(): BTNode[] {
     const uncurl = () => {
       this.clearSkillEff();

@@ -10,6 +10,10 @@ export class SkillMonsterHouTiaoChongCi extends BackJumpCast {
   @param(1) override damageFactor = 0;
   protected override readonly effect = { prefab: 'game/effMonsterAtk/boss_04_skill3_d', anim: 'skill3_2' };
 
+  protected override firstBlowS(): number {
+    return this.secondsOf('skill3') + this.secondsOf(LUNGE.clip, 1 - LUNGE.hitAt);
+  }
+
   protected steps(): BTNode[] {
     const lunge = () => {
       if (this.beginLunge(LUNGE)) this.playAtkEff();

@@ -2,11 +2,14 @@ import { ATTACK_TYPE, LIFE_EFFECT_MODE, MONSTER_STATE } from '../../../config/Co
 import type { XY } from '../../../platform/math/points';
 import type { FightActor } from '../../actors/fight/FightActor';
 import type { BTNode } from '../../actors/tree/BTNode';
+import { QVMath } from '../../runtime/QVMath';
 import { param } from '../param';
 import { BackJumpCast } from './BackJumpCast';
 import { type Fireball, launchFireball } from './launchFireball';
 
 const JUMP_DISTANCE = 400;
+/** The share of the clip that is left when the fireball flies. */
+const SPIT_AT = 0.4;
 const FIREBALL: Fireball = {
   prefab: 'game/effMonsterAtk/517_boss_04_skill1_trail',
   speed: 1000,
@@ -17,6 +20,14 @@ const FIREBALL: Fireball = {
 export class SkillMonsterHouTiaoHuoQiu extends BackJumpCast {
   @param(1) override damageFactor = 0;
   private targetEnemy: FightActor | undefined;
+
+  protected override firstBlowS(): number {
+    const { monster } = this;
+    const { x, y } = monster.findEnemy() ?? monster;
+    // The jump takes the monster about as far back as the fireball starts before it.
+    const flight = QVMath.distance(monster.x, monster.y + FIREBALL.from.y, x, y);
+    return this.secondsOf('skill1') + this.secondsOf('skill1_2', 1 - SPIT_AT) + flight / FIREBALL.speed;
+  }
 
   protected steps(): BTNode[] {
     const jump = () => {
@@ -30,7 +41,7 @@ export class SkillMonsterHouTiaoHuoQiu extends BackJumpCast {
     return [
       ...this.jumpSteps(jump),
       this.once(aim),
-      this.until(0.4),
+      this.until(SPIT_AT),
       this.once(() => this.spit()),
       this.until(0),
       this.once(() => this.play('skill1_3')),

@@ -14,7 +14,6 @@ const BLOCKED: HURT_TYPE[] = [HURT_TYPE.INVINCIBLE];
 export class SkillMonsterJueDuiFangYu extends MonsterCast {
   @param(0) duration = 0;
   @param(1) stanceValue = 0;
-  protected override readonly bThreat = false;
   private bShield = false;
 
   override isCanTrigger(): boolean {

@@ -32,6 +32,10 @@ export class SkillMonsterPenSheZiBao extends MonsterCast {
     return this.monster.bInBoom;
   }
 
+  protected override firstBlowS(): number {
+    return this.secondsOf('specialDead');
+  }
+
   protected steps(): BTNode[] {
     const { monster } = this;
     const swell = () => {

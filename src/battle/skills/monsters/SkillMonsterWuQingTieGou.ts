@@ -46,6 +46,12 @@ export class SkillMonsterWuQingTieGou extends MonsterCast {
     return this.controller.isInSearchAngle(this.monster, target, TRIGGER_ANGLE_DEG);
   }
 
+  protected override firstBlowS(): number {
+    const { monster } = this;
+    const way = Math.abs(monster.x - (monster.findEnemy() ?? monster).x) - MOUNT.x;
+    return this.secondsOf('skill2') + Math.max(0, way) / CHAIN_SPEED;
+  }
+
   protected steps(): BTNode[] {
     const begin = () => {
       this.resetCd();

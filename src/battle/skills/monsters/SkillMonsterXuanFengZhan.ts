@@ -16,6 +16,10 @@ export class SkillMonsterXuanFengZhan extends MonsterCast {
   /** Seconds since the last blow; what one cast leaves counts in the next. */
   private passedAtkTime = 0;
 
+  protected override firstBlowS(): number {
+    return this.gap;
+  }
+
   protected steps(): BTNode[] {
     const whirl = (dt: number) => {
       this.chase(dt);

@@ -11,7 +11,6 @@ const VANISH_S = 0.1;
  * His basic attacks have no `skillType`, so they always land.
  */
 export class SkillMonsterYouYingShanBi extends MonsterCast {
-  protected override readonly bThreat = false;
   /** Whether the monster has dodged, so that the cast is due. */
   private bHitSkill = false;
 

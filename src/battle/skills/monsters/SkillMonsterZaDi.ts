@@ -16,6 +16,10 @@ export class SkillMonsterZaDi extends LeapCast {
     return end - start;
   }
 
+  protected override firstBlowS(): number {
+    return this.secondsOf('skill1_1') + super.firstBlowS();
+  }
+
   protected override steps(): BTNode[] {
     return [this.once(() => this.windUp('skill1_1')), this.until(0), ...super.steps()];
   }

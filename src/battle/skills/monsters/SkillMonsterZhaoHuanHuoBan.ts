@@ -23,7 +23,6 @@ export class SkillMonsterZhaoHuanHuoBan extends MonsterCast {
   @param(2) maxNum = 0;
   /** Summons are counted by this name, whoever called them. */
   readonly zhaoHuanMonsterName = 'zhao_huan_monster';
-  protected override readonly bThreat = false;
   protected override readonly effect = { prefab: 'game/effMonsterAtk/boss_03_skill2_d', anim: 'skill2' };
 
   protected override isInPlace(target: FightActor): boolean {

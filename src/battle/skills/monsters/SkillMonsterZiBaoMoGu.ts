@@ -21,6 +21,10 @@ export class SkillMonsterZiBaoMoGu extends MonsterCast {
     return this.controller.calcFightActorDis(this.monster, target) <= this.monster.RANGE + MORE_REACH;
   }
 
+  protected override firstBlowS(): number {
+    return this.secondsOf('specialDead');
+  }
+
   protected steps(): BTNode[] {
     const swell = () => {
       this.play('specialDead', { force: true });

@@ -20,6 +20,11 @@ export abstract class StrikeCast extends MonsterCast {
   @param(1) stanceValue = 0;
   protected abstract readonly row: Strike;
 
+  protected override firstBlowS(): number {
+    const { clip, hitAt } = this.row;
+    return this.secondsOf(clip, 1 - hitAt);
+  }
+
   protected steps(): BTNode[] {
     const { stanceUntil } = this.row;
     return [

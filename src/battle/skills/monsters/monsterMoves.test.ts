@@ -65,14 +65,18 @@ describe('a charge', () => {
     expect([toEnd() < 45, monster.x]).toEqual([true, 300]);
   });
 
-  test.each(CHARGES)('the effect of %s goes when the run is broken off', (name) => {
+  test.each(CHARGES)('the mark and the effect of %s go when the run is broken off', (name) => {
     const { battle, monster, hero, start } = charge(name);
-    const destroy = vi.fn();
-    monster.spineEffect = () => ({ destroy }) as unknown as SpineEffect;
+    const shown = new Set<string>();
+    monster.spineEffect = ({ prefab }) => {
+      shown.add(prefab);
+      return { setScale() {}, destroy: () => shown.delete(prefab) } as unknown as SpineEffect;
+    };
     start();
+    expect(shown.size).toBe(2);
     hero.addControlToEnemy('VERTIGO', monster, 1);
     run(battle, 3);
-    expect(destroy).toHaveBeenCalledOnce();
+    expect([...shown]).toEqual([]);
   });
 
   test.each([

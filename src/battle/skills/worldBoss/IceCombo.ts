@@ -31,6 +31,11 @@ export abstract class IceCombo extends MonsterCast {
     return this.bCanTrigger;
   }
 
+  protected override firstBlowS(): number {
+    const [{ clip, stanceUntil = 1, waits }] = this.swings;
+    return this.secondsOf(clip, 1 - Math.min(stanceUntil, ...waits));
+  }
+
   protected steps(): BTNode[] {
     const swings = this.swings.flatMap((swing, i) => [
       this.once(() => (i === 0 ? this.begin(swing) : this.goOn(swing))),

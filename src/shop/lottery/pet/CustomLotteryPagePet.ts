@@ -170,7 +170,7 @@ export class CustomLotteryPagePet extends bound(
   }
 
   /**
-   * While the device's zone is in another round than the server's, the same record arrives every second. It must
+   * While the device's zone is in another round than the server's, the same record arrives again and again. It must
    * neither close the bubble that the player reads nor tell his luck before the egg breaks.
    */
   private onRecordArrived(): void {
@@ -182,7 +182,7 @@ export class CustomLotteryPagePet extends bound(
   }
 
   private hatch(bMultiple: boolean): void {
-    if (this.bLottery || this.bEffIng) return;
+    if (this.isDrawing()) return;
     if (mgrPetWheel.getCurUpItemId()) {
       this.draw((callback) => mgrPetWheel.doLottery(this.round, bMultiple, callback));
       return;
