@@ -242,7 +242,10 @@ export class mgrAccount {
     this.loadedRoleId = null;
   }
 
-  /** What the managers of another role than the current one ask would be answered, and done, for the current one. */
+  /**
+   * While the managers still hold another role than the current one, the link sends nothing that they ask: the server
+   * would do it for the current one.
+   */
   static holdBackManagers(): void {
     Server.bChangingPlayer = !this.isCurRoleLoaded();
   }

@@ -17,7 +17,7 @@ declare module './Protocol' {
 
 type ResultHandler<T> = (result: ServerResult<T>) => void;
 
-export interface ProxyOptions extends Omit<SendOptions, 'dropped'> {
+interface ProxyOptions extends Omit<SendOptions, 'dropped'> {
   /**
    * Called when the command ends without a result of its own: then the handler never runs.
    * `bTold`: the link has told the player why.

@@ -20,7 +20,7 @@ export interface Bill {
   state: 'open' | 'paid' | 'delivered';
 }
 
-export function billsOf({ player }: Call): Record<string, Bill> {
+function billsOf({ player }: Call): Record<string, Bill> {
   player.bills ??= {};
   return player.bills;
 }

@@ -227,7 +227,7 @@ function takeSlice(info: VerifyInfo): VerifyInfo['sent'] {
   );
 }
 
-/** The entries of a slice that the link drops go with the next one; a battle's end has it among what is owed. */
+/** The entries of a slice that the link drops go with the next one. After the battle's end the slice itself is owed. */
 function flush(info: VerifyInfo, callback?: Verdict): void {
   afterSlice(info, () => {
     const slice = takeSlice(info);
@@ -242,10 +242,11 @@ function flush(info: VerifyInfo, callback?: Verdict): void {
       done: (ok, code) => {
         console.log('战斗验证结果', ok);
         info.sent = null;
-        if (isDropped(code) && !info.isEnd) {
+        if (!isDropped(code)) settled(id);
+        else if (!info.isEnd) {
           info.list.unshift(...param.verifyList);
           info.rInfo ??= param.rInfo;
-        } else if (!isDropped(code)) settled(id);
+        }
         callback?.(ok);
         heed(code);
         for (const next of info.next.splice(0)) next();

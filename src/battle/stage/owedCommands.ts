@@ -6,6 +6,7 @@ import type { Command, FieldsOf, ParamOf, ReplyOf } from '../../net/Protocol';
 import { isDropped, request } from '../../net/request';
 import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
 import { Server } from '../../net/Server';
+import { mgrGameStage } from './mgrGameStage';
 
 // What ends a battle: the last reports of it, and the command that settles it. The player's local record keeps them in
 // their order until the server has answered, and they go out again, with the same ids, while his data loads.
@@ -16,7 +17,7 @@ export interface OwedCommand<C extends Command = Command> {
   param: ParamOf<C>;
 }
 
-export interface Owed {
+interface Owed {
   commands: OwedCommand[];
   /** How many loads of the player's data have got no verdict on them. */
   loads: number;
@@ -32,7 +33,6 @@ export interface Answers<T> {
   onFail(code: number, bTimedOut: boolean): void;
 }
 
-const REPEAT_GAP_S = 1;
 const NOTHING: Owed = { commands: [], loads: 0 };
 
 let owed = NOTHING;
@@ -95,7 +95,7 @@ export function sendOwed<C extends Command>(last: C, answers: Answers<ReplyOf<C>
           return;
         }
         console.log('验证等待：', repeats);
-        Timer.callLater(REPEAT_GAP_S, () => {
+        Timer.callLater(mgrGameStage.end_stage_request_delta_time / 1000, () => {
           if (Server.loginInfo === login) sendOwed(last, { ...answers, repeats: repeats - 1 });
         });
         return;

@@ -16,14 +16,15 @@ interface Settling<T> extends Omit<Answers<T>, 'repeats'> {
 
 /** So often, a second apart, a load asks a server that is still verifying. */
 const REPEATS_WHILE_LOADING = 30;
-/** After so many loads without a verdict, the next ones wait for it only before a fight. */
+/**
+ * After so many loads without a verdict, the next ones wait for it only before a fight or a change of the role. After one
+ * more, the player may go on without it.
+ */
 const LOADS_THAT_WAIT = 2;
-/** After one more, the player may fight all the same. */
-const MOST_LOADS = 3;
 
-/** The next load waits, however many have got no verdict. */
-let bInsists = false;
-/** The command that has settled a battle while the player's data was loading, and its reply. Nobody else may see them. */
+/** The player wants to go on, so the next load waits, however many have got no verdict. */
+let bWantsVerdict = false;
+/** What has settled a battle while the player's data was loading, until he sees it. Another login must not see it. */
 let late: { login: typeof Server.loginInfo; command: OwedCommand; reply: object } | undefined;
 
 /**
@@ -60,11 +61,11 @@ export function hasLateSettlement(): boolean {
 export function afterSettlement(goOn: () => void): void {
   const { commands, loads } = readOwed();
   const ask = (): void => {
-    bInsists = true;
+    bWantsVerdict = true;
     reloadPlayer();
   };
   if (!commands.length) goOn();
-  else if (loads < MOST_LOADS) ask();
+  else if (loads <= LOADS_THAT_WAIT) ask();
   else {
     const text = '上一场战斗还没有结算，继续将失去它的奖励！';
     mgrTip.alertPrompt2('提示', text, '继续', '再试一次', goOn, ask);
@@ -75,8 +76,8 @@ export function afterSettlement(goOn: () => void): void {
 export function settleOwed(done: (bPaid: boolean) => void): void {
   const { commands, loads, bEndedLogin } = readOwed();
   const last = commands.at(-1);
-  const bWaits = loads < LOADS_THAT_WAIT || bInsists;
-  bInsists = false;
+  const bWaits = loads < LOADS_THAT_WAIT || bWantsVerdict;
+  bWantsVerdict = false;
   // A server that breaks at it each time would else keep the player out of the game for good.
   if (!last || (bEndedLogin && !bWaits)) {
     done(false);
@@ -97,9 +98,10 @@ export function settleOwed(done: (bPaid: boolean) => void): void {
 
 /** Called by the main screen, since a dialog would not outlive a battle's start. */
 export function showLateRewards(): void {
-  const { login, command, reply } = late ?? {};
+  const settled = late;
   late = undefined;
-  if (!command || !reply || login !== Server.loginInfo) return;
+  if (!settled || settled.login !== Server.loginInfo) return;
+  const { command, reply } = settled;
   if (command.cmd === CLIENT_2_SERVER_CMD.GAME_STAGE_END)
     mgrGameStage.takeSettlement(reply, (command as OwedCommand<'game_stage_end'>).param.multiple);
   mgrTip.addGotItemTips(rewardsOf(reply));

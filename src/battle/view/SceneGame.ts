@@ -105,17 +105,20 @@ export class SceneGame extends bound(SceneBase, 'scene/SceneGame', { CC_nodeCanv
 }
 
 /**
- * The panels that hold the fight. Whatever lies over it keeps the player from answering a blow, whether he has opened it
- * or not; a decided fight waits for the server only. Nothing holds one whose ground is still to come, which would be
- * black, and nothing the one in which his login ends: he cannot come back to it, but is paid later for what it wins.
+ * The panels that hold the fight: whatever lies over it, since that keeps the player from answering a blow, whether he
+ * has opened it or not.
  */
 function coversOfFight(battle: GameController): string[] {
+  // He cannot come back to a fight in which his login has ended, but is paid later for what it wins.
   if (Server.bEnded) return [];
   const names = ViewManager.getPanels()
     .filter((panel) => !panel.bClosing && panel.isResourceLoaded() && !SEEN_THROUGH.includes(panel.viewName))
     .map(({ viewName }) => viewName);
-  const covers = names.slice(names.indexOf(Panels.PanelGame) + 1 || names.length);
+  const fight = names.indexOf(Panels.PanelGame);
+  const covers = fight < 0 ? [] : names.slice(fight + 1);
+  // Held before its ground has come, a fight would be seen on black.
   if (!covers.length || !isGroundShown(battle)) return [];
+  // A decided one waits for the server only.
   return battle.bDecided ? covers.filter((name) => name === Panels.PanelTimeout) : covers;
 }
 

@@ -5,6 +5,7 @@ import { mgrAccount } from '../../login/mgrAccount';
 import type { ServerResult } from '../../net/Protocol';
 import { request } from '../../net/request';
 import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
+import type { SdkCallback } from '../../net/SdkProtocol';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
 import { flags } from '../../platform/engine/flags';
@@ -109,23 +110,20 @@ export class mgrPay extends WillResetRecordManager {
 
   private static preOrder(payId: string): void {
     this.bPreOrdering = true;
-    const fail = (): void => {
-      this.bPreOrdering = false;
-      mgrTip.showMsgTip('预下单失败!');
-    };
-    const patience = Timer.callLater(PATIENCE_S, fail);
-    SdkBridgeQVSDKV7.onlinePreOrder(payId, '', ({ code, orderId, userData }) => {
+    const take: SdkCallback = ({ code, orderId, userData }) => {
       if (!patience.isRunning()) return;
       patience.stop();
+      this.bPreOrdering = false;
       if (code !== HOST_YES) {
-        fail();
+        mgrTip.showMsgTip('预下单失败!');
         return;
       }
-      this.bPreOrdering = false;
       const order = { orderId, payId, time: Date.now(), payStatus: PAY_STATUS.NEED_PAY, ext: userData };
       this.curOrders = { ...this.curOrders, [orderId]: order };
       this.payAtHost(order);
-    });
+    };
+    const patience = Timer.callLater(PATIENCE_S, () => take({ code: HOST_NO }));
+    SdkBridgeQVSDKV7.onlinePreOrder(payId, '', take);
   }
 
   private static payAtHost({ orderId, payId }: Order): void {
@@ -169,9 +167,7 @@ export class mgrPay extends WillResetRecordManager {
     const release = (): void => {
       this.bQuerying = false;
     };
-    const ask = (): void => SdkBridgeQVSDKV7.onlineQueryOrder(orderId, undefined, take);
-    const repeat = Timer.callLoop(PATIENCE_S, ask, true);
-    const take = ({ code }: { code: number }): void => {
+    const take: SdkCallback = ({ code }) => {
       if (!repeat.isRunning()) return;
       repeat.stop();
       const outcome = { orderId, bSuccess: code === HOST_YES };
@@ -179,6 +175,8 @@ export class mgrPay extends WillResetRecordManager {
       if (code !== HOST_YES && code !== HOST_NO) Timer.callLater(RETRY_S, release);
       else this.commit(CLIENT_2_SERVER_CMD.PAY_COMMIT_QUERY_RESULT, outcome, failTip, release);
     };
+    const ask = (): void => SdkBridgeQVSDKV7.onlineQueryOrder(orderId, undefined, take);
+    const repeat = Timer.callLoop(PATIENCE_S, ask, true);
     ask();
   }
 

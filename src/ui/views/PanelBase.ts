@@ -39,7 +39,7 @@ export class PanelBase extends FguiViewBase {
   /** When the player has first seen it, by the engine's clock in ms. */
   createTime = Number.POSITIVE_INFINITY;
   fOnClose: (() => void) | undefined;
-  /** Where they were when it opened. Without any, it has come by itself. */
+  /** Where the player's fingers were when it opened. Without any, it has come by itself. */
   private fingers: readonly Point[] = [];
   private readonly shownAds = new Set<string>();
 
@@ -100,6 +100,7 @@ export class PanelBase extends FguiViewBase {
       }),
     );
     this.fingers = GRoot.inst.node.getComponent(GInputProcessor)?.fingers ?? [];
+    // A tap that `hitTest` has kept from its children must not click the panel itself either.
     this.on(GEvent.TOUCH_BEGIN, (event: GEvent) => {
       if (!this.takesTap(event.pos)) event.cancelClick();
     });
