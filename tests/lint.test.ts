@@ -48,6 +48,11 @@ const OTHERS: readonly (readonly [file: string, plant: (text: string) => string,
     () => "import type { mgrPet } from '../../pets/mgrPet'; export type Pets = typeof mgrPet;",
     'names pets/mgrPet.ts',
   ],
+  [
+    'config/slip.ts',
+    () => "export type Pets = typeof import('../pets/mgrPet').mgrPet;",
+    'names pets/mgrPet.ts',
+  ],
   ['shop/vip/mgrVip.ts', (text) => text.replace('links.mgrVip = mgrVip;', ''), 'nothing fills links.mgrVip'],
 ];
 

@@ -1,4 +1,4 @@
-/** Which layer may import which, and who may know the browser. Only the ground minds an `import type`. */
+/** Which layer may import which, and who may know the browser. An `import type` counts in platform, config and core only. */
 import { inside, isBattleCore, isBattleView, layerOf, loadedBy } from './modules.mjs';
 
 const PAGE =

@@ -40,7 +40,8 @@ export function readModules(folder) {
         return [`${target}.ts`, `${target}/index.ts`].find((name) => known.has(name)) ?? target;
       };
       const imports = [];
-      const named = [];
+      // `walk` leaves out types, and with them an `import('…')` that stands for one.
+      const named = [...text.matchAll(/\bimport\('(.+?)'\)/g)].map(([, path]) => resolve(path));
       walk(program, (node) => {
         let targets = [];
         if (typeof node.source?.value === 'string') targets = [resolve(node.source.value)];
