@@ -20,7 +20,7 @@ export const drawPrices = (ticket: string): DrawPrices => ({
 export const ruleText = (...rules: string[]): string =>
   rules.map((rule, i) => `[color=#ffd58a]${i + 1}.[/color] ${rule}`).join('\n\n');
 
-/** What has no place on the screen could still be drawn. */
+/** One prize for each place, since one that is not on the screen could still be won. */
 export function filled<Prize>(places: number, prizes: readonly Prize[]): readonly Prize[] {
   if (prizes.length !== places) throw new Error(`a wheel of ${places} places has ${prizes.length} prizes`);
   return prizes;

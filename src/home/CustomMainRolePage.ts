@@ -322,8 +322,7 @@ export class CustomMainRolePage extends bound(CustomComponentBase, 'ui://mainRol
   }
 
   private refreshBreakControls(): void {
-    this.groupBreakNode.visible =
-      !GuideManager.isGuideAhead(BREAK_GUIDE) || GuideManager.getRunnungGuideId() === BREAK_GUIDE;
+    this.groupBreakNode.visible = GuideManager.isGuideReached(BREAK_GUIDE);
     this.buttonLevelLimit.visible = this.buttonQualityLimit.visible = mgrRole.getAwakeningLevel() >= 1;
     const { level, quality } = BREAK_LIMITS;
     this.buttonLevelLimit.title = level.nameOf(level.get());

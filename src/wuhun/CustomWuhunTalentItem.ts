@@ -37,7 +37,7 @@ export class CustomWuhunTalentItem extends bound(CustomComponentBase, 'ui://wuhu
     this.imageSelect.visible = false;
     this.talentDesc.visible = false;
     FguiTools.registerTouchHandler(this, ({ bClicked }) => {
-      // No click is a tap on the bubble below the talent, which has words that can be tapped.
+      // A tap on the bubble below the talent is no click: it may be for a word there.
       if (!bClicked) return;
       this.talentDesc.visible = !this.talentDesc.visible;
       MsgHandler.sendMsg(MESSAGE.MSG_CLICK_WUHUN_TALENT, { talentId: this.talentId, obj: this });

@@ -8,10 +8,6 @@ import type { CustomEquipmentDetail } from './CustomEquipmentDetail';
 /** The guide that teaches the player to break pieces down. */
 const BREAK_GUIDE = 220;
 
-function knowsBreaking(): boolean {
-  return !GuideManager.isGuideAhead(BREAK_GUIDE) || GuideManager.getRunnungGuideId() === BREAK_GUIDE;
-}
-
 @view
 export class CustomEquipmentInfoGroupBtns extends bound(
   CustomComponentBase,
@@ -30,7 +26,7 @@ export class CustomEquipmentInfoGroupBtns extends bound(
   fillData(card: CustomEquipmentDetail, bHaveWear: boolean): void {
     this.card = card;
     this.ctrlShowBtns.selectedPage = bHaveWear ? 'change' : 'wear';
-    this.ctrlShowBreak.selectedPage = `${knowsBreaking()}`;
+    this.ctrlShowBreak.selectedPage = `${GuideManager.isGuideReached(BREAK_GUIDE)}`;
   }
 
   onClickBreak(): void {

@@ -140,9 +140,10 @@ export class mgrBoxLottery extends WillResetRecordManager {
   static hasBoxRedPoint(): boolean {
     if (!mgrPlayMethod.isPlayMethodUnlocked(PLAY_METHOD.SHOP) || !this.isHaveAllLotteryDatas()) return false;
     const hasKeys = (category: Category) => this.hasSingleRedPoint(category) || this.hasTenRedPoint(category);
-    const bKnowsGems =
-      !GuideManager.isGuideAhead(GEM_GUIDE) || GuideManager.getRunnungGuideId() === GEM_GUIDE;
-    return (bKnowsGems && hasKeys(BOX_LOTTERY_CATEGORY.GEMSTONE)) || hasKeys(BOX_LOTTERY_CATEGORY.RUNE);
+    return (
+      (GuideManager.isGuideReached(GEM_GUIDE) && hasKeys(BOX_LOTTERY_CATEGORY.GEMSTONE)) ||
+      hasKeys(BOX_LOTTERY_CATEGORY.RUNE)
+    );
   }
 
   private static checkCost(category: Category, boxes: 1 | 10): boolean {

@@ -111,6 +111,10 @@ export class GuideManager extends Manager {
   static isGuideAhead(id: number): boolean {
     return GuideManager.guides.has(Number(id)) && !GuideManager.isGuideCompleted(id);
   }
+  /** Whether what the guide explains may be shown: it is behind the player, or running. */
+  static isGuideReached(id: number): boolean {
+    return !GuideManager.isGuideAhead(id) || GuideManager.getRunnungGuideId() === id;
+  }
   /** The guide counts as completed from now on; its steps are left alone. */
   static manualMarkComplete(id: number): void {
     GuideManager.manualMarkCompleteGuideIds[id] = true;

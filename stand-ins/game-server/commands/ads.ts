@@ -11,7 +11,7 @@ import { countAd } from './vip';
 
 declare module '../../../src/net/Protocol' {
   interface RoleRecords {
-    /** By ad event, how many ads were seen to their end or spared and have not brought their reward yet. */
+    /** By ad event, how many ads were seen to their end or spared, and no command has used them yet. */
     earnedAds: Record<string, number>;
   }
 }

@@ -24,7 +24,7 @@ export class SkillMonsterHouTiaoHuoQiu extends BackJumpCast {
   protected override firstBlowS(): number {
     const { monster } = this;
     const { x, y } = monster.findEnemy() ?? monster;
-    // The jump takes the monster about as far back as the fireball starts before it.
+    // The jump takes the monster about as far back as the fireball starts in front of it.
     const flight = QVMath.distance(monster.x, monster.y + FIREBALL.from.y, x, y);
     return this.secondsOf('skill1') + this.secondsOf('skill1_2', 1 - SPIT_AT) + flight / FIREBALL.speed;
   }

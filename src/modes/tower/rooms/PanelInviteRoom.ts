@@ -102,7 +102,7 @@ export class PanelInviteRoom extends bound(CustomPanelBase, 'ui://inviteRoom/Pan
 
   onClickCloseHelp(): void {
     const { bRoomShare, roomId } = SdkBridgeQVSDKV7.shareQuery;
-    if (bRoomShare && roomId) SdkBridgeQVSDKV7.joinedShareRoom = Object.create(null);
+    if (bRoomShare && roomId) mgrTeamStage.freeInvitations();
     this.leave();
   }
 
