@@ -60,12 +60,19 @@ test('the battle does not begin while one of a hundred resources is missing', as
   expect([begun, game.screen.panels()]).toEqual([true, ['PanelMain']]);
 });
 
-test('the first fight is seen with its ground, however long its first frames last', async () => {
+test.each([
+  { name: 'however long its first frames last', frameS: 0.8, bDialog: false },
+  { name: 'also when a dialog has come before it', frameS: 0.1, bDialog: true },
+])('the first fight is seen with its ground, $name', async ({ frameS, bDialog }) => {
   const game = await bootGame();
   const { ViewManager } = await import('../../ui/views/ViewManager');
+  const { mgrTip } = await import('../../ui/feedback/mgrTip');
   game.tap('PanelLoading.buttonEnter');
-  game.until(() => game.screen.panels().includes('PanelGameLoading'));
-  while (game.screen.panels().includes('PanelGameLoading')) game.host.advance(0.8, 0.8);
+  game.until(() => game.screen.panels().includes(bDialog ? 'PanelGame' : 'PanelGameLoading'));
+  if (bDialog) mgrTip.alertPrompt('提示', '', '好的');
+  for (let i = 0; i < 50 && game.screen.panels().includes('PanelGameLoading'); i++)
+    game.host.advance(frameS, frameS);
+  expect(game.screen.panels()).not.toContain('PanelGameLoading');
   const { actorsMap } = ViewManager.getPanelByViewName<PanelGame>('PanelGame')!.gameController;
   const grounds = Object.values(actorsMap).filter(({ category }) => category === 'BACKGROUND');
   expect(grounds.map(({ resNode }) => !!(resNode as ActorResNode).renderNode)).toEqual([true]);

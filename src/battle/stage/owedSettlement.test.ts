@@ -145,8 +145,15 @@ test.each([
     game.until(() => game.screen.panels().join() === 'PanelMain', 2 * MINUTE_S);
     game.setOut();
     expect(game.readPrompt()).toEqual(['上一场战斗还没有结算，继续将失去它的奖励！', '继续', '再试一次']);
+    if (bRestarts) {
+      // After so many launches the next one lets him in without a wait.
+      await game.restart();
+      game.tap('PanelLoading.buttonEnter');
+      game.host.advance(10);
+      expect(game.screen.panels()).toEqual(['PanelMain']);
+      await game.restart();
+    }
     verifiedAt = 0;
-    if (bRestarts) await game.restart();
     game.tap(bRestarts ? 'PanelLoading.buttonEnter' : 'PanelPrompt.button2');
     const rewards = closeGotItems(game);
     expect(await coinsOf()).toBe(coins + rewards[COINS]);

@@ -24,7 +24,7 @@ const LOADS_THAT_WAIT = 2;
 
 /** The player wants to go on, so the next load waits, however many have got no verdict. */
 let bWantsVerdict = false;
-/** What has settled a battle while the player's data was loading, until he sees it. Another login must not see it. */
+/** What has settled a battle while the player's data was loading, until he sees it. */
 let late: { login: typeof Server.loginInfo; command: OwedCommand; reply: object } | undefined;
 
 /**
@@ -54,7 +54,7 @@ export function noteSettlement<C extends Command>(command: C, payload: ParamOf<C
 
 /** Whether a battle's settlement is still owed, or has come while the player's data was loading. */
 export function hasLateSettlement(): boolean {
-  return (!!late && late.login === Server.loginInfo) || readOwed().commands.length > 0;
+  return !!lateOfLogin() || readOwed().commands.length > 0;
 }
 
 /** The server forgets a battle when the next one starts, so the player's data is loaded anew first, which settles it. */
@@ -98,13 +98,18 @@ export function settleOwed(done: (bPaid: boolean) => void): void {
 
 /** Called by the main screen, since a dialog would not outlive a battle's start. */
 export function showLateRewards(): void {
-  const settled = late;
+  const settled = lateOfLogin();
   late = undefined;
-  if (!settled || settled.login !== Server.loginInfo) return;
+  if (!settled) return;
   const { command, reply } = settled;
   if (command.cmd === CLIENT_2_SERVER_CMD.GAME_STAGE_END)
     mgrGameStage.takeSettlement(reply, (command as OwedCommand<'game_stage_end'>).param.multiple);
   mgrTip.addGotItemTips(rewardsOf(reply));
+}
+
+/** What one server has paid is not shown on another. */
+function lateOfLogin(): typeof late {
+  return late?.login === Server.loginInfo ? late : undefined;
 }
 
 export function reloadPlayer(): void {

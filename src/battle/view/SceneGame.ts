@@ -116,7 +116,7 @@ function coversOfFight(battle: GameController): string[] {
     .map(({ viewName }) => viewName);
   const fight = names.indexOf(Panels.PanelGame);
   const covers = fight < 0 ? [] : names.slice(fight + 1);
-  // Held before its ground has come, a fight would be seen on black.
+  // While a fight is held its ground does not come, for which the curtain waits.
   if (!covers.length || !isGroundShown(battle)) return [];
   // A decided one waits for the server only.
   return battle.bDecided ? covers.filter((name) => name === Panels.PanelTimeout) : covers;
