@@ -216,7 +216,7 @@ test('with Monday the settlement begins, in which nobody fights', async () => {
 test.each([
   { waits: 'awake', from: '2024-05-06T23:59:50+08:00', sleepsS: 0 },
   { waits: 'with a phone that sleeps through the settlement', from: WEDNESDAY, sleepsS: 7 * 86400 },
-])('who waits $waits on the page for the next boss sees what he brings, and nothing of the last', async (row) => {
+])('who waits $waits for the next boss sees what he brings, and nothing of the last one', async (row) => {
   const { game, text, tap, mgrWorldBoss } = await atTheBoss({ now: row.from });
   const last = mgrWorldBoss.bossEntries;
   game.host.clock.pass(row.sleepsS * 1000);
