@@ -39,7 +39,9 @@ export class PanelBase extends FguiViewBase {
   /** When the player has first seen it, by the engine's clock in ms. */
   createTime = Number.POSITIVE_INFINITY;
   fOnClose: (() => void) | undefined;
-  /** Where they were when it opened. Without any, it has come by itself. */
+  /** Whether it comes by itself, and not after a tap that has called it. */
+  bUncalled = false;
+  /** Where they were when it opened. */
   private fingers: readonly Point[] = [];
   private readonly shownAds = new Set<string>();
 
@@ -147,6 +149,12 @@ export class PanelBase extends FguiViewBase {
 
   // ---- touches ----
 
+  /** What has hidden it since it opened is gone. */
+  uncover(): void {
+    this.createTime = frame.timeMs;
+    this.bUncalled = true;
+  }
+
   /** First seen less than half a second ago. */
   isNew(): boolean {
     return frame.timeMs - this.createTime < NEW_MS;
@@ -160,7 +168,7 @@ export class PanelBase extends FguiViewBase {
     const bPage =
       this.isHideAllBottomPanel() || (this.style === PanelStype.full && !this.isClickShadowClose());
     if (bPage || !this.isNew()) return true;
-    if (!this.fingers.length) return frame.timeMs - this.createTime >= REACTION_MS;
+    if (this.bUncalled || !this.fingers.length) return frame.timeMs - this.createTime >= REACTION_MS;
     return !this.fingers.some((at) => Math.abs(at.x - x) <= FINGER && Math.abs(at.y - y) <= FINGER);
   }
 
