@@ -27,6 +27,19 @@ test('who knows what a tap opens taps on in there, without a pause', async () =>
   );
 });
 
+test('who taps twice on a button gets the page that it opens, and nothing of what lies there', async () => {
+  const game = await bootGame({ account: 'veteran' });
+  game.enter();
+  // The shop's way out lies in the same place.
+  const { x, y } = game.screen.placeOf('PanelMain.buttonShop')!;
+  const seen = [0.15, 0.5, 0.5].map((restS) => {
+    game.host.tap(x, y);
+    game.host.advance(restS);
+    return game.screen.panels().at(-1);
+  });
+  expect(seen).toEqual(['PanelMainShop', 'PanelMainShop', 'PanelMain']);
+});
+
 test.each(['of the queue', 'behind the loading screen'])(
   'who taps on as a notice %s comes up does not close it unread',
   async (from) => {

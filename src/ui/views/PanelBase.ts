@@ -161,14 +161,15 @@ export class PanelBase extends FguiViewBase {
   }
 
   /**
-   * Whether a tap at a place of the screen is meant for it. A dialog may open under a finger that taps twice what it now
-   * covers, or may come by itself while a finger is on its way: it takes no such tap. A page takes all.
+   * Whether a tap at a place of the screen is meant for it. It may open under a finger that taps twice what it now
+   * covers, and a dialog may come by itself while a finger is on its way: it takes no such tap.
    */
   takesTap({ x, y }: Point): boolean {
     const bPage =
       this.isHideAllBottomPanel() || (this.style === PanelStype.full && !this.isClickShadowClose());
-    if (bPage || !this.isNew()) return true;
-    if (this.bUncalled || !this.fingers.length) return frame.timeMs - this.createTime >= REACTION_MS;
+    const bCouldReact = frame.timeMs - this.createTime >= REACTION_MS;
+    if (!this.isNew() || (bPage && bCouldReact)) return true;
+    if (!bPage && (this.bUncalled || !this.fingers.length)) return bCouldReact;
     return !this.fingers.some((at) => Math.abs(at.x - x) <= FINGER && Math.abs(at.y - y) <= FINGER);
   }
 
