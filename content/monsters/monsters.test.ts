@@ -68,7 +68,7 @@ test('no monster has two skills that share a clip', () => {
 
 /** What the server sends a grown hero for a stage. */
 function grownHeroAt(stageId: number): PlayerSnapShot {
-  const call = new Call(newPlayer('newcomer'), new Players(), undefined as never, 0);
+  const call = new Call(newPlayer('newcomer'), new Players(undefined, 1), undefined as never, 0);
   addRole(call, ROLE_TYPE.NORMAL);
   growHero(call);
   return snapshotFor(call, { stageId, mode: GAME_MODE.MAIN, screenWidth: 720, screenHeight: 1280 });

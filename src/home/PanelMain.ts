@@ -5,6 +5,7 @@ import type { RoleAvatar } from '../battle/view/avatars/RoleAvatar';
 import { CLOTHING_TYPE, ITEM_ID, type MAIN_PAGE, SOUND_ID } from '../config/Const';
 import { db } from '../config/db';
 import type { Panels } from '../config/Panels';
+import { BaseMsg } from '../core/bus/BaseMsg';
 import { MESSAGE } from '../core/bus/MESSAGE';
 import { MsgHandler } from '../core/bus/MsgHandler';
 import { TaskManager } from '../core/flow/TaskManager';
@@ -138,6 +139,8 @@ export class PanelMain extends bound(CustomPanelBase, 'ui://main/PanelMain', {
       [MESSAGE.MSG_CHANGE_MAIN_PAGE]: this.onMsgChangeMainPage,
       [MESSAGE.MSG_UNLOCK_NEW_PLAYMENTHOD]: this.refreshRedPoint,
       [MESSAGE.MSG_ROLE_SKIN_UPDATE_UI]: this.refreshRoleSkin,
+      // The host may tell only now by which link the player has come.
+      [BaseMsg.SDK_CHANNEL_INFO_RESULT]: this.tryOpenInviteRoom,
     });
     Timer.callLoop(PUMP_S, () => this.visible && this.tryOpenPanel(), this.node);
     this.triggerGuide();
@@ -177,12 +180,12 @@ export class PanelMain extends bound(CustomPanelBase, 'ui://main/PanelMain', {
     startEarlyGuide();
   }
 
-  /** Takes a player who has come by a friend's link to the friend's room. */
+  /** Takes a player who has come by a friend's link to the friend's room. He is told once why that cannot be. */
   tryOpenInviteRoom(): void {
-    const { bRoomShare, roomId } = SdkBridgeQVSDKV7.shareQuery;
-    if (!bRoomShare || !roomId) return;
-    SdkBridgeQVSDKV7.joinedShareRoom[roomId] = true;
-    mgrTeamStage.followInvitation();
+    const { shareQuery } = SdkBridgeQVSDKV7;
+    if (!shareQuery.bRoomShare || !shareQuery.roomId) return;
+    SdkBridgeQVSDKV7.joinedShareRoom[shareQuery.roomId] = true;
+    if (!mgrTeamStage.followInvitation()) shareQuery.bRoomShare = false;
   }
 
   refreshRedPoint(): void {

@@ -26,6 +26,7 @@ const OWN_PACE = new RegExp(
   ].join('|'),
 );
 
+const LONGEST_ANSWER_S = 60;
 const OFFER_S = db.get_from_secret_realm_base_config_db(1)!.duration;
 
 interface Keeper {
@@ -79,7 +80,7 @@ function isNothing(value: unknown): boolean {
   return !value || (typeof value === 'object' && Object.values(value).every(isNothing));
 }
 
-/** Both sides note by their own clocks, in seconds, when something has begun. */
-function isSameTime(held: unknown, kept: unknown): boolean {
-  return Number(held) > 1e9 && Math.abs(Number(held) - Number(kept)) < 10;
+/** Both sides note by their own clocks when something has begun: the client with the answer, which may get lost first. */
+function isSameTime(heldS: unknown, keptS: unknown): boolean {
+  return Number(heldS) > 1e9 && Math.abs(Number(heldS) - Number(keptS)) < LONGEST_ANSWER_S;
 }

@@ -80,6 +80,13 @@ test('a recording is stopped by the switch in the settings, and not again once t
   await openPanel(game, 'PanelSetting');
   tap('PanelSetting.buttonScreenRecording');
   expect([actions(), recorder.isRecording()]).toEqual(['start start stop', false]);
+
+  tap('PanelSetting.buttonScreenRecording');
+  game.sdk.troubles.set('/c/recorderGameVideo', { late: 2000, times: 1 });
+  recorder.startRecordGameVideo();
+  tap('PanelSetting.buttonScreenRecording');
+  game.host.advance(3);
+  expect([actions(), recorder.isRecording()]).toEqual(['start start stop start stop', false]);
 });
 
 test("the player's switch hides the slot, silences the module and outlasts a restart", async () => {

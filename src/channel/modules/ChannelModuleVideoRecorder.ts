@@ -187,6 +187,8 @@ export class ChannelModuleVideoRecorder extends DailyRewardModule {
       this.lastRecordVideoTime = 0;
       this.setPaused(false);
       this.setStatus(RECORDING);
+      // The player has switched it off before the host had begun.
+      if (!this.bEnabledFromSetting) SdkBridgeQVSDKV7.recordGameVideo('stop');
     } else if (action === 'pause' || action === 'resume') this.setPaused(action === 'pause');
     else console.warn('mgrVideoRecorder.onMsgRecordGameVideoResult unknown action:', action);
   }

@@ -201,9 +201,9 @@ export class mgrTeamStage extends SyncedRecordManager {
   }
 
   /** The query comes from the link, so anybody may have written it. */
-  static followInvitation(): void {
+  static followInvitation(): boolean {
     const level = Number(SdkBridgeQVSDKV7.shareQuery.level);
-    if (Number.isInteger(level) && level >= 1) this.tryEnterInviteRoom(level);
+    return Number.isInteger(level) && level >= 1 && this.tryEnterInviteRoom(level);
   }
 
   /** Answers whether the room's dialog was opened for the assisting player. */

@@ -5,6 +5,7 @@ import { MsgHandler } from '../../core/bus/MsgHandler';
 import { Timer } from '../../core/flow/Timer';
 import { formatSigal2Chinese } from '../../core/helpers/numbers';
 import { formatCountdown } from '../../core/helpers/timeTexts';
+import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { CustomItem } from '../../items/CustomItem';
 import { mgrItems } from '../../items/mgrItems';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
@@ -110,10 +111,12 @@ export class PanelWorldBoss extends bound(PageBase, 'ui://worldBoss/PanelWorldBo
     this.showTopThree();
     this.showTime();
 
+    let shown = stageEnd();
     const passSecond = (): void => {
-      const shown = this.ctrlPhase.selectedPage;
       this.showTime();
-      if (this.ctrlPhase.selectedPage !== shown) this.renewBoss();
+      if (shown === stageEnd()) return;
+      shown = stageEnd();
+      this.renewBoss();
     };
     Timer.callLoop(1, passSecond, this.node);
     MsgHandler.registerListeners(this, {
@@ -302,6 +305,11 @@ export class PanelWorldBoss extends bound(PageBase, 'ui://worldBoss/PanelWorldBo
     this.labelSkillName.text = this.entryAt(idx)?.name ?? '';
     this.labelSkillDesc.text = this.entryAt(idx)?.desc ?? '';
   }
+}
+
+/** Tells the stages apart, also when the device has slept through some. */
+function stageEnd(): number {
+  return Math.round(mgrGameTimer.getRealWorldTime() + mgrWorldBoss.getTimeToNextStage());
 }
 
 function canShow(phase: number): boolean {

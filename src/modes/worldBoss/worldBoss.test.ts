@@ -213,9 +213,13 @@ test('with Monday the settlement begins, in which nobody fights', async () => {
   expect([game.tips, held(TICKET)]).toEqual([['开始世界关卡失败'], tickets]);
 });
 
-test('who waits on the page for the next boss sees what he brings, and nothing of the last one', async () => {
-  const { game, text, tap, mgrWorldBoss } = await atTheBoss({ now: '2024-05-06T23:59:50+08:00' });
+test.each([
+  { waits: 'awake', from: '2024-05-06T23:59:50+08:00', sleepsS: 0 },
+  { waits: 'with a phone that sleeps through the settlement', from: WEDNESDAY, sleepsS: 7 * 86400 },
+])('who waits $waits for the next boss sees what he brings, and nothing of the last one', async (row) => {
+  const { game, text, tap, mgrWorldBoss } = await atTheBoss({ now: row.from });
   const last = mgrWorldBoss.bossEntries;
+  game.host.clock.pass(row.sleepsS * 1000);
   game.host.advance(15);
   const shown = [1, 2, 3].map((idx) => {
     tap(`buttonSkillBoss${idx}`);

@@ -87,8 +87,8 @@ interface Cut {
   prepare?: (game: Game) => void;
   /** Strikes when the step has been asked for. */
   blow?: (game: Game) => unknown;
-  /** The host has fallen silent before it took the money, and only the next start of the game forgets the order. */
-  bStuck?: boolean;
+  /** When the order is over. The link and the payments wait 15 s for an answer before they ask again. */
+  afterS?: number;
 }
 
 const CUTS: Cut[] = [
@@ -97,7 +97,7 @@ const CUTS: Cut[] = [
     const bPaid = i > 1;
     return [
       { how: 'a refusal', step, bPaid, trouble: { refuse: true, times: 1 } },
-      { how: 'a lost answer', step, bPaid, trouble: { drop: true, times: 1 }, bStuck: i === 1 },
+      { how: 'a lost answer', step, bPaid, trouble: { drop: true, times: 1 }, afterS: i === 1 ? 125 : 20 },
       { how: 'a restart of the game', step, bPaid, trouble: { late: 500, times: 1 }, blow: reopen },
       {
         how: 'a restart of the server',
@@ -140,7 +140,7 @@ const CUTS: Cut[] = [
   ),
 ];
 
-test.each(CUTS)('$step cut by $how', async ({ step, bPaid, trouble, prepare, blow, bStuck }) => {
+test.each(CUTS)('$step cut by $how', async ({ step, bPaid, trouble, prepare, blow, afterS = 20 }) => {
   const folder = mkdtempSync(join(tmpdir(), 'orders-'));
   onTestFinished(() => rmSync(folder, { recursive: true }));
   const game = await buyer({ file: join(folder, 'players.json') });
@@ -151,9 +151,8 @@ test.each(CUTS)('$step cut by $how', async ({ step, bPaid, trouble, prepare, blo
   (await managers()).mgrPay.pay(CARD);
   game.until(() => asked(game).includes(step));
   await blow?.(game);
-  // The link and the payments wait 15 s for an answer before they ask again.
-  game.host.advance(20, 0.1);
-  if (!bStuck) expect(await holdings()).toEqual(expected);
+  game.host.advance(afterS, 0.1);
+  expect(await holdings()).toEqual(expected);
 
   await reopen(game);
   expect(await holdings()).toEqual(expected);

@@ -268,6 +268,26 @@ test.each([
   expect(game.screen.textsOf('PanelInviteRoom.labelRoomId')).toEqual([ROOM_ID]);
 });
 
+test('a link that has started the game leads into its room, however late the host tells of it; a refusal is told once', async () => {
+  const { game, otherSays } = await inTower();
+  const { mgrTeamStage } = await import('../mgrTeamStage');
+  const { ViewManager } = await import('../../../ui/views/ViewManager');
+  otherSays({ type: 'createRoom', roomData: JSON.stringify({ level: 2, bFirst: true }) });
+  const tellLaunch = (): void => {
+    game.sdk.tell('/c/channelInfoResult', { copInfo: '{}', shareQuery: INVITATION });
+    game.host.advance(1);
+  };
+  mgrTeamStage.todayHelpCount = 99;
+  tellLaunch();
+  ViewManager.closeAllPanels(true);
+  ViewManager.openPanel('PanelMain');
+  game.host.advance(1);
+  expect([game.screen.panels(), game.tips]).toEqual([['PanelMain'], ['今日已助战次数上限']]);
+  mgrTeamStage.todayHelpCount = 0;
+  tellLaunch();
+  expect(game.screen.textsOf('PanelInviteRoom.labelRoomId')).toEqual([ROOM_ID]);
+});
+
 test('a floor pays once a day, and the next day begins on the open screen', async () => {
   const { game } = await inTower();
   const floor = () =>
