@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
+import { GAME_LOADING_TYPE } from '../../src/config/Const';
 import { tapThrough } from '../support/accountTaps';
-import { bootGame } from '../support/bootGame';
+import { bootGame, RETURNING } from '../support/bootGame';
 
 test('who knows what a tap opens taps on in there, without a pause', async () => {
   const game = await bootGame({ account: 'veteran' });
@@ -25,3 +26,42 @@ test('who knows what a tap opens taps on in there, without a pause', async () =>
     'shop_buy',
   );
 });
+
+test('who taps twice on a button gets the page that it opens, and nothing of what lies there', async () => {
+  const game = await bootGame({ account: 'veteran' });
+  game.enter();
+  // The shop's way out lies in the same place.
+  const { x, y } = game.screen.placeOf('PanelMain.buttonShop')!;
+  const seen = [0.15, 0.5, 0.5].map((restS) => {
+    game.host.tap(x, y);
+    game.host.advance(restS);
+    return game.screen.panels().at(-1);
+  });
+  expect(seen).toEqual(['PanelMainShop', 'PanelMainShop', 'PanelMain']);
+});
+
+test.each(['of the queue', 'behind the loading screen'])(
+  'who taps on as a notice %s comes up does not close it unread',
+  async (from) => {
+    const game = await bootGame({ role: RETURNING });
+    const { ViewManager } = await import('../../src/ui/views/ViewManager');
+    const { mgrPanelQueue } = await import('../../src/ui/feedback/mgrPanelQueue');
+    const notice = ['PanelEntryDesc', { entryId: 'lei_ji' }] as const;
+    game.enter();
+    if (from === 'of the queue') mgrPanelQueue.tryAddPanel('FUNCTION', ...notice);
+    else {
+      ViewManager.openPanel(...notice);
+      game.untilPanels('PanelMain', 'PanelEntryDesc');
+      ViewManager.openPanel('PanelGameLoading', { type: GAME_LOADING_TYPE.out });
+      game.untilPanels('PanelMain', 'PanelEntryDesc', 'PanelGameLoading');
+    }
+    game.host.tap(700, 10);
+    game.untilPanels('PanelMain', 'PanelEntryDesc');
+    const left = [0.1, 0.4].map((afterS) => {
+      game.host.advance(afterS);
+      game.host.tap(10, 10);
+      return game.screen.panels().length;
+    });
+    expect(left).toEqual([2, 1]);
+  },
+);

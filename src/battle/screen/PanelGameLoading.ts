@@ -6,6 +6,7 @@ import { bound, pages, view } from '../../ui/view';
 import { FguiViewBase } from '../../ui/views/FguiViewBase';
 import { FguiViewLayer } from '../../ui/views/FguiViewLayer';
 import { PanelBase } from '../../ui/views/PanelBase';
+import { ViewManager } from '../../ui/views/ViewManager';
 import { mgrGameStage } from '../stage/mgrGameStage';
 
 /** The real load fills the bar up to here; the rest hides the battle's first moments. */
@@ -79,6 +80,8 @@ export class PanelGameLoading extends bound(PanelBase, 'ui://gameLoading/PanelGa
     if (this._outLoadingProgress < FULL) return;
     FguiViewBase.preloadPackageNoneReferenced();
     this.callBack();
+    const panels = ViewManager.getPanels();
+    for (const panel of panels.slice(0, panels.indexOf(this))) panel.uncover();
     this.close();
   }
 

@@ -61,6 +61,7 @@ export class PanelGameSettlement extends bound(CustomPanelBase, 'ui://gameSettle
   CC_worldBossProgress: GGroup,
 }) {
   override PANEL_NAME = '关卡结算';
+  override bUncalled = true;
   readonly adEventId = db.AD_EVENT_DB_ID.reward_stage_double;
   /** The rewards as they are shown: filtered and in order. */
   dropItemArr: ItemStack[] = [];

@@ -78,6 +78,17 @@ test.each([
   expect(grounds.map(({ resNode }) => !!(resNode as ActorResNode).renderNode)).toEqual([true]);
 });
 
+test('a ground that cannot be loaded keeps nobody out of the fight', async () => {
+  const { game } = await onMainScreen();
+  const { _GameContext } = await import('../runtime/_GameContext');
+  game.setOut();
+  game.until(() => _GameContext.curStageData?.roomJsons?.length);
+  for (const { category, actorResData } of _GameContext.curStageData!.roomJsons![0].actors)
+    if (category === 'BACKGROUND') Object.assign(actorResData, { prefabUrl: 'game/none', components: [] });
+  game.host.advance(3);
+  expect(game.screen.panels()).toEqual(['PanelGame']);
+});
+
 test.each([
   { name: 'with its effect', bMissing: false },
   { name: 'without it', bMissing: true },

@@ -8,15 +8,18 @@ export class ActorPrefabPool extends ContentPool {
   static readonly ins = new ActorPrefabPool();
   private readonly kept: Prefab[] = [];
 
-  /** A prefab that cannot be loaded is never delivered. `bKeep` holds its asset until the battle's end. */
-  get(path: string, deliver: (node: SceneNode) => void, bKeep = false): void {
+  /** Delivers null when the prefab cannot be loaded. `bKeep` holds its asset until the battle's end. */
+  get(path: string, deliver: (node: SceneNode | null) => void, bKeep = false): void {
     const node = this.take(path);
     if (node) {
       deliver(node);
       return;
     }
     loadRes(path, 'prefab', (_error, prefab) => {
-      if (!prefab) return;
+      if (!prefab) {
+        deliver(null);
+        return;
+      }
       if (bKeep) this.kept.push(prefab.addRef());
       const made = ccInstantiate(prefab);
       made.__content = { pool: this, key: path };

@@ -27,6 +27,8 @@ export class ActorResNode extends SceneNode implements RenderNode {
   readonly data: ActorResData | undefined;
   /** Everything drawn below the node, collected at each install. */
   uiRenderers: Renderer[] = [];
+  /** Its prefab cannot be loaded, so it will never show anything. */
+  bMissing = false;
   private readonly transform: Transform2D;
   private readonly installed = new InstallCallbacks();
   private readonly uninstalled = new InstallCallbacks();
@@ -183,7 +185,11 @@ export class ActorResNode extends SceneNode implements RenderNode {
     const { prefabUrl, components = [] } = this.data;
     if (prefabUrl) {
       this.loads++;
-      ActorPrefabPool.ins.get(prefabUrl, (node) => this.take(node, true), this.actor.bAutoRelease);
+      const take = (node: SceneNode | null): void => {
+        if (node) this.take(node, true);
+        else this.bMissing = true;
+      };
+      ActorPrefabPool.ins.get(prefabUrl, take, this.actor.bAutoRelease);
       return;
     }
     for (const { type, data } of components) {

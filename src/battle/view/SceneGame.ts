@@ -127,5 +127,5 @@ function isGroundShown({ bGameStart, actorsMap }: GameController): boolean {
   const nodes = Object.values(actorsMap).flatMap((actor) =>
     actor instanceof Background && actor.resNode?.active ? (actor.resNode as ActorResNode) : [],
   );
-  return bGameStart && nodes.every(({ renderNode }) => renderNode);
+  return bGameStart && nodes.every(({ renderNode, bMissing }) => renderNode || bMissing);
 }

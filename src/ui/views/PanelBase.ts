@@ -39,7 +39,9 @@ export class PanelBase extends FguiViewBase {
   /** When the player has first seen it, by the engine's clock in ms. */
   createTime = Number.POSITIVE_INFINITY;
   fOnClose: (() => void) | undefined;
-  /** Where the player's fingers were when it opened. Without any, it has come by itself. */
+  /** Whether it comes by itself, and not after a tap that has called it. */
+  bUncalled = false;
+  /** Where the player's fingers were when it opened. */
   private fingers: readonly Point[] = [];
   private readonly shownAds = new Set<string>();
 
@@ -148,20 +150,27 @@ export class PanelBase extends FguiViewBase {
 
   // ---- touches ----
 
+  /** What has hidden it since it opened is gone. */
+  uncover(): void {
+    this.createTime = frame.timeMs;
+    this.bUncalled = true;
+  }
+
   /** First seen less than half a second ago. */
   isNew(): boolean {
     return frame.timeMs - this.createTime < NEW_MS;
   }
 
   /**
-   * Whether a tap at a place of the screen is meant for it. A dialog may open under a finger that taps twice what it now
-   * covers, or may come by itself while a finger is on its way: it takes no such tap. A page takes all.
+   * Whether a tap at a place of the screen is meant for it. It may open under a finger that taps twice what it now
+   * covers, and a dialog may come by itself while a finger is on its way: it takes no such tap.
    */
   takesTap({ x, y }: Point): boolean {
     const bPage =
       this.isHideAllBottomPanel() || (this.style === PanelStype.full && !this.isClickShadowClose());
-    if (bPage || !this.isNew()) return true;
-    if (!this.fingers.length) return frame.timeMs - this.createTime >= REACTION_MS;
+    const seenMs = frame.timeMs - this.createTime;
+    if (seenMs >= (bPage ? REACTION_MS : NEW_MS)) return true;
+    if (!bPage && (this.bUncalled || !this.fingers.length)) return seenMs >= REACTION_MS;
     return !this.fingers.some((at) => Math.abs(at.x - x) <= FINGER && Math.abs(at.y - y) <= FINGER);
   }
 

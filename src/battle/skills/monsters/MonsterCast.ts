@@ -26,7 +26,7 @@ export abstract class MonsterCast extends CastSkill {
   protected readonly effect?: SpineEffectRequest;
   /** Effects without clips to name, which `playAtkEff` shows too. */
   protected readonly plainEffects?: readonly EffectRequest[];
-  /** Whether the blows still fall when the cast is broken off. */
+  /** Whether the blows still fall when the cast is broken off, unless by the monster's death. */
   protected readonly bStrikesAnyway: boolean = false;
   private keptEff: Actor | undefined;
   private threat: Actor | undefined;
@@ -108,7 +108,8 @@ export abstract class MonsterCast extends CastSkill {
   }
   override update(dt: number): void {
     super.update(dt);
-    if (this.threat && !this.bStrikesAnyway && !this.isInSkill()) this.endThreat();
+    if (!this.threat || this.isInSkill()) return;
+    if (this.monster.bDead || !this.bStrikesAnyway) this.endThreat();
   }
 
   /** How most casts begin; with a stance, hits can break them. Answers whether there is an enemy to go on for. */

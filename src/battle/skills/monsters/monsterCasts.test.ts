@@ -1,9 +1,11 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
+import { THREAT } from '../../../../content/art/effects/monsters';
 import { heavy } from '../../../../content/tables/blows';
 import { caster } from '../../../../tests/support/monsterCaster';
 import { run } from '../../../../tests/support/plainBattle';
 import { blow } from '../../../../tests/support/sampleFighter';
 import { MONSTER_STATE } from '../../../config/Const';
+import type { SpineEffect } from '../../actors/EffectParams';
 
 const { skill: CASTING, wait, counter } = MONSTER_STATE;
 
@@ -137,13 +139,25 @@ test('without an enemy the cast ends with its first step, and costs the cooldown
   expect([monster.getFSMState(), cast.bCanTrigger, monster.bInStance]).toEqual([wait, false, true]);
 });
 
-test('the blows of a flurry fall even when it is broken off', () => {
+test.each([
+  { name: 'fall even when it is broken off, and are announced', bDies: false, falling: 2 },
+  { name: 'and their mark end with the monster', bDies: true, falling: 0 },
+])('the blows of a flurry $name', ({ bDies, falling }) => {
   const { battle, hero, monster, blows, start } = caster(['SkillMonsterZuoYouLianChui']);
+  let marks = 0;
+  monster.spineEffect = ({ prefab }) => {
+    const mark = Number(prefab === THREAT);
+    marks += mark;
+    return { setScale() {}, destroy: () => (marks -= mark) } as unknown as SpineEffect;
+  };
   start();
   run(battle, 20);
-  hero.addControlToEnemy('VERTIGO', monster, 5);
-  run(battle, 60);
-  expect(blows.length).toBe(2);
+  if (bDies) monster.hp = 0;
+  else hero.addControlToEnemy('VERTIGO', monster, 5);
+  run(battle, 2);
+  expect(marks).toBe(Number(!bDies));
+  run(battle, 58);
+  expect(blows.length).toBe(falling);
 });
 
 test('of two ready skills the first one listed is cast', () => {
