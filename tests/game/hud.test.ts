@@ -140,8 +140,8 @@ test('a card that cannot be used says why', async () => {
   game.tap(SLOTS[0]);
   hero.hp = 0;
   hero.propSystem.curPropIds.length = 0;
-  game.tap(SLOTS[0]);
-  expect(game.tips).toEqual(['首领登场时不能使用道具', '倒下后不能使用道具']);
+  for (const path of [SLOTS[0], REFRESH, STRENGTHEN]) game.tap(path);
+  expect(game.tips).toEqual(['首领登场时不能使用道具', ...Array(3).fill('倒下后不能使用道具')]);
 });
 
 test('a slot shows what its prop costs now, and whether the hero can pay', async () => {

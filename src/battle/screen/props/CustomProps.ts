@@ -15,6 +15,8 @@ import { CustomGameProp } from './CustomGameProp';
 const AFFORDABLE = 0;
 const TOO_DEAR = 1;
 const TIP_ABOVE = 250;
+/** While his friend fights on. */
+const FALLEN = '倒下后不能使用道具';
 
 /** Shows the hero's hand and turns taps into commands; whether one can be paid is the hand's to say. */
 @view
@@ -95,7 +97,7 @@ export class CustomProps
     ViewManager.triggerViewEvent(this, null, 'propGuide');
     const { role } = hand;
     if (!hand.curPropIds[slot]) {
-      this.tell(role.bDead ? '倒下后不能使用道具' : `装备${slot + 1}个道具后解锁`);
+      this.tell(role.bDead ? FALLEN : `装备${slot + 1}个道具后解锁`);
       return;
     }
     if (!bSend) return;
@@ -126,14 +128,16 @@ export class CustomProps
 
   onClickButtonRefreshProp(): void {
     console.log('CustomProps.onClickButtonRefreshProp');
-    if (this.bUnLockRefresh) this.doRefreshProp();
-    else this.tell(mgrGame.baseConfig.refreshPropTip);
+    if (!this.bUnLockRefresh) this.tell(mgrGame.baseConfig.refreshPropTip);
+    else if (this.propSystem?.role.bDead) this.tell(FALLEN);
+    else this.doRefreshProp();
   }
 
   onClickButtonStrengthenProp(): void {
     console.log('CustomProps.onClickButtonStrengthenProp');
-    if (this.bUnLockStrength) this.tryStrengthenProp();
-    else this.tell(mgrGame.baseConfig.strengthenPropTip);
+    if (!this.bUnLockStrength) this.tell(mgrGame.baseConfig.strengthenPropTip);
+    else if (this.propSystem?.role.bDead) this.tell(FALLEN);
+    else this.tryStrengthenProp();
   }
 
   /** Shows the tip below the fighters, whom it would hide in the usual place. */
