@@ -127,9 +127,9 @@ const dock: ComponentForm = {
       box: [18, 0, 320, 58],
     },
     { name: 'CC_buffDesc', kind: 'group', box: [0, 0], visible: false },
-    image('plateOn', [0, 0, 380, 136], { group: 'CC_buffDesc' }),
+    image('plateOn', [0, 0, 380, 162], { group: 'CC_buffDesc' }),
     text('CC_labelBuffName', '', [20, 10, 340, 40], { bold: true, color: COLOR.gold, group: 'CC_buffDesc' }),
-    richText('CC_labelBuffDesc', '', [20, 54, 340, 68], { fontSize: 23, leading: 6, group: 'CC_buffDesc' }),
+    richText('CC_labelBuffDesc', '', [20, 54, 340, 94], { fontSize: 23, leading: 6, group: 'CC_buffDesc' }),
   ],
 };
 
