@@ -41,6 +41,7 @@ import { BREAK_LIMITS, type BreakType, hasSparePieces, piecesToBreak } from './o
 import { dressOwnHero, showOwnHero } from './ownFigure';
 import { ROLE_BUTTONS, ROLE_TARGETS, type RoleButton, roleButtonRows } from './roleButtons';
 
+const WEAPON_GUIDE = 110;
 const BREAK_GUIDE = 220;
 const TALENT_GUIDE = 140;
 const TALENT_LEVEL = 5;
@@ -152,6 +153,9 @@ export class CustomMainRolePage extends bound(CustomComponentBase, 'ui://mainRol
   }
 
   override update(dt: number): void {
+    // A quick finger can turn to another tab before the guide points at the first piece of gear, and holds him there.
+    if (this.curPage !== 'equipment' && GuideManager.getRunnungGuideId() === WEAPON_GUIDE)
+      this.setCurPage('equipment');
     if (this.bNeedRefresh) this.fillData();
     this.refreshButtons();
     this.roleAvatar?.tryUpdate(dt);

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { bootGame, type GameOptions, RETURNING } from '../../tests/support/bootGame';
+import { ALL_GUIDES, bootGame, type GameOptions, RETURNING } from '../../tests/support/bootGame';
 import { EQUIPMENT_LOCK_STATE, ITEM_ID } from '../config/Const';
 import type { EquipmentData } from '../equipment/EquipmentData';
 import { makeEquipment } from '../equipment/equipmentGenerator';
@@ -199,4 +199,26 @@ test('at the highest level the way leads to the awakening', async () => {
   expect([read('labelExp'), read('buttonLevelUp')]).toEqual([expect.stringMatching(/\/Max$/), '']);
   press('buttonAwakening');
   expect(game.screen.panels().at(-1)).toBe('PanelRoleLevelAd');
+});
+
+test('a newcomer who has turned to his materials still finds the weapon to which the guide leads him', async () => {
+  const blade = makeEquipment({ itemId: 'equip_weapon_1', quality: 1 })!;
+  const game = await bootGame({
+    role: {
+      ...RETURNING,
+      ...holding(blade, stack(ITEM_ID.DIAMOND, 9)),
+      mgrEquipment: { wearedEquipments: {} },
+      mgrGuide: { completedGuideIds: ALL_GUIDES.filter((id) => id !== 110) },
+    },
+  });
+  const { ViewManager } = await import('../ui/views/ViewManager');
+  game.tap('PanelLoading.buttonEnter');
+  game.tap('PanelGuide.graphHole');
+  game.until(
+    () => ViewManager.getPanelByViewName<PanelMainRole>('PanelMainRole')?.nodePage?.itemDatas.length,
+  );
+  game.tap(`${PAGE}.buttonMaterial`);
+  game.host.advance(1);
+  game.tap('PanelGuide.graphHole');
+  game.until(() => game.screen.panels().includes('PanelEquipmentDetail'));
 });
