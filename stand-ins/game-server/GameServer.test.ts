@@ -139,6 +139,13 @@ test('a command that comes again is not carried out again, also when the server 
   expect(coins()).toBe(before + 5);
   ask('share_simple', null, 'id 2');
   expect(coins()).toBe(before + 10);
+  restart();
+  // The network has held up an attempt that the client has given up since.
+  expect(ask('share_simple', null, 'id 1').code).toBe(SERVER_ERROR_CODE.FAILED);
+  expect(coins()).toBe(before + 10);
+  // A player whose save got lost can still log in.
+  const saves = ['id 3', 'id 4', 'id 3'].map((id) => ask('request_game_save', null, id).data.accountStorage);
+  expect(saves.every(Boolean)).toBe(true);
 });
 
 test('a run at a multiple brings a martial soul only once', () => {

@@ -50,6 +50,9 @@ const DEBUG_COMMAND = /^(debug_|server_time_|item_add_for_client$)/i;
 /** What the log says behind the name of a command that the white list has stopped. */
 export const FOR_DEVELOPERS = 'is for developers only';
 
+/** So many of a player's commands are remembered: the network can deliver an attempt a minute late. */
+const MOST_IDS = 1000;
+
 /** Holds the players' data and answers their commands. It knows nothing of how they arrive. */
 export class GameServer {
   /** By wire name of the command. */
@@ -169,10 +172,17 @@ export class GameServer {
     }
     const { lastAnswer } = player;
     if (id && lastAnswer?.id === id) return [time(), ...lastAnswer.results];
+    // The client has given this attempt up, and has had its answer.
+    if (id && player.earlierIds?.includes(id))
+      return [time(), { cmd, code: SERVER_ERROR_CODE.FAILED, data: null }];
     const results = this.answer(player.openId, { cmd, param }, this.nowOf(player));
-    // A save only tells what is there. The player is another object when the command has been taken back.
-    if (id && cmd !== CLIENT_2_SERVER_CMD.REQUEST_GAME_SAVE)
-      this.players.find(player.openId)!.lastAnswer = { id, results: structuredClone(results) };
+    // A save only tells what is there.
+    if (id && cmd !== CLIENT_2_SERVER_CMD.REQUEST_GAME_SAVE) {
+      // The player is another object when the command has been taken back.
+      const present = this.players.find(player.openId)!;
+      present.earlierIds = [...(present.earlierIds ?? []).slice(1 - MOST_IDS), id];
+      present.lastAnswer = { id, results: structuredClone(results) };
+    }
     this.players.save();
     return [time(), ...results];
   }

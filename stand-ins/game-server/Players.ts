@@ -20,6 +20,8 @@ export interface Player {
   accountStorage: Records;
   /** The same records of each role, by its id. */
   roleStorages: Record<string, Records>;
+  /** Ids of the commands that were carried out, the newest last. */
+  earlierIds?: string[];
   /** The answer to his last command, for a repeat of it: the first one may have got lost. */
   lastAnswer?: { id: string; results: ServerResult[] };
   /** The ad being watched. */

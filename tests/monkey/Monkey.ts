@@ -52,6 +52,8 @@ const TROUBLES: Readonly<Record<string, (game: Game, times: number) => void>> = 
 const LOST = 0.05;
 /** The client waits 15 s for an answer that never comes, and asks again at once after one that it cannot read. */
 const SILENT = 0.2;
+/** The share of attempts that reach the game server only after the client has given them up and asked again. */
+const STRAY = 0.004;
 
 /** Plays at random, and prefers what he has seldom tapped. The same dice make him do the same again. */
 export class Monkey {
@@ -71,7 +73,16 @@ export class Monkey {
     private readonly game: Game,
     private readonly dice: Dice,
   ) {
-    const { troubles } = game.server;
+    const { server } = game;
+    const handle = server.handle.bind(server);
+    server.handle = (address, body) => {
+      if (!dice.chance(STRAY)) return handle(address, body);
+      const lateS = dice.whole(16, 60);
+      this.note(`${JSON.parse(body).cmd} strays for ${lateS} s`);
+      setTimeout(() => handle(address, body), lateS * 1000);
+      return null;
+    };
+    const { troubles } = server;
     const next = troubles.next.bind(troubles);
     troubles.next = (cmd) => {
       const trouble = next(cmd);
