@@ -37,7 +37,7 @@ export abstract class DrawPageBase<Result> extends CustomComponentBase {
 
   /** Until the player has seen his prize, the dialog of which may still have to load. */
   protected isDrawing(): boolean {
-    return this.bLottery || this.bEffIng || mgrTip.isOutcomeHidden();
+    return this.bLottery || this.bEffIng || mgrTip.isShowingGotItem();
   }
 
   protected draw(ask: (callback: DrawDone<Result>) => void): void {

@@ -108,6 +108,20 @@ test('without its animation a wheel waits too until the player has seen his priz
   expect([isOpen(game, GOT), sent(game, 'wheel_lottery')]).toEqual([false, 1]);
 });
 
+test('while one wheel turns the others draw, and who comes back to it draws there again only after its prize', async () => {
+  const game = await inHub();
+  tapAndWait(game, `${MIRACLE}.buttonOne`, `${HUB}.buttonPageWuhun`, `${SOUL}.buttonLotteryOnce`);
+  tapAndWait(game, `${HUB}.buttonPageSkin2`, `${SKIN2}.buttonLottery`);
+  const draws = () =>
+    ['wheel_lottery', 'wuhun_wheel_lottery', 'skin2_wheel_lottery'].map((cmd) => sent(game, cmd));
+  expect(draws()).toEqual([1, 1, 1]);
+  for (const _ of draws()) expect(collect(game)).toHaveLength(1);
+  tapAndWait(game, `${HUB}.buttonPageSkin`, `${MIRACLE}.buttonOne`, `${HUB}.buttonPageWuhun`);
+  tapAndWait(game, `${HUB}.buttonPageSkin`, `${MIRACLE}.buttonOne`);
+  expect(collect(game)).toHaveLength(1);
+  expect([isOpen(game, GOT), draws(), game.errors]).toEqual([false, [2, 1, 1], []]);
+});
+
 test('what a won skin adds to the fight power is told after the prizes', async () => {
   const game = await inHub();
   const { mgrTip } = await import('../../ui/feedback/mgrTip');
