@@ -154,6 +154,7 @@ test.each([
   { name: 'in the order of the taps', made: [0, 1], told: [0, 1] },
   { name: 'with the first overtaken on its way to the server', made: [1, 0], told: [1, 0] },
   { name: 'with the first overtaken on its way back', made: [0, 1], told: [1, 0] },
+  { name: 'with the first refused after all', made: [1], told: [1, 0] },
 ])('who has tapped twice for a slow login gets in once, and stays in: $name', ({ made, told }) => {
   link = startLink(echoing('echo'));
   link.sdk.troubles.set('/c/loginGameServer', { drop: true });
@@ -169,7 +170,8 @@ test.each([
   const ends: unknown[] = [];
   for (const login of told) {
     const loginData = { gameId: 517, channelId: 1, openId: 'player', gameServer: 'http://game/game' };
-    QVSdkAnswer({ code: 1, loginData: { ...loginData, token: tokens[login] } }, login);
+    const code = Number(login in tokens);
+    QVSdkAnswer({ code, loginData: { ...loginData, token: tokens[login] } }, login);
     ask(ends);
     link.host.advance(3);
   }
