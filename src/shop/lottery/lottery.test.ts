@@ -135,7 +135,7 @@ test('what a won skin adds to the fight power is told after the prizes', async (
   expect(told).toHaveBeenCalledOnce();
 });
 
-test('free draws come after an ad, twice a day; an ad that is cancelled or never starts locks nothing', async () => {
+test('free draws come after an ad, twice a day; an ad that is cancelled, refused or slow locks nothing', async () => {
   const game = await inHub(beginner());
   const left = () => text(game, `${SOUL}.labelRestAdCount`) + text(game, `${SOUL}.labelMaxAdCount`);
   tapAndWait(game, `${HUB}.buttonPageWuhun`, `${SOUL}.buttonLotteryOnce`);
@@ -147,10 +147,13 @@ test('free draws come after an ad, twice a day; an ad that is cancelled or never
   game.server.troubles.set('ad_start', { refuse: true, times: 1 });
   tapAndWait(game, `${SOUL}.buttonLotteryAd`);
   expect([left(), isOpen(game, GOT)]).toEqual(['2/2', false]);
-  for (const _ of [1, 2]) {
-    game.tap(`${SOUL}.buttonLotteryAd`);
-    expect(collect(game)).toHaveLength(1);
-  }
+  game.tap(`${SOUL}.buttonLotteryAd`);
+  expect(collect(game)).toHaveLength(1);
+  game.sdk.troubles.set('/c/openAdv', { late: 20_000, times: 1 });
+  tapAndWait(game, `${SOUL}.buttonLotteryAd`, `${SOUL}.buttonLotteryOnce`);
+  expect(game.tips.at(-1)).toBe('消耗不足！');
+  game.until(() => isOpen(game, GOT), 30);
+  expect(collect(game)).toHaveLength(1);
   tapAndWait(game, `${SOUL}.buttonLotteryAd`, `${HUB}.buttonPageSkin`);
   expect([game.tips.at(-1), isRed(game, `${HUB}.buttonPageWuhun`)]).toEqual(['今日广告次数已用完！', false]);
 
