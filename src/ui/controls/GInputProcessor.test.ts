@@ -38,6 +38,31 @@ test.each([
   expect(heard.length).toBe(clicks);
 });
 
+test.each([
+  { change: 'goes', make: (button: GObject) => (button.visible = false), clicks: 0 },
+  { change: 'names another price', make: (button: GObject) => (button.text = '放入 2'), clicks: 1 },
+])(
+  'a button that $change under the finger is clicked $clicks times, and its row never',
+  ({ make, clicks }) => {
+    const row = stage.show<GComponent>({
+      kind: 'component',
+      box: [100, 100, 300, 200],
+      children: [{ name: 'button', kind: 'text', box: [0, 0, 100, 100], text: '放入 1', touchable: true }],
+    });
+    const button = row.getChild('button')!;
+    const clicked: GObject[] = [];
+    button.onClick((event: GEvent) => {
+      event.stopPropagation();
+      clicked.push(button);
+    });
+    row.onClick(() => clicked.push(row));
+    stage.press(120, 120);
+    make(button);
+    stage.release(120, 120);
+    expect(clicked).toEqual(Array(clicks).fill(button));
+  },
+);
+
 test('quick taps are counted one, two, one', () => {
   const box = stage.show(BOX);
   const counts: number[] = [];

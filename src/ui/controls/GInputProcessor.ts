@@ -65,6 +65,8 @@ class GTouchRecord {
   clickTest(): GObject | undefined {
     const { downTargets } = this;
     if (!downTargets.length || !this.isTap()) return undefined;
+    const control = controlIn(downTargets);
+    if (control && !isActive(control)) return undefined;
     const first = downTargets[0];
     if (isActive(first)) return first;
     return (
