@@ -60,6 +60,12 @@ test('who taps twice on what closes or changes hits nothing that comes to lie th
   expect(mgrWuhun.getCurWuhunItemId()).toBe('wuhun_1');
 
   tapThrough(game, 'PanelWuhun.buttonClose');
+  // The button that has filled the bench merges what lies there.
+  tapThrough(game, 'PanelMainRole.nodePage.buttonGemstone', 'PanelMainRole.nodePage.buttonMerge');
+  tapTwice('PanelGemstoneMerge.buttonMerge');
+  expect(game.screen.textsOf('PanelGemstoneMerge.buttonMerge')).toEqual(['合 成']);
+
+  tapThrough(game, 'PanelGemstoneMerge.buttonBack');
   // The button of the shop lies below.
   tapTwice('PanelMainRole.nodePage.buttonBack');
   expect(game.screen.panels()).toEqual(['PanelMain']);

@@ -40,6 +40,7 @@ test.each([
 
 test.each([
   { change: 'goes', make: (button: GObject) => (button.visible = false), clicks: 0 },
+  { change: 'offers something else', make: (button: GObject) => (button.text = '合成'), clicks: 0 },
   { change: 'names another price', make: (button: GObject) => (button.text = '放入 2'), clicks: 1 },
 ])(
   'a button that $change under the finger is clicked $clicks times, and its row never',

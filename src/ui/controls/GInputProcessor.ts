@@ -13,7 +13,7 @@ import { objectOf } from '../../platform/toolkit/ObjectTransform';
 import { RichText } from '../../platform/toolkit/RichText';
 import { fgui_borrowEvent, fgui_returnEvent, GEvent } from './GEvent';
 import { GRichTextField } from './GRichTextField';
-import { controlIn, LastTap } from './LastTap';
+import { isValid, LastTap, type Offer, offerIn } from './LastTap';
 
 /** Wide enough for a thumb on a small phone. A list that begins to scroll ends the tap earlier. */
 const CLICK_RANGE = 50;
@@ -38,6 +38,8 @@ class GTouchRecord {
   began = false;
   readonly downPos = new Vec2();
   downTargets: GObject[] = [];
+  /** What the finger has gone down on. */
+  offer: Offer = offerIn([]);
   clickCancelled = false;
   lastClickTime = 0;
   lastRollOver: GObject | undefined;
@@ -48,6 +50,7 @@ class GTouchRecord {
     this.clickCancelled = false;
     this.downPos.copy(this.pos);
     this.downTargets = this.target ? chainOf(this.target) : [];
+    this.offer = offerIn(this.downTargets);
   }
   setEnd(): void {
     this.began = false;
@@ -64,9 +67,7 @@ class GTouchRecord {
   /** The object that the touch has clicked. */
   clickTest(): GObject | undefined {
     const { downTargets } = this;
-    if (!downTargets.length || !this.isTap()) return undefined;
-    const control = controlIn(downTargets);
-    if (control && !isActive(control)) return undefined;
+    if (!downTargets.length || !this.isTap() || !isValid(this.offer)) return undefined;
     const first = downTargets[0];
     if (isActive(first)) return first;
     return (
@@ -149,16 +150,16 @@ export class GInputProcessor extends Component {
   /** Whether a tap on this place comes so soon after another that it is meant for what the first one has hit. */
   isSecondTap(at: Point): boolean {
     this.watchLastTap();
-    return !!this.lastTap?.isRepeatedBy(at, this.controlAt(at));
+    return !!this.lastTap?.isRepeatedBy(at, this.offerAt(at));
   }
 
   private watchLastTap(): void {
     const { lastTap } = this;
     if (lastTap?.isOld) this.lastTap = undefined;
-    else lastTap?.notice(this.controlAt(lastTap.pos));
+    else lastTap?.notice(this.offerAt(lastTap.pos));
   }
-  private controlAt({ x, y }: Point): GObject | undefined {
-    return controlIn(chainOf(this._owner.hitTest(x, y) ?? this._owner));
+  private offerAt({ x, y }: Point): Offer {
+    return offerIn(chainOf(this._owner.hitTest(x, y) ?? this._owner));
   }
 
   /** Sends the object a tap on its corner. */
@@ -197,7 +198,7 @@ export class GInputProcessor extends Component {
     record.button = input.pointerButton ?? 0;
     event.letThrough = true;
     record.setEnd();
-    if (record.isTap()) this.lastTap = new LastTap(record.downPos.clone(), controlIn(record.downTargets));
+    if (record.isTap()) this.lastTap = new LastTap(record.downPos.clone(), record.offer);
     this.sendEndToMonitors(record);
     const target = record.target!;
     if (target.node) this.send(target, GEvent.TOUCH_END, true, record);

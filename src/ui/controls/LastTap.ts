@@ -16,16 +16,16 @@ const REMEMBERED_MS = 3000;
  */
 export class LastTap {
   private readonly ms = frame.timeMs;
-  private present: GObject | undefined;
+  private present: Offer;
   /** Since when the player sees what lies there at present. */
   private seenMs = Number.NEGATIVE_INFINITY;
 
-  /** @param control what it has hit */
+  /** @param offer what it has hit */
   constructor(
     readonly pos: Point,
-    private readonly control: GObject | undefined,
+    private readonly offer: Offer,
   ) {
-    this.present = control;
+    this.present = offer;
   }
 
   get isOld(): boolean {
@@ -33,9 +33,9 @@ export class LastTap {
   }
 
   /** Must hear of every change of what lies on its place. */
-  notice(control: GObject | undefined): void {
-    if (control === this.present) return;
-    this.present = control;
+  notice(offer: Offer): void {
+    if (isSame(offer, this.present)) return;
+    this.present = offer;
     this.seenMs = Number.POSITIVE_INFINITY;
     // The next frame is the first that shows it, and on a slow device that frame can last long.
     frame.atEnd(() =>
@@ -45,11 +45,11 @@ export class LastTap {
     );
   }
 
-  /** Whether a tap is meant for what this one has hit, and not for the control that lies there now. */
-  isRepeatedBy({ x, y }: Point, control: GObject | undefined): boolean {
+  /** Whether a tap is meant for what this one has hit, and not for what lies there now. */
+  isRepeatedBy({ x, y }: Point, offer: Offer): boolean {
     return (
-      !!control &&
-      control !== this.control &&
+      !!offer.control &&
+      !isSame(offer, this.offer) &&
       frame.timeMs - this.seenMs < REACTION_MS &&
       Math.abs(this.pos.x - x) <= FINGER &&
       Math.abs(this.pos.y - y) <= FINGER
@@ -57,7 +57,25 @@ export class LastTap {
   }
 }
 
-/** What a tap on these would click, innermost first. */
-export function controlIn(chain: readonly GObject[]): GObject | undefined {
-  return chain.find((object) => object.hasListener(GEvent.CLICK) || object.hasListener(GEvent.TOUCH_END));
+/** What a tap would do: a button that says something else does something else. Only its amounts may change. */
+export interface Offer {
+  readonly control: GObject | undefined;
+  readonly words: string;
 }
+
+/** What a tap on these would click, innermost first. */
+export function offerIn(chain: readonly GObject[]): Offer {
+  const control = chain.find(
+    (object) => object.hasListener(GEvent.CLICK) || object.hasListener(GEvent.TOUCH_END),
+  );
+  return { control, words: wordsOf(control) };
+}
+
+/** Whether it is still shown, and still does the same. */
+export const isValid = ({ control, words }: Offer): boolean =>
+  !control || (!!control.node?.activeInHierarchy && wordsOf(control) === words);
+
+const wordsOf = (control: GObject | undefined): string =>
+  control?.text?.replace(/[^\u4e00-\u9fff]/g, '') ?? '';
+
+const isSame = (a: Offer, b: Offer): boolean => a.control === b.control && a.words === b.words;
