@@ -47,6 +47,21 @@ describe.skipIf(bNoBrowser)('on a phone', () => {
     await page.close();
   });
 
+  test('a double tap on the way back does not press what lies below', { timeout: 300_000 }, async () => {
+    const { page, errors } = await openGame('&user=veteran-back', PHONE);
+    const player = new Player(page, errors);
+    player.hand = 'finger';
+    await player.pressFor('PanelLoading.buttonEnter', 'PanelMain');
+    await player.pressFor('PanelMain.buttonRole', 'PanelMainRole');
+    const { x, y } = (await player.placeOf('PanelMainRole.nodePage.buttonBack'))!;
+    await Promise.all([page.touchscreen.tap(x, y), page.touchscreen.tap(x, y)]);
+    await player.until(async () => !(await player.panels()).includes('PanelMainRole'));
+    await page.waitForTimeout(500);
+    expect(await player.panels()).toEqual(['PanelMain']);
+    expect(errors).toEqual([]);
+    await page.close();
+  });
+
   test('the game waits while a phone is held sideways', async () => {
     const { page, errors } = await openGame('', PHONE);
     const player = new Player(page, errors);
