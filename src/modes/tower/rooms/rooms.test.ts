@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { RoomPeer } from '../../../../stand-ins/room-server/RoomServer';
 import type { GameOptions } from '../../../../tests/support/bootGame';
 import { enterAsVeteran, FEEBLE, MIGHTY, press, takeSettlement } from '../../../../tests/support/modeGame';
@@ -286,6 +286,34 @@ test('a link that has started the game leads into its room, however late the hos
   mgrTeamStage.todayHelpCount = 0;
   tellLaunch();
   expect(game.screen.textsOf('PanelInviteRoom.labelRoomId')).toEqual([ROOM_ID]);
+});
+
+test('a launching link that the host repeats is followed once, and a guide only delays it', async () => {
+  const { game, otherSays } = await inTower();
+  const { GuideManager } = await import('../../../ui/feedback/GuideManager');
+  const openRoom = () =>
+    otherSays({ type: 'createRoom', roomData: JSON.stringify({ level: 2, bFirst: true }) });
+  const tellLaunch = (shareQuery = INVITATION): void => {
+    game.sdk.tell('/c/channelInfoResult', { copInfo: '{}', shareQuery });
+    game.host.advance(1);
+  };
+  const room = () => game.screen.textsOf('PanelInviteRoom.labelRoomId');
+  openRoom();
+  const guide = vi.spyOn(GuideManager, 'hasGuideRunning').mockReturnValue(true);
+  tellLaunch();
+  expect([game.screen.panels(), game.tips]).toEqual([TOWER, ['正在引导中，无法进入组队房间']]);
+  guide.mockRestore();
+  press(game, 'PanelTeamStage.buttonClose');
+  expect(room()).toEqual([ROOM_ID]);
+
+  game.host.sockets.opened[0].drop();
+  press(game, 'PanelInviteRoom.buttonCloseHelp', 'PanelMain.buttonShop');
+  const sockets = game.host.sockets.opened.length;
+  tellLaunch();
+  expect(game.host.sockets.opened).toHaveLength(sockets);
+  openRoom();
+  tellLaunch(INVITATION.replace(ROOM_ID, '100002'));
+  expect(room()).toEqual(['100002']);
 });
 
 test('a floor pays once a day, and the next day begins on the open screen', async () => {
