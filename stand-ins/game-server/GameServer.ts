@@ -120,6 +120,7 @@ export class GameServer {
   /** What the room server tells of a room whose members set out. */
   hearRoomStart(room: RoomInfo): void {
     noteParties(this.players, room, this.now());
+    this.players.save();
   }
 
   handle(address: string, body: string): HttpAnswer | null {

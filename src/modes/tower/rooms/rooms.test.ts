@@ -1,4 +1,7 @@
-import { expect, test, vi } from 'vitest';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import type { RoomPeer } from '../../../../stand-ins/room-server/RoomServer';
 import type { GameOptions } from '../../../../tests/support/bootGame';
 import { enterAsVeteran, FEEBLE, MIGHTY, press, takeSettlement } from '../../../../tests/support/modeGame';
@@ -87,13 +90,16 @@ test.each<{ name: string; spoil: (card: any) => unknown }>([
   expect([takeSettlement(game).bWin, game.errors]).toEqual([true, []]);
 });
 
-test('a player whose phone sleeps just as the room sets out still finds his friend, and his win counts', async () => {
-  const { game, otherSays, friendInBattle } = await inTower(FEEBLE);
+test('whose phone sleeps while the server restarts, just as the room sets out, still finds his friend, and his win counts', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'rooms-'));
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+  const { game, otherSays, friendInBattle } = await inTower(FEEBLE, { file: join(folder, 'players.json') });
   press(game, 'PanelTeamStage.buttonTeam');
   otherSays({ type: 'joinRoom', roomId: ROOM_ID });
-  game.tap('PanelInviteRoom.buttonStart');
   game.cutLine(5);
+  game.tap('PanelInviteRoom.buttonStart');
   game.until(() => game.sent.includes('game_stage_start'));
+  game.restartServer();
   game.host.clock.pass(3_600_000);
   expect(friendInBattle()).toBeTruthy();
   expect([takeSettlement(game).bWin, game.tips, game.errors]).toEqual([true, [], []]);
