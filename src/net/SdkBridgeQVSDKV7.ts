@@ -20,7 +20,7 @@ export class SdkBridgeQVSDKV7 extends SdkCommands {
   static shareQuery: Record<string, any> = {};
   /** Rooms that a shared link has led to already. */
   static joinedShareRoom: Record<string, true> = Object.create(null);
-  /** Rooms whose invitation is over, also when the host repeats by which link the player has come. */
+  /** Rooms whose invitation is over. */
   private static readonly pastInvitations = new Set<unknown>();
   /** The id of the running team invitation. */
   static shareId: string | null = null;
@@ -83,9 +83,15 @@ export class SdkBridgeQVSDKV7 extends SdkCommands {
     CopManager.setRemoteCopStr(data.copInfo);
     const info = channelInfo(data, this.baseChannelInfo);
     this.debug('SDkBridgeQVSDKV7 on /c/channelInfoResult', '', info);
-    const query = parseRecord(data.shareQuery);
-    if (!this.pastInvitations.has(query.roomId)) this.shareQuery = query;
+    this.takeLaunchQuery(parseRecord(data.shareQuery));
     send(BaseMsg._qvframework_inner_ChannelManager_setChannelInfo, info);
+  }
+
+  /** The host may repeat by which link the player has come. */
+  private static takeLaunchQuery(query: Record<string, any>): void {
+    const { roomId } = query;
+    if (this.pastInvitations.has(roomId)) return;
+    this.shareQuery = roomId && roomId === this.shareQuery.roomId ? { ...this.shareQuery, ...query } : query;
   }
 
   private static onBaseChannelInfo(data: any): void {

@@ -212,10 +212,13 @@ export class mgrTeamStage extends SyncedRecordManager {
   static tryEnterInviteRoom(level: number): boolean {
     const refusal = this.findRefusal(level);
     if (refusal) {
-      mgrTip.showMsgTip(refusal);
+      const { shareQuery } = SdkBridgeQVSDKV7;
+      // The host and the main screen may bring up an invitation again and again.
+      if (!shareQuery.bRoomShare || !shareQuery.bRefusalTold) mgrTip.showMsgTip(refusal);
+      shareQuery.bRefusalTold = true;
       this.freeInvitations();
       // A guide and a battle pass, and the main screen tries again when it comes back.
-      if (refusal !== GUIDE_RUNS && refusal !== BATTLE_RUNS) SdkBridgeQVSDKV7.shareQuery.bRoomShare &&= false;
+      if (refusal !== GUIDE_RUNS && refusal !== BATTLE_RUNS) shareQuery.bRoomShare = false;
       return false;
     }
     ViewManager.closePanel(Panels.PanelInviteRoom);

@@ -306,7 +306,7 @@ test('a launching link that the host repeats is followed once, and a guide only 
   const room = () => game.screen.textsOf('PanelInviteRoom.labelRoomId');
   openRoom();
   const guide = vi.spyOn(GuideManager, 'hasGuideRunning').mockReturnValue(true);
-  tellLaunch();
+  for (let times = 0; times < 2; times++) tellLaunch();
   expect([game.screen.panels(), game.tips]).toEqual([TOWER, ['正在引导中，无法进入组队房间']]);
   guide.mockRestore();
   press(game, 'PanelTeamStage.buttonClose');
