@@ -13,7 +13,7 @@ export interface Battle {
   roleId: number | null;
   tasks: Exclude<VerifyTask, { state: 1 }>[];
   state: 'running' | 'refused' | 'over';
-  /** Its player has logged in again since: what he still tells of its end comes before anything that is paid for it. */
+  /** Its player has logged in again since. A settlement that comes before its end is then that of an earlier battle. */
   bLoginOver?: boolean;
   /** By room, as the re-run has counted them. */
   kills: number[][];
