@@ -31,6 +31,7 @@ test.each(Object.entries(MONSTERS))(
     const monster = put(battle, monsterPrefab(id), { id: category.toLowerCase(), x: 150 });
     const now = () => battle.totalFrame * STEP;
 
+    let cast = { id: '', at: 0, bOver: true };
     let signAt = 0;
     /** None once the first blow of the cast has fallen. */
     let closesAt: number | undefined;
@@ -54,6 +55,7 @@ test.each(Object.entries(MONSTERS))(
       const announced = now() - (bBasic ? clip.at : signAt);
       if (!(bBasic && category === 'MONSTER') && announced < TO_ANSWER_S)
         faults.add(`${clip.name} after ${announced.toFixed(2)} s`);
+      if (!bBasic && signAt < cast.at - AT_ONCE_S) faults.add(`${cast.id} strikes without a mark`);
       const markOff = bBasic || closesAt === undefined ? 0 : now() - closesAt;
       if (Math.abs(markOff) > MARK_OFF_S)
         faults.add(`${clip.name} strikes ${markOff.toFixed(2)} s after its mark has closed`);
@@ -66,6 +68,9 @@ test.each(Object.entries(MONSTERS))(
       if (off > AT_ONCE_S) faults.add(`${clip.name} is ${off.toFixed(2)} s off`);
     };
     run(battle, FIGHT_S[category === 'WORLD_BOSS' ? category : 'other'] / STEP, () => {
+      const id = monster.curSkillId;
+      if (!id) cast.bOver = true;
+      else if (cast.bOver || id !== cast.id) cast = { id, at: now(), bOver: false };
       if (battle.totalFrame % 400 === 0 && !monster.curSkillId)
         hero.x = monster.x - Math.sign(monster.x) * DISTANCES[(battle.totalFrame / 400) % DISTANCES.length];
       return !monster.isValid;

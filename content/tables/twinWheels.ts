@@ -14,6 +14,8 @@ type SlotPlan = readonly [...Pair, weight: number];
 /** So many draws are sure to bring the grand prize. */
 export const PITY = { miracle: 60, soul: 80 };
 export const MIRACLE_SKIN = 'skin_5';
+/** One of them is sure for who has that skin. The rule text names them. */
+const NEXT_SKINS = ['skin_2', 'skin_4'];
 const DRAWS_A_REWARD = 10;
 
 const coins = (amount: number): Pair => [WHEEL_TICKET.miracle, amount];
@@ -58,6 +60,7 @@ const slots = (plans: readonly SlotPlan[]) =>
     itemCount,
     weight,
     bLeaves: itemId === MIRACLE_SKIN,
+    bGuaranteedNext: NEXT_SKINS.includes(itemId),
   }));
 const addRewards = (...rewards: Pair[]) =>
   inRound(rewards, ([itemId, itemCount], id) => ({ itemId, itemCount, needCount: DRAWS_A_REWARD * id }));

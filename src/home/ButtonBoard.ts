@@ -27,7 +27,7 @@ export interface ButtonRow<Screen> {
   readonly tap: (screen: Screen) => void;
 }
 
-export type ButtonRows<Screen, Name extends string> = { [N in Name]?: ButtonRow<Screen> };
+export type ButtonRows<Screen, Name extends string> = { [N in Name]: ButtonRow<Screen> };
 
 const isOpen = (feature?: PLAY_METHOD): boolean => !feature || mgrPlayMethod.isPlayMethodUnlocked(feature);
 
@@ -37,7 +37,7 @@ export const ifUnlocked =
   (screen) =>
     isOpen(feature) && source(screen);
 
-/** Shows, locks, marks and works a screen's feature buttons by their rows. A button without a row is hidden. */
+/** Shows, locks, marks and works a screen's feature buttons by their rows. */
 export class ButtonBoard<Screen extends Record<Name, GComponent>, Name extends string> {
   constructor(
     private readonly screen: Screen,
@@ -46,13 +46,12 @@ export class ButtonBoard<Screen extends Record<Name, GComponent>, Name extends s
   ) {}
 
   isOpen(name: Name): boolean {
-    const row = this.rows[name];
-    return !!row && isOpen(row.lockedBy);
+    return isOpen(this.rows[name].lockedBy);
   }
 
   /** What a button that is not open waits for. */
   getLockDesc(name: Name): string {
-    const feature = this.rows[name]?.lockedBy;
+    const feature = this.rows[name].lockedBy;
     return feature ? mgrPlayMethod.getPlayMethodDesc(feature) : '';
   }
 
@@ -61,8 +60,8 @@ export class ButtonBoard<Screen extends Record<Name, GComponent>, Name extends s
     for (const name of this.names) {
       const button = screen[name];
       const row = this.rows[name];
-      button.visible = !!row && isOpen(row.shownWith) && (row.shown?.() ?? true);
-      if (!row || !button.visible) continue;
+      button.visible = isOpen(row.shownWith) && (row.shown?.() ?? true);
+      if (!button.visible) continue;
       row.refresh?.(screen);
       const amount = row.points?.some((source) => Number(source(screen)) > 0) ? 1 : 0;
       mgrTip.addRedPoint(row.pointOn?.(screen) ?? button, amount, row.pointAt?.[0], row.pointAt?.[1]);

@@ -80,11 +80,17 @@ test('a feature brings its button, its red point and its place in the camp by a 
   const rows = mainButtons.mainButtonRows();
   const tap = vi.fn();
   let letters = 0;
+  const closed = Object.entries(rows).map(([name, row]) => [name, { ...row, shown: () => false }]);
   vi.spyOn(mainButtons, 'mainButtonRows').mockReturnValue({
+    ...(Object.fromEntries(closed) as typeof rows),
     buttonExplore: rows.buttonExplore,
     buttonSign: { points: [() => letters], tap },
   });
-  vi.spyOn(campButtons, 'campButtonRows').mockReturnValue({ buttonWorldBoss: { tap }, buttonChaos: { tap } });
+  vi.spyOn(campButtons, 'campButtonRows').mockReturnValue({
+    ...campButtons.campButtonRows(),
+    buttonWorldBoss: { tap },
+    buttonChaos: { tap },
+  });
   const { ViewManager } = await import('../ui/views/ViewManager');
   game.enter();
   const main = ViewManager.getPanelByViewName<PanelMain>('PanelMain')!;

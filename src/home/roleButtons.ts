@@ -9,7 +9,7 @@ import { mgrRuneExtraction } from '../runes/mgrRuneExtraction';
 import { mgrTalent } from '../talents/mgrTalent';
 import { mgrTip } from '../ui/feedback/mgrTip';
 import { ViewManager } from '../ui/views/ViewManager';
-import type { ButtonRow } from './ButtonBoard';
+import type { ButtonRows } from './ButtonBoard';
 import type { BagPage } from './bagContents';
 import type { CustomMainRolePage } from './CustomMainRolePage';
 
@@ -91,7 +91,7 @@ function openPets(): void {
   else mgrTip.showMsgTip('暂无宠物，请先在材料背包中打开宠物蛋');
 }
 
-export const roleButtonRows = (): Record<RoleButton, ButtonRow<CustomMainRolePage>> => ({
+export const roleButtonRows = (): ButtonRows<CustomMainRolePage, RoleButton> => ({
   buttonForge1: {
     shownWith: PLAY_METHOD.FORGE1,
     lockedBy: PLAY_METHOD.FORGE1,

@@ -137,6 +137,27 @@ describe('entering', () => {
   });
 
   test.each([
+    { name: 'waits', taps: [] },
+    { name: 'looks for another server', taps: ['PanelPrompt.button1'] },
+    { name: 'taps again', taps: ['PanelPrompt.button1', 'beside', ENTER] },
+    { name: 'taps again, and is answered sooner', taps: ['PanelPrompt.button1', 'beside', ENTER], times: 1 },
+  ])('who $name gets in to a host that needs 34 s, and stays', async ({ taps, times }) => {
+    const game = await bootGame({ role: RETURNING });
+    game.sdk.troubles.set('/c/loginGameServer', { late: 34_000, times });
+    game.tap(ENTER);
+    game.host.advance(30);
+    expect(game.readPrompt()).toEqual(['登录超时，请稍后再试', '切换服务器']);
+    for (const path of taps) path === 'beside' ? tapBeside(game) : game.tap(path);
+    game.untilPanels('PanelMain');
+    const { mgrGame } = await import('./mgrGame');
+    for (let minute = 0; minute < 2; minute++) {
+      expect(game.answerOf((done) => mgrGame.setGameSpeedType(1, done))[0]).toBe(true);
+      game.host.advance(60);
+    }
+    expect([game.screen.panels(), game.errors]).toEqual([['PanelMain'], []]);
+  });
+
+  test.each([
     { name: 'refused', trouble: null },
     { name: 'put off by a busy server', trouble: { refuse: true } },
   ])('a game save that is $name is asked for again at the player’s word', async ({ trouble }) => {

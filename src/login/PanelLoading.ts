@@ -302,6 +302,8 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
     if (!this.isInChooseState()) return;
     this.loadingState = LoadingState.post;
     this.ctrlState.selectedIndex = PROGRESS_PAGE;
+    // A slow host may let the player in while he reads that it is slow, or looks for another server.
+    for (const name of [Panels.PanelPrompt, Panels.PanelServerChoose]) ViewManager.closePanel(name);
 
     const tasks = new TaskManager('PanelLoadingPost', true);
     const addPackage = (name: string) => tasks.addFguiPapckage(name, PRELOAD, true);

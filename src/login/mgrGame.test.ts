@@ -58,8 +58,20 @@ test('an ad that its gate stops does not block the next one', async () => {
   expect(watch()).toEqual([[true, false]]);
 });
 
-test('an ad counts only for the role that has asked for it, and until it is given up', async () => {
+test('an ad that the host is slow to begin, to finish or to answer for is paid, and blocks others only for a while', async () => {
   const { game, mgrAccount, watch } = await inGame();
+  const OTHER = 'reward_stage_double';
+  game.sdk.troubles.set('/c/openAdv', { late: 20_000, times: 1 });
+  const late = watch();
+  expect([watch(OTHER), game.tips]).toEqual([['no ad'], ['正在播放广告']]);
+  game.host.advance(10, 0.1);
+  expect(late).toEqual([[false, false]]);
+  game.host.advance(10, 0.1);
+  expect(late).toEqual([
+    [false, false],
+    [true, false],
+  ]);
+
   const endings: (() => void)[] = [];
   game.sdk.answers['/c/openAdv'] = ({ userData }, host) => {
     endings.push(() => host.tell('/c/rewardAdvResult', { code: 1, userData }));
@@ -69,22 +81,44 @@ test('an ad counts only for the role that has asked for it, and until it is give
     endings[index]();
     game.host.advance(1);
   };
-  const silent = watch();
-  game.host.advance(100, 0.1);
-  expect([silent, watch()]).toEqual([[], ['no ad']]);
-  game.host.advance(30, 0.1);
-  expect(silent).toEqual([[false, false]]);
-
-  const next = watch();
+  const long = watch();
+  game.host.advance(200, 0.1);
+  expect([long, watch(OTHER)]).toEqual([[], ['no ad']]);
   end(0);
-  expect([silent, next]).toEqual([[[false, false]], []]);
-  end(1);
-  expect(next).toEqual([[true, false]]);
+  expect(long).toEqual([[true, false]]);
 
+  const forgotten = watch();
+  expect(watch(OTHER)).toEqual(['no ad']);
+  game.host.advance(15, 0.1);
+  const next = watch(OTHER);
+  end(2);
+  expect([forgotten, next]).toEqual([[[false, false]], [[true, false]]]);
+
+  const paid = game.sent.filter((cmd) => cmd === 'ad_end').length;
   const ofOldRole = watch();
   game.answerOf((done) => mgrAccount.createRole(undefined, done));
-  end(2);
-  expect([ofOldRole, game.sent.filter((cmd) => cmd === 'ad_end')]).toEqual([[[false, false]], ['ad_end']]);
+  end(3);
+  expect([ofOldRole, game.sent.filter((cmd) => cmd === 'ad_end').length]).toEqual([[[false, false]], paid]);
+});
+
+test('whoever gets nothing for an ad is told so once', async () => {
+  const { game, mgrGame } = await inGame();
+  const { sdk, server, hostScreen } = game;
+  const cases: [trouble: () => void, tip: string][] = [
+    [() => Object.assign(hostScreen, { bCompletes: false }), '广告触发失败'],
+    [() => Object.assign(hostScreen, { bCompletes: true }), ''],
+    [() => sdk.troubles.set('/c/openAdv', { refuse: true, times: 1 }), '广告触发失败'],
+    [() => sdk.troubles.set('/c/openAdv', { drop: true, times: 1 }), '广告触发失败'],
+    [() => server.troubles.set('ad_end', { refuse: true, times: 10 }), '服务器繁忙，请稍后再试'],
+  ];
+  for (const [trouble, tip] of cases) {
+    game.tips.length = 0;
+    trouble();
+    const heard: boolean[] = [];
+    mgrGame.watchAd(AD, (ok) => heard.push(ok));
+    game.host.advance(20, 0.1);
+    expect([heard, [...new Set(game.tips)].join()]).toEqual([[!tip], tip]);
+  }
 });
 
 test('the subscription reward and the group are sent once, and a restart remembers them', async () => {

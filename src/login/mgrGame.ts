@@ -24,7 +24,7 @@ import { request } from '../net/request';
 import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import { Server } from '../net/Server';
-import { ServerProxy } from '../net/ServerProxy';
+import { NO_AD, ServerProxy } from '../net/ServerProxy';
 import { StatisticalManager } from '../net/StatisticalManager';
 import { mgrProp } from '../props/mgrProp';
 import { mgrRole } from '../role/mgrRole';
@@ -75,8 +75,11 @@ export { NEED_STATISTIC_AMOUNT_ITEM_IDS };
 const FIGHT_POWER_SPAN_S = 1 / 30;
 const NOT_COMPUTED = -1;
 const AD_TICKET_USED = 72015;
-/** So many seconds of the running game an ad may take; then the host is taken to have forgotten it. */
-const AD_PATIENCE_S = 120;
+/**
+ * So many seconds of the running game the player waits for the host to begin an ad, or to tell the end of one that he
+ * no longer sees.
+ */
+const AD_PATIENCE_S = 15;
 
 /** The player as a whole: who he is to the channel, his settings in battle, and the ads that he watches. */
 export class mgrGame extends WillResetRecordManager {
@@ -108,6 +111,8 @@ export class mgrGame extends WillResetRecordManager {
   /** Props are used automatically, whatever their condition says. */
   static _debugAutoProp = false;
   private static fightPowerTimer: Timer | null = null;
+  /** Gives up the ad that was started last. It stands still once the host has begun to show it. */
+  private static adPatience: Timer | undefined;
 
   static override readonly recordFields = kept(this, {
     gameSpeedType: 'serverRole',
@@ -134,6 +139,9 @@ export class mgrGame extends WillResetRecordManager {
       },
       [BaseMsg.SDK_SHARE_RESULT]: ({ bSuccessful }) => {
         if (bSuccessful) request(CLIENT_2_SERVER_CMD.SHARE_SIMPLE, {});
+      },
+      [BaseMsg.SDK_OPEN_ADV_RESULT]: ({ adEventId }) => {
+        if (adEventId === ServerProxy.curAdEventId) this.adPatience?.stop();
       },
     });
     SdkBridgeQVSDKV7.getChannelUserId();
@@ -298,8 +306,9 @@ export class mgrGame extends WillResetRecordManager {
   // ---- ads ----
 
   /**
-   * Shows a rewarded ad, unless a card or a ticket spares it. Exactly one of the two callbacks runs.
-   * @param onNoAd when no ad was shown or spared: the server refused, another ad runs, or the player has been told why
+   * Shows a rewarded ad, unless a card or a ticket spares it. One of the two callbacks runs, and `callback` once more
+   * when the host tells the end of an ad that was given up.
+   * @param onNoAd when nothing comes of it and the player has been told why
    */
   static triggerAdEvent(
     adEventId: string,
@@ -319,9 +328,16 @@ export class mgrGame extends WillResetRecordManager {
     } else this.openAdEvent(adEventId, userData, bSkipCheck, callback, multitonRewardMsg, onNoAd);
   }
 
-  /** For a button that the player has pressed himself, so the ad's chance and pause are not asked again. */
-  static watchAd(adEventId: string, callback?: AdDone, onNoAd?: () => void): void {
-    this.triggerAdEvent(adEventId, null, true, callback, null, onNoAd);
+  /**
+   * For a button that the player has pressed himself, so the ad's chance and pause are not asked again.
+   * Calls back whatever happens. When nothing comes of it, the player has been told why.
+   */
+  static watchAd(adEventId: string, callback?: AdDone, failTip = NO_AD): void {
+    const settle: AdDone = (ok, bWithoutAd) => {
+      if (!ok) mgrTip.showMsgTip(failTip);
+      callback?.(ok, bWithoutAd);
+    };
+    this.triggerAdEvent(adEventId, null, true, settle, null, () => callback?.(false, false));
   }
 
   static useAdTicket(adEventId: string, callback?: AdDone | null, onNoAd?: () => void): void {
@@ -350,19 +366,29 @@ export class mgrGame extends WillResetRecordManager {
       onNoAd?.();
       return;
     }
+    // Who can tap a button sees no ad, so the host may have forgotten to tell the end of the last one.
+    if (this.adPatience && !this.adPatience.isRunning()) this.adPatience.start(true);
     ServerProxy.startAd(adEventId, (ok) => {
       if (!ok) {
         onNoAd?.();
         return;
       }
       const [login, roleId] = [Server.loginInfo, mgrAccount.getCurRoleId()];
+      let bGivenUp = false;
       const end = (bPlayed: boolean): void => {
-        if (!patience.isRunning()) return;
         patience.stop();
+        if (bGivenUp && !bPlayed) return;
+        this.adPatience = undefined;
+        bGivenUp = !bPlayed;
+        // An ad that was given up still counts, unless another one has been started since.
+        if (bPlayed) ServerProxy.curAdEventId ??= adEventId;
         const bSameRole = login === Server.loginInfo && roleId === mgrAccount.getCurRoleId();
-        ServerProxy.endAd(adEventId, bPlayed && bSameRole, (bEarned) => callback?.(bEarned, false));
+        ServerProxy.endAd(adEventId, bPlayed && bSameRole, (bEarned, bTold) =>
+          bTold ? onNoAd?.() : callback?.(bEarned, false),
+        );
       };
       const patience = Timer.callLoop(1, ({ count }) => count < AD_PATIENCE_S || end(false), true);
+      this.adPatience = patience;
       AdManager.openAdEvent(adEventId, userData, true, end, multitonRewardMsg);
     });
   }

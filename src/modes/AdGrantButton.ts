@@ -19,7 +19,7 @@ export interface AdGrant {
   command: PlainCommand;
   itemId: string;
   amount: number;
-  /** The tip when the ad has failed. */
+  /** The tip when the ad has failed, if it is not the common one. */
   failTip?: string;
   /**
    * Called after a grant, or after a tap that came too late, for a screen that shows more than the button.
@@ -61,12 +61,12 @@ export class AdGrantButton implements ICaller {
   }
 
   onClick(): void {
-    const { adEventId, failTip = '广告触发失败' } = this.grant;
+    const { adEventId, failTip } = this.grant;
     if (!AdManager.checkCanOpen(adEventId)) {
       this.showChange();
       return;
     }
-    mgrGame.watchAd(adEventId, (ok) => (ok ? this.fetch() : mgrTip.showMsgTip(failTip)));
+    mgrGame.watchAd(adEventId, (ok) => ok && this.fetch(), failTip);
   }
 
   private fetch(): void {

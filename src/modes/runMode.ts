@@ -2,11 +2,11 @@ import type { EndRecord, ItemStack } from '../battle/runtime/PlayerSnapShot';
 import type { SettlementContext } from '../battle/screen/PanelGameSettlement';
 import { mgrGameStage, type StageOptions } from '../battle/stage/mgrGameStage';
 import { mgrVerifyBattle } from '../battle/stage/mgrVerifyBattle';
-import { noteSettlement, settleRun } from '../battle/stage/settleRun';
+import { noteSettlement, type PayingCommand, settleRun } from '../battle/stage/settleRun';
 import { MAIN_PAGE } from '../config/Const';
 import { Panels } from '../config/Panels';
 import { PLAY_METHOD } from '../config/PLAY_METHOD';
-import type { Command, FieldsOf, ParamOf, ReplyOf } from '../net/Protocol';
+import type { FieldsOf, ParamOf, ReplyOf } from '../net/Protocol';
 import { Server } from '../net/Server';
 import { mgrPlayMethod } from '../role/mgrPlayMethod';
 import { mgrTip } from '../ui/feedback/mgrTip';
@@ -23,7 +23,7 @@ export interface RunEnd extends Pick<EndRecord, 'wuHunUseCount' | 'killRoomMonst
 /** What the settlement dialog shows. Without a `stageId` of its own it names the stage that was fought. */
 export type RunOutcome = Omit<SettlementContext, 'gameMode' | 'closeFunc'>;
 
-export interface ModeRun<C extends Command>
+export interface ModeRun<C extends PayingCommand>
   extends Pick<StageOptions, 'stageId' | 'mode' | 'title' | 'multiple' | 'friendInfo' | 'ext'> {
   /** The command that settles the run. */
   command: C;
@@ -41,7 +41,7 @@ export interface ModeRun<C extends Command>
 }
 
 /** One run of a mode: its battle, its settlement, and the way back, which is taken however the run ends. */
-export function runMode<C extends Command>(run: ModeRun<C>): void {
+export function runMode<C extends PayingCommand>(run: ModeRun<C>): void {
   // A second tap comes while the first one's start is on its way.
   if (mgrGameStage.isBusy()) return;
   const { stageId, mode, title, multiple = 1, friendInfo, ext } = run;
@@ -74,7 +74,7 @@ export function openCamp(): void {
   if (mgrPlayMethod.isPlayMethodUnlocked(PLAY_METHOD.EXPLORE)) ViewManager.openPanel(Panels.PanelMainCamp);
 }
 
-function settle<C extends Command>(run: ModeRun<C>, end: RunEnd): void {
+function settle<C extends PayingCommand>(run: ModeRun<C>, end: RunEnd): void {
   const leave = (outcome?: RunOutcome): void => mgrGameStage.endChangeScene(() => run.goBack(outcome));
   settleRun(run.command, run.payload(end), {
     bWaits: run.bWaits,

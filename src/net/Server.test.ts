@@ -53,9 +53,9 @@ test('only what would divide the address is escaped in its values', () => {
   expect(Server.url).toBe('http://s?userId=u&channelId=a%20b&serverId=1&gameId=517&token=x%2F+%26y%23');
 });
 
-/** The host's answer to the pending login. */
-function QVSdkAnswer(data: object): void {
-  const { userData } = link.sdk.requests.at(-1)!.data;
+/** The host's answer to a pending login, without a number to the last. */
+function QVSdkAnswer(data: object, login = -1): void {
+  const { userData } = link.sdk.requests.filter(({ cmd }) => cmd === '/c/loginGameServer').at(login)!.data;
   link.sdk.tell('/c/loginGameServerResult', { ...data, userData });
   link.host.advance(0.1);
 }
@@ -148,6 +148,42 @@ test('whoever asks hears of the end, also where the link drops a command', () =>
     ['second', false],
   ]);
   expect(link.shown.at(-1)).toMatch(/^prompt 登录认证失效/);
+});
+
+test.each([
+  { name: 'in the order of the taps', made: [0, 1], told: [0, 1] },
+  { name: 'with the first overtaken on its way to the server', made: [1, 0], told: [1, 0] },
+  { name: 'with the first overtaken on its way back', made: [0, 1], told: [1, 0] },
+  { name: 'with the first refused after all', made: [1], told: [1, 0] },
+])('who has tapped twice for a slow login gets in once, and stays in: $name', ({ made, told }) => {
+  link = startLink(echoing('echo'));
+  link.sdk.troubles.set('/c/loginGameServer', { drop: true });
+  const heard: unknown[] = [];
+  Server.recordServerList([{ serverId: 1, serverName: '一服', status: 0 }]);
+  for (const tap of ['first', 'second']) {
+    Server.loginGameServer(1, (ok) => heard.push([tap, ok]));
+    link.host.advance(31);
+  }
+  const tokens: string[] = [];
+  for (const login of made) tokens[login] = link.game.login('player');
+  Server.init();
+  const ends: unknown[] = [];
+  for (const login of told) {
+    const loginData = { gameId: 517, channelId: 1, openId: 'player', gameServer: 'http://game/game' };
+    const code = Number(login in tokens);
+    QVSdkAnswer({ code, loginData: { ...loginData, token: tokens[login] } }, login);
+    ask(ends);
+    link.host.advance(3);
+  }
+  expect(heard).toEqual([
+    ['first', false],
+    ['second', false],
+    ['second', true],
+  ]);
+  expect(ends).toEqual([
+    ['echo', true, 0],
+    ['echo', true, 0],
+  ]);
 });
 
 test('after a change of the login nothing is sent for the last player, neither again nor anew', () => {

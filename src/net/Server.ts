@@ -10,7 +10,6 @@ import { LOGIN_INVALID_REASON, LOGIN_STATE, type SERVER_STATUS } from './loginSt
 import type { Pushes, ServerResult } from './Protocol';
 import { dropRequests } from './request';
 import { SdkBridgeQVSDKV7 } from './SdkBridgeQVSDKV7';
-import type { SdkCallback } from './SdkProtocol';
 import { SERVER_2_CLIENT_CMD } from './SERVER_CMDS';
 import { SERVER_SYSTEM_ERROR_CODE } from './SERVER_ERROR_CODE';
 import { SERVER_VERSION } from './SERVER_VERSION';
@@ -72,7 +71,7 @@ const RETRY_S = 1;
 const MAX_ATTEMPTS = 50;
 /** A dead connection would hold up the queue for good. */
 const HTTP_TIMEOUT_MS = 15000;
-/** A host that has not answered a login by then never will. */
+/** After that the player may try again, or play on where he is. */
 const LOGIN_PATIENCE_S = 30;
 /** The player waits as long for an attempt that is swallowed as for so many that fail at once. */
 const ATTEMPTS_OF_A_TIMEOUT = HTTP_TIMEOUT_MS / 1000 / RETRY_S;
@@ -100,6 +99,11 @@ export class Server {
   static serverList: ServerEntry[] = [];
   /** Holds the token: never to be logged. */
   static url: string | undefined;
+  /** The login that the player has begun last, until he is in. */
+  private static wanted: { serverId: number; done: Done } | undefined;
+  private static unansweredLogins = 0;
+  /** Addresses with the tokens of repeated logins. Only the newest token is good, and only the game server knows which. */
+  private static otherUrls: string[] = [];
   static loginState: LOGIN_STATE = LOGIN_STATE.NOT_LOGIN;
   static loginInvalidReason: LOGIN_INVALID_REASON = NONE;
   static loginInvalidMsg = '';
@@ -159,6 +163,7 @@ export class Server {
     return Server.serverList.find(({ bLastLogin }) => bLastLogin === 1);
   }
 
+  /** @param done hears a no when the host is slow, and still a yes when that comes */
   static loginGameServer(serverId: number, done: Done): void {
     if (!Server.serverList.some((server) => server.serverId === serverId)) {
       done(false, '服务器不存在');
@@ -166,22 +171,32 @@ export class Server {
     }
     const bInGame = Server.loginState === LOGIN_STATE.LOGINED;
     Server.loginState = LOGIN_STATE.LOGINING;
-    const end: SdkCallback = ({ code, msg, loginData }) => {
-      if (!patience.isRunning()) return;
+    const login = { serverId, done };
+    Server.wanted = login;
+    const refuse = (text: string): void => {
+      if (Server.wanted !== login || !patience.isRunning()) return;
       patience.stop();
+      // A player whom another server turns away is still logged in at his own.
+      if (bInGame && !Server.bEnded) Server.loginState = LOGIN_STATE.LOGINED;
+      Server.loginInvalidReason = NONE;
+      done(false, text);
+    };
+    const patience = Timer.callLater(LOGIN_PATIENCE_S, () => refuse('登录超时，请稍后再试'));
+    Server.unansweredLogins++;
+    SdkBridgeQVSDKV7.loginGameServer(serverId, undefined, ({ code, msg, loginData }) => {
+      Server.unansweredLogins--;
       if (code !== 1 || !loginData) {
-        // A player whom another server turns away is still logged in at his own.
-        if (bInGame && !Server.bEnded) Server.loginState = LOGIN_STATE.LOGINED;
-        Server.loginInvalidReason = NONE;
-        done(false, msg);
+        refuse(msg);
         return;
       }
       const { gameServer, gameId, channelId, openId, token } = loginData;
       console.log('loginData:', { ...loginData, token: '***' });
-      Server.enter({ gameServer, gameId, channelId, opentId: openId, token, serverId }, done);
-    };
-    const patience = Timer.callLater(LOGIN_PATIENCE_S, () => end({ code: 0, msg: '登录超时，请稍后再试' }));
-    SdkBridgeQVSDKV7.loginGameServer(serverId, undefined, end);
+      const info = { gameServer, gameId, channelId, opentId: openId, token, serverId };
+      const { wanted, loginInfo } = Server;
+      if (wanted?.serverId === serverId) Server.enter(info, wanted.done);
+      else if (loginInfo?.serverId === serverId && loginInfo.opentId === openId)
+        Server.otherUrls.push(addressOf(info));
+    });
   }
 
   static doDebugChoose(done: Done): void {
@@ -215,11 +230,10 @@ export class Server {
     Server.bChangingPlayer = !!Server.loginInfo;
     Server.loginInfo = info;
     links.mgrAccount.setAccountOpenId(info.opentId);
-    const userId = encodeURIComponent(info.opentId);
-    const { gameServer, channelId, serverId, gameId, token } = info;
-    const others = Object.entries({ channelId, serverId, gameId, token });
-    Server.url = `${gameServer}?userId=${userId}${others.map(([name, value]) => `&${name}=${escapeDividers(value)}`).join('')}`;
-    console.log('登录游戏服务器  encodeOpenId:', userId);
+    Server.wanted = undefined;
+    Server.otherUrls = [];
+    Server.url = addressOf(info);
+    console.log('登录游戏服务器  encodeOpenId:', encodeURIComponent(info.opentId));
     Server.loginState = LOGIN_STATE.LOGINED;
     Server.bEnded = false;
     Server.endPrompt?.close();
@@ -336,7 +350,7 @@ export class Server {
         Server.takeResults(command, reply.data!);
         break;
       case SERVER_SYSTEM_ERROR_CODE.LOGIN_VERIFY_FAILED:
-        Server.invaildLogin(TOKEN_INVALID);
+        if (!Server.tryOtherToken(command)) Server.invaildLogin(TOKEN_INVALID);
         break;
       case SERVER_SYSTEM_ERROR_CODE.SERVER_MAINTENANCE:
         Server.invaildLogin(SERVER_MAINTENANCE, msg, code);
@@ -355,6 +369,19 @@ export class Server {
         console.warn('Server.send on error:', code, msg);
         Server.invaildLogin(NONE, '', SERVER_SYSTEM_ERROR_CODE.SERVER_ERROR);
     }
+  }
+
+  /** The player may have replaced the token himself, by a second login whose answer is perhaps still to come. */
+  private static tryOtherToken(command: QueuedCommand): boolean {
+    const url = Server.otherUrls.pop();
+    if (url) {
+      Server.url = url;
+      Server.attempt(command);
+      return true;
+    }
+    const bMayCome = Server.unansweredLogins > 0 && command.requestCount < MAX_ATTEMPTS - 1;
+    if (bMayCome) Server.retry(command, 'old token');
+    return bMayCome;
   }
 
   private static takeResults(command: QueuedCommand, results: ServerResult[]): void {
@@ -427,6 +454,11 @@ function readReply(text: string): Reply | null {
   } catch {
     return null;
   }
+}
+
+function addressOf({ gameServer, opentId, channelId, serverId, gameId, token }: LoginInfo): string {
+  const others = Object.entries({ channelId, serverId, gameId, token });
+  return `${gameServer}?userId=${encodeURIComponent(opentId)}${others.map(([name, value]) => `&${name}=${escapeDividers(value)}`).join('')}`;
 }
 
 /** Values go into the address as they came, for they may be encoded already; only what would divide them is escaped. */

@@ -26,10 +26,11 @@ interface ProxyOptions extends Omit<SendOptions, 'dropped'> {
 }
 
 type AdEvent = { adEventId: string };
-type AdDone = (ok: boolean) => void;
+/** `bTold`: the link has told the player why not. */
+type AdDone = (ok: boolean, bTold?: boolean) => void;
 
 const { FAILED } = SERVER_ERROR_CODE;
-const NO_AD = '广告触发失败';
+export const NO_AD = '广告触发失败';
 const PUSH_NAMES: ReadonlySet<string> = new Set(Object.values(SERVER_2_CLIENT_CMD));
 
 /** Hands each element of a reply to its handler. Managers reach it through `request` and their `pushes`. */
@@ -91,6 +92,7 @@ export class ServerProxy {
   static startAd(adEventId: string, done: AdDone): void {
     if (ServerProxy.curAdEventId) {
       console.error(`正在播放广告：${ServerProxy.curAdEventId}`);
+      links.mgrTip.showMsgTip('正在播放广告');
       done(false);
       return;
     }
@@ -128,7 +130,7 @@ export class ServerProxy {
         persistent: true,
         done: (ok, code) => {
           ServerProxy.curAdEventId = null;
-          done(ok);
+          done(ok, isDropped(code));
           if (!ok && !isDropped(code)) console.error(`广告播放失败：${code}`);
         },
       },

@@ -26,17 +26,12 @@ interface Earning {
 
 /** Has the player do what a level's extras ask of him: when he levels up, or later. */
 export function earnExtras(way: FREE_TYPE, { adEventId, adFailTip, onEarned, onMissed }: Earning): void {
-  const settle = (ok: boolean, failTip: string): void => {
-    if (ok) onEarned();
-    else {
-      mgrTip.showMsgTip(failTip);
-      onMissed?.();
-    }
-  };
+  const settle = (ok: boolean): void => (ok ? onEarned() : onMissed?.());
   if (way === FREE_TYPE.DESKTOP) ViewManager.openPanel(Panels.PanelShortcut, { fOnSuccess: onEarned });
   else if (way === FREE_TYPE.SHARE)
-    SdkBridgeQVSDKV7.openShare(null, null, null, null, '', '', ({ code }) =>
-      settle(code === SHARED, '分享失败'),
-    );
-  else mgrGame.watchAd(adEventId, (ok) => settle(ok, adFailTip), onMissed);
+    SdkBridgeQVSDKV7.openShare(null, null, null, null, '', '', ({ code }) => {
+      if (code !== SHARED) mgrTip.showMsgTip('分享失败');
+      settle(code === SHARED);
+    });
+  else mgrGame.watchAd(adEventId, settle, adFailTip);
 }

@@ -137,10 +137,11 @@ test('the small shops sell for their own coins, and the energy panel for an ad',
   const { game, held, ViewManager } = await enter({ items: { 19: 40 } });
   tap(game, 'PanelMain.nodeEnergyBar.buttonAdd');
   expect(game.screen.textsOf('PanelEnergy.labelLeftCount')).toEqual(['3']);
-  // An ad that cannot be had leaves the offer standing.
-  game.server.troubles.set('ad_start', { refuse: true, times: 1 });
+  // An ad that was not seen leaves the offer standing.
+  game.hostScreen.bCompletes = false;
   tap(game, 'PanelEnergy.buttonAd');
-  expect(game.screen.panels().at(-1)).toBe('PanelEnergy');
+  expect([game.screen.panels().at(-1), game.tips]).toEqual(['PanelEnergy', ['广告触发失败']]);
+  game.hostScreen.bCompletes = true;
   tap(game, 'PanelEnergy.buttonAd');
   expect([held('3'), game.screen.panels()]).toEqual([90, ['PanelMain', 'PanelGetItemDialog']]);
   backTo(game, 'PanelMain');

@@ -8,6 +8,8 @@ export interface Sheet {
   bOnlyShown?: boolean;
   /** The result that tells of a cancelling, unless it is the command's own. */
   result?: string;
+  /** The result that tells that it is shown. */
+  shown?: string;
 }
 
 /** A button or an ad that the host draws over the game, placed in shares of the screen from its upper left corner. */

@@ -113,6 +113,7 @@ export class HostSdk {
       this.answer(request);
       return;
     }
+    if (sheet.shown) this.tell(sheet.shown, { ...data, code: 1, msg: '' });
     this.screen.ask(sheet, (bCompleted) => {
       if (bCompleted) this.answer(request);
       else this.tell(sheet.result ?? `${cmd}Result`, { ...data, code: 0, msg: '用户取消' });

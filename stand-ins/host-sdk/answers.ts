@@ -51,9 +51,8 @@ export const ANSWERS: Readonly<Record<string, Answer>> = {
   },
 
   '/c/openAdv': ({ advId, userData, type }, host) => {
-    const result = { code: 1, msg: '', advId, userData, actualShowCount: 1 };
-    host.tell('/c/openAdvResult', { ...result, type });
-    if (type === 'video') host.tell('/c/rewardAdvResult', result);
+    const cmd = type === 'video' ? '/c/rewardAdvResult' : '/c/openAdvResult';
+    host.tell(cmd, { code: 1, msg: '', advId, userData, type, actualShowCount: 1 });
     return null;
   },
 

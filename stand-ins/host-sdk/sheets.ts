@@ -19,7 +19,10 @@ const page = (title: string): Sheet => ({
 /** The commands that the host answers only once the player has decided, by their names. */
 export const SHEETS: Readonly<Record<string, SheetOf | undefined>> = {
   '/c/openAdv': ({ type }) =>
-    type === 'video' && sheet('激励视频', '模拟的广告：看完即可领取奖励。', '看完了', '/c/rewardAdvResult'),
+    type === 'video' && {
+      ...sheet('激励视频', '模拟的广告：看完即可领取奖励。', '看完了', '/c/rewardAdvResult'),
+      shown: '/c/openAdvResult',
+    },
   '/c/onlinePay': ({ payId }, { products }) => {
     const product = products[payId];
     const what = product ? `${product.proName}，${product.price / 100}元` : `商品 ${payId}`;

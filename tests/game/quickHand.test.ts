@@ -40,6 +40,38 @@ test('who taps twice on a button gets the page that it opens, and nothing of wha
   expect(seen).toEqual(['PanelMainShop', 'PanelMainShop', 'PanelMain']);
 });
 
+test('who taps twice on what closes or changes hits nothing that comes to lie there', async () => {
+  const game = await bootGame({ account: 'veteran' });
+  const { mgrWuhun } = await import('../../src/wuhun/mgrWuhun');
+  const tapTwice = (path: string, { heldS = 0.05, restS = 0.15 } = {}): void => {
+    const { x, y } = game.screen.placeOf(path)!;
+    for (const pauseS of [restS, 1]) {
+      game.host.touch('start', x, y);
+      game.host.advance(heldS);
+      game.host.touch('end', x, y);
+      game.host.advance(pauseS);
+    }
+  };
+  game.enter();
+  tapThrough(game, 'PanelMain.buttonRole', 'PanelMainRole.nodePage.buttonWuhun');
+  // A slow server wakes the soul just before the second tap, and the button then puts it down.
+  game.server.troubles.set('*', { late: 300, times: 1 });
+  tapTwice('PanelWuhun.buttonUse', { restS: 0.4 });
+  expect(mgrWuhun.getCurWuhunItemId()).toBe('wuhun_1');
+
+  tapThrough(game, 'PanelWuhun.buttonClose');
+  // The button of the shop lies below.
+  tapTwice('PanelMainRole.nodePage.buttonBack');
+  expect(game.screen.panels()).toEqual(['PanelMain']);
+
+  const GOODS = 'PanelPropShop.listShopItem.children';
+  tapThrough(game, 'PanelMain.buttonProp', 'PanelMainProp.nodePage.buttonStarShop', `${GOODS}.0.buttonBuy`);
+  // The dialog of what he has bought covers another good, and a slow hand presses for long.
+  tapTwice(`${GOODS}.4.buttonBuy`, { heldS: 0.25 });
+  expect(game.screen.panels().at(-1)).toBe('PanelPropShop');
+  expect(game.sent.filter((cmd) => cmd === 'shop_buy')).toHaveLength(1);
+});
+
 test.each(['of the queue', 'behind the loading screen'])(
   'who taps on as a notice %s comes up does not close it unread',
   async (from) => {

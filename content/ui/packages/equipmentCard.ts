@@ -296,6 +296,13 @@ const card: ComponentForm = {
   children: [
     image('frame', [0, 0, WIDTH, HEIGHT], { follow: 'fill' }),
     {
+      name: 'CC_buttonCloseSkillInfo',
+      src: 'ui://base/ClearButton',
+      box: [0, 0, WIDTH, HEIGHT],
+      follow: 'fill',
+      visible: false,
+    },
+    {
       name: 'CC_loaderQuality',
       kind: 'loader',
       box: [9, 9, WIDTH - 18, 144],
@@ -383,13 +390,6 @@ const card: ComponentForm = {
       row: url('CustomEquipmentInfoGroup1'),
       box: [SIDE, BLOCKS_Y, INNER, 0],
       scroll: 'none',
-    },
-    {
-      name: 'CC_buttonCloseSkillInfo',
-      src: 'ui://base/ClearButton',
-      box: [0, 0, WIDTH, HEIGHT],
-      follow: 'fill',
-      visible: false,
     },
     {
       name: 'CC_nodeSkillInfo',

@@ -104,16 +104,13 @@ export class mgrSevenDaySignIn extends SyncedRecordManager {
       refuseWithTip(refusal, callback);
       return;
     }
-    const onPaid = (ok: boolean, failTip: string): void =>
-      ok
-        ? this.claimDay(CLIENT_2_SERVER_CMD.SIGN_EXTRA, dayIndex, '额外奖励领取失败', callback)
-        : mgrTip.showMsgTip(failTip);
+    const claim = () => this.claimDay(CLIENT_2_SERVER_CMD.SIGN_EXTRA, dayIndex, '额外奖励领取失败', callback);
     if (this.getExtraType(dayIndex) === FREE_TYPE.WATCH_AD) {
       const adEventId = this.getDayIndexCfg(dayIndex)?.adEventId ?? '';
-      mgrGame.watchAd(adEventId, (ok) => onPaid(ok, '视频触发失败！'));
+      mgrGame.watchAd(adEventId, (ok) => ok && claim(), '视频触发失败！');
     } else
       SdkBridgeQVSDKV7.openShare(null, null, null, null, '', '', ({ code }) =>
-        onPaid(code === 1, '分享失败'),
+        code === 1 ? claim() : mgrTip.showMsgTip('分享失败'),
       );
   }
 

@@ -13,6 +13,7 @@ import {
   startBattle,
 } from '../../../tests/support/plainBattle';
 import { GAME_MODE, GAME_STATE, MONSTER_STATE, PROP_SHOOT_CATEGORY } from '../../config/Const';
+import { range } from '../../config/enumerations';
 import { _GameContext } from './_GameContext';
 import { _GameContextDebuger } from './_GameContextDebuger';
 import type { GameController } from './GameController';
@@ -155,6 +156,19 @@ test('in a verified mode the stage ends once, half a second after the answer', (
   run(battle, 40);
   expect(onEnd).toHaveBeenCalledOnce();
   expect(battle.resultCompareInfo).toMatchObject({ bExit: true, totalFrame: 10 });
+});
+
+test('every mode waits for the answer, also a new one, but for training, the trial and the tower', () => {
+  const ended: number[] = [];
+  const aNewMode = GAME_MODE.TEAM_STAGE + 1;
+  _GameContext.mgrVerifyBattle_endBattle = () => {};
+  for (const mode of range(GAME_MODE.MAIN, aNewMode) as GAME_MODE[]) {
+    const battle = startBattle({ mode, bOnlyLogic: false, onEnd: () => ended.push(mode) });
+    run(battle, 3);
+    battle.exitGame(true);
+  }
+  const { FIRING_RANGE, PLAYER_FIRING_RANGE, HOUKE, TEAM_STAGE } = GAME_MODE;
+  expect(ended).toEqual([FIRING_RANGE, PLAYER_FIRING_RANGE, HOUKE, TEAM_STAGE]);
 });
 
 test('a battle that a dialog has frozen can be left, and its field stays still', () => {

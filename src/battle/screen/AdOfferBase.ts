@@ -1,7 +1,6 @@
 import { mgrGame } from '../../login/mgrGame';
 import { GButton } from '../../platform/toolkit/GButton';
 import { GTextField } from '../../platform/toolkit/GTextField';
-import { mgrTip } from '../../ui/feedback/mgrTip';
 import { withChildren } from '../../ui/view';
 import { PanelBase } from '../../ui/views/PanelBase';
 
@@ -26,14 +25,11 @@ export abstract class AdOfferBase extends withChildren(PanelBase, {
   }
 
   onClickAd(): void {
-    mgrGame.watchAd(this.adEventId, (ok) => {
-      if (!ok) {
-        mgrTip.showMsgTip('获取广告失败');
-        return;
-      }
+    const onSeen = (): void => {
       this.close();
       this.countAd((ok) => this.context.useAdCallback?.(ok));
-    });
+    };
+    mgrGame.watchAd(this.adEventId, (ok) => ok && onSeen(), '获取广告失败');
   }
 
   onClickNo(): void {

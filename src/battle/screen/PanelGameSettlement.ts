@@ -86,10 +86,8 @@ export class PanelGameSettlement extends bound(CustomPanelBase, 'ui://gameSettle
   }
 
   onClickDouble(): void {
-    mgrGame.watchAd(this.adEventId, (ok) => {
-      if (ok) mgrSecretRealm.obtainDoubleRewards((extra) => this.takeDouble(extra));
-      else mgrTip.showMsgTip('获取广告失败');
-    });
+    const claim = (): void => mgrSecretRealm.obtainDoubleRewards((extra) => this.takeDouble(extra));
+    mgrGame.watchAd(this.adEventId, (ok) => ok && claim(), '获取广告失败');
   }
 
   onClickOk(): void {

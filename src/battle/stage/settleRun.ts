@@ -15,6 +15,14 @@ interface Settling<T> extends Omit<Answers<T>, 'repeats'> {
   bWaits?: boolean;
 }
 
+/** What the replies to the commands that settle a run call its rewards. A new mode's says `rewards`. */
+const REWARD_NAMES = ['accumulateDropItems', 'resultRewards', 'rewards'] as const;
+type RewardName = (typeof REWARD_NAMES)[number];
+type Paying = { [Name in RewardName]: Record<Name, ItemStack[]> }[RewardName];
+
+/** The commands whose rewards are found also when the reply comes only at the player's next login. */
+export type PayingCommand = { [C in Command]: ReplyOf<C> extends Paying ? C : never }[Command];
+
 /** So often, a second apart, a load asks a server that is still verifying. */
 const REPEATS_WHILE_LOADING = 30;
 /**
@@ -119,8 +127,6 @@ export function reloadPlayer(): void {
   ViewManager.openPanel(Panels.PanelChangeRoleLoading);
 }
 
-/** The reply of each mode has a name of its own for the rewards. */
-function rewardsOf(reply: object): readonly ItemStack[] {
-  const { accumulateDropItems, resultRewards, rewards } = reply as Record<string, ItemStack[] | undefined>;
-  return accumulateDropItems ?? resultRewards ?? rewards ?? [];
+function rewardsOf(reply: { [Name in RewardName]?: ItemStack[] }): readonly ItemStack[] {
+  return REWARD_NAMES.map((name) => reply[name]).find(Boolean) ?? [];
 }

@@ -15,7 +15,7 @@ const DRAWN_BY_GAME = 1;
 /** One feature of the channel. It lives for the whole run, and what it keeps belongs to the device. */
 export class ChannelModuleBase {
   readonly bCallerValid = true;
-  /** Tests of this module alone. They are made before those that all modules share. */
+  /** Checks for this module alone. They are made before those that all modules share. */
   protected readonly slotChecks: readonly SlotCheck[] = [];
   private kept: { recordKey: string; fields: readonly string[] } | undefined;
 

@@ -17,6 +17,8 @@ const TWIN_SLOT = {
   weight: 'I',
   /** The prize leaves the wheel when the role has it. */
   bLeaves: 'B?',
+  /** Takes over the guarantee of the grand prize once that has left the wheel. */
+  bGuaranteedNext: 'B?',
 } as const;
 const TWIN_ADD = { ...TWIN_PRIZE, needCount: 'I' } as const;
 

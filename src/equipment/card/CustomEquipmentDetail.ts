@@ -14,7 +14,9 @@ import { GComponent } from '../../platform/toolkit/GComponent';
 import { GLoader } from '../../platform/toolkit/GLoader';
 import { GTextField } from '../../platform/toolkit/GTextField';
 import { mgrPlayMethod } from '../../role/mgrPlayMethod';
+import { GEvent } from '../../ui/controls/GEvent';
 import { GProgressBar } from '../../ui/controls/GProgressBar';
+import { FguiTools } from '../../ui/FguiTools';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { react } from '../../ui/feedback/reactions';
 import { bound, FLAG, listOf, own, pages, type ViewClass, view } from '../../ui/view';
@@ -115,8 +117,11 @@ export class CustomEquipmentDetail extends bound(
   override onResourceLoaded(): void {
     super.onResourceLoaded();
     mgrTip.registerFightPowerOffsetY(TOAST_KEY, TOAST_OFFSET_Y);
-    // The skill's description lies over the button that closes it.
     this.nodeSkillInfo.onClick(() => this.onClickCloseSkill());
+    // A touch beside the skill's text closes it, and does what it is for. One on the text may be for a word there.
+    this.on(GEvent.TOUCH_BEGIN, ({ pos }: GEvent) => {
+      if (!FguiTools.isGlobalPosInCom(this.nodeSkillInfo, pos)) this.onClickCloseSkill();
+    });
   }
 
   override dispose(): void {

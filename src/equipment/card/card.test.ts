@@ -48,7 +48,10 @@ test('a weapon is worn and enhanced by taps; the power rises with each, and the 
   powers.push(power());
 
   tap(`${ROLE_PAGE}.nodePart2`);
+  tap(`${WORN}.buttonSkillClick`);
+  expect(game.screen.textsOf(`${WORN}.nodeSkillInfo`)[0]).toBe('裂地斩');
   tap(`${WORN}.groupEnhance.buttonEnhance`);
+  expect(game.screen.textsOf(`${WORN}.nodeSkillInfo`)).toEqual([]);
   expect(game.screen.textsOf(WORN)).toEqual(expect.arrayContaining(['至尊·断岳+1', '成功率: 100%', '/2']));
   powers.push(power());
   expect(powers[0] < powers[1] && powers[1] < powers[2], `${powers}`).toBe(true);

@@ -25,7 +25,7 @@ export interface ItemSource {
   go?(param: string, itemId: string | undefined): void;
   /** The source's cell has no button. */
   bNoButton?: boolean;
-  /** Open sources are listed first. Without a test of its own a source is open unless its feature is locked. */
+  /** Open sources are listed first. Without a check of its own a source is open unless its feature is locked. */
   isOpen?(param: string): boolean;
 }
 

@@ -58,6 +58,8 @@ async function playVeteran() {
   };
 }
 
+type Playing = Awaited<ReturnType<typeof playVeteran>>;
+
 test('nothing of one role shows or is saved under another, through making, switching and deleting', async () => {
   const { game, mgrGame, shown, browse, deleteShown, reloaded } = await playVeteran();
   await browse('CreateRole');
@@ -267,4 +269,44 @@ test('another server has another player; one that turns him away leaves him in h
   choose(1);
   reloaded();
   expect([shown(), game.errors]).toEqual([[1, true, 'PET'], []]);
+});
+
+test.each([
+  {
+    name: 'fights',
+    async playOn({ game }: Playing) {
+      game.setOut();
+      game.until(() => game.screen.panels().includes('PanelGame'));
+    },
+  },
+  {
+    name: 'loads another role',
+    async playOn({ game, browse }: Playing) {
+      await browse('CreateRole');
+      game.tap('PanelAccount.buttonClose');
+      game.until(() => game.screen.panels().includes('PanelChangeRoleLoading'));
+      game.host.advance(0.2);
+    },
+  },
+])('a change of server that the host answers while the player already $name takes him there', async (row) => {
+  const playing = await playVeteran();
+  const { game, mgrGame, shown, reloaded } = playing;
+  game.sdk.troubles.set('/c/loginGameServer', { drop: true });
+  await openPanel(game, 'PanelServerChoose');
+  tapRow(game, 'PanelServerChoose.list2', 'serverId', 2);
+  tapThrough(game, 'PanelServerChoose.buttonEnter');
+  game.host.advance(29);
+  expect(game.readPrompt()).toEqual(['登录超时，请稍后再试', '切换服务器']);
+  tapThrough(game, 'PanelPrompt.button1');
+  tapBeside(game);
+  await row.playOn(playing);
+
+  const { data } = game.sdk.requests.findLast(({ cmd }) => cmd === '/c/loginGameServer')!;
+  const answer = game.sdk.answers['/c/loginGameServer'](data, game.sdk);
+  game.sdk.tell('/c/loginGameServerResult', { ...answer, userData: data.userData });
+  game.host.advance(0.1);
+  reloaded();
+  expect(shown()).toEqual([1, false, 'SKIN']);
+  expect(game.answerOf((done) => mgrGame.setGameSpeedType(1, done))[0]).toBe(true);
+  expect(game.errors).toEqual([]);
 });

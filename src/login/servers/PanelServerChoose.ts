@@ -91,6 +91,8 @@ export class PanelServerChoose extends bound(PopupBase, 'ui://serverChoose/Panel
       }
       // The run is given up in this very frame: the next step's reports would go to the new player.
       mgrGameStage.abandonRun();
+      // A late answer may find him loading another role of the old server.
+      ViewManager.closePanel(Panels.PanelChangeRoleLoading, true);
       const title = ViewManager.getPanelByViewName<PanelLoading>(Panels.PanelLoading);
       if (title) title.enterChosen(this.chosenId);
       else ViewManager.openPanel(Panels.PanelChangeRoleLoading);

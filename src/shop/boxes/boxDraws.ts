@@ -63,16 +63,20 @@ export function fillDrawButton(button: GButton, { category, way }: DrawPlan): vo
 }
 
 /**
- * Calls back once, with an empty list when nothing has come of it.
- * A screen that has been closed meanwhile hears nothing, and the player sees his items in the common dialog.
+ * Calls back once, with an empty list when nothing has come of it. What comes later, after an ad that was given up or
+ * for a screen that has been closed, the player sees in the common dialog.
  */
 export function drawBoxes(
   screen: GObject,
   { category, way }: DrawPlan,
   done: (itemDatas: ItemStack[]) => void,
 ): void {
-  const end = (itemDatas: ItemStack[]): void =>
-    ccIsValid(screen) ? done(itemDatas) : mgrTip.addGotItemTips(itemDatas);
+  let bAwaited = true;
+  const end = (itemDatas: ItemStack[]): void => {
+    if (bAwaited && ccIsValid(screen)) done(itemDatas);
+    else mgrTip.addGotItemTips(itemDatas);
+    bAwaited = false;
+  };
   if (way === 'ad') mgrBoxLottery.lotteryOnceAd(category, end, () => end([]));
   else if (way === 'one') mgrBoxLottery.lotteryOnce(category, end);
   else mgrBoxLottery.lotteryTen(category, end);

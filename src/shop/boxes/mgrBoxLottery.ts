@@ -125,7 +125,7 @@ export class mgrBoxLottery extends WillResetRecordManager {
     const drawn: Drawn = (itemDatas) => (itemDatas.length ? callback?.(itemDatas) : onFail?.());
     const onAd = (ok: boolean): void =>
       ok ? this.draw(CLIENT_2_SERVER_CMD.BOX_LOTTERY_ONCE_AD, category, drawn) : onFail?.();
-    mgrGame.watchAd(this.getConfig(category)!.dailyAdEventId, onAd, onFail);
+    mgrGame.watchAd(this.getConfig(category)!.dailyAdEventId, onAd);
   }
 
   /** One key and ten keys light the points, whatever the table asks. */

@@ -37,7 +37,7 @@ export abstract class DrawPageBase<Result> extends CustomComponentBase {
 
   /** Until the player has seen his prize, the dialog of which may still have to load. */
   protected isDrawing(): boolean {
-    return this.bLottery || this.bEffIng || mgrTip.isOutcomeHidden();
+    return this.bLottery || this.bEffIng || mgrTip.isShowingGotItem();
   }
 
   protected draw(ask: (callback: DrawDone<Result>) => void): void {
@@ -46,8 +46,8 @@ export abstract class DrawPageBase<Result> extends CustomComponentBase {
     ask((ok, results) => {
       this.bLottery = false;
       const rewards = results.flatMap((result) => this.rewardsOf(result));
-      // The result of a free draw can come after its ad was given up, and so during another draw.
-      if (this.isDisposed || this.bEffIng) mgrTip.addGotItemTips(rewards);
+      // The result of a free draw can come during another draw.
+      if (this.isDisposed || this.bEffIng || this.unshown.length) mgrTip.addGotItemTips(rewards);
       else if (ok) this.present(results, rewards);
       else this.onRefused();
     });

@@ -108,6 +108,20 @@ test('without its animation a wheel waits too until the player has seen his priz
   expect([isOpen(game, GOT), sent(game, 'wheel_lottery')]).toEqual([false, 1]);
 });
 
+test('while one wheel turns the others draw, and who comes back to it draws there again only after its prize', async () => {
+  const game = await inHub();
+  tapAndWait(game, `${MIRACLE}.buttonOne`, `${HUB}.buttonPageWuhun`, `${SOUL}.buttonLotteryOnce`);
+  tapAndWait(game, `${HUB}.buttonPageSkin2`, `${SKIN2}.buttonLottery`);
+  const draws = () =>
+    ['wheel_lottery', 'wuhun_wheel_lottery', 'skin2_wheel_lottery'].map((cmd) => sent(game, cmd));
+  expect(draws()).toEqual([1, 1, 1]);
+  for (const _ of draws()) expect(collect(game)).toHaveLength(1);
+  tapAndWait(game, `${HUB}.buttonPageSkin`, `${MIRACLE}.buttonOne`, `${HUB}.buttonPageWuhun`);
+  tapAndWait(game, `${HUB}.buttonPageSkin`, `${MIRACLE}.buttonOne`);
+  expect(collect(game)).toHaveLength(1);
+  expect([isOpen(game, GOT), draws(), game.errors]).toEqual([false, [2, 1, 1], []]);
+});
+
 test('what a won skin adds to the fight power is told after the prizes', async () => {
   const game = await inHub();
   const { mgrTip } = await import('../../ui/feedback/mgrTip');
@@ -121,7 +135,7 @@ test('what a won skin adds to the fight power is told after the prizes', async (
   expect(told).toHaveBeenCalledOnce();
 });
 
-test('free draws come after an ad, twice a day; an ad that is cancelled or never starts locks nothing', async () => {
+test('free draws come after an ad, twice a day; an ad that is cancelled, refused or slow locks nothing', async () => {
   const game = await inHub(beginner());
   const left = () => text(game, `${SOUL}.labelRestAdCount`) + text(game, `${SOUL}.labelMaxAdCount`);
   tapAndWait(game, `${HUB}.buttonPageWuhun`, `${SOUL}.buttonLotteryOnce`);
@@ -133,10 +147,13 @@ test('free draws come after an ad, twice a day; an ad that is cancelled or never
   game.server.troubles.set('ad_start', { refuse: true, times: 1 });
   tapAndWait(game, `${SOUL}.buttonLotteryAd`);
   expect([left(), isOpen(game, GOT)]).toEqual(['2/2', false]);
-  for (const _ of [1, 2]) {
-    game.tap(`${SOUL}.buttonLotteryAd`);
-    expect(collect(game)).toHaveLength(1);
-  }
+  game.tap(`${SOUL}.buttonLotteryAd`);
+  expect(collect(game)).toHaveLength(1);
+  game.sdk.troubles.set('/c/openAdv', { late: 20_000, times: 1 });
+  tapAndWait(game, `${SOUL}.buttonLotteryAd`, `${SOUL}.buttonLotteryOnce`);
+  expect(game.tips.at(-1)).toBe('消耗不足！');
+  game.until(() => isOpen(game, GOT), 30);
+  expect(collect(game)).toHaveLength(1);
   tapAndWait(game, `${SOUL}.buttonLotteryAd`, `${HUB}.buttonPageSkin`);
   expect([game.tips.at(-1), isRed(game, `${HUB}.buttonPageWuhun`)]).toEqual(['今日广告次数已用完！', false]);
 

@@ -1,3 +1,4 @@
+import { _GameContext } from '../../battle/runtime/_GameContext';
 import { Timer } from '../../core/flow/Timer';
 import { type AccountRecordOf, kept } from '../../core/managers/managerRecord';
 import { WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
@@ -52,7 +53,10 @@ export class mgrPay extends WillResetRecordManager {
   /** The number of the last payment that this device has started. */
   static SERIAL_ID = 0;
   private static curOrderId: string | undefined;
-  private static bPreOrdering = false;
+  /** What the player has asked for last, until the host has made an order of it. */
+  private static wantedPayId: string | undefined;
+  /** While it runs he cannot ask again. */
+  private static preOrdering: Timer | undefined;
   private static bQuerying = false;
   private static bConfirming = false;
   private static loop: Timer | undefined;
@@ -66,6 +70,7 @@ export class mgrPay extends WillResetRecordManager {
     super.onLoad();
     const roleId = mgrAccount.getCurRoleId();
     this.loop?.stop();
+    this.wantedPayId = undefined;
     // While roles change, the goods of the new one would be booked on what the managers hold of the old.
     this.loop = Timer.callLoop(LOOP_S, () => roleId === mgrAccount.getCurRoleId() && this.work(), true);
   }
@@ -99,7 +104,7 @@ export class mgrPay extends WillResetRecordManager {
   static pay(payId: string): void {
     if (this.curOrder) mgrTip.showMsgTip('有尚未处理完毕的订单，请稍后再试');
     else if (mgrAccount.getIsTestEnvironment() && flags.DEBUG) this.debugPay(payId);
-    else if (this.bPreOrdering) mgrTip.showMsgTip('正在预下单，请稍后再试');
+    else if (this.preOrdering?.isRunning()) mgrTip.showMsgTip('正在预下单，请稍后再试');
     else this.preOrder(payId);
   }
 
@@ -111,21 +116,29 @@ export class mgrPay extends WillResetRecordManager {
   }
 
   private static preOrder(payId: string): void {
-    this.bPreOrdering = true;
-    const take: SdkCallback = ({ code, orderId, userData }) => {
+    const stage = _GameContext.curStageData;
+    const fail = (): void => {
       if (!patience.isRunning()) return;
       patience.stop();
-      this.bPreOrdering = false;
-      if (code !== HOST_YES) {
-        mgrTip.showMsgTip('预下单失败!');
+      mgrTip.showMsgTip('预下单失败!');
+    };
+    const patience = Timer.callLater(PATIENCE_S, fail);
+    this.preOrdering = patience;
+    this.wantedPayId = payId;
+    SdkBridgeQVSDKV7.onlinePreOrder(payId, '', ({ code, orderId, userData }) => {
+      const bInNewFight = _GameContext.curStageData && _GameContext.curStageData !== stage;
+      if (code !== HOST_YES || bInNewFight) {
+        fail();
         return;
       }
+      // A late order counts, unless he has had another one of it made since, or wants something else.
+      if (this.wantedPayId !== payId) return;
+      this.wantedPayId = undefined;
+      this.preOrdering?.stop();
       const order = { orderId, payId, time: Date.now(), payStatus: PAY_STATUS.NEED_PAY, ext: userData };
       this.curOrders = { ...this.curOrders, [orderId]: order };
       this.payAtHost(order);
-    };
-    const patience = Timer.callLater(PATIENCE_S, () => take({ code: HOST_NO }));
-    SdkBridgeQVSDKV7.onlinePreOrder(payId, '', take);
+    });
   }
 
   private static payAtHost({ orderId, payId }: Order): void {
@@ -138,11 +151,14 @@ export class mgrPay extends WillResetRecordManager {
       this.commitPayment({ orderId, bSuccess: code === HOST_YES });
     };
     // The player may take his time, so that only a payment that was made ends the wait. He may buy other things by then.
-    const ask = ({ count }: Timer): void =>
+    const ask = ({ count }: Timer): void => {
+      // Once it holds up nothing, the host is asked more and more rarely.
+      if (!this.curOrders[orderId] && !Number.isInteger(Math.log2(count))) return;
       SdkBridgeQVSDKV7.onlineQueryOrder(orderId, undefined, ({ code }) => {
         if (code === HOST_YES) end(code);
         else if (code === HOST_NO && count >= ASKS_WHILE_UNPAID) delete this.curOrders[orderId];
       });
+    };
     const watch = Timer.callLoop(PATIENCE_S, ask, true);
     SdkBridgeQVSDKV7.onlinePay(String(this.SERIAL_ID), orderId, payId, undefined, ({ code }) => end(code));
   }

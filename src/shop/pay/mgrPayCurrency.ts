@@ -8,6 +8,7 @@ import { type AccountRecordOf, kept } from '../../core/managers/managerRecord';
 import { type PushHandlers, WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
 import { SdkBridgeQVSDKV7 } from '../../net/SdkBridgeQVSDKV7';
 import { StatisticalManager } from '../../net/StatisticalManager';
+import { ccIsValid } from '../../platform/engine/validity';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { ViewManager } from '../../ui/views/ViewManager';
 import type { PayPage } from './PanelPay';
@@ -74,11 +75,19 @@ export class mgrPayCurrency extends WillResetRecordManager {
   }
 
   static tryShowCurrencyPanel(): void {
-    this.getOnlinePayInfo(() => ViewManager.openPanel(Panels.PanelPayCurrency));
+    this.openWithPrices(() => ViewManager.openPanel(Panels.PanelPayCurrency));
   }
 
   static tryShowPayPanel(context?: { page?: PayPage }): void {
-    this.getOnlinePayInfo(() => ViewManager.openPanel(Panels.PanelPay, context));
+    this.openWithPrices(() => ViewManager.openPanel(Panels.PanelPay, context));
+  }
+
+  /** Not when the player has left the screen where he asked: the host may be slow. */
+  private static openWithPrices(open: () => void): void {
+    const panels = ViewManager.getPanels();
+    this.getOnlinePayInfo(() => {
+      if (panels.some((panel) => ccIsValid(panel) && panel.visible)) open();
+    });
   }
 
   static tryShowPetSprintPanel(page?: number): void {

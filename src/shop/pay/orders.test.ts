@@ -192,6 +192,45 @@ test('a client that claims to have paid gets nothing, and its order does not hol
   game.until(() => game.tips.includes('预下单失败!'));
 });
 
+test.each([
+  { name: 'waits', bAgain: false },
+  { name: 'taps again', bAgain: true },
+])('a host that needs 18 s for each order sells once to a player who $name', async ({ bAgain }) => {
+  const game = await buyer();
+  const { mgrPay } = await managers();
+  game.sdk.troubles.set('/c/onlinePreOrder', { late: 18_000 });
+  mgrPay.pay(CARD);
+  game.until(() => game.tips.includes('预下单失败!'));
+  if (bAgain) mgrPay.pay(CARD);
+  game.host.advance(60, 0.1);
+  expect(await holdings()).toEqual({ cards: 1, yuan: 128, orders: 0 });
+  expect(asked(game).filter((step) => step === '/c/onlinePay')).toHaveLength(1);
+  expect(game.tips).toEqual(['预下单失败!', '订单确认成功！']);
+});
+
+test('neither prices nor an order that come late disturb a fight', async () => {
+  const game = await buyer();
+  const { mgrPay, mgrPayCurrency } = await managers();
+  game.sdk.troubles.set('*', { late: 10_000 });
+  mgrPay.pay(CARD);
+  mgrPayCurrency.tryShowPayPanel();
+  game.setOut();
+  game.until(() => game.screen.panels().includes('PanelGame'));
+  game.host.advance(10);
+  expect(game.screen.panels()).not.toContain('PanelPay');
+  expect(asked(game)).not.toContain('/c/onlinePay');
+});
+
+test('after a cancel without a word from the host it is asked more and more rarely whether he was paid', async () => {
+  const game = await buyer();
+  const { mgrPay } = await managers();
+  game.sdk.troubles.set('/c/onlinePay', { drop: true });
+  mgrPay.pay(CARD);
+  game.host.advance(3600, 0.1);
+  const questions = asked(game).filter((step) => step === '/c/onlineQueryOrder').length;
+  expect([questions > 8, questions < 16, mgrPay.curOrder]).toEqual([true, true, undefined]);
+});
+
 test('an order that the host never makes leaves room for the next', async () => {
   const game = await buyer();
   const { mgrPay } = await managers();

@@ -39,6 +39,6 @@ export class PanelEnergy extends bound(PopupBase, 'ui://panelEnergy/PanelEnergy'
   }
 
   onClickAd(): void {
-    mgrShop.buyShop(mgrShop.ENERGY_SHOP_ID, 1, () => ccIsValid(this) && this.close());
+    mgrShop.buyShop(mgrShop.ENERGY_SHOP_ID, 1, (ok) => ok && ccIsValid(this) && this.close());
   }
 }

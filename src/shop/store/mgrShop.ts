@@ -140,7 +140,6 @@ export class mgrShop extends SyncedRecordManager {
     return (db.get_from_shop_db(goodId)?.cost.length ?? 0) > 1;
   }
 
-  /** There is no callback when the good's ad could be neither shown nor spared. */
   static buyShop(goodId: string, count = 1, callback?: Done): void {
     const good = db.get_from_shop_db(goodId);
     const data = this.getShopData(goodId);

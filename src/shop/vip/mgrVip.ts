@@ -240,8 +240,10 @@ export class mgrVip extends WillResetRecordManager {
       callback?.(false);
       return false;
     }
-    mgrGame.watchAd(db.get_from_vip_db(level)!.giftAdEventId, (ok) =>
-      ok ? this.reportGiftAd(level, callback) : refuseWithTip('视频触发失败！', callback),
+    mgrGame.watchAd(
+      db.get_from_vip_db(level)!.giftAdEventId,
+      (ok) => (ok ? this.reportGiftAd(level, callback) : callback?.(false)),
+      '视频触发失败！',
     );
     return true;
   }

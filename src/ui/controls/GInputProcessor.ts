@@ -13,6 +13,7 @@ import { objectOf } from '../../platform/toolkit/ObjectTransform';
 import { RichText } from '../../platform/toolkit/RichText';
 import { fgui_borrowEvent, fgui_returnEvent, GEvent } from './GEvent';
 import { GRichTextField } from './GRichTextField';
+import { controlIn, LastTap } from './LastTap';
 
 /** Wide enough for a thumb on a small phone. A list that begins to scroll ends the tap earlier. */
 const CLICK_RANGE = 50;
@@ -79,6 +80,7 @@ export class GInputProcessor extends Component {
 
   private _owner!: GObject;
   private readonly _touches: GTouchRecord[] = [];
+  private lastTap: LastTap | undefined;
 
   static listen(rootNode: SceneNode): void {
     rootNode.addComponent(GInputProcessor);
@@ -100,6 +102,9 @@ export class GInputProcessor extends Component {
   }
   override onDisable(): void {
     for (const type of Object.values(NODE_EVENT)) this.node.off(type, undefined, this);
+  }
+  override lateUpdate(): void {
+    this.watchLastTap();
   }
 
   getAllTouches(list: number[] = []): number[] {
@@ -134,11 +139,24 @@ export class GInputProcessor extends Component {
     return this.recordOf(touchId)?.isTap() ?? false;
   }
 
-  /** Where fingers are, or have let go less than a second ago. */
-  get fingers(): Point[] {
-    return this._touches
-      .filter(({ began, lastClickTime }) => began || frame.time - lastClickTime < 1)
-      .map(({ pos }) => pos.clone());
+  /** Whether a finger is on the glass or has just let go, so that what opens now may be its doing. */
+  hasJustTouched(): boolean {
+    return this._touches.some(({ began, lastClickTime }) => began || frame.time - lastClickTime < 1);
+  }
+
+  /** Whether a tap on this place comes so soon after another that it is meant for what the first one has hit. */
+  isSecondTap(at: Point): boolean {
+    this.watchLastTap();
+    return !!this.lastTap?.isRepeatedBy(at, this.controlAt(at));
+  }
+
+  private watchLastTap(): void {
+    const { lastTap } = this;
+    if (lastTap?.isOld) this.lastTap = undefined;
+    else lastTap?.notice(this.controlAt(lastTap.pos));
+  }
+  private controlAt({ x, y }: Point): GObject | undefined {
+    return controlIn(chainOf(this._owner.hitTest(x, y) ?? this._owner));
   }
 
   /** Sends the object a tap on its corner. */
@@ -177,6 +195,7 @@ export class GInputProcessor extends Component {
     record.button = input.pointerButton ?? 0;
     event.letThrough = true;
     record.setEnd();
+    if (record.isTap()) this.lastTap = new LastTap(record.downPos.clone(), controlIn(record.downTargets));
     this.sendEndToMonitors(record);
     const target = record.target!;
     if (target.node) this.send(target, GEvent.TOUCH_END, true, record);

@@ -114,6 +114,7 @@ test.each([
   { name: 'he soon does', restS: 2, at: [20, 100], afterS: 0.4, closes: true },
 ])('$name', ({ restS = 0.1, at: [x, y], afterS, frameS, closes }) => {
   const below = open({ closes: false });
+  stage.host.advance(0.5);
   clickBeside();
   stage.host.advance(restS);
   const dialog = open({ closes: true }, 'PanelMoving', null, true);

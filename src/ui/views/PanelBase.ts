@@ -21,8 +21,6 @@ import type { PanelCallback } from './viewTypes';
 const NEW_MS = 500;
 /** Nobody answers sooner to what he has not called. */
 const REACTION_MS = 300;
-/** Two taps of one finger on the same place lie closer together, on each axis. */
-const FINGER = 50;
 const FADE_IN_S = 0.3;
 const FADE_OUT_S = 0.2;
 const CLEAR = new Color(0, 0, 0, 0);
@@ -41,8 +39,6 @@ export class PanelBase extends FguiViewBase {
   fOnClose: (() => void) | undefined;
   /** Whether it comes by itself, and not after a tap that has called it. */
   bUncalled = false;
-  /** Where the player's fingers were when it opened. */
-  private fingers: readonly Point[] = [];
   private readonly shownAds = new Set<string>();
 
   static setShadowAlpha(alpha: number): void {
@@ -101,7 +97,7 @@ export class PanelBase extends FguiViewBase {
         this.createTime = frame.timeMs;
       }),
     );
-    this.fingers = GRoot.inst.node.getComponent(GInputProcessor)?.fingers ?? [];
+    this.bUncalled ||= !GRoot.inst.node.getComponent(GInputProcessor)?.hasJustTouched();
     // A tap that `hitTest` has kept from its children must not click the panel itself either.
     this.on(GEvent.TOUCH_BEGIN, (event: GEvent) => {
       if (!this.takesTap(event.pos)) event.cancelClick();
@@ -161,23 +157,22 @@ export class PanelBase extends FguiViewBase {
     return frame.timeMs - this.createTime < NEW_MS;
   }
 
-  /**
-   * Whether a tap at a place of the screen is meant for it. It may open under a finger that taps twice what it now
-   * covers, and a dialog may come by itself while a finger is on its way: it takes no such tap.
-   */
-  takesTap({ x, y }: Point): boolean {
-    const bPage =
-      this.isHideAllBottomPanel() || (this.style === PanelStype.full && !this.isClickShadowClose());
-    const seenMs = frame.timeMs - this.createTime;
-    if (seenMs >= (bPage ? REACTION_MS : NEW_MS)) return true;
-    if (!bPage && (this.bUncalled || !this.fingers.length)) return seenMs >= REACTION_MS;
-    return !this.fingers.some((at) => Math.abs(at.x - x) <= FINGER && Math.abs(at.y - y) <= FINGER);
+  /** Whether a tap at a place of the screen can be meant for what it shows there. */
+  takesTap(at: Point): boolean {
+    return this.isExpected() && !GRoot.inst.node.getComponent(GInputProcessor)?.isSecondTap(at);
   }
 
-  /** Where it takes no tap, only its lists feel a finger, which may scroll them. */
+  /** A dialog may come by itself while a finger is on its way: such a tap is not meant for it. */
+  private isExpected(): boolean {
+    const bPage =
+      this.isHideAllBottomPanel() || (this.style === PanelStype.full && !this.isClickShadowClose());
+    return bPage || !this.bUncalled || frame.timeMs - this.createTime >= REACTION_MS;
+  }
+
+  /** Until then only its lists feel a finger, which may scroll them. */
   override hitTest(x: number, y: number): GObject | undefined {
     const hit = super.hitTest(x, y);
-    if (!hit || this.takesTap(this.localToGlobal(x, y))) return hit;
+    if (!hit || this.isExpected()) return hit;
     let list: GObject | undefined = hit;
     while (list && list !== this && !(list as GComponent).scrollPane) list = list.parent;
     return list ?? this;

@@ -1,4 +1,4 @@
-import { GAME_MODE } from '../../../config/Const';
+import { GAME_MODE, TRAINING_MODES } from '../../../config/Const';
 import type { MonsterBase } from '../../actors/monsters/MonsterBase';
 import type { WorldBoss } from '../../actors/monsters/WorldBoss';
 import type { skillWuHunYaoDao } from '../../skills/hero/demonBlade/skillWuHunYaoDao';
@@ -50,14 +50,8 @@ const HANDLERS: Readonly<Record<PlayerCommand, CommandHandler>> = {
   TryStrengthenProp: ({ role }) => role.propSystem.tryStrength(),
 };
 
-/** In these the stage ends only once the server has judged the battle. */
-const VERIFIED_MODES: readonly GAME_MODE[] = [
-  GAME_MODE.MAIN,
-  GAME_MODE.CHAOS_DUNGEONS,
-  GAME_MODE.ELEMENT_DUNGEONS,
-  GAME_MODE.ADVENTURE,
-  GAME_MODE.WORLD_BOSS,
-];
+/** In all other modes the stage ends only once the server has judged the battle. */
+const UNVERIFIED_MODES: readonly GAME_MODE[] = [...TRAINING_MODES, GAME_MODE.HOUKE, GAME_MODE.TEAM_STAGE];
 
 const BOSS_DEATH_SLOWNESS = 0.15;
 const BOSS_DEATH_WAIT_S = 4;
@@ -237,7 +231,7 @@ export abstract class BattleCommands extends BattleServices {
    */
   protected holdStageEnd(): void {
     const stage = this.curStageData;
-    const bVerified = !this.gameContext.bOnlyLogic && VERIFIED_MODES.includes(stage.mode);
+    const bVerified = !this.gameContext.bOnlyLogic && !UNVERIFIED_MODES.includes(stage.mode);
     this.originStageEndCallback = stage.endCallback;
     stage.endCallback = (drops, result) => {
       this.originStageEndCallbackArgs = [drops, result];

@@ -186,7 +186,7 @@ export class mgrPetWheel extends RoundWheelManagerBase {
     const options = { ...this.dailyClaim, persistent: true };
     const ask = () => claim(CLIENT_2_SERVER_CMD.PET_WHEEL_AD_GET_DAILY_REWARD, {}, options, callback);
     const [adEventId] = this.baseConfig.taskRewardAdAbount;
-    mgrGame.watchAd(adEventId, (ok) => (ok ? ask() : fail()), fail);
+    mgrGame.watchAd(adEventId, (ok) => (ok ? ask() : fail()));
   }
 
   static isCanBuyDailyReward(showTip = false): boolean {

@@ -74,7 +74,7 @@ export class CustomPageSkin2Wheel extends bound(CustomComponentBase, 'ui://skin2
   }
 
   onClickLottery(): void {
-    if (!mgrTip.isOutcomeHidden()) mgrSkin2Wheel.doLottery(() => this.isDisposed || this.fillData());
+    if (!mgrTip.isShowingGotItem()) mgrSkin2Wheel.doLottery(() => this.isDisposed || this.fillData());
   }
 
   onClickDetail(): void {

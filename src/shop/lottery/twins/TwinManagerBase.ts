@@ -87,8 +87,7 @@ export class TwinManagerBase extends RoundWheelManagerBase {
     const fail = () => callback(false, []);
     if (this.refuses(this.hasFreeDraw() ? undefined : '今日广告次数已用完！', fail)) return;
     this.onFreeDrawn = callback;
-    const failPending = () => this.onFreeDrawn?.(false, []);
-    mgrGame.watchAd(this.wheel.adEventId, (ok) => ok || failPending(), failPending);
+    mgrGame.watchAd(this.wheel.adEventId, (ok) => ok || this.onFreeDrawn?.(false, []));
   }
 
   static debugLottery(round: number, count: number): void {

@@ -74,7 +74,11 @@ export abstract class TwinPageBase extends withChildren(DrawPageBase<TwinResult>
   }
 
   onClickAd(): void {
-    this.draw((callback) => this.manager.doLotteryAd(callback));
+    this.draw((callback) => {
+      this.manager.doLotteryAd(callback);
+      // Paid draws need not wait for a slow host.
+      this.bLottery = false;
+    });
   }
 
   /** Fills what only this page has, when it is selected. */

@@ -1,4 +1,3 @@
-import { db } from '../../../../src/config/db';
 import { SERVER_ERROR_CODE } from '../../../../src/net/SERVER_ERROR_CODE';
 import {
   addRewardOf,
@@ -113,10 +112,7 @@ function draw(call: Call, wheel: TwinWheel, times: number): TwinDraws {
   return { lotteryCount: record.lotteryCount, baodiCount: record.baodiCount, results };
 }
 
-/** The grand prize; once that has left the wheel, the best of the others. */
 function guaranteedAmong(slots: readonly Slot[], bigItemId: string): Slot[] {
-  const rankOf = ({ itemId }: Slot) =>
-    itemId === bigItemId ? Infinity : db.get_from_item_db(itemId)!.quality;
-  const best = Math.max(...slots.map(rankOf));
-  return slots.filter((slot) => rankOf(slot) === best);
+  const grand = slots.filter(({ itemId }) => itemId === bigItemId);
+  return grand.length ? grand : slots.filter(({ bGuaranteedNext }) => bGuaranteedNext);
 }
