@@ -91,6 +91,7 @@ export class GameServer {
   login(openId: string): string {
     const player = this.players.find(openId) ?? this.register(openId);
     player.token = crypto.randomUUID();
+    if (player.battle) player.battle.bLoginOver = true;
     leaveSandboxRole(player);
     this.players.save();
     return player.token;
