@@ -138,7 +138,7 @@ export class mgrGame extends WillResetRecordManager {
         if (code === 1 && userId) this.openId ??= userId;
       },
       [BaseMsg.SDK_SHARE_RESULT]: ({ bSuccessful }) => {
-        if (bSuccessful) request(CLIENT_2_SERVER_CMD.SHARE_SIMPLE, {});
+        if (bSuccessful) request(CLIENT_2_SERVER_CMD.SHARE_SIMPLE, {}, { persistent: true });
       },
       [BaseMsg.SDK_OPEN_ADV_RESULT]: ({ adEventId }) => {
         if (adEventId === ServerProxy.curAdEventId) this.adPatience?.stop();

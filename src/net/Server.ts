@@ -233,10 +233,7 @@ export class Server {
   }
 
   private static enter(info: LoginInfo, done: Done): void {
-    // What still waits was asked by the player of the login before.
-    for (const command of Server.cmds.splice(0))
-      giveUp(command, SERVER_SYSTEM_ERROR_CODE.LOGIN_VERIFY_FAILED);
-    dropRequests();
+    Server.dropCommands(0);
     Server.bChangingPlayer = !!Server.loginInfo;
     Server.loginInfo = info;
     links.mgrAccount.setAccountOpenId(info.opentId);
@@ -279,6 +276,17 @@ export class Server {
   }
 
   // ---- the queue ----
+
+  /**
+   * Called when the player or his role changes: whatever still waits was asked for the last one, and so is what its end
+   * makes others ask at once.
+   * @param kept 1 for the command whose answer has changed the role
+   */
+  static dropCommands(kept: 0 | 1): void {
+    dropRequests();
+    while (Server.cmds.length > kept)
+      giveUp(Server.cmds.splice(kept, 1)[0], SERVER_SYSTEM_ERROR_CODE.LOGIN_VERIFY_FAILED);
+  }
 
   static send(
     cmd: string,

@@ -191,6 +191,29 @@ test('a client that claims to have paid gets nothing, and its order does not hol
   game.until(() => game.tips.includes('预下单失败!'));
 });
 
+test('three minutes in the host’s sheet bring the goods at once, also when the till hears of the money a little later', async () => {
+  const game = await buyer();
+  const { mgrPay } = await managers();
+  const pay = game.sdk.answers['/c/onlinePay'];
+  let bSheetOpen = true;
+  let closeSheet = () => {};
+  let tellTill = () => {};
+  game.sdk.answers['/c/onlineQueryOrder'] = () => ({ code: Number(!bSheetOpen) });
+  game.sdk.answers['/c/onlinePay'] = (data, host) => {
+    closeSheet = () => host.tell('/c/onlinePayResult', { code: 1, userData: data.userData });
+    tellTill = () => void pay(data, host);
+    return null;
+  };
+  mgrPay.pay(CARD);
+  game.host.advance(180, 0.1);
+  bSheetOpen = false;
+  closeSheet();
+  game.host.advance(20, 0.1);
+  tellTill();
+  game.host.advance(5, 0.1);
+  expect(await holdings()).toEqual({ cards: 1, yuan: 128, orders: 0 });
+});
+
 test.each([
   { name: 'waits', bAgain: false },
   { name: 'taps again', bAgain: true },
