@@ -1,5 +1,6 @@
 import { prepareVerifier } from './verifier';
 
+export { SERVER_VERSION } from '../net/SERVER_VERSION';
 export { dropIdleBattles, onBattleVerify_Test, QuickBattleSimulator } from './verifier';
 
 /** The bundler puts the text of the battle document here. */

@@ -115,10 +115,12 @@ export class PanelMain extends bound(CustomPanelBase, 'ui://main/PanelMain', {
     return false;
   }
 
-  /** The player may come back from the list of stages, where he has chosen another one. */
+  /** The player may come back from the list of stages, where he has chosen another one, or from a guide. */
   override show(): void {
+    const bComesBack = !this.visible;
     super.show();
     this.showStage();
+    if (bComesBack) this.tryOpenInviteRoom();
   }
 
   override createPreloadTaskManager(): TaskManager | null {
@@ -180,12 +182,12 @@ export class PanelMain extends bound(CustomPanelBase, 'ui://main/PanelMain', {
     startEarlyGuide();
   }
 
-  /** Takes a player who has come by a friend's link to the friend's room. He is told once why that cannot be. */
+  /** Takes a player who has come by a friend's link to the friend's room. */
   tryOpenInviteRoom(): void {
     const { shareQuery } = SdkBridgeQVSDKV7;
     if (!shareQuery.bRoomShare || !shareQuery.roomId) return;
     SdkBridgeQVSDKV7.joinedShareRoom[shareQuery.roomId] = true;
-    if (!mgrTeamStage.followInvitation()) shareQuery.bRoomShare = false;
+    mgrTeamStage.followInvitation();
   }
 
   refreshRedPoint(): void {

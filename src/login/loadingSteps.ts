@@ -4,6 +4,7 @@ import { Timer } from '../core/flow/Timer';
 import { Global } from '../core/Global';
 import { GameManager } from '../core/managers/GameManager';
 import { Manager } from '../core/managers/Manager';
+import { Storage } from '../core/record/Storage';
 import { LOGIN_STATE } from '../net/loginStates';
 import { request } from '../net/request';
 import { SdkBridgeQVSDKV7 } from '../net/SdkBridgeQVSDKV7';
@@ -29,6 +30,7 @@ export function addStep(tasks: TaskManager, name: string, work?: () => void): vo
 /** Ends with the save of the player's own role, however often it takes to ask. */
 export function addGameSaveStep(tasks: TaskManager): void {
   tasks.addCall((done) => {
+    Storage.refresh();
     const ask = (): void =>
       request(CLIENT_2_SERVER_CMD.REQUEST_GAME_SAVE, null, {
         bWhileLoading: true,

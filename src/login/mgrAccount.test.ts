@@ -42,6 +42,30 @@ test('roles are created, switched and deleted as the server says', async () => {
   expect(game.tips).not.toContain('请求频率过快，请稍后再试');
 });
 
+test('what waits while another role becomes the current one is dropped, and whoever waits hears of it', async () => {
+  const { game, mgrAccount } = await loggedIn();
+  const { mgrGame } = await import('./mgrGame');
+  const { request } = await import('../net/request');
+  const changes: ((done: () => void) => void)[] = [
+    (done) => mgrAccount.createRole(0, done),
+    (done) => mgrAccount.switchRole(2, done),
+    (done) => mgrAccount.deleteRole(1, done),
+    (done) => mgrGame.setHuoKeData('1', done),
+  ];
+  game.server.players.find('gm')!.accountStorage.mgrAccount!.roleList[0].createTime = 0;
+  for (const change of changes) {
+    const ends: boolean[] = [];
+    // Whoever hears of the end may ask again at once.
+    const ask = (): void => request('share_simple', {}, { done: (ok) => ends.push(ok) < 2 && ask() });
+    game.answerOf((done) => {
+      change(() => done());
+      ask();
+    });
+    game.host.advance(2);
+    expect([ends, game.sent.includes('share_simple')]).toEqual([[false, false], false]);
+  }
+});
+
 test('a push changes the role that it names, and no other', async () => {
   const { game, mgrAccount } = await loggedIn({
     account_switch_role(call) {

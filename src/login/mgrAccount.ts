@@ -10,7 +10,7 @@ import { Storage } from '../core/record/Storage';
 import type { ItemStack } from '../items/itemTypes';
 import { mgrItems } from '../items/mgrItems';
 import type { ServerResult } from '../net/Protocol';
-import { dropRequests, request } from '../net/request';
+import { request } from '../net/request';
 import { CLIENT_2_SERVER_CMD, SERVER_2_CLIENT_CMD } from '../net/SERVER_CMDS';
 import { Server } from '../net/Server';
 import { ServerProxy } from '../net/ServerProxy';
@@ -279,7 +279,7 @@ export class mgrAccount {
         bWhileLoading: true,
         failTip: '创建角色失败',
         onOk: ({ curRoleId, roleList }) => {
-          dropRequests();
+          Server.dropCommands(1);
           this._refreshRoleList(curRoleId, roleList);
           const created = this.roleList.at(-1);
           // The id may have been that of a role whose deletion this device has not heard of.
@@ -304,7 +304,9 @@ export class mgrAccount {
         onOk: ({ curRoleId, roleList }) => {
           this._refreshRoleList(curRoleId, roleList);
           Storage.dropLocalRoleData(roleId);
-          if (roleId === this.loadedRoleId) this.forgetLoadedRole();
+          if (roleId !== this.loadedRoleId) return;
+          this.forgetLoadedRole();
+          Server.dropCommands(1);
         },
         done: (ok) => callback?.(ok),
       },
@@ -320,7 +322,7 @@ export class mgrAccount {
         bWhileLoading: true,
         failTip: '切换角色失败',
         onOk: (_, { data }) => {
-          dropRequests();
+          Server.dropCommands(1);
           this.curRoleId = data ?? roleId;
         },
         done: (ok) => callback?.(ok),

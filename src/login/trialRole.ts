@@ -4,6 +4,7 @@ import type { WornEquipments } from '../equipment/EquipmentData';
 import { mgrEquipment } from '../equipment/mgrEquipment';
 import { request } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
+import { Server } from '../net/Server';
 import { mgrProp, type PropSlots } from '../props/mgrProp';
 import { mgrRole } from '../role/mgrRole';
 import type { CoreRunes } from '../role/professions/coreHoles';
@@ -41,6 +42,7 @@ export function takeTrialRole(roleId: TrialId, done: () => void): void {
       persistent: true,
       onOk: (role, reply) => {
         console.log('设置获客修改的数据', reply);
+        Server.dropCommands(1);
         mgrAccount._refreshRoleList(role.curRoleId, role.roleList);
         mgrAccount.forgetLoadedRole();
         mgrProp._refreshUsingProp(role.usingPropIds ?? []);

@@ -20,6 +20,8 @@ export class SdkBridgeQVSDKV7 extends SdkCommands {
   static shareQuery: Record<string, any> = {};
   /** Rooms that a shared link has led to already. */
   static joinedShareRoom: Record<string, true> = Object.create(null);
+  /** Rooms whose invitation is over. */
+  private static readonly pastInvitations = new Set<unknown>();
   /** The id of the running team invitation. */
   static shareId: string | null = null;
 
@@ -63,6 +65,13 @@ export class SdkBridgeQVSDKV7 extends SdkCommands {
     if (state === 1) this.shareId = null;
   }
 
+  /** The player goes to a room, be it this invitation's or another. */
+  static endInvitation(): void {
+    if (!this.shareQuery.bRoomShare) return;
+    this.shareQuery.bRoomShare = false;
+    this.pastInvitations.add(this.shareQuery.roomId);
+  }
+
   private static follow({ message, payload, callback, bOnlySuccess }: ResultRow, data: any): void {
     if (callback === 'before') this.triggerSerialCallback(data.userData, data);
     if (message && (!bOnlySuccess || data.code === 1)) send(message, payload?.(data));
@@ -74,8 +83,15 @@ export class SdkBridgeQVSDKV7 extends SdkCommands {
     CopManager.setRemoteCopStr(data.copInfo);
     const info = channelInfo(data, this.baseChannelInfo);
     this.debug('SDkBridgeQVSDKV7 on /c/channelInfoResult', '', info);
-    this.shareQuery = parseRecord(data.shareQuery);
+    this.takeLaunchQuery(parseRecord(data.shareQuery));
     send(BaseMsg._qvframework_inner_ChannelManager_setChannelInfo, info);
+  }
+
+  /** The host may repeat by which link the player has come. */
+  private static takeLaunchQuery(query: Record<string, any>): void {
+    const { roomId } = query;
+    if (this.pastInvitations.has(roomId)) return;
+    this.shareQuery = roomId && roomId === this.shareQuery.roomId ? { ...this.shareQuery, ...query } : query;
   }
 
   private static onBaseChannelInfo(data: any): void {

@@ -73,6 +73,8 @@ const MAX_ATTEMPTS = 50;
 const HTTP_TIMEOUT_MS = 15000;
 /** After that the player may try again, or play on where he is. */
 const LOGIN_PATIENCE_S = 30;
+/** After that the answer to a login is taken to be lost, and no longer explains why a token is refused. */
+const LOST_LOGIN_S = 120;
 /** The player waits as long for an attempt that is swallowed as for so many that fail at once. */
 const ATTEMPTS_OF_A_TIMEOUT = HTTP_TIMEOUT_MS / 1000 / RETRY_S;
 
@@ -101,7 +103,8 @@ export class Server {
   static url: string | undefined;
   /** The login that the player has begun last, until he is in. */
   private static wanted: { serverId: number; done: Done } | undefined;
-  private static unansweredLogins = 0;
+  /** Logins that the host may still answer. Each replaces the token. */
+  private static readonly pendingLogins = new Set<Timer>();
   /** Addresses with the tokens of repeated logins. Only the newest token is good, and only the game server knows which. */
   private static otherUrls: string[] = [];
   static loginState: LOGIN_STATE = LOGIN_STATE.NOT_LOGIN;
@@ -182,20 +185,27 @@ export class Server {
       done(false, text);
     };
     const patience = Timer.callLater(LOGIN_PATIENCE_S, () => refuse('登录超时，请稍后再试'));
-    Server.unansweredLogins++;
+    Server.askHost(serverId, refuse);
+  }
+
+  private static askHost(serverId: number, refuse?: (text: string) => void): void {
+    const lost = Timer.callLater(LOST_LOGIN_S, () => Server.pendingLogins.delete(lost));
+    Server.pendingLogins.add(lost);
     SdkBridgeQVSDKV7.loginGameServer(serverId, undefined, ({ code, msg, loginData }) => {
-      Server.unansweredLogins--;
+      Server.pendingLogins.delete(lost);
       if (code !== 1 || !loginData) {
-        refuse(msg);
+        refuse?.(msg);
         return;
       }
       const { gameServer, gameId, channelId, openId, token } = loginData;
       console.log('loginData:', { ...loginData, token: '***' });
       const info = { gameServer, gameId, channelId, opentId: openId, token, serverId };
-      const { wanted, loginInfo } = Server;
+      const { wanted, loginInfo: own } = Server;
       if (wanted?.serverId === serverId) Server.enter(info, wanted.done);
-      else if (loginInfo?.serverId === serverId && loginInfo.opentId === openId)
-        Server.otherUrls.push(addressOf(info));
+      else if (own?.serverId === serverId && own.opentId === openId) Server.otherUrls.push(addressOf(info));
+      // The host has gone over to a server that the player no longer wants, and would sell to him there.
+      else if (own && own.serverId !== serverId && Server.loginState === LOGIN_STATE.LOGINED)
+        Server.askHost(own.serverId);
     });
   }
 
@@ -223,10 +233,7 @@ export class Server {
   }
 
   private static enter(info: LoginInfo, done: Done): void {
-    // What still waits was asked by the player of the login before.
-    for (const command of Server.cmds.splice(0))
-      giveUp(command, SERVER_SYSTEM_ERROR_CODE.LOGIN_VERIFY_FAILED);
-    dropRequests();
+    Server.dropCommands(0);
     Server.bChangingPlayer = !!Server.loginInfo;
     Server.loginInfo = info;
     links.mgrAccount.setAccountOpenId(info.opentId);
@@ -269,6 +276,17 @@ export class Server {
   }
 
   // ---- the queue ----
+
+  /**
+   * Called when the player or his role changes: whatever still waits was asked for the last one, and so is what its end
+   * makes others ask at once.
+   * @param kept 1 for the command whose answer has changed the role
+   */
+  static dropCommands(kept: 0 | 1): void {
+    dropRequests();
+    while (Server.cmds.length > kept)
+      giveUp(Server.cmds.splice(kept, 1)[0], SERVER_SYSTEM_ERROR_CODE.LOGIN_VERIFY_FAILED);
+  }
 
   static send(
     cmd: string,
@@ -379,7 +397,7 @@ export class Server {
       Server.attempt(command);
       return true;
     }
-    const bMayCome = Server.unansweredLogins > 0 && command.requestCount < MAX_ATTEMPTS - 1;
+    const bMayCome = Server.pendingLogins.size > 0 && command.requestCount < MAX_ATTEMPTS - 1;
     if (bMayCome) Server.retry(command, 'old token');
     return bMayCome;
   }

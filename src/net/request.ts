@@ -35,6 +35,11 @@ export function isDropped(code: number): boolean {
   return code < 0;
 }
 
+/** The command may be sent again: it came to a busy server, or was one too many for the link. */
+export function isBusy(code: number): boolean {
+  return code === SERVER_BUSY || code === REQUEST_FREQUENCY_TOO_HIGH;
+}
+
 /**
  * Called when the player or his role changes: whatever still waits for an answer was asked for the last one.
  */
@@ -79,8 +84,7 @@ export function request<C extends Command>(
   };
   let repeats = persistent ? PERSISTENT_REPEATS : 0;
   const take: typeof end = (result, bTold) => {
-    const bBusy = result.code === SERVER_BUSY || result.code === REQUEST_FREQUENCY_TOO_HIGH;
-    if (bBusy && repeats-- > 0) Timer.callLater(REPEAT_GAP_S, send);
+    if (isBusy(result.code) && repeats-- > 0) Timer.callLater(REPEAT_GAP_S, send);
     else end(result, bTold);
   };
   const send = (): void => {

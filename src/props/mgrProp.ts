@@ -118,19 +118,21 @@ export class mgrProp extends WillResetRecordManager {
       return undefined;
     }
     if (bCheck && !Condition.tryAnalysisCondition(prop.unlockCondition)) return undefined;
-    request(CLIENT_2_SERVER_CMD.PROP_UNLOCK, { propId }, this.answering(callback));
+    request(CLIENT_2_SERVER_CMD.PROP_UNLOCK, { propId }, { persistent: true, ...this.answering(callback) });
     return ERROR_CODE.SUCCESS;
   }
 
   /** Asks for one prop after the other: many at once would use up the sends that the link allows. */
   static tryUnlockAllProp(callback?: PropDone): void {
     const waiting = Object.keys(db.get_prop_db());
+    const take: PropDone = (ok, code) => {
+      callback?.(ok, code);
+      Timer.callLater(UNLOCK_GAP_S, next);
+    };
     const next = (): void => {
       while (waiting.length) {
         const propId = waiting.shift()!;
-        if (this.isUnlock(propId) || this.tryUnlockProp(propId, callback) === undefined) continue;
-        Timer.callLater(UNLOCK_GAP_S, next);
-        return;
+        if (!this.isUnlock(propId) && this.tryUnlockProp(propId, take) !== undefined) return;
       }
     };
     next();

@@ -279,8 +279,9 @@ test("another player's prop shows his stars, and nothing that would change the o
     expect(game.screen.placeOf(`PanelPropUpLevel.${button}`)).toBeNull();
 });
 
-test('the main screen announces a new prop once', async () => {
+test('the main screen announces a new prop once, also when the server was busy at first', async () => {
   const { game, props, ViewManager } = await openProps({ role: { mgrRole: { level: 36 } } });
+  game.server.troubles.set('prop_unlock', { refuse: true, times: 2 });
   game.answerOf((done) => props.tryUnlockProp('prop_3', done));
   ViewManager.closePanel('PanelMainProp');
   game.untilPanels('PanelMain', 'PanelPropUnlock');

@@ -327,7 +327,7 @@ export class mgrRole extends WillResetRecordManager {
     nextProfession: string,
     result: operations.TrialResult | undefined,
     multiple: number,
-    done?: (bWon: boolean) => void,
+    done?: (bWon?: boolean) => void,
   ): ERROR_CODE {
     return operations.reportTrial(operations.trialReportOf(nextProfession, result, multiple), done);
   }

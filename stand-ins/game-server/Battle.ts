@@ -13,6 +13,8 @@ export interface Battle {
   roleId: number | null;
   tasks: Exclude<VerifyTask, { state: 1 }>[];
   state: 'running' | 'refused' | 'over';
+  /** Its player has logged in again since. A settlement that comes before its end is then that of an earlier battle. */
+  bLoginOver?: boolean;
   /** By room, as the re-run has counted them. */
   kills: number[][];
   /** How often the martial soul has struck in the re-run, until that is credited. */
@@ -52,8 +54,9 @@ export function isWon({ state, result, bReachedEnd, snap, kills }: Battle): bool
 export function verifiedBattle({ player: { battle }, account }: Call): Battle {
   if (!battle) throw new Refusal();
   if (battle.roleId !== account.curRoleId) throw new Refusal(SERVER_ERROR_CODE.NOT_TARGET_ROLE);
-  if (battle.state === 'running') throw new Refusal(SERVER_ERROR_CODE.STAGE_VERIFY_WAITTING);
-  if (battle.state === 'refused') throw new Refusal(SERVER_ERROR_CODE.STAGE_VERIFY_FAILED);
+  if (battle.state === 'running' && !battle.bLoginOver)
+    throw new Refusal(SERVER_ERROR_CODE.STAGE_VERIFY_WAITTING);
+  if (battle.state !== 'over') throw new Refusal(SERVER_ERROR_CODE.STAGE_VERIFY_FAILED);
   return battle;
 }
 

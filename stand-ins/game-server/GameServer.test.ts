@@ -123,6 +123,18 @@ test('a won battle is fought again, over a restart too, and grants once what fel
   expect(coinsOf(ask('request_game_save').data.roleStorage.mgrItems.itemDatas['2'])).toBe(1130);
 });
 
+test('a settlement waits for the verdict, over a restart too, but not for a fight that was left on another device', () => {
+  const { STAGE_VERIFY_WAITTING, STAGE_VERIFY_FAILED } = SERVER_ERROR_CODE;
+  const snap = startStage();
+  server.close();
+  start();
+  expect(ask('game_stage_end').code).toBe(STAGE_VERIFY_WAITTING);
+  token = server.login('player');
+  expect(ask('game_stage_end').code).toBe(STAGE_VERIFY_FAILED);
+  expect(ask('verrify_end_battle', { rInfo: fight(snap) }).code).toBe(0);
+  expect(ask('game_stage_end').data.bWin).toBe(true);
+});
+
 test('a command that comes again is not carried out again, also when the server was killed in between', () => {
   const restart = () => {
     server.close();

@@ -91,6 +91,7 @@ export class GameServer {
   login(openId: string): string {
     const player = this.players.find(openId) ?? this.register(openId);
     player.token = crypto.randomUUID();
+    if (player.battle) player.battle.bLoginOver = true;
     leaveSandboxRole(player);
     this.players.save();
     return player.token;
@@ -120,6 +121,7 @@ export class GameServer {
   /** What the room server tells of a room whose members set out. */
   hearRoomStart(room: RoomInfo): void {
     noteParties(this.players, room, this.now());
+    this.players.save();
   }
 
   handle(address: string, body: string): HttpAnswer | null {

@@ -17,6 +17,8 @@ export interface Bill {
   roleId: number;
   /** In milliseconds. */
   time: number;
+  /** When the client last told how the payment has ended. */
+  reportTime?: number;
   state: 'open' | 'paid' | 'delivered';
 }
 

@@ -41,7 +41,7 @@ export class TestBrowser {
   private constructor(
     private readonly browser: Browser,
     private readonly server: PreviewServer,
-    private readonly address: string,
+    readonly address: string,
   ) {}
 
   static async start(): Promise<TestBrowser> {

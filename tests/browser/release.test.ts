@@ -1,13 +1,14 @@
-import { spawnSync } from 'node:child_process';
-import { copyFileSync, mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { type ChildProcess, spawn, spawnSync } from 'node:child_process';
+import { once } from 'node:events';
+import { copyFileSync, cpSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import type { Response } from 'playwright-core';
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
 import type { VerifyTask } from '../../src/battle/runtime/VerifyTask';
 import { fightLogicOnly } from '../replay/rerun';
 import { prepareSample, snapshotOf } from '../replay/sampleStage';
-import { bNoBrowser } from './openBrowser';
-import { serveGame } from './servedGame';
+import { bNoBrowser, TestBrowser } from './openBrowser';
 
 /** What `npm run build` hands over. */
 const RELEASE = 'dist/release';
@@ -61,30 +62,61 @@ describe('the verifier', () => {
 });
 
 describe.skipIf(bNoBrowser)('the client', () => {
-  const { standIns, browser } = serveGame();
+  const folder = 'dist/hosted';
+  let browser: TestBrowser;
+  let server: ChildProcess;
+  beforeAll(async () => void (browser = await TestBrowser.start()), 120_000);
+  afterAll(() => Promise.all([browser?.close(), server?.kill()]));
 
-  test("starts a fight in the page of a host that has only its own script beside the game's", {
+  /** Answers its port. */
+  async function startGameServer(port = 0): Promise<number> {
+    const env = { ...process.env, PORT: String(port), PAGE: browser.address };
+    server = spawn(process.execPath, ['game-server.mjs'], { cwd: folder, env });
+    const [line] = await once(server.stdout!, 'data');
+    return Number(/\d+/.exec(String(line)));
+  }
+
+  test('plays its first stage with the sample host and game server, under the policy that the README gives', {
     timeout: 600_000,
   }, async () => {
-    const host = readFileSync('docs/host.js', 'utf8').replace(
-      /(?<=GAME_SERVER = )'.*'/,
-      `'http://127.0.0.1:${standIns().port}'`,
-    );
-    const [lineToCopy] = readFileSync('README.md', 'utf8').match(/<script .*host\.js.*/)!;
-    const page = readFileSync(join(RELEASE, 'client/index.html'), 'utf8')
-      .replace('<head>', '<head><base href="/release/client/">')
-      .replace('</body>', `${lineToCopy.replace('host.js', '/hosted/host.js')}</body>`);
-    mkdirSync('dist/hosted', { recursive: true });
-    writeFileSync('dist/hosted/host.js', host);
-    writeFileSync('dist/hosted/index.html', page);
+    rmSync(folder, { recursive: true, force: true });
+    cpSync(RELEASE, folder, { recursive: true });
+    cpSync('docs/game-server.mjs', join(folder, 'game-server.mjs'));
+    const port = await startGameServer();
+    const here = (text: string) => text.replaceAll('https://game.example.com', `http://127.0.0.1:${port}`);
+    const readme = readFileSync('README.md', 'utf8');
+    const [lineToCopy] = readme.match(/<script .*host\.js.*/)!;
+    const [policy] = readme.match(/(?<=Content-Security-Policy: )[^`]*/)!;
+    const page = readFileSync(join(folder, 'client/index.html'), 'utf8')
+      .replace('<head>', `<head><meta http-equiv="Content-Security-Policy" content="${here(policy)}">`)
+      .replace('</body>', `${lineToCopy}</body>`);
+    writeFileSync(join(folder, 'client/index.html'), page);
+    writeFileSync(join(folder, 'client/host.js'), here(readFileSync('docs/host.js', 'utf8')));
 
-    const opened = await browser().open('/hosted/index.html');
-    await opened.page.waitForRequest((request) => !!request.postData()?.includes('verrify_begin_battle'), {
-      timeout: 300_000,
-    });
+    const opened = await browser.open('/hosted/client/index.html');
+    const answerTo = async (cmd: string) => {
+      const isIt = (response: Response) => !!response.request().postData()?.includes(`"cmd":"${cmd}"`);
+      const response = await opened.page.waitForResponse(isIt, { timeout: 300_000 });
+      const { data } = await response.json();
+      return data.slice(1);
+    };
+    const saved = answerTo('request_game_save');
+    const enter = setInterval(() => opened.page.mouse.click(360, 1130), 1000);
+    await saved;
+    clearInterval(enter);
+
+    await answerTo('verrify_battle_process');
+    const settled = answerTo('game_stage_end');
+    server.kill();
+    await once(server, 'exit');
+    await startGameServer(port);
+    expect(await settled).toMatchObject([
+      { cmd: 'item_add_response' },
+      { code: 0, data: { bWin: true, curStageId: 2 } },
+    ]);
     expect(
       await opened.page.evaluate(() => ['hostSdk', 'screenProbe'].filter((name) => name in window)),
     ).toEqual([]);
-    expect(opened.errors).toEqual([]);
+    expect(opened.errors.filter((text) => !text.includes('ERR_CONNECTION_REFUSED'))).toEqual([]);
   });
 });

@@ -12,7 +12,9 @@ test('in the page of a host that has only the sample script, a failed login, the
     () => new Promise(() => {}),
     () => ({ ok: true, text: () => game.server.login('guest') }),
   ];
-  new Function('fetch', readFileSync('docs/host.js', 'utf8'))(async () => logins.shift()!());
+  const newer = "{ serverId: 2, serverName: '', status: 0, address: 'https://newer.example.com' }";
+  const script = readFileSync('docs/host.js', 'utf8').replace('const SERVERS = [', `$&${newer},`);
+  new Function('fetch', script)(async () => logins.shift()!());
   game.host.http.reply(
     'https://game.example.com/game',
     ({ url, body }) => game.server.handle(url, body!) ?? undefined,
@@ -26,6 +28,9 @@ test('in the page of a host that has only the sample script, a failed login, the
     }
   };
 
+  // He is led to the server where his hero is, though there is a newer one.
+  await until(() => game.screen.placeOf('PanelLoading.buttonEnter'));
+  game.tap('PanelLoading.buttonEnter');
   const told: string[] = [];
   for (const _ of ['offline', 'refused', 'silent']) {
     await until(() => game.screen.panels().includes('PanelPrompt'));

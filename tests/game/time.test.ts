@@ -51,6 +51,18 @@ test('a record that the server cannot renew yet is asked for ever more rarely, u
   expect(mgrSkin2Wheel.activityPeriodNew).toBe(round + 1);
 });
 
+test('a server that is busy at five o’clock is not flooded, and renews every record once it has time', async () => {
+  vi.stubEnv('TZ', 'Asia/Shanghai');
+  const game = await bootGame({ account: 'veteran', now: inChina('06-29T04:59:50') });
+  game.enter();
+  game.server.troubles.set('*', { refuse: true });
+  game.host.advance(60);
+  expect(backgroundOf(game).length).toBeLessThan(25);
+  game.server.troubles.set('*', null);
+  game.host.advance(10);
+  expect(backgroundOf(game)).toEqual([]);
+});
+
 // West of China the device's rounds turn after the server's, east of it before, and until then every sprint asks now and then.
 test.each([
   { zone: 'Asia/Shanghai', bTapping: false },

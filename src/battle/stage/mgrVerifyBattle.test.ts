@@ -59,7 +59,7 @@ test('slices go out every deltaTime, each closed by a checkpoint; none before th
   expect(mgrVerifyBattle.nextVerifyTime).toBe(10);
 });
 
-test('the end follows the last slice, goes out once, and everyone who asks hears its verdict', () => {
+test('the end follows the last slice, goes out once, and everyone who asks hears its verdict; each rejection is told', () => {
   const verdicts: string[] = [];
   const end = (name: string) =>
     mgrVerifyBattle.endBattle(99, { remainHp: 5 } as any, (ok) => verdicts.push(`${name} ${ok}`));
@@ -67,13 +67,13 @@ test('the end follows the last slice, goes out once, and everyone who asks hears
   end('first');
   end('second');
   expect(wireNames()).toEqual(['verrify_begin_battle', 'verrify_battle_process']);
-  sent[1].answer(0);
+  sent[1].answer(1);
   expect(sent[2]).toMatchObject({ cmd: 'verrify_end_battle', payload: { frame: 99 } });
   mgrVerifyBattle.verifyBattleProcess(controller);
   sent[2].answer(1);
   end('late');
   expect(verdicts).toEqual(['first false', 'second false', 'late false']);
-  expect([sent.length, rejections]).toEqual([3, 1]);
+  expect([sent.length, rejections]).toEqual([3, 2]);
 });
 
 test('the end goes out once when an earlier slice is answered late', () => {

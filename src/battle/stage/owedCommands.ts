@@ -1,3 +1,5 @@
+import { MESSAGE } from '../../core/bus/MESSAGE';
+import { MsgHandler } from '../../core/bus/MsgHandler';
 import { Timer } from '../../core/flow/Timer';
 import { generateUUID } from '../../core/helpers/random';
 import { Storage } from '../../core/record/Storage';
@@ -102,7 +104,11 @@ export function sendOwed<C extends Command>(last: C, answers: Answers<ReplyOf<C>
       }
       if (!isDropped(code)) settled(id);
       if (isDropped(code) || cmd === last) onFail(code, false);
-      else sendOwed(last, answers);
+      else {
+        // What goes before the last one is a report of the battle.
+        MsgHandler.sendMsg(MESSAGE.MSG_VERIFY_BATTLE_FAIL);
+        sendOwed(last, answers);
+      }
     },
   });
 }

@@ -183,9 +183,10 @@ test.each([
   { when: 'verified', bReported: true, offlineS: 0, verifyS: 0 },
   { when: 'not reported yet', bReported: false, offlineS: 30, verifyS: 0 },
   { when: 'still being verified', bReported: true, offlineS: 0, verifyS: 15 },
+  { when: 'verified, in another tab', bReported: true, offlineS: 0, verifyS: 0, bOtherTab: true },
 ])(
   'who closes the game at his victory, $when, finds its rewards at his next login',
-  async ({ bReported, offlineS, verifyS }) => {
+  async ({ bReported, offlineS, verifyS, bOtherTab }) => {
     let verifiedAt = 0;
     const game = await enterAsVeteran(MIGHTY, {
       // The stage that he has passed unlocks a prop, for which the game asks after each win.
@@ -205,6 +206,13 @@ test.each([
     game.cutLine(offlineS);
     game.host.advance(0.1);
     await game.restart();
+    if (bOtherTab) {
+      const { storage } = game.host;
+      const record = storage.get('game517')!;
+      storage.remove('game517');
+      game.until(() => game.screen.placeOf('PanelLoading.buttonEnter'));
+      storage.set('game517', record);
+    }
     game.tap('PanelLoading.buttonEnter');
     game.host.advance(offlineS + verifyS);
     const rewards = closeGotItems(game);

@@ -4,6 +4,7 @@ import type { Command, ParamOf, ReplyOf } from '../../net/Protocol';
 import { isDropped } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { Server } from '../../net/Server';
+import { showLateProfession } from '../../role/professions/trial';
 import { mgrTip } from '../../ui/feedback/mgrTip';
 import { ViewManager } from '../../ui/views/ViewManager';
 import { mgrGameStage } from './mgrGameStage';
@@ -112,6 +113,8 @@ export function showLateRewards(): void {
   const { command, reply } = settled;
   if (command.cmd === CLIENT_2_SERVER_CMD.GAME_STAGE_END)
     mgrGameStage.takeSettlement(reply, (command as OwedCommand<'game_stage_end'>).param.multiple);
+  if (command.cmd === CLIENT_2_SERVER_CMD.ROLE_PROFESSION && (reply as { bWin?: boolean }).bWin)
+    showLateProfession();
   mgrTip.addGotItemTips(rewardsOf(reply));
 }
 

@@ -1,3 +1,4 @@
+import { isBusy } from '../../net/request';
 import { Timer } from '../flow/Timer';
 import { WillResetRecordManager } from './WillResetRecordManager';
 
@@ -11,6 +12,8 @@ const LONGEST_REST_MS = 30_000;
 /** The stale managers whose turn has not come, longest waiting first. */
 const waiting = new Set<typeof SyncedRecordManager>();
 let recentSyncsMs: number[] = [];
+/** The last sync was refused, so that they go out one by one until the server has time again. */
+let bServerBusy = false;
 /** The managers that have asked and are not known to be in step again: since when they rest, and for how long. */
 const resting = new Map<typeof SyncedRecordManager, { sinceMs: number; restMs: number }>();
 
@@ -18,7 +21,7 @@ function takeTurn(manager: typeof SyncedRecordManager): boolean {
   const now = Date.now();
   recentSyncsMs = recentSyncsMs.filter((sent) => Math.abs(now - sent) <= WINDOW_MS);
   const ahead = [...waiting.add(manager)].indexOf(manager);
-  if (recentSyncsMs.length + ahead >= MOST_SYNCS_A_SECOND) return false;
+  if (recentSyncsMs.length + ahead >= (bServerBusy ? 1 : MOST_SYNCS_A_SECOND)) return false;
   waiting.delete(manager);
   recentSyncsMs.push(now);
   return true;
@@ -70,8 +73,10 @@ export class SyncedRecordManager extends WillResetRecordManager {
     this.bRequesting = true;
     this.bNoticed = false;
     waiting.delete(this);
-    this.sync(() => {
+    this.sync((_, code = 0) => {
       this.bRequesting = false;
+      bServerBusy = isBusy(code);
+      if (bServerBusy) resting.delete(this);
     });
   }
 
@@ -80,7 +85,7 @@ export class SyncedRecordManager extends WillResetRecordManager {
   }
 
   /** A subclass sends its request here, and calls `done` once that is over. */
-  protected static sync(done: () => void): void {
+  protected static sync(done: (ok?: boolean, code?: number) => void): void {
     done();
   }
 }

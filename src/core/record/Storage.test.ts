@@ -144,6 +144,35 @@ test('an import that is no record is refused', () => {
   expect(onDevice().MAIN.a).toBe(2);
 });
 
+test('a write keeps what another tab has stored since, and of what both have changed its own', () => {
+  const MAIN = { volume: 1, ids: [1], gone: 1, OPENID_hero: { ROLE_1: { owed: [], seen: 1 } } };
+  start({ MAIN, __RESET__: 1, __version__: 1 });
+  const write = (key: string, value: unknown) => {
+    Storage.setLocalRoleData(key, value);
+    Storage.requestFlush();
+    vi.advanceTimersByTime(40);
+  };
+  const friend = { ROLE_1: { owed: ['win'] } };
+  const theirs = {
+    volume: 0,
+    ids: [1, 2],
+    OPENID_friend: friend,
+    OPENID_hero: { ROLE_1: { owed: [], seen: 2 } },
+  };
+  stored.set(KEY, JSON.stringify({ MAIN: theirs, __RESET__: 1, __version__: 1 }));
+  write('owed', ['fight']);
+  const merged = { ...theirs, OPENID_hero: { ROLE_1: { owed: ['fight'], seen: 2 } } };
+  expect(onDevice().MAIN).toEqual(merged);
+  expect(Storage.getData('volume')).toBe(0);
+
+  // A record that this version cannot read is overwritten.
+  for (const junk of ['{"MAIN":', 'null', '{"MAIN":{"volume":5},"__version__":2}']) {
+    stored.set(KEY, junk);
+    write('seen', 2);
+    expect(onDevice().MAIN).toEqual(merged);
+  }
+});
+
 test('a write that fails keeps the data for the next request', () => {
   start();
   const { set } = doors.storage;

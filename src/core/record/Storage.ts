@@ -60,6 +60,11 @@ export class Storage {
     Storage.doc.startFlushing(FLUSH_SPAN_S);
   }
 
+  /** Before a player's data loads: he may have played in another tab since this one was opened. */
+  static refresh(): void {
+    Storage.doc.takeOver();
+  }
+
   static setDataKeyInStorage(key: string): void {
     Storage.doc.key = key;
   }

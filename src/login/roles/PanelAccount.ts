@@ -100,7 +100,9 @@ export class PanelAccount extends bound(PageBase, 'ui://account/PanelAccount', {
     this.bWaiting = true;
     mgrAccount.switchRole(this.selected.id, (ok) => {
       this.bWaiting = ok;
-      if (ok) ViewManager.openPanel(Panels.PanelChangeRoleLoading);
+      if (!ok) return;
+      mgrAccount.holdBackManagers();
+      ViewManager.openPanel(Panels.PanelChangeRoleLoading);
     });
   }
 

@@ -53,6 +53,8 @@ interface FloorEnd extends Pick<RunEnd, 'wuHunUseCount' | 'killRoomMonsterIdxes'
 
 const ROOM_GAME_ID = 517;
 const TOWER_LOCKED = '神魔塔暂未解锁';
+const GUIDE_RUNS = '正在引导中，无法进入组队房间';
+const BATTLE_RUNS = '正在游戏中无法加入组队房间';
 export const NO_HELPS_LEFT = '今日已助战次数上限';
 
 /** The tower whose floors are fought alone or beside another player's hero, and the ways into its rooms. */
@@ -193,7 +195,7 @@ export class mgrTeamStage extends SyncedRecordManager {
 
   static connectAs(userId: string, card: object): void {
     // An invitation that is still waiting would lead the dialog out of the room that is meant now.
-    SdkBridgeQVSDKV7.shareQuery.bRoomShare &&= false;
+    SdkBridgeQVSDKV7.endInvitation();
     const [id, data] = [userId, JSON.stringify(card)].map(encodeURIComponent);
     mgrNetworkWebSocket.connect(
       `${mgrNetworkWebSocket.getAddress()}?gameId=${ROOM_GAME_ID}&userId=${id}&userData=${data}`,
@@ -201,17 +203,22 @@ export class mgrTeamStage extends SyncedRecordManager {
   }
 
   /** The query comes from the link, so anybody may have written it. */
-  static followInvitation(): boolean {
+  static followInvitation(): void {
     const level = Number(SdkBridgeQVSDKV7.shareQuery.level);
-    return Number.isInteger(level) && level >= 1 && this.tryEnterInviteRoom(level);
+    if (Number.isInteger(level) && level >= 1) this.tryEnterInviteRoom(level);
   }
 
   /** Answers whether the room's dialog was opened for the assisting player. */
   static tryEnterInviteRoom(level: number): boolean {
     const refusal = this.findRefusal(level);
     if (refusal) {
-      mgrTip.showMsgTip(refusal);
+      const { shareQuery } = SdkBridgeQVSDKV7;
+      // The host and the main screen may bring up an invitation again and again.
+      if (!shareQuery.bRoomShare || !shareQuery.bRefusalTold) mgrTip.showMsgTip(refusal);
+      shareQuery.bRefusalTold = true;
       this.freeInvitations();
+      // A guide and a battle pass, and the main screen tries again when it comes back.
+      if (refusal !== GUIDE_RUNS && refusal !== BATTLE_RUNS) shareQuery.bRoomShare = false;
       return false;
     }
     ViewManager.closePanel(Panels.PanelInviteRoom);
@@ -237,10 +244,10 @@ export class mgrTeamStage extends SyncedRecordManager {
   private static findRefusal(level: number): string | undefined {
     if (!this.isCanHelp()) return NO_HELPS_LEFT;
     if (!isTowerOpen()) return TOWER_LOCKED;
-    if (GuideManager.hasGuideRunning()) return '正在引导中，无法进入组队房间';
+    if (GuideManager.hasGuideRunning()) return GUIDE_RUNS;
     if (!this.isLevelUnlock(level)) return `未解锁${floorText(level)}`;
     const bFighting = mgrGameStage.isBusy() || ViewManager.isPanelOpening(Panels.PanelGame);
-    return bFighting ? '正在游戏中无法加入组队房间' : undefined;
+    return bFighting ? BATTLE_RUNS : undefined;
   }
 }
 

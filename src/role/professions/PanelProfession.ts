@@ -24,7 +24,7 @@ import { startTrial, TRIAL_REFUSALS } from './trial';
 declare module '../../ui/view' {
   interface Contexts {
     /**
-     * These are set on the way back from a trial. `prevProfessionId` is the profession whose trial was lost.
+     * These are set on the way back from a trial. `prevProfessionId` is the profession whose trial was not won.
      */
     PanelProfession: { bPlayAnim?: boolean; bProfessionSuc?: boolean; prevProfessionId?: string };
   }

@@ -7,10 +7,11 @@ import { MsgHandler } from '../../core/bus/MsgHandler';
 import type { ItemStack } from '../../items/itemTypes';
 import { mgrItems } from '../../items/mgrItems';
 import { refuseWithTip } from '../../net/operation';
-import { request } from '../../net/request';
+import { isDropped, request } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { mgrRuneExtraction } from '../../runes/mgrRuneExtraction';
 import type { ResonanceHoles } from '../../runes/resonance';
+import { mgrTip } from '../../ui/feedback/mgrTip';
 import { sumPairs } from '../attributeSums';
 import { mgrRole } from '../mgrRole';
 import { ownRole } from '../ownRole';
@@ -55,18 +56,23 @@ export function trialReportOf(
   return { nextProfession, killRoomMonsterIdxes, multiple, wuHunUseCount };
 }
 
-export function reportTrial(report: TrialReport, done?: (bWon: boolean) => void): ERROR_CODE {
+/** Calls back with nothing while the verdict is owed: it comes when the player's data is loaded again. */
+export function reportTrial(report: TrialReport, done?: (bWon?: boolean) => void): ERROR_CODE {
   const code = checkTransfer(ownRole, report.nextProfession);
   if (code !== ERROR_CODE.SUCCESS) {
     done?.(false);
     return code;
   }
   settleRun(CLIENT_2_SERVER_CMD.ROLE_PROFESSION, report, {
+    bWaits: true,
     onOk: ({ bWin = false, profession, core2runeIds }) => {
       mgrRole.takeProfession({ profession, core2runeIds });
       done?.(bWin);
     },
-    onFail: () => done?.(false),
+    onFail(failure, bTimedOut) {
+      if (bTimedOut) mgrTip.showMsgTip('结算超时');
+      done?.(bTimedOut || isDropped(failure) ? undefined : false);
+    },
   });
   return code;
 }

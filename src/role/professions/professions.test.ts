@@ -1,11 +1,16 @@
 import { expect, test } from 'vitest';
+import type { Commands } from '../../../stand-ins/game-server/Commands';
+import { professionCommands } from '../../../stand-ins/game-server/commands/professions';
+import { Refusal } from '../../../stand-ins/game-server/Refusal';
 import { runeGame } from '../../../tests/support/runeGame';
 import { ERROR_CODE } from '../../config/ERROR_CODE';
+import { SERVER_ERROR_CODE } from '../../net/SERVER_ERROR_CODE';
 
 const TRAVELLER = { profession: 'profession', level: 12 };
 
-async function enterTrial(door: 'nodeDoor1' | 'nodeDoor2') {
+async function enterTrial(door: 'nodeDoor1' | 'nodeDoor2', commands?: Commands) {
   const play = await runeGame({
+    commands,
     hero: TRAVELLER,
     role: { mgrGuide: { completedGuideIds: [130, 160, 190, 220] } },
   });
@@ -50,22 +55,40 @@ test('a traveller wins a trial, slots the rune that comes with his core, and fig
 test.each([
   { when: 'the server is too busy to hear of it', busy: 'verrify_end_battle', times: 22 },
   { when: 'the server is too busy to settle it', busy: 'role_profession', times: 12 },
-  { when: 'the player closes the game', busy: undefined, times: 0 },
-])('a trial that is won while $when still brings the profession', async ({ busy, times }) => {
-  const { game } = await enterTrial('nodeDoor2');
-  const { mgrVerifyBattle } = await import('../../battle/stage/mgrVerifyBattle');
-  if (busy) game.server.troubles.set(busy, { refuse: true, times });
-  game.until(() => mgrVerifyBattle.verifyInfo.isEnd, 300);
-  if (!busy) {
-    game.host.advance(0.1);
-    await game.restart();
-    game.tap('PanelLoading.buttonEnter');
-  }
-  game.until(() => game.screen.panels()[0] === 'PanelMain', 60);
-  const { mgrRole } = await import('../mgrRole');
-  expect(mgrRole.getProfession()).toBe('profession_2_1');
-  expect(game.errors).toEqual([]);
-});
+  { when: 'the server is still verifying', waits: 3, leftAt: 'PanelProfession' },
+  { when: 'the line dies at its settlement', offlineS: 60, leftAt: 'PanelPrompt' },
+  { when: 'the player closes the game', leftAt: 'PanelGame' },
+])(
+  'a trial that is won while $when gets no verdict until it brings the profession, which is told',
+  async ({ busy, times, waits = 0, offlineS = 0, leftAt }) => {
+    let answers = 0;
+    const { game } = await enterTrial('nodeDoor2', {
+      role_profession(call, param) {
+        if (answers++ < waits) throw new Refusal(SERVER_ERROR_CODE.STAGE_VERIFY_WAITTING);
+        return professionCommands.role_profession!(call, param);
+      },
+    });
+    const { mgrVerifyBattle } = await import('../../battle/stage/mgrVerifyBattle');
+    if (busy) game.server.troubles.set(busy, { refuse: true, times });
+    game.until(() => mgrVerifyBattle.verifyInfo.isEnd, 300);
+    game.until(() => game.sent.includes('verrify_end_battle'));
+    game.cutLine(offlineS);
+    if (leftAt) {
+      game.until(() => game.screen.panels().at(-1) === leftAt, 100);
+      expect(game.screen.panels()).not.toContain('PanelProfessionSuccess');
+      game.host.advance(offlineS + 0.1);
+      await game.restart();
+      game.tap('PanelLoading.buttonEnter');
+    }
+    game.until(() => String(game.screen.panels()) === 'PanelMain,PanelProfessionSuccess', 60);
+    expect(game.screen.textsOf('PanelProfessionSuccess')).toEqual(
+      expect.arrayContaining(['转职成功', '旅人', '猎手']),
+    );
+    const { mgrRole } = await import('../mgrRole');
+    expect(mgrRole.getProfession()).toBe('profession_2_1');
+    expect(game.errors).toEqual([]);
+  },
+);
 
 test('who leaves a trial stays what he was, and stands before the same door again', async () => {
   const { game, mgrRole, taps, comeBack } = await enterTrial('nodeDoor2');

@@ -6,6 +6,7 @@ import { ERROR_CODE } from '../../config/ERROR_CODE';
 import { Panels } from '../../config/Panels';
 import { PLAY_METHOD } from '../../config/PLAY_METHOD';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
+import { mgrPanelQueue } from '../../ui/feedback/mgrPanelQueue';
 import { react } from '../../ui/feedback/reactions';
 import { ViewManager } from '../../ui/views/ViewManager';
 import { mgrRole } from '../mgrRole';
@@ -36,23 +37,30 @@ export function startTrial(profession: string): void {
   });
 }
 
-function showResult(tried: string, bSuccess: boolean): void {
-  const present = mgrRole.getProfession();
-  ViewManager.openPanel(Panels.PanelProfessionSuccess, {
-    bSuccess,
-    lastProfessionId: parentOf(present) ?? present,
-    endCallback: () => mgrGameStage.endChangeScene(() => comeBack(tried, bSuccess)),
-  });
+function showResult(tried: string, bSuccess?: boolean): void {
+  const leave = () => mgrGameStage.endChangeScene(() => comeBack(tried, bSuccess));
+  if (bSuccess === undefined) leave();
+  else ViewManager.openPanel(Panels.PanelProfessionSuccess, { ...outcomeOf(bSuccess), endCallback: leave });
 }
 
-function comeBack(tried: string, bProfessionSuc: boolean): void {
+/** For a win whose verdict has come after the player had left the trial. */
+export function showLateProfession(): void {
+  mgrPanelQueue.tryAddPanel('FUNCTION', Panels.PanelProfessionSuccess, outcomeOf(true));
+}
+
+function outcomeOf(bSuccess: boolean) {
+  const present = mgrRole.getProfession();
+  return { bSuccess, lastProfessionId: parentOf(present) ?? present };
+}
+
+function comeBack(tried: string, bProfessionSuc?: boolean): void {
   ViewManager.openPanel(Panels.PanelMain);
   ViewManager.openPanel(
     Panels.PanelMainRole,
     bProfessionSuc ? { playMethodUnlockedId: PLAY_METHOD.ELEMENT_DUNGEONS } : null,
   );
   ViewManager.openPanel(Panels.PanelProfession, {
-    bPlayAnim: true,
+    bPlayAnim: bProfessionSuc !== undefined,
     bProfessionSuc,
     prevProfessionId: bProfessionSuc ? undefined : tried,
   });

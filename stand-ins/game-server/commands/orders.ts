@@ -7,7 +7,7 @@ import { deliverForMoney, sellerOf } from '../products';
 import { billOf, listOrder, ordersOf } from '../till';
 import { ownRolesOf } from './account';
 
-/** So long an order may wait for the till's word. After that it no longer holds up the role's next one. */
+/** So long after the client's report an order may wait for the till's word. Then it no longer holds up the role's next one. */
 const PATIENCE_MS = 120_000;
 
 /**
@@ -31,7 +31,7 @@ export const orderCommands: Commands = {
     };
     if (!bill) return fail(SERVER_ERROR_CODE.ORDER_NOT_EXIST);
     if (bill.roleId !== call.account.curRoleId) return fail(SERVER_ERROR_CODE.NOT_TARGET_ROLE);
-    if (bill.state === 'open' && call.now < bill.time + PATIENCE_MS)
+    if (bill.state === 'open' && call.now < (bill.reportTime ?? bill.time) + PATIENCE_MS)
       return fail(SERVER_ERROR_CODE.NO_UNCONFIRMED_ORDER);
 
     delete curOrders[orderId];
@@ -63,7 +63,9 @@ export const orderUpkeep: Upkeep = (call) => {
 
 /** An order that is not paid leaves the list, unless it has a state for that; a late payment brings it back. */
 function report(call: Call, orderId: string, ifPaid: PAY_STATUS, ifOpen: PAY_STATUS | false) {
-  const state = billOf(call, orderId)?.state;
+  const bill = billOf(call, orderId);
+  if (bill) bill.reportTime = call.now;
+  const state = bill?.state;
   const status = state === 'paid' ? ifPaid : state === 'open' && ifOpen;
   if (status) listOrder(call, orderId, status);
   else delete ordersOf(call)[orderId];

@@ -1,4 +1,7 @@
-import { expect, test } from 'vitest';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import type { RoomPeer } from '../../../../stand-ins/room-server/RoomServer';
 import type { GameOptions } from '../../../../tests/support/bootGame';
 import { enterAsVeteran, FEEBLE, MIGHTY, press, takeSettlement } from '../../../../tests/support/modeGame';
@@ -87,13 +90,16 @@ test.each<{ name: string; spoil: (card: any) => unknown }>([
   expect([takeSettlement(game).bWin, game.errors]).toEqual([true, []]);
 });
 
-test('a player whose phone sleeps just as the room sets out still finds his friend, and his win counts', async () => {
-  const { game, otherSays, friendInBattle } = await inTower(FEEBLE);
+test('whose phone sleeps while the server restarts, just as the room sets out, still finds his friend, and his win counts', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'rooms-'));
+  onTestFinished(() => rmSync(folder, { recursive: true }));
+  const { game, otherSays, friendInBattle } = await inTower(FEEBLE, { file: join(folder, 'players.json') });
   press(game, 'PanelTeamStage.buttonTeam');
   otherSays({ type: 'joinRoom', roomId: ROOM_ID });
-  game.tap('PanelInviteRoom.buttonStart');
   game.cutLine(5);
+  game.tap('PanelInviteRoom.buttonStart');
   game.until(() => game.sent.includes('game_stage_start'));
+  game.restartServer();
   game.host.clock.pass(3_600_000);
   expect(friendInBattle()).toBeTruthy();
   expect([takeSettlement(game).bWin, game.tips, game.errors]).toEqual([true, [], []]);
@@ -286,6 +292,34 @@ test('a link that has started the game leads into its room, however late the hos
   mgrTeamStage.todayHelpCount = 0;
   tellLaunch();
   expect(game.screen.textsOf('PanelInviteRoom.labelRoomId')).toEqual([ROOM_ID]);
+});
+
+test('a launching link that the host repeats is followed once, and a guide only delays it', async () => {
+  const { game, otherSays } = await inTower();
+  const { GuideManager } = await import('../../../ui/feedback/GuideManager');
+  const openRoom = () =>
+    otherSays({ type: 'createRoom', roomData: JSON.stringify({ level: 2, bFirst: true }) });
+  const tellLaunch = (shareQuery = INVITATION): void => {
+    game.sdk.tell('/c/channelInfoResult', { copInfo: '{}', shareQuery });
+    game.host.advance(1);
+  };
+  const room = () => game.screen.textsOf('PanelInviteRoom.labelRoomId');
+  openRoom();
+  const guide = vi.spyOn(GuideManager, 'hasGuideRunning').mockReturnValue(true);
+  for (let times = 0; times < 2; times++) tellLaunch();
+  expect([game.screen.panels(), game.tips]).toEqual([TOWER, ['正在引导中，无法进入组队房间']]);
+  guide.mockRestore();
+  press(game, 'PanelTeamStage.buttonClose');
+  expect(room()).toEqual([ROOM_ID]);
+
+  game.host.sockets.opened[0].drop();
+  press(game, 'PanelInviteRoom.buttonCloseHelp', 'PanelMain.buttonShop');
+  const sockets = game.host.sockets.opened.length;
+  tellLaunch();
+  expect(game.host.sockets.opened).toHaveLength(sockets);
+  openRoom();
+  tellLaunch(INVITATION.replace(ROOM_ID, '100002'));
+  expect(room()).toEqual(['100002']);
 });
 
 test('a floor pays once a day, and the next day begins on the open screen', async () => {

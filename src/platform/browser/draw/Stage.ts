@@ -1,3 +1,5 @@
+// Without it PixiJS makes code from text, which strict policies and the hosts of mini-games forbid.
+import 'pixi.js/unsafe-eval';
 import { Container, extensions, Matrix, WebGLRenderer } from 'pixi.js';
 import { Camera, CLEAR_FLAG } from '../../engine/Camera';
 import type { SceneNode } from '../../engine/SceneNode';
