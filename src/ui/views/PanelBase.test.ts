@@ -112,6 +112,7 @@ test.each([
   { name: 'a tap elsewhere counts at once', at: [20, 100], afterS: 0, closes: true },
   { name: 'nobody means what has just come by itself', restS: 2, at: [20, 100], afterS: 0.2, closes: false },
   { name: 'he soon does', restS: 2, at: [20, 100], afterS: 0.4, closes: true },
+  { name: 'also where he has tapped before', restS: 2, at: [20, 20], afterS: 0.4, closes: true },
 ])('$name', ({ restS = 0.1, at: [x, y], afterS, frameS, closes }) => {
   const below = open({ closes: false });
   stage.host.advance(0.5);
