@@ -75,6 +75,7 @@ test('each category has its face and its details', async () => {
   for (const [data, face, panel, context] of cases) {
     fill({ ...data, fOnClick: () => cell.showDetail(true) });
     expect(faces().map(({ name }) => name)).toEqual([face]);
+    game.host.advance(0.5);
     game.host.click(cell.node);
     expect(open).toHaveBeenLastCalledWith(panel, expect.objectContaining(context));
   }

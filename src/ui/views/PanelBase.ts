@@ -6,7 +6,6 @@ import { tween } from '../../platform/engine/Tween';
 import { Color } from '../../platform/math/Color';
 import type { Point } from '../../platform/math/points';
 import { Rect } from '../../platform/math/Rect';
-import type { GComponent } from '../../platform/toolkit/GComponent';
 import type { GObject } from '../../platform/toolkit/GObject';
 import { GRoot } from '../../platform/toolkit/GRoot';
 import { GEvent } from '../controls/GEvent';
@@ -98,7 +97,6 @@ export class PanelBase extends FguiViewBase {
       }),
     );
     this.bUncalled ||= !GRoot.inst.node.getComponent(GInputProcessor)?.hasJustTouched();
-    // A tap that `hitTest` has kept from its children must not click the panel itself either.
     this.on(GEvent.TOUCH_BEGIN, (event: GEvent) => {
       if (!this.takesTap(event.pos)) event.cancelClick();
     });
@@ -167,15 +165,6 @@ export class PanelBase extends FguiViewBase {
     const bPage =
       this.isHideAllBottomPanel() || (this.style === PanelStype.full && !this.isClickShadowClose());
     return bPage || !this.bUncalled || frame.timeMs - this.createTime >= REACTION_MS;
-  }
-
-  /** Until then only its lists feel a finger, which may scroll them. */
-  override hitTest(x: number, y: number): GObject | undefined {
-    const hit = super.hitTest(x, y);
-    if (!hit || this.isExpected()) return hit;
-    let list: GObject | undefined = hit;
-    while (list && list !== this && !(list as GComponent).scrollPane) list = list.parent;
-    return list ?? this;
   }
 
   // ---- opening and closing ----
