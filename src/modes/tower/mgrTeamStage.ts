@@ -12,6 +12,7 @@ import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { SyncedRecordManager } from '../../core/managers/SyncedRecordManager';
 import type { PushHandlers } from '../../core/managers/WillResetRecordManager';
 import type { ItemStack } from '../../items/itemTypes';
+import type { LoadingPanelBase } from '../../login/LoadingPanelBase';
 import { mgrGame } from '../../login/mgrGame';
 import { mgrNetworkWebSocket } from '../../net/mgrNetworkWebSocket';
 import { request } from '../../net/request';
@@ -52,6 +53,7 @@ interface FloorEnd extends Pick<RunEnd, 'wuHunUseCount' | 'killRoomMonsterIdxes'
 }
 
 const ROOM_GAME_ID = 517;
+const LOADING_SCREENS = [Panels.PanelLoading, Panels.PanelChangeRoleLoading];
 const TOWER_LOCKED = '神魔塔暂未解锁';
 const GUIDE_RUNS = '正在引导中，无法进入组队房间';
 const BATTLE_RUNS = '正在游戏中无法加入组队房间';
@@ -205,6 +207,9 @@ export class mgrTeamStage extends SyncedRecordManager {
   /** The query comes from the link, so anybody may have written it. */
   static followInvitation(): void {
     const level = Number(SdkBridgeQVSDKV7.shareQuery.level);
+    // The main screen tries again after the load, which the room's dialog would not outlive.
+    if (LOADING_SCREENS.some((name) => ViewManager.getPanelByViewName<LoadingPanelBase>(name)?.bStarted === false))
+      return;
     if (Number.isInteger(level) && level >= 1) this.tryEnterInviteRoom(level);
   }
 

@@ -237,12 +237,14 @@ test('an invited player whom no room server answers is not left in an empty room
 test.each([
   { when: 'on the tower’s screen', tips: [] },
   { when: 'in his own room', tips: [] },
+  { when: 'while his data loads', tips: [] },
   { when: 'in a battle', tips: ['正在游戏中无法加入组队房间'] },
   { when: 'while a battle loads', tips: ['正在游戏中无法加入组队房间'] },
 ])('an invitation that is followed $when leads into its room', async ({ when, tips }) => {
   const { game, otherSays, followLink, friendInBattle } = await inTower();
   otherSays({ type: 'createRoom', roomData: JSON.stringify({ level: 2, bFirst: true }) });
   if (when === 'in his own room') press(game, 'PanelTeamStage.buttonTeam');
+  if (when === 'while his data loads') (await import('../../../battle/stage/settleRun')).reloadPlayer();
   if (tips.length) game.tap('PanelTeamStage.buttonSingle');
   if (when === 'in a battle') game.untilPanels('PanelGame');
   followLink();
@@ -306,7 +308,7 @@ test('a launching link that the host repeats is followed once, and a guide only 
   const room = () => game.screen.textsOf('PanelInviteRoom.labelRoomId');
   openRoom();
   const guide = vi.spyOn(GuideManager, 'hasGuideRunning').mockReturnValue(true);
-  for (let times = 0; times < 2; times++) tellLaunch();
+  for (const query of [INVITATION, INVITATION, '{}']) tellLaunch(query);
   expect([game.screen.panels(), game.tips]).toEqual([TOWER, ['正在引导中，无法进入组队房间']]);
   guide.mockRestore();
   press(game, 'PanelTeamStage.buttonClose');
