@@ -219,8 +219,8 @@ export class mgrTeamStage extends SyncedRecordManager {
     if (refusal) {
       const { shareQuery } = SdkBridgeQVSDKV7;
       // The host and the main screen may bring up an invitation again and again.
-      if (!shareQuery.bRoomShare || !shareQuery.bRefusalTold) mgrTip.showMsgTip(refusal);
-      shareQuery.bRefusalTold = true;
+      if (!shareQuery.bRoomShare || shareQuery.toldRefusal !== refusal) mgrTip.showMsgTip(refusal);
+      shareQuery.toldRefusal = refusal;
       this.freeInvitations();
       // A guide and a battle pass, and the main screen tries again when it comes back.
       if (refusal !== GUIDE_RUNS && refusal !== BATTLE_RUNS) shareQuery.bRoomShare = false;

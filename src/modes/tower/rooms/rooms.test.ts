@@ -276,8 +276,9 @@ test.each([
   expect(game.screen.textsOf('PanelInviteRoom.labelRoomId')).toEqual([ROOM_ID]);
 });
 
-test('a link that has started the game leads into its room, however late the host tells of it; a refusal is told once', async () => {
+test('a link that has started the game leads into its room, however late the host tells of it; each refusal is told once', async () => {
   const { game, otherSays } = await inTower();
+  const { GuideManager } = await import('../../../ui/feedback/GuideManager');
   const { mgrTeamStage } = await import('../mgrTeamStage');
   const { ViewManager } = await import('../../../ui/views/ViewManager');
   otherSays({ type: 'createRoom', roomData: JSON.stringify({ level: 2, bFirst: true }) });
@@ -285,12 +286,18 @@ test('a link that has started the game leads into its room, however late the hos
     game.sdk.tell('/c/channelInfoResult', { copInfo: '{}', shareQuery: INVITATION });
     game.host.advance(1);
   };
+  const guide = vi.spyOn(GuideManager, 'hasGuideRunning').mockReturnValue(true);
+  tellLaunch();
+  guide.mockRestore();
   mgrTeamStage.todayHelpCount = 99;
   tellLaunch();
   ViewManager.closeAllPanels(true);
   ViewManager.openPanel('PanelMain');
   game.host.advance(1);
-  expect([game.screen.panels(), game.tips]).toEqual([['PanelMain'], ['今日已助战次数上限']]);
+  expect([game.screen.panels(), game.tips]).toEqual([
+    ['PanelMain'],
+    ['正在引导中，无法进入组队房间', '今日已助战次数上限'],
+  ]);
   mgrTeamStage.todayHelpCount = 0;
   tellLaunch();
   expect(game.screen.textsOf('PanelInviteRoom.labelRoomId')).toEqual([ROOM_ID]);
