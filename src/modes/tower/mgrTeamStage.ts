@@ -53,7 +53,6 @@ interface FloorEnd extends Pick<RunEnd, 'wuHunUseCount' | 'killRoomMonsterIdxes'
 }
 
 const ROOM_GAME_ID = 517;
-const LOADING_SCREENS = [Panels.PanelLoading, Panels.PanelChangeRoleLoading];
 const TOWER_LOCKED = '神魔塔暂未解锁';
 const GUIDE_RUNS = '正在引导中，无法进入组队房间';
 const BATTLE_RUNS = '正在游戏中无法加入组队房间';
@@ -207,10 +206,8 @@ export class mgrTeamStage extends SyncedRecordManager {
   /** The query comes from the link, so anybody may have written it. */
   static followInvitation(): void {
     const level = Number(SdkBridgeQVSDKV7.shareQuery.level);
-    // The main screen tries again after the load, which the room's dialog would not outlive.
-    if (LOADING_SCREENS.some((name) => ViewManager.getPanelByViewName<LoadingPanelBase>(name)?.bStarted === false))
-      return;
-    if (Number.isInteger(level) && level >= 1) this.tryEnterInviteRoom(level);
+    // The room's dialog would not outlive a load. The main screen comes after that, and tries again.
+    if (!isLoading() && Number.isInteger(level) && level >= 1) this.tryEnterInviteRoom(level);
   }
 
   /** Answers whether the room's dialog was opened for the assisting player. */
@@ -254,6 +251,11 @@ export class mgrTeamStage extends SyncedRecordManager {
     const bFighting = mgrGameStage.isBusy() || ViewManager.isPanelOpening(Panels.PanelGame);
     return bFighting ? BATTLE_RUNS : undefined;
   }
+}
+
+function isLoading(): boolean {
+  const screens = [Panels.PanelLoading, Panels.PanelChangeRoleLoading];
+  return screens.some((name) => ViewManager.getPanelByViewName<LoadingPanelBase>(name)?.bStarted === false);
 }
 
 const isTowerOpen = (): boolean => mgrPlayMethod.isPlayMethodUnlocked(PLAY_METHOD.GOD_DEMON_TOWER);
