@@ -11,6 +11,8 @@ import { dropIdleBattles, onBattleVerify_Test, QuickBattleSimulator, SERVER_VERS
 const { PORT = 9000, PAGE = 'https://play.example.com' } = process.env;
 const FILE = 'players.json';
 const MOST_IDS = 1000;
+/** The main screen shows how many the player has. */
+const BLOOD_CRYSTAL = '1';
 
 const readJson = (file) => JSON.parse(readFileSync(new URL(file, import.meta.url), 'utf8'));
 const manifest = readJson('client/content/manifest.json');
@@ -19,13 +21,13 @@ const rowsOf = (table) => tables[table].datas;
 const tables = content('cfg/db');
 const players = new Map(existsSync(FILE) ? JSON.parse(readFileSync(FILE, 'utf8')) : []);
 
-/** What is thrown here refuses the command. */
+/** What is thrown here refuses the command. `pushes` take what else has changed. */
 const COMMANDS = {
-  request_game_save: ({ progress }) => ({
+  request_game_save: ({ progress, itemDatas }) => ({
     accountStorage: {
       mgrAccount: { curRoleId: 1, roleList: [{ id: 1, type: 0, level: 1, awakenLevel: 0 }] },
     },
-    roleStorage: { mgrGameStage: progress },
+    roleStorage: { mgrGameStage: progress, mgrItems: { itemDatas } },
   }),
   /** Asked before each stage. */
   divine_blessing_cost_item() {},
@@ -38,9 +40,10 @@ const COMMANDS = {
   verrify_battle_process: ({ battle }, { rInfo, verifyList }) =>
     judge(battle, { state: 2, rInfo, verifyList }),
   verrify_end_battle: ({ battle }, { rInfo }) => judge(battle, { state: 3, rInfo }),
-  game_stage_end({ battle, progress }) {
+  game_stage_end(player, _end, pushes) {
+    const { battle } = player;
     if (!battle.kills) throw new Error('This battle has not been verified');
-    battle.reply ??= settle(battle, progress);
+    battle.reply ??= settle(player, pushes);
     return battle.reply;
   },
 };
@@ -59,7 +62,7 @@ function snapshotOf({ userId }, { stageId, bFirstGame, screenWidth, screenHeight
     content(rowsOf('room_module_db')[id].readPath),
   );
   const monstersOf = (room) => room.fightPoses.flatMap(({ waves }) => waves.flat());
-  const decide = (_monster, idx) => ({ idx, dropItems: [{ itemId: '2', amount: 5 }] });
+  const decide = (_monster, idx) => ({ idx, dropItems: [{ itemId: BLOOD_CRYSTAL, amount: 5 }] });
   return {
     battleId: randomUUID(),
     userId,
@@ -92,7 +95,8 @@ function judge(battle, step) {
   if (step.state === 3) battle.kills = curStageData.killRoomMonsterIdxes;
 }
 
-function settle({ snap, steps, kills }, progress) {
+/** Pays for the fallen. The answer only shows it: what the player has is told by the push, and later by his save. */
+function settle({ battle: { snap, steps, kills }, progress, itemDatas }, pushes) {
   const monsters = snap.allRoomMonsterInfos;
   const bWin = steps.at(-1).rInfo.remainHp > 0 && kills.flat().length === monsters.flat().length;
   const bNext = bWin && snap.stageId === progress.curStageId;
@@ -101,26 +105,33 @@ function settle({ snap, steps, kills }, progress) {
   const accumulateDropItems = kills.flatMap((fallen, room) =>
     fallen.flatMap((idx) => monsters[room][idx].dropItems),
   );
+  for (const { itemId, amount } of accumulateDropItems) {
+    itemDatas[itemId] ??= [{ itemId, amount: 0 }];
+    itemDatas[itemId][0].amount += amount;
+  }
+  pushes.push({ cmd: 'item_add_response', code: 0, data: accumulateDropItems });
   return { ...progress, bWin, bChangeSelectStageId: bNext, accumulateDropItems };
 }
 
-function resultOf(player, id, { cmd, param, version }) {
+function resultsOf(player, id, { cmd, param, version }) {
   if (version !== SERVER_VERSION)
-    return { cmd: 'server_version_not_match', code: 0, data: { serverVersion: SERVER_VERSION } };
-  if (player.lastAnswer?.id === id) return player.lastAnswer.result;
+    return [{ cmd: 'server_version_not_match', code: 0, data: { serverVersion: SERVER_VERSION } }];
+  if (player.lastAnswer?.id === id) return player.lastAnswer.results;
   const result = { cmd, code: 1, data: null };
-  if (!Object.hasOwn(COMMANDS, cmd) || player.earlierIds.includes(id)) return result;
+  if (!Object.hasOwn(COMMANDS, cmd) || player.earlierIds.includes(id)) return [result];
+  const pushes = [];
   try {
-    result.data = COMMANDS[cmd](player, param) ?? null;
+    result.data = COMMANDS[cmd](player, param, pushes) ?? null;
     result.code = 0;
   } catch (error) {
     console.warn(cmd, error);
   }
-  if (cmd === 'request_game_save') return result;
+  const results = [...pushes, result];
+  if (cmd === 'request_game_save') return results;
   player.earlierIds = [...player.earlierIds.slice(1 - MOST_IDS), id];
-  player.lastAnswer = { id, result };
+  player.lastAnswer = { id, results };
   save();
-  return result;
+  return results;
 }
 
 function save() {
@@ -133,6 +144,7 @@ function login(userId) {
   const player = players.get(userId) ?? {
     userId,
     progress: { curStageId: 1, stageRevengeCount: 0 },
+    itemDatas: {},
     earlierIds: [],
   };
   player.token = randomUUID();
@@ -148,9 +160,9 @@ async function answer(request) {
   const command = JSON.parse(await text(request));
   const player = players.get(searchParams.get('userId'));
   if (!player || player.token !== searchParams.get('token')) return JSON.stringify({ code: -107 });
-  const result = resultOf(player, searchParams.get('commandId'), command);
+  const results = resultsOf(player, searchParams.get('commandId'), command);
   const time = { cmd: 'time_sync', code: 0, data: { serverTime: Date.now() } };
-  return JSON.stringify({ code: 0, data: [time, result] });
+  return JSON.stringify({ code: 0, data: [time, ...results] });
 }
 
 // The verifier tells every step at length.

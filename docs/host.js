@@ -3,10 +3,12 @@
  * in the page and is a module too. Each request has a command and is answered under that name with "Result" behind it.
  * The client waits for the answer: what a host does not offer, or what has failed, has the code 0.
  */
+
+/** Here everybody is the same guest. Your page puts in whoever has logged in to your site. */
 const PLAYER = 'guest';
 /**
- * `bLastLogin` is 1 on the server that this player has used last: the game leads him back there. Without one he counts
- * as new, sees neither the title nor an announcement, and is sent to the highest id.
+ * `bLastLogin` is 1 on the server that this player has used last, and 0 on the others: your site remembers it. The game leads
+ * him back there. Without one he counts as new, sees neither the title nor an announcement, and is sent to the highest id.
  */
 const SERVERS = [
   { serverId: 1, serverName: '青石古道', status: 0, bLastLogin: 1, address: 'https://game.example.com' },

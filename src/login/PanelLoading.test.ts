@@ -139,6 +139,7 @@ describe('entering', () => {
   test.each([
     { name: 'waits', taps: [] },
     { name: 'looks for another server', taps: ['PanelPrompt.button1'] },
+    { name: 'shows his code', taps: ['PanelPrompt.button1', 'beside', 'PanelLoading.buttonQRCode'] },
     { name: 'taps again', taps: ['PanelPrompt.button1', 'beside', ENTER] },
     { name: 'taps again, and is answered sooner', taps: ['PanelPrompt.button1', 'beside', ENTER], times: 1 },
   ])('who $name gets in to a host that needs 34 s, and stays', async ({ taps, times }) => {
@@ -155,6 +156,22 @@ describe('entering', () => {
       game.host.advance(60);
     }
     expect([game.screen.panels(), game.errors]).toEqual([['PanelMain'], []]);
+  });
+
+  test('who has turned to another server while the host was slow buys there', async () => {
+    const game = await bootGame({ role: RETURNING });
+    game.sdk.troubles.set('/c/loginGameServer', { late: 40_000, times: 1 });
+    game.tap(ENTER);
+    game.host.advance(30);
+    tapThrough(game, 'PanelPrompt.button1');
+    tapRow(game, 'PanelServerChoose.list2', 'serverId', 2);
+    tapThrough(game, 'PanelServerChoose.buttonEnter', ENTER);
+    game.untilPanels('PanelMain');
+    game.host.advance(10);
+    const { mgrPay } = await import('../shop/pay/mgrPay');
+    mgrPay.pay('pay_currency_1');
+    game.until(() => game.tips.includes('订单确认成功！'));
+    expect(game.screen.textsOf('PanelMain')).toContain('雾隐渡口');
   });
 
   test.each([

@@ -303,7 +303,7 @@ export class PanelLoading extends bound(LoadingPanelBase, 'ui://load/PanelLoadin
     this.loadingState = LoadingState.post;
     this.ctrlState.selectedIndex = PROGRESS_PAGE;
     // A slow host may let the player in while he reads that it is slow, or looks for another server.
-    for (const name of [Panels.PanelPrompt, Panels.PanelServerChoose]) ViewManager.closePanel(name);
+    ViewManager.closeAllPanelsFliter([this.viewName]);
 
     const tasks = new TaskManager('PanelLoadingPost', true);
     const addPackage = (name: string) => tasks.addFguiPapckage(name, PRELOAD, true);

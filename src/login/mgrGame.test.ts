@@ -91,8 +91,15 @@ test('an ad that the host is slow to begin, to finish or to answer for is paid, 
   expect(watch(OTHER)).toEqual(['no ad']);
   game.host.advance(15, 0.1);
   const next = watch(OTHER);
+  end(1);
   end(2);
-  expect([forgotten, next]).toEqual([[[false, false]], [[true, false]]]);
+  expect([forgotten, next]).toEqual([
+    [
+      [false, false],
+      [true, false],
+    ],
+    [[true, false]],
+  ]);
 
   const paid = game.sent.filter((cmd) => cmd === 'ad_end').length;
   const ofOldRole = watch();

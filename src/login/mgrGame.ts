@@ -378,11 +378,15 @@ export class mgrGame extends WillResetRecordManager {
       const end = (bPlayed: boolean): void => {
         patience.stop();
         if (bGivenUp && !bPlayed) return;
-        this.adPatience = undefined;
+        if (this.adPatience === patience) this.adPatience = undefined;
         bGivenUp = !bPlayed;
-        // An ad that was given up still counts, unless another one has been started since.
-        if (bPlayed) ServerProxy.curAdEventId ??= adEventId;
         const bSameRole = login === Server.loginInfo && roleId === mgrAccount.getCurRoleId();
+        // An ad that was given up still counts, but the server knows only the one that was started last.
+        if (bPlayed && bSameRole && ServerProxy.curAdEventId !== adEventId) {
+          ServerProxy.curAdEventId = null;
+          ServerProxy.startAd(adEventId, (bStarted) => (bStarted ? end(true) : onNoAd?.()));
+          return;
+        }
         ServerProxy.endAd(adEventId, bPlayed && bSameRole, (bEarned, bTold) =>
           bTold ? onNoAd?.() : callback?.(bEarned, false),
         );

@@ -155,6 +155,7 @@ test.each([
   { name: 'with the first overtaken on its way to the server', made: [1, 0], told: [1, 0] },
   { name: 'with the first overtaken on its way back', made: [0, 1], told: [1, 0] },
   { name: 'with the first refused after all', made: [1], told: [1, 0] },
+  { name: 'with the first never answered', made: [1], told: [1] },
 ])('who has tapped twice for a slow login gets in once, and stays in: $name', ({ made, told }) => {
   link = startLink(echoing('echo'));
   link.sdk.troubles.set('/c/loginGameServer', { drop: true });
@@ -180,10 +181,14 @@ test.each([
     ['second', false],
     ['second', true],
   ]);
-  expect(ends).toEqual([
-    ['echo', true, 0],
-    ['echo', true, 0],
-  ]);
+  expect(ends).toEqual(told.map(() => ['echo', true, 0]));
+
+  // Another device takes over the account.
+  link.host.advance(60);
+  link.game.login('player');
+  ask(ends);
+  link.host.advance(0.5);
+  expect(link.shown.at(-1)).toMatch(/^prompt 登录认证失效/);
 });
 
 test('after a change of the login nothing is sent for the last player, neither again nor anew', () => {

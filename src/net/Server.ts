@@ -75,6 +75,8 @@ const MAX_ATTEMPTS = 50;
 const HTTP_TIMEOUT_MS = 15000;
 /** After that the player may try again, or play on where he is. */
 const LOGIN_PATIENCE_S = 30;
+/** After that the answer to a login is taken to be lost, and no longer explains why a token is refused. */
+const LOST_LOGIN_S = 120;
 /** The player waits as long for an attempt that is swallowed as for so many that fail at once. */
 const ATTEMPTS_OF_A_TIMEOUT = HTTP_TIMEOUT_MS / 1000 / RETRY_S;
 
@@ -103,7 +105,8 @@ export class Server {
   static url: string | undefined;
   /** The login that the player has begun last, until he is in. */
   private static wanted: { serverId: number; done: Done } | undefined;
-  private static unansweredLogins = 0;
+  /** Logins that the host may still answer. Each replaces the token. */
+  private static readonly pendingLogins = new Set<Timer>();
   /** Addresses with the tokens of repeated logins. Only the newest token is good, and only the game server knows which. */
   private static otherUrls: string[] = [];
   static loginState: LOGIN_STATE = LOGIN_STATE.NOT_LOGIN;
@@ -184,20 +187,27 @@ export class Server {
       done(false, text);
     };
     const patience = Timer.callLater(LOGIN_PATIENCE_S, () => refuse('登录超时，请稍后再试'));
-    Server.unansweredLogins++;
+    Server.askHost(serverId, refuse);
+  }
+
+  private static askHost(serverId: number, refuse?: (text: string) => void): void {
+    const lost = Timer.callLater(LOST_LOGIN_S, () => Server.pendingLogins.delete(lost));
+    Server.pendingLogins.add(lost);
     SdkBridgeQVSDKV7.loginGameServer(serverId, undefined, ({ code, msg, loginData }) => {
-      Server.unansweredLogins--;
+      Server.pendingLogins.delete(lost);
       if (code !== 1 || !loginData) {
-        refuse(msg);
+        refuse?.(msg);
         return;
       }
       const { gameServer, gameId, channelId, openId, token } = loginData;
       console.log('loginData:', { ...loginData, token: '***' });
       const info = { gameServer, gameId, channelId, opentId: openId, token, serverId };
-      const { wanted, loginInfo } = Server;
+      const { wanted, loginInfo: own } = Server;
       if (wanted?.serverId === serverId) Server.enter(info, wanted.done);
-      else if (loginInfo?.serverId === serverId && loginInfo.opentId === openId)
-        Server.otherUrls.push(addressOf(info));
+      else if (own?.serverId === serverId && own.opentId === openId) Server.otherUrls.push(addressOf(info));
+      // The host has gone over to a server that the player no longer wants, and would sell to him there.
+      else if (own && own.serverId !== serverId && Server.loginState === LOGIN_STATE.LOGINED)
+        Server.askHost(own.serverId);
     });
   }
 
@@ -389,7 +399,7 @@ export class Server {
       Server.attempt(command);
       return true;
     }
-    const bMayCome = Server.unansweredLogins > 0 && command.requestCount < MAX_ATTEMPTS - 1;
+    const bMayCome = Server.pendingLogins.size > 0 && command.requestCount < MAX_ATTEMPTS - 1;
     if (bMayCome) Server.retry(command, 'old token');
     return bMayCome;
   }

@@ -98,7 +98,7 @@ describe.skipIf(bNoBrowser)('the client', () => {
       const isIt = (response: Response) => !!response.request().postData()?.includes(`"cmd":"${cmd}"`);
       const response = await opened.page.waitForResponse(isIt, { timeout: 300_000 });
       const { data } = await response.json();
-      return data.at(-1);
+      return data.slice(1);
     };
     const saved = answerTo('request_game_save');
     const enter = setInterval(() => opened.page.mouse.click(360, 1130), 1000);
@@ -110,7 +110,10 @@ describe.skipIf(bNoBrowser)('the client', () => {
     server.kill();
     await once(server, 'exit');
     await startGameServer(port);
-    expect(await settled).toMatchObject({ code: 0, data: { bWin: true, curStageId: 2 } });
+    expect(await settled).toMatchObject([
+      { cmd: 'item_add_response' },
+      { code: 0, data: { bWin: true, curStageId: 2 } },
+    ]);
     expect(
       await opened.page.evaluate(() => ['hostSdk', 'screenProbe'].filter((name) => name in window)),
     ).toEqual([]);

@@ -39,8 +39,8 @@ const LOOP_S = 0.1;
 const RETRY_S = 1;
 /** After so long an answer of the host may have got lost. */
 const PATIENCE_S = 15;
-/** After so many of these waits an order that nobody has paid no longer holds up the next. */
-const ASKS_WHILE_UNPAID = 8;
+/** After so many of these waits the host is asked more and more rarely about an order that nobody has paid. */
+const ASKS_AT_FIRST = 8;
 /** The codes of the host's results; to a query, any other means that it does not know yet. */
 const HOST_YES = 1;
 const HOST_NO = 0;
@@ -150,13 +150,13 @@ export class mgrPay extends WillResetRecordManager {
       if (code !== HOST_YES) mgrTip.showMsgTip('支付失败!');
       this.commitPayment({ orderId, bSuccess: code === HOST_YES });
     };
-    // The player may take his time, so that only a payment that was made ends the wait. He may buy other things by then.
+    // The player may take his time, so that only a payment that was made ends the wait. If he has cancelled, and the host
+    // has not told, he may buy other things meanwhile.
     const ask = ({ count }: Timer): void => {
-      // Once it holds up nothing, the host is asked more and more rarely.
-      if (!this.curOrders[orderId] && !Number.isInteger(Math.log2(count))) return;
+      if (count > ASKS_AT_FIRST && !Number.isInteger(Math.log2(count))) return;
       SdkBridgeQVSDKV7.onlineQueryOrder(orderId, undefined, ({ code }) => {
         if (code === HOST_YES) end(code);
-        else if (code === HOST_NO && count >= ASKS_WHILE_UNPAID) delete this.curOrders[orderId];
+        else if (code === HOST_NO) delete this.curOrders[orderId];
       });
     };
     const watch = Timer.callLoop(PATIENCE_S, ask, true);

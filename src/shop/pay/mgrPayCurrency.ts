@@ -34,6 +34,8 @@ export class mgrPayCurrency extends WillResetRecordManager {
   static currencyCount = 0;
   /** By pay id, as last fetched in this run. */
   static payInfo: Record<string, PriceEntry> = {};
+  /** Opens what the player has asked for last, until it is open. */
+  private static openAsked: (() => void) | undefined;
 
   static override readonly recordFields = kept(this, { currencyCount: 'serverAccount' });
 
@@ -82,11 +84,15 @@ export class mgrPayCurrency extends WillResetRecordManager {
     this.openWithPrices(() => ViewManager.openPanel(Panels.PanelPay, context));
   }
 
-  /** Not when the player has left the screen where he asked: the host may be slow. */
+  /** Once however often he asks, and not when he has left the screen where he asked: the host may be slow. */
   private static openWithPrices(open: () => void): void {
     const panels = ViewManager.getPanels();
-    this.getOnlinePayInfo(() => {
+    this.openAsked = () => {
       if (panels.some((panel) => ccIsValid(panel) && panel.visible)) open();
+    };
+    this.getOnlinePayInfo(() => {
+      this.openAsked?.();
+      this.openAsked = undefined;
     });
   }
 

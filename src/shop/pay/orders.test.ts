@@ -87,8 +87,6 @@ interface Cut {
   prepare?: (game: Game) => void;
   /** Strikes when the step has been asked for. */
   blow?: (game: Game) => unknown;
-  /** When the order is over. The link and the payments wait 15 s for an answer before they ask again. */
-  afterS?: number;
 }
 
 const CUTS: Cut[] = [
@@ -97,7 +95,7 @@ const CUTS: Cut[] = [
     const bPaid = i > 1;
     return [
       { how: 'a refusal', step, bPaid, trouble: { refuse: true, times: 1 } },
-      { how: 'a lost answer', step, bPaid, trouble: { drop: true, times: 1 }, afterS: i === 1 ? 125 : 20 },
+      { how: 'a lost answer', step, bPaid, trouble: { drop: true, times: 1 } },
       { how: 'a restart of the game', step, bPaid, trouble: { late: 500, times: 1 }, blow: reopen },
       {
         how: 'a restart of the server',
@@ -140,7 +138,7 @@ const CUTS: Cut[] = [
   ),
 ];
 
-test.each(CUTS)('$step cut by $how', async ({ step, bPaid, trouble, prepare, blow, afterS = 20 }) => {
+test.each(CUTS)('$step cut by $how', async ({ step, bPaid, trouble, prepare, blow }) => {
   const folder = mkdtempSync(join(tmpdir(), 'orders-'));
   onTestFinished(() => rmSync(folder, { recursive: true }));
   const game = await buyer({ file: join(folder, 'players.json') });
@@ -151,7 +149,8 @@ test.each(CUTS)('$step cut by $how', async ({ step, bPaid, trouble, prepare, blo
   (await managers()).mgrPay.pay(CARD);
   game.until(() => asked(game).includes(step));
   await blow?.(game);
-  game.host.advance(afterS, 0.1);
+  // The link and the payments wait 15 s for an answer before they ask again.
+  game.host.advance(20, 0.1);
   expect(await holdings()).toEqual(expected);
 
   await reopen(game);
@@ -242,6 +241,20 @@ test('neither prices nor an order that come late disturb a fight', async () => {
   game.host.advance(10);
   expect(game.screen.panels()).not.toContain('PanelPay');
   expect(asked(game)).not.toContain('/c/onlinePay');
+});
+
+test('who taps the shop again while the host is slow to tell its prices closes it once', async () => {
+  const game = await buyer();
+  const { mgrPayCurrency, ViewManager } = await managers();
+  game.sdk.troubles.set('/c/getOnlinePayInfo', { late: 3000 });
+  for (const _ of [1, 2]) {
+    mgrPayCurrency.tryShowPayPanel();
+    game.host.advance(2);
+  }
+  game.untilPanels('PanelMain', 'PanelPay');
+  ViewManager.closePanel('PanelPay');
+  game.host.advance(3);
+  expect(game.screen.panels()).toEqual(['PanelMain']);
 });
 
 test('after a cancel without a word from the host it is asked more and more rarely whether he was paid', async () => {
