@@ -175,7 +175,8 @@ export class SdkBridgeQVSDKV7 extends SdkCommands {
     const query = parseRecord(data.query);
     const { roomId } = query;
     if (!roomId || Object.hasOwn(this.joinedShareRoom, roomId)) {
-      this.shareQuery = {};
+      // The player may have tapped the same link twice while the game was loading.
+      if (!this.shareQuery.bRoomShare) this.shareQuery = {};
       return;
     }
     this.shareQuery = query;

@@ -237,14 +237,17 @@ test('an invited player whom no room server answers is not left in an empty room
 test.each([
   { when: 'on the tower’s screen', tips: [] },
   { when: 'in his own room', tips: [] },
-  { when: 'while his data loads', tips: [] },
+  { when: 'while his data loads, by two taps', tips: [] },
   { when: 'in a battle', tips: ['正在游戏中无法加入组队房间'] },
   { when: 'while a battle loads', tips: ['正在游戏中无法加入组队房间'] },
 ])('an invitation that is followed $when leads into its room', async ({ when, tips }) => {
   const { game, otherSays, followLink, friendInBattle } = await inTower();
   otherSays({ type: 'createRoom', roomData: JSON.stringify({ level: 2, bFirst: true }) });
   if (when === 'in his own room') press(game, 'PanelTeamStage.buttonTeam');
-  if (when === 'while his data loads') (await import('../../../battle/stage/settleRun')).reloadPlayer();
+  if (when === 'while his data loads, by two taps') {
+    (await import('../../../battle/stage/settleRun')).reloadPlayer();
+    game.sdk.tell('/c/onShareLaunchResult', { query: INVITATION });
+  }
   if (tips.length) game.tap('PanelTeamStage.buttonSingle');
   if (when === 'in a battle') game.untilPanels('PanelGame');
   followLink();
