@@ -87,10 +87,10 @@ export class SdkBridgeQVSDKV7 extends SdkCommands {
     send(BaseMsg._qvframework_inner_ChannelManager_setChannelInfo, info);
   }
 
-  /** The host may repeat by which link the player has come. */
+  /** The host may repeat by which link the player has come, or that there was none, while a later one still waits. */
   private static takeLaunchQuery(query: Record<string, any>): void {
     const { roomId } = query;
-    if (this.pastInvitations.has(roomId)) return;
+    if (this.pastInvitations.has(roomId) || (!roomId && this.shareQuery.bRoomShare)) return;
     this.shareQuery = roomId && roomId === this.shareQuery.roomId ? { ...this.shareQuery, ...query } : query;
   }
 
@@ -175,7 +175,8 @@ export class SdkBridgeQVSDKV7 extends SdkCommands {
     const query = parseRecord(data.query);
     const { roomId } = query;
     if (!roomId || Object.hasOwn(this.joinedShareRoom, roomId)) {
-      this.shareQuery = {};
+      // The player may have tapped the same link twice while the game was loading.
+      if (!this.shareQuery.bRoomShare) this.shareQuery = {};
       return;
     }
     this.shareQuery = query;

@@ -43,11 +43,13 @@ export interface SendOptions {
   id?: string;
   /** Whether it may go out while a player's data is loading, before his managers are there. */
   bWhileLoading?: boolean;
+  /** The player has not asked for it, and hears nothing of a server that is too busy for it. */
+  bUnasked?: boolean;
   /** Called when the link gives the command up without an answer. */
   dropped?: (code: SERVER_SYSTEM_ERROR_CODE) => void;
 }
 
-interface QueuedCommand extends Pick<SendOptions, 'dropped'> {
+interface QueuedCommand extends Pick<SendOptions, 'dropped' | 'bUnasked'> {
   /** The same in every attempt, so that the server can tell a repeat whose first answer got lost. */
   id: string;
   cmd: string;
@@ -292,7 +294,7 @@ export class Server {
     cmd: string,
     param: object | null,
     callback: ReplyCallback,
-    { id = generateUUID(), bWhileLoading = false, dropped }: SendOptions = {},
+    { id = generateUUID(), bWhileLoading = false, bUnasked, dropped }: SendOptions = {},
   ): void {
     if (Server.loginState !== LOGIN_STATE.LOGINED) {
       if (Server.bEnded) Server.showEnding();
@@ -318,7 +320,7 @@ export class Server {
     }
     Server.cmdTimeQueue.push({ cmd, startTime: now });
     console.log('准备发送到服务器指令:', cmd, ' ,参数：', param);
-    Server.cmds.push({ id, cmd, param, requestCount: 0, startTime: 0, callback, dropped });
+    Server.cmds.push({ id, cmd, param, requestCount: 0, startTime: 0, callback, bUnasked, dropped });
   }
 
   private static startHead(): void {
@@ -379,7 +381,7 @@ export class Server {
           Server.retry(command, 'busy');
           break;
         }
-        links.mgrTip.showMsgTip('服务器繁忙，请稍后再试');
+        if (!command.bUnasked) links.mgrTip.showMsgTip('服务器繁忙，请稍后再试');
         Server.cmds.shift();
         giveUp(command, code);
         break;

@@ -29,6 +29,7 @@ const REPEAT_GAP_S = 1;
 const pending = new Map<ReadonlySet<string>, () => void>();
 /** The exclusive commands of the request whose callbacks are running. */
 let answering: ReadonlySet<string> | undefined;
+let bUnasked = false;
 
 /** The code is the link's: the server has not judged the command. */
 export function isDropped(code: number): boolean {
@@ -51,6 +52,16 @@ export function dropRequests(): void {
 export function unlessReasonGiven(text: string) {
   return ({ data }: ServerResult<any>): string | undefined =>
     data?.code === undefined && data?.errorCode === undefined ? text : undefined;
+}
+
+/** For what the game asks by itself: a server that is too busy for it is not told to the player. */
+export function unasked(ask: () => void): void {
+  bUnasked = true;
+  try {
+    ask();
+  } finally {
+    bUnasked = false;
+  }
 }
 
 /** The one way for a manager to ask the game server for something. */
@@ -82,6 +93,7 @@ export function request<C extends Command>(
       }
     });
   };
+  const options = { ...sending, bUnasked };
   let repeats = persistent ? PERSISTENT_REPEATS : 0;
   const take: typeof end = (result, bTold) => {
     if (isBusy(result.code) && repeats-- > 0) Timer.callLater(REPEAT_GAP_S, send);
@@ -93,7 +105,7 @@ export function request<C extends Command>(
       cmd,
       payload,
       (result) => take(result, result.code === REQUEST_FREQUENCY_TOO_HIGH),
-      { ...sending, unanswered: (code, bTold) => take({ cmd, code, data: null }, bTold) },
+      { ...options, unanswered: (code, bTold) => take({ cmd, code, data: null }, bTold) },
     );
   };
   pending.set(partOf, () => end({ cmd, code: LOGIN_VERIFY_FAILED, data: null }, true));

@@ -15,7 +15,7 @@ import type { ItemStack } from '../items/itemTypes';
 import { mgrItems } from '../items/mgrItems';
 import { refuse } from '../net/operation';
 import type { FieldsOf } from '../net/Protocol';
-import { type RequestOptions, request, unlessReasonGiven } from '../net/request';
+import { type RequestOptions, request, unasked, unlessReasonGiven } from '../net/request';
 import { CLIENT_2_SERVER_CMD } from '../net/SERVER_CMDS';
 import type { GObject } from '../platform/toolkit/GObject';
 import type { Attributes } from '../role/attributeSums';
@@ -118,7 +118,8 @@ export class mgrProp extends WillResetRecordManager {
       return undefined;
     }
     if (bCheck && !Condition.tryAnalysisCondition(prop.unlockCondition)) return undefined;
-    request(CLIENT_2_SERVER_CMD.PROP_UNLOCK, { propId }, { persistent: true, ...this.answering(callback) });
+    const options = { persistent: true, ...this.answering(callback) };
+    unasked(() => request(CLIENT_2_SERVER_CMD.PROP_UNLOCK, { propId }, options));
     return ERROR_CODE.SUCCESS;
   }
 

@@ -51,13 +51,14 @@ test('a record that the server cannot renew yet is asked for ever more rarely, u
   expect(mgrSkin2Wheel.activityPeriodNew).toBe(round + 1);
 });
 
-test('a server that is busy at five o’clock is not flooded, and renews every record once it has time', async () => {
+test('a server that is busy at five o’clock is not flooded, renews every record once it has time, without a word to who asks for nothing', async () => {
   vi.stubEnv('TZ', 'Asia/Shanghai');
   const game = await bootGame({ account: 'veteran', now: inChina('06-29T04:59:50') });
   game.enter();
   game.server.troubles.set('*', { refuse: true });
   game.host.advance(60);
   expect(backgroundOf(game).length).toBeLessThan(25);
+  expect(game.tips).toEqual([]);
   game.server.troubles.set('*', null);
   game.host.advance(10);
   expect(backgroundOf(game)).toEqual([]);

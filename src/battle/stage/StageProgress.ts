@@ -6,7 +6,7 @@ import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
 import { mgrItems } from '../../items/mgrItems';
 import { isChaosStagePassed } from '../../modes/dungeons/dungeonRules';
-import { request } from '../../net/request';
+import { request, unasked } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 import { mgrRole } from '../../role/mgrRole';
 import { ownRole } from '../../role/ownRole';
@@ -71,7 +71,7 @@ export class StageProgress extends WillResetRecordManager {
     super.onLoad();
     this.bRequesting = false;
     this.uploadTimer?.stop();
-    this.uploadTimer = Timer.callLoop(1, () => this.tryUpdatePower(), true);
+    this.uploadTimer = Timer.callLoop(1, () => unasked(() => this.tryUpdatePower()), true);
   }
 
   static override loadRecord(): void {

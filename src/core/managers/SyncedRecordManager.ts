@@ -1,4 +1,4 @@
-import { isBusy } from '../../net/request';
+import { isBusy, unasked } from '../../net/request';
 import { Timer } from '../flow/Timer';
 import { WillResetRecordManager } from './WillResetRecordManager';
 
@@ -73,11 +73,13 @@ export class SyncedRecordManager extends WillResetRecordManager {
     this.bRequesting = true;
     this.bNoticed = false;
     waiting.delete(this);
-    this.sync((_, code = 0) => {
-      this.bRequesting = false;
-      bServerBusy = isBusy(code);
-      if (bServerBusy) resting.delete(this);
-    });
+    unasked(() =>
+      this.sync((_, code = 0) => {
+        this.bRequesting = false;
+        bServerBusy = isBusy(code);
+        if (bServerBusy) resting.delete(this);
+      }),
+    );
   }
 
   protected static isStale(): boolean {

@@ -6,7 +6,7 @@ import { Timer } from '../../core/flow/Timer';
 import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { WillResetRecordManager } from '../../core/managers/WillResetRecordManager';
 import type { ServerResult } from '../../net/Protocol';
-import { type RequestOptions, request } from '../../net/request';
+import { type RequestOptions, request, unasked } from '../../net/request';
 import { CLIENT_2_SERVER_CMD } from '../../net/SERVER_CMDS';
 
 declare module '../../net/Protocol' {
@@ -137,7 +137,7 @@ export class mgrDivineBlessing extends WillResetRecordManager {
 
   /** One tick finds that a refresh is due, the next one asks. */
   static onTimerLoop(): void {
-    if (this.syncState === 'needSync') this.refresh();
+    if (this.syncState === 'needSync') unasked(() => this.refresh());
     else if (this.syncState === 'none' && this.isRefreshDue()) this.syncState = 'needSync';
   }
 

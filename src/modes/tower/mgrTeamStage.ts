@@ -12,6 +12,7 @@ import { mgrGameTimer } from '../../core/managers/mgrGameTimer';
 import { SyncedRecordManager } from '../../core/managers/SyncedRecordManager';
 import type { PushHandlers } from '../../core/managers/WillResetRecordManager';
 import type { ItemStack } from '../../items/itemTypes';
+import type { LoadingPanelBase } from '../../login/LoadingPanelBase';
 import { mgrGame } from '../../login/mgrGame';
 import { mgrNetworkWebSocket } from '../../net/mgrNetworkWebSocket';
 import { request } from '../../net/request';
@@ -205,7 +206,8 @@ export class mgrTeamStage extends SyncedRecordManager {
   /** The query comes from the link, so anybody may have written it. */
   static followInvitation(): void {
     const level = Number(SdkBridgeQVSDKV7.shareQuery.level);
-    if (Number.isInteger(level) && level >= 1) this.tryEnterInviteRoom(level);
+    // The room's dialog would not outlive a load. The main screen comes after that, and tries again.
+    if (!isLoading() && Number.isInteger(level) && level >= 1) this.tryEnterInviteRoom(level);
   }
 
   /** Answers whether the room's dialog was opened for the assisting player. */
@@ -214,8 +216,8 @@ export class mgrTeamStage extends SyncedRecordManager {
     if (refusal) {
       const { shareQuery } = SdkBridgeQVSDKV7;
       // The host and the main screen may bring up an invitation again and again.
-      if (!shareQuery.bRoomShare || !shareQuery.bRefusalTold) mgrTip.showMsgTip(refusal);
-      shareQuery.bRefusalTold = true;
+      if (!shareQuery.bRoomShare || shareQuery.toldRefusal !== refusal) mgrTip.showMsgTip(refusal);
+      shareQuery.toldRefusal = refusal;
       this.freeInvitations();
       // A guide and a battle pass, and the main screen tries again when it comes back.
       if (refusal !== GUIDE_RUNS && refusal !== BATTLE_RUNS) shareQuery.bRoomShare = false;
@@ -249,6 +251,11 @@ export class mgrTeamStage extends SyncedRecordManager {
     const bFighting = mgrGameStage.isBusy() || ViewManager.isPanelOpening(Panels.PanelGame);
     return bFighting ? BATTLE_RUNS : undefined;
   }
+}
+
+function isLoading(): boolean {
+  const screens = [Panels.PanelLoading, Panels.PanelChangeRoleLoading];
+  return screens.some((name) => ViewManager.getPanelByViewName<LoadingPanelBase>(name)?.bStarted === false);
 }
 
 const isTowerOpen = (): boolean => mgrPlayMethod.isPlayMethodUnlocked(PLAY_METHOD.GOD_DEMON_TOWER);

@@ -31,7 +31,7 @@ const LINK_LOST = '已与房间断开连接';
 @view
 export class PanelInviteRoom extends bound(CustomPanelBase, 'ui://inviteRoom/PanelInviteRoom', {
   CC_buttonClose: [GButton, 'leave'],
-  CC_buttonCloseHelp: [GButton, 'onClickCloseHelp'],
+  CC_buttonCloseHelp: [GButton, 'leave'],
   CC_buttonInvite: [GButton, 'doClickInvite'],
   CC_buttonStart: [GButton, 'onClickStart'],
   CC_ctrlBHelp: pages(2),
@@ -98,12 +98,6 @@ export class PanelInviteRoom extends bound(CustomPanelBase, 'ui://inviteRoom/Pan
     // Without a socket the message would wait for the next room.
     if (mgrNetworkWebSocket.isConnected()) mgrNetworkWebSocket.enterStage();
     else mgrTip.showMsgTip(LINK_LOST);
-  }
-
-  onClickCloseHelp(): void {
-    const { bRoomShare, roomId } = SdkBridgeQVSDKV7.shareQuery;
-    if (bRoomShare && roomId) mgrTeamStage.freeInvitations();
-    this.leave();
   }
 
   doClickInvite(): void {

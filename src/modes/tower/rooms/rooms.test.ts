@@ -237,12 +237,17 @@ test('an invited player whom no room server answers is not left in an empty room
 test.each([
   { when: 'on the tower’s screen', tips: [] },
   { when: 'in his own room', tips: [] },
+  { when: 'while his data loads, by two taps', tips: [] },
   { when: 'in a battle', tips: ['正在游戏中无法加入组队房间'] },
   { when: 'while a battle loads', tips: ['正在游戏中无法加入组队房间'] },
 ])('an invitation that is followed $when leads into its room', async ({ when, tips }) => {
   const { game, otherSays, followLink, friendInBattle } = await inTower();
   otherSays({ type: 'createRoom', roomData: JSON.stringify({ level: 2, bFirst: true }) });
   if (when === 'in his own room') press(game, 'PanelTeamStage.buttonTeam');
+  if (when === 'while his data loads, by two taps') {
+    (await import('../../../battle/stage/settleRun')).reloadPlayer();
+    game.sdk.tell('/c/onShareLaunchResult', { query: INVITATION });
+  }
   if (tips.length) game.tap('PanelTeamStage.buttonSingle');
   if (when === 'in a battle') game.untilPanels('PanelGame');
   followLink();
@@ -274,8 +279,9 @@ test.each([
   expect(game.screen.textsOf('PanelInviteRoom.labelRoomId')).toEqual([ROOM_ID]);
 });
 
-test('a link that has started the game leads into its room, however late the host tells of it; a refusal is told once', async () => {
+test('a link that has started the game leads into its room, however late the host tells of it; each refusal is told once', async () => {
   const { game, otherSays } = await inTower();
+  const { GuideManager } = await import('../../../ui/feedback/GuideManager');
   const { mgrTeamStage } = await import('../mgrTeamStage');
   const { ViewManager } = await import('../../../ui/views/ViewManager');
   otherSays({ type: 'createRoom', roomData: JSON.stringify({ level: 2, bFirst: true }) });
@@ -283,12 +289,18 @@ test('a link that has started the game leads into its room, however late the hos
     game.sdk.tell('/c/channelInfoResult', { copInfo: '{}', shareQuery: INVITATION });
     game.host.advance(1);
   };
+  const guide = vi.spyOn(GuideManager, 'hasGuideRunning').mockReturnValue(true);
+  tellLaunch();
+  guide.mockRestore();
   mgrTeamStage.todayHelpCount = 99;
   tellLaunch();
   ViewManager.closeAllPanels(true);
   ViewManager.openPanel('PanelMain');
   game.host.advance(1);
-  expect([game.screen.panels(), game.tips]).toEqual([['PanelMain'], ['今日已助战次数上限']]);
+  expect([game.screen.panels(), game.tips]).toEqual([
+    ['PanelMain'],
+    ['正在引导中，无法进入组队房间', '今日已助战次数上限'],
+  ]);
   mgrTeamStage.todayHelpCount = 0;
   tellLaunch();
   expect(game.screen.textsOf('PanelInviteRoom.labelRoomId')).toEqual([ROOM_ID]);
@@ -306,7 +318,7 @@ test('a launching link that the host repeats is followed once, and a guide only 
   const room = () => game.screen.textsOf('PanelInviteRoom.labelRoomId');
   openRoom();
   const guide = vi.spyOn(GuideManager, 'hasGuideRunning').mockReturnValue(true);
-  for (let times = 0; times < 2; times++) tellLaunch();
+  for (const query of [INVITATION, INVITATION, '{}']) tellLaunch(query);
   expect([game.screen.panels(), game.tips]).toEqual([TOWER, ['正在引导中，无法进入组队房间']]);
   guide.mockRestore();
   press(game, 'PanelTeamStage.buttonClose');
