@@ -77,8 +77,8 @@ test('an ad that the host is slow to begin, to finish or to answer for is paid, 
     endings.push(() => host.tell('/c/rewardAdvResult', { code: 1, userData }));
     return null;
   };
-  const end = (index: number): void => {
-    endings[index]();
+  const end = (...ads: number[]): void => {
+    for (const ad of ads) endings[ad]();
     game.host.advance(1);
   };
   const long = watch();
@@ -91,8 +91,8 @@ test('an ad that the host is slow to begin, to finish or to answer for is paid, 
   expect(watch(OTHER)).toEqual(['no ad']);
   game.host.advance(15, 0.1);
   const next = watch(OTHER);
-  end(1);
-  end(2);
+  // A page that has slept behind the ads hears of both ends at once.
+  end(1, 2);
   expect([forgotten, next]).toEqual([
     [
       [false, false],

@@ -381,12 +381,6 @@ export class mgrGame extends WillResetRecordManager {
         if (this.adPatience === patience) this.adPatience = undefined;
         bGivenUp = !bPlayed;
         const bSameRole = login === Server.loginInfo && roleId === mgrAccount.getCurRoleId();
-        // An ad that was given up still counts, but the server knows only the one that was started last.
-        if (bPlayed && bSameRole && ServerProxy.curAdEventId !== adEventId) {
-          ServerProxy.curAdEventId = null;
-          ServerProxy.startAd(adEventId, (bStarted) => (bStarted ? end(true) : onNoAd?.()));
-          return;
-        }
         ServerProxy.endAd(adEventId, bPlayed && bSameRole, (bEarned, bTold) =>
           bTold ? onNoAd?.() : callback?.(bEarned, false),
         );

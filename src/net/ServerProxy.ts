@@ -31,6 +31,8 @@ type AdDone = (ok: boolean, bTold?: boolean) => void;
 
 const { FAILED } = SERVER_ERROR_CODE;
 export const NO_AD = '广告触发失败';
+/** Takes the place of an ad's id until the server has answered to its end. No other ad can start meanwhile. */
+const ENDED = 'ended';
 const PUSH_NAMES: ReadonlySet<string> = new Set(Object.values(SERVER_2_CLIENT_CMD));
 
 /** Hands each element of a reply to its handler. Managers reach it through `request` and their `pushes`. */
@@ -118,11 +120,10 @@ export class ServerProxy {
       done(false);
       return;
     }
-    if (ServerProxy.curAdEventId !== adEventId) {
-      console.error('未开始广告：true');
-      done(false);
-      return;
-    }
+    // An ad that was given up still counts, but the server knows only the one that was started last.
+    if (ServerProxy.curAdEventId !== adEventId)
+      request(CLIENT_2_SERVER_CMD.AD_START, { adEventId }, { persistent: true });
+    ServerProxy.curAdEventId = ENDED;
     request(
       CLIENT_2_SERVER_CMD.AD_END,
       { adEventId },
