@@ -115,6 +115,7 @@ test('whoever gets nothing for an ad is told so once', async () => {
     [() => Object.assign(hostScreen, { bCompletes: false }), '广告触发失败'],
     [() => Object.assign(hostScreen, { bCompletes: true }), ''],
     [() => sdk.troubles.set('/c/openAdv', { refuse: true, times: 1 }), '广告触发失败'],
+    [() => sdk.troubles.set('/c/openAdv', { refuse: true, late: 17_000, times: 1 }), '广告触发失败'],
     [() => sdk.troubles.set('/c/openAdv', { drop: true, times: 1 }), '广告触发失败'],
     [() => server.troubles.set('ad_end', { refuse: true, times: 10 }), '服务器繁忙，请稍后再试'],
   ];
