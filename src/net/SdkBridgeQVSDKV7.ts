@@ -18,9 +18,9 @@ export class SdkBridgeQVSDKV7 extends SdkCommands {
   static baseChannelInfo: BaseChannelInfo | undefined;
   /** The query of the shared link that launched the game. */
   static shareQuery: Record<string, any> = {};
-  /** Rooms that a shared link has led to already. */
+  /** Rooms that a shared link has led to. Tapped again, it is followed only once `freeInvitations` has forgotten them. */
   static joinedShareRoom: Record<string, true> = Object.create(null);
-  /** Rooms whose invitation is over. */
+  /** Rooms to which the launching link leads no more, however often the host repeats it. */
   private static readonly pastInvitations = new Set<unknown>();
   /** The id of the running team invitation. */
   static shareId: string | null = null;

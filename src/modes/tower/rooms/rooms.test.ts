@@ -30,6 +30,11 @@ async function inTower(attributes: object = MIGHTY, options: GameOptions = {}) {
     game.sdk.tell('/c/onShareLaunchResult', { query: INVITATION });
     game.host.advance(1);
   };
+  /** The host tells, late or again, by which link the player has come. */
+  const tellLaunch = (shareQuery = INVITATION): void => {
+    game.sdk.tell('/c/channelInfoResult', { copInfo: '{}', shareQuery });
+    game.host.advance(1);
+  };
   const friendInBattle = () => {
     game.untilPanels('PanelGame');
     game.host.advance(2);
@@ -37,7 +42,7 @@ async function inTower(attributes: object = MIGHTY, options: GameOptions = {}) {
   };
   const { mgrNetworkWebSocket: link } = await import('../../../net/mgrNetworkWebSocket');
   press(game, 'PanelMain.buttonTeam');
-  return { game, rooms, card, other, otherSays, dial, followLink, friendInBattle, link };
+  return { game, rooms, card, other, otherSays, dial, followLink, tellLaunch, friendInBattle, link };
 }
 
 test('a helper joins by number and falls; the owner’s hero wins for him, and the help is paid and recorded', async () => {
@@ -280,15 +285,11 @@ test.each([
 });
 
 test('a link that has started the game leads into its room, however late the host tells of it; each refusal is told once', async () => {
-  const { game, otherSays } = await inTower();
+  const { game, otherSays, tellLaunch } = await inTower();
   const { GuideManager } = await import('../../../ui/feedback/GuideManager');
   const { mgrTeamStage } = await import('../mgrTeamStage');
   const { ViewManager } = await import('../../../ui/views/ViewManager');
   otherSays({ type: 'createRoom', roomData: JSON.stringify({ level: 2, bFirst: true }) });
-  const tellLaunch = (): void => {
-    game.sdk.tell('/c/channelInfoResult', { copInfo: '{}', shareQuery: INVITATION });
-    game.host.advance(1);
-  };
   const guide = vi.spyOn(GuideManager, 'hasGuideRunning').mockReturnValue(true);
   tellLaunch();
   guide.mockRestore();
@@ -307,14 +308,10 @@ test('a link that has started the game leads into its room, however late the hos
 });
 
 test('a launching link that the host repeats is followed once, and a guide only delays it', async () => {
-  const { game, otherSays } = await inTower();
+  const { game, otherSays, tellLaunch } = await inTower();
   const { GuideManager } = await import('../../../ui/feedback/GuideManager');
   const openRoom = () =>
     otherSays({ type: 'createRoom', roomData: JSON.stringify({ level: 2, bFirst: true }) });
-  const tellLaunch = (shareQuery = INVITATION): void => {
-    game.sdk.tell('/c/channelInfoResult', { copInfo: '{}', shareQuery });
-    game.host.advance(1);
-  };
   const room = () => game.screen.textsOf('PanelInviteRoom.labelRoomId');
   openRoom();
   const guide = vi.spyOn(GuideManager, 'hasGuideRunning').mockReturnValue(true);
