@@ -69,6 +69,10 @@ test('who taps twice on what closes or changes hits nothing that comes to lie th
   // The button of the shop lies below.
   tapTwice('PanelMainRole.nodePage.buttonBack');
   expect(game.screen.panels()).toEqual(['PanelMain']);
+  // A slow phone can hear of both taps in one frame.
+  tapThrough(game, 'PanelMain.buttonRole');
+  tapTwice('PanelMainRole.nodePage.buttonBack', { heldS: 0, restS: 0 });
+  expect(game.screen.panels()).toEqual(['PanelMain']);
 
   const GOODS = 'PanelPropShop.listShopItem.children';
   tapThrough(game, 'PanelMain.buttonProp', 'PanelMainProp.nodePage.buttonStarShop', `${GOODS}.0.buttonBuy`);
