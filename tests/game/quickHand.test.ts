@@ -107,3 +107,20 @@ test.each(['of the queue', 'behind the loading screen'])(
     expect(left).toEqual([2, 1]);
   },
 );
+
+test('who taps on as a prize comes by itself does not close it unread, nor the next one', async () => {
+  const game = await bootGame({ role: RETURNING });
+  const { mgrTip } = await import('../../src/ui/feedback/mgrTip');
+  game.enter();
+  for (const itemId of ['1', '2']) {
+    game.host.advance(5);
+    mgrTip.addGotItemTips([{ itemId, amount: 5 }]);
+    game.untilPanels('PanelMain', 'PanelGetItemDialog');
+    const left = [0.1, 0.4].map((afterS) => {
+      game.host.advance(afterS);
+      game.host.tap(10, 10);
+      return game.screen.panels().length;
+    });
+    expect(left).toEqual([2, 1]);
+  }
+});

@@ -84,7 +84,7 @@ export class mgrPanelQueue extends WillResetRecordManager {
     const panel = ViewManager.openPanelNamed(panelName, context);
     if (panel && !panel.isDisposed) {
       queue.showing = panel;
-      panel.bUncalled = queue === mgrPanelQueue.queues.FUNCTION;
+      panel.bUncalled ||= queue === mgrPanelQueue.queues.FUNCTION;
       if (onClose) panel.onClose(onClose);
     } else onClose?.();
   }
