@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { GAME_LOADING_TYPE } from '../../src/config/Const';
 import { tapThrough } from '../support/accountTaps';
-import { bootGame, RETURNING } from '../support/bootGame';
+import { bootGame, type Game, RETURNING } from '../support/bootGame';
 
 test('who knows what a tap opens taps on in there, without a pause', async () => {
   const game = await bootGame({ account: 'veteran' });
@@ -82,6 +82,14 @@ test('who taps twice on what closes or changes hits nothing that comes to lie th
   expect(game.sent.filter((cmd) => cmd === 'shop_buy')).toHaveLength(1);
 });
 
+/** Taps beside a dialog as it comes up, and again once it has been seen. Answers how many panels each tap leaves. */
+const tapOnBeside = (game: Game): number[] =>
+  [0.1, 0.4].map((afterS) => {
+    game.host.advance(afterS);
+    game.host.tap(10, 10);
+    return game.screen.panels().length;
+  });
+
 test.each(['of the queue', 'behind the loading screen'])(
   'who taps on as a notice %s comes up does not close it unread',
   async (from) => {
@@ -99,12 +107,7 @@ test.each(['of the queue', 'behind the loading screen'])(
     }
     game.host.tap(700, 10);
     game.untilPanels('PanelMain', 'PanelEntryDesc');
-    const left = [0.1, 0.4].map((afterS) => {
-      game.host.advance(afterS);
-      game.host.tap(10, 10);
-      return game.screen.panels().length;
-    });
-    expect(left).toEqual([2, 1]);
+    expect(tapOnBeside(game)).toEqual([2, 1]);
   },
 );
 
@@ -116,11 +119,6 @@ test('who taps on as a prize comes by itself does not close it unread, nor the n
     game.host.advance(5);
     mgrTip.addGotItemTips([{ itemId, amount: 5 }]);
     game.untilPanels('PanelMain', 'PanelGetItemDialog');
-    const left = [0.1, 0.4].map((afterS) => {
-      game.host.advance(afterS);
-      game.host.tap(10, 10);
-      return game.screen.panels().length;
-    });
-    expect(left).toEqual([2, 1]);
+    expect(tapOnBeside(game)).toEqual([2, 1]);
   }
 });

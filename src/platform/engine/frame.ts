@@ -70,6 +70,10 @@ class FrameLoop {
   atEnd(fn: () => void): void {
     this.ending.push(fn);
   }
+  /** Called once when the player sees what has changed now: after the next frame, which can last long on a slow device. */
+  onceSeen(fn: () => void): void {
+    this.atEnd(() => this.atEnd(fn));
+  }
 
   requestReorder(parent: SceneNode): void {
     this.reordering.push(parent);

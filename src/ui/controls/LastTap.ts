@@ -6,7 +6,7 @@ import { GEvent } from './GEvent';
 /** Two taps of one finger on the same place lie closer together, on each axis. */
 const FINGER = 50;
 /** Nobody answers sooner to what he sees. */
-const REACTION_MS = 300;
+export const REACTION_MS = 300;
 /** What changes on the place later is no doing of the tap. */
 const REMEMBERED_MS = 3000;
 
@@ -37,12 +37,9 @@ export class LastTap {
     if (isSame(offer, this.present)) return;
     this.present = offer;
     this.seenMs = Number.POSITIVE_INFINITY;
-    // The next frame is the first that shows it, and on a slow device that frame can last long.
-    frame.atEnd(() =>
-      frame.atEnd(() => {
-        this.seenMs = frame.timeMs;
-      }),
-    );
+    frame.onceSeen(() => {
+      this.seenMs = frame.timeMs;
+    });
   }
 
   /** Whether a tap is meant for what this one has hit, and not for what lies there now. */

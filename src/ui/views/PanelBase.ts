@@ -11,6 +11,7 @@ import { GRoot } from '../../platform/toolkit/GRoot';
 import { GEvent } from '../controls/GEvent';
 import { GGraph } from '../controls/GGraph';
 import { GInputProcessor } from '../controls/GInputProcessor';
+import { REACTION_MS } from '../controls/LastTap';
 import { FguiViewBase } from './FguiViewBase';
 import { FguiViewLayer } from './FguiViewLayer';
 import { PanelStype } from './PanelStype';
@@ -18,8 +19,6 @@ import { ViewManager } from './ViewManager';
 import type { PanelCallback } from './viewTypes';
 
 const NEW_MS = 500;
-/** Nobody answers sooner to what he has not called. */
-const REACTION_MS = 300;
 const FADE_IN_S = 0.3;
 const FADE_OUT_S = 0.2;
 const CLEAR = new Color(0, 0, 0, 0);
@@ -90,12 +89,9 @@ export class PanelBase extends FguiViewBase {
 
   override onResourceLoaded(): void {
     super.onResourceLoaded();
-    // The next frame is the first that shows it, and on a slow device that frame can last long.
-    frame.atEnd(() =>
-      frame.atEnd(() => {
-        this.createTime = frame.timeMs;
-      }),
-    );
+    frame.onceSeen(() => {
+      this.createTime = frame.timeMs;
+    });
     this.bUncalled ||= !GRoot.inst.node.getComponent(GInputProcessor)?.hasJustTouched();
     this.on(GEvent.TOUCH_BEGIN, (event: GEvent) => {
       if (!this.takesTap(event.pos)) event.cancelClick();
