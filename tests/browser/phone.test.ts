@@ -47,14 +47,17 @@ describe.skipIf(bNoBrowser)('on a phone', () => {
     await page.close();
   });
 
-  test('a double tap on the way back does not press what lies below', { timeout: 300_000 }, async () => {
+  test('brisk taps on the way back leave a page each, and do not press what lies below', {
+    timeout: 300_000,
+  }, async () => {
     const { page, errors } = await openGame('&user=veteran-back', PHONE);
     const player = new Player(page, errors);
     player.hand = 'finger';
     await player.pressFor('PanelLoading.buttonEnter', 'PanelMain');
     await player.pressFor('PanelMain.buttonRole', 'PanelMainRole');
-    const { x, y } = (await player.placeOf('PanelMainRole.nodePage.buttonBack'))!;
-    await Promise.all([page.touchscreen.tap(x, y), page.touchscreen.tap(x, y)]);
+    await player.pressFor('PanelMainRole.nodePage.buttonWuhun', 'PanelWuhun');
+    const { x, y } = (await player.placeOf('PanelWuhun.buttonClose'))!;
+    await Promise.all([1, 2, 3].map(() => page.touchscreen.tap(x, y)));
     await player.until(async () => !(await player.panels()).includes('PanelMainRole'));
     await page.waitForTimeout(500);
     expect(await player.panels()).toEqual(['PanelMain']);

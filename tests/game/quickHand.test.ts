@@ -40,6 +40,42 @@ test('who taps twice on a button gets the page that it opens, and nothing of wha
   expect(seen).toEqual(['PanelMainShop', 'PanelMainShop', 'PanelMain']);
 });
 
+test.each([0.05, 0.15, 0.3])(
+  'who taps the corner every %f s goes back a page each time, and no further',
+  async (restS) => {
+    const game = await bootGame({ account: 'veteran' });
+    game.enter();
+    tapThrough(game, 'PanelMain.buttonRole', 'PanelMainRole.nodePage.buttonWuhun', 'PanelWuhun.buttonTalent');
+    const { x, y } = game.screen.placeOf('PanelWuhunTalent.buttonClose')!;
+    // The button of the shop lies below.
+    const seen = [1, 2, 3, 4].map(() => {
+      game.host.tap(x, y);
+      game.host.advance(restS);
+      return game.screen.panels().at(-1);
+    });
+    expect(seen).toEqual(['PanelWuhun', 'PanelMainRole', 'PanelMain', 'PanelMain']);
+  },
+);
+
+test('who taps on as the main screen comes, on the edge of a button that shrinks away under his finger, is heard', async () => {
+  const game = await bootGame({ account: 'veteran' });
+  const { ViewManager } = await import('../../src/ui/views/ViewManager');
+  game.enter();
+  const { x, y } = game.screen.placeOf('PanelMain.buttonRole')!;
+  const left = x - game.screen.objectAt('PanelMain.buttonRole')!.width / 2 + 2;
+  ViewManager.openPanel('PanelGameLoading', { type: GAME_LOADING_TYPE.out });
+  game.untilPanels('PanelMain', 'PanelGameLoading');
+  const tap = (): void => {
+    game.host.touch('start', left, y);
+    game.host.advance(0.1);
+    game.host.touch('end', left, y);
+    game.host.advance(0.1);
+  };
+  while (game.screen.panels().includes('PanelGameLoading')) tap();
+  for (let taps = 0; taps < 5; taps++) tap();
+  expect(game.screen.panels()).toContain('PanelMainRole');
+});
+
 test('who taps twice on what closes or changes hits nothing that comes to lie there', async () => {
   const game = await bootGame({ account: 'veteran' });
   const { mgrWuhun } = await import('../../src/wuhun/mgrWuhun');

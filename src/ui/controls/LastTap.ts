@@ -34,7 +34,8 @@ export class LastTap {
 
   /** Must hear of every change of what lies on its place. */
   notice(offer: Offer): void {
-    if (isSame(offer, this.present)) return;
+    // A button that shrinks under the finger, and comes back, is no other one.
+    if (!offer.control || isSame(offer, this.present)) return;
     this.present = offer;
     this.seenMs = Number.POSITIVE_INFINITY;
     frame.onceSeen(() => {
@@ -75,4 +76,8 @@ export const isValid = ({ control, words }: Offer): boolean =>
 const wordsOf = (control: GObject | undefined): string =>
   control?.text?.replace(/[^\u4e00-\u9fff]/g, '') ?? '';
 
-const isSame = (a: Offer, b: Offer): boolean => a.control === b.control && a.words === b.words;
+/** All ways back lie in one corner. Who taps there twice goes back twice. */
+const isWayBack = ({ control }: Offer): boolean => control?.icon === 'ui://base/back';
+
+const isSame = (a: Offer, b: Offer): boolean =>
+  a.words === b.words && (a.control === b.control || (isWayBack(a) && isWayBack(b)));
