@@ -44,6 +44,20 @@ test('login, save, results in order, the server clock, and the token in no log',
   expect(JSON.stringify(link.logged)).not.toContain(token);
 });
 
+test('an answer that was under way while the phone slept does not set the clock back', () => {
+  link = startLink({ ...echoing('echo'), now: () => Date.now() + 5000 });
+  logIn(link);
+  const ends: unknown[] = [];
+  ask(ends);
+  link.host.advance(0.5);
+  link.game.troubles.set('echo', { late: 500 });
+  ask(ends);
+  link.host.advance(0.3);
+  link.host.clock.pass(8 * 3_600_000);
+  expect(ends).toEqual(Array(2).fill(['echo', true, 0]));
+  expect(Server.getServerTime() - Date.now()).toBe(5000);
+});
+
 test('only what would divide the address is escaped in its values', () => {
   link = startLink();
   link.sdk.troubles.set('*', { drop: true });

@@ -408,7 +408,9 @@ export class Server {
     const time = results.findIndex((result) => result?.cmd === SERVER_2_CLIENT_CMD.TIME_SYNC);
     if (time >= 0) {
       const serverTime = (results.splice(time, 1)[0].data as Pushes['time_sync'] | null)?.serverTime;
-      if (serverTime) Server.serverTimeOffset = serverTime - Date.now();
+      // An answer that was under way while the phone slept tells the time from before.
+      const bFresh = Date.now() - command.startTime < HTTP_TIMEOUT_MS;
+      if (serverTime && bFresh) Server.serverTimeOffset = serverTime - Date.now();
     }
     const first = results[0];
     if (first?.cmd === SERVER_2_CLIENT_CMD.SERVER_VERSION_NOT_MATCH) {
