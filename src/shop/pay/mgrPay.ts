@@ -39,7 +39,10 @@ const LOOP_S = 0.1;
 const RETRY_S = 1;
 /** After so long an answer of the host may have got lost. */
 const PATIENCE_S = 15;
-/** After so many of these waits the host is asked more and more rarely about an order that nobody has paid. */
+/**
+ * After so many of these waits the host is asked more and more rarely about an order that nobody has paid, and the player
+ * may order the same again.
+ */
 const ASKS_AT_FIRST = 8;
 /** The codes of the host's results; to a query, any other means that it does not know yet. */
 const HOST_YES = 1;
@@ -57,6 +60,8 @@ export class mgrPay extends WillResetRecordManager {
   private static wantedPayId: string | undefined;
   /** While it runs he cannot ask again. */
   private static preOrdering: Timer | undefined;
+  /** Products whose payment may still be open at the host: ordered again, they would be paid twice. */
+  private static readonly openPayIds = new Set<string>();
   private static bQuerying = false;
   private static bConfirming = false;
   private static loop: Timer | undefined;
@@ -102,7 +107,7 @@ export class mgrPay extends WillResetRecordManager {
 
   /** The player hears of the outcome by tips, and the managers by the server's pushes. */
   static pay(payId: string): void {
-    if (this.curOrder) mgrTip.showMsgTip('有尚未处理完毕的订单，请稍后再试');
+    if (this.curOrder || this.openPayIds.has(payId)) mgrTip.showMsgTip('有尚未处理完毕的订单，请稍后再试');
     else if (mgrAccount.getIsTestEnvironment() && flags.DEBUG) this.debugPay(payId);
     else if (this.preOrdering?.isRunning()) mgrTip.showMsgTip('正在预下单，请稍后再试');
     else this.preOrder(payId);
@@ -144,15 +149,18 @@ export class mgrPay extends WillResetRecordManager {
   private static payAtHost({ orderId, payId }: Order): void {
     this.SERIAL_ID++;
     this.saveRecord();
+    this.openPayIds.add(payId);
     const end = (code: number): void => {
       if (!watch.isRunning()) return;
       watch.stop();
+      this.openPayIds.delete(payId);
       if (code !== HOST_YES) mgrTip.showMsgTip('支付失败!');
       this.commitPayment({ orderId, bSuccess: code === HOST_YES });
     };
     // The player may take his time, so that only a payment that was made ends the wait. If he has cancelled, and the host
     // has not told, he may buy other things meanwhile.
     const ask = ({ count }: Timer): void => {
+      if (count === ASKS_AT_FIRST) this.openPayIds.delete(payId);
       if (count > ASKS_AT_FIRST && !Number.isInteger(Math.log2(count))) return;
       SdkBridgeQVSDKV7.onlineQueryOrder(orderId, undefined, ({ code }) => {
         if (code === HOST_YES) end(code);

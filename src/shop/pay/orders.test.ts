@@ -267,6 +267,35 @@ test('after a cancel without a word from the host it is asked more and more rare
   expect([questions > 8, questions < 16, mgrPay.curOrder]).toEqual([true, true, undefined]);
 });
 
+test('while the host’s payment is open, that product waits for two minutes, and others can be bought', async () => {
+  const game = await buyer();
+  const { mgrPay } = await managers();
+  const payments = () =>
+    game.sdk.requests.filter(({ cmd }) => cmd === '/c/onlinePay').map(({ data }) => data.payId);
+  const WAITS = '有尚未处理完毕的订单，请稍后再试';
+  game.sdk.troubles.set('/c/onlinePay', { drop: true, times: 1 });
+  mgrPay.pay(CARD);
+  game.host.advance(20, 0.1);
+  mgrPay.pay(CARD);
+  mgrPay.pay(PACK);
+  game.host.advance(90, 0.1);
+  mgrPay.pay(CARD);
+  expect([payments(), game.tips]).toEqual([
+    [CARD, PACK],
+    [WAITS, '订单确认成功！', WAITS],
+  ]);
+
+  game.host.advance(15, 0.1);
+  game.sdk.troubles.set('/c/onlinePay', { drop: true, times: 1 });
+  mgrPay.pay(CARD);
+  game.host.advance(1);
+  expect(payments()).toEqual([CARD, PACK, CARD]);
+  // The first payment is still watched, which must not open the way for a third.
+  game.host.advance(60, 0.1);
+  mgrPay.pay(CARD);
+  expect(game.tips.slice(3)).toEqual([WAITS]);
+});
+
 test('an order that the host never makes leaves room for the next', async () => {
   const game = await buyer();
   const { mgrPay } = await managers();
