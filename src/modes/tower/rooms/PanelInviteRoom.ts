@@ -110,7 +110,7 @@ export class PanelInviteRoom extends bound(CustomPanelBase, 'ui://inviteRoom/Pan
 
   leave(): void {
     this.bLeft = true;
-    if (!currentRoom()) mgrTeamStage.freeInvitations();
+    mgrTeamStage.freeInvitations();
     mgrNetworkWebSocket.disconnect();
     this.close();
   }

@@ -284,6 +284,16 @@ test.each([
   expect(game.screen.textsOf('PanelInviteRoom.labelRoomId')).toEqual([ROOM_ID]);
 });
 
+test('who has left a friend’s room comes back by the same link', async () => {
+  const { game, otherSays, followLink } = await inTower();
+  otherSays({ type: 'createRoom', roomData: JSON.stringify({ level: 2, bFirst: true }) });
+  followLink();
+  press(game, 'PanelInviteRoom.buttonCloseHelp');
+  expect(game.screen.panels()).toEqual(TOWER);
+  followLink();
+  expect(game.screen.textsOf('PanelInviteRoom.labelRoomId')).toEqual([ROOM_ID]);
+});
+
 test('a link that has started the game leads into its room, however late the host tells of it; each refusal is told once', async () => {
   const { game, otherSays, tellLaunch } = await inTower();
   const { GuideManager } = await import('../../../ui/feedback/GuideManager');
