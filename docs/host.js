@@ -45,3 +45,5 @@ QVSdkMiddleware.request = (text) => {
   setTimeout(answer, 0);
   return true;
 };
+// On a slow line the game may have asked before this script was there.
+QVSdkMiddleware.request('{"cmd":"/c/getBaseChannelInfo"}');

@@ -11,7 +11,8 @@ export class QVSdkMiddleware {
     return undefined;
   }
 
-  static request(_request: string): unknown {
+  static request(request: string): unknown {
+    console.warn('No host answers: its script is missing in the page, or still loading', request);
     return false;
   }
 

@@ -14,6 +14,12 @@ test('in the page of a host that has only the sample script, a failed login, the
   ];
   const newer = "{ serverId: 2, serverName: '', status: 0, address: 'https://newer.example.com' }";
   const script = readFileSync('docs/host.js', 'utf8').replace('const SERVERS = [', `$&${newer},`);
+  // The script comes when the game has long asked.
+  const { QVSdkMiddleware } = await import('../../src/net/QVSdkMiddleware');
+  const unheard: string[] = [];
+  QVSdkMiddleware.request = (text) => !unheard.push(text);
+  game.until(() => unheard.some((text) => text.includes('/c/getBaseChannelInfo')));
+  game.host.advance(5);
   new Function('fetch', script)(async () => logins.shift()!());
   game.host.http.reply(
     'https://game.example.com/game',
