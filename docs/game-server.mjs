@@ -13,6 +13,8 @@ const FILE = 'players.json';
 const MOST_IDS = 1000;
 /** The main screen shows how many the player has. */
 const BLOOD_CRYSTAL = '1';
+/** Each stage but the first asks for it. Nothing here takes or brings any. */
+const ENERGY = '3';
 
 const readJson = (file) => JSON.parse(readFileSync(new URL(file, import.meta.url), 'utf8'));
 const manifest = readJson('client/content/manifest.json');
@@ -144,7 +146,7 @@ function login(userId) {
   const player = players.get(userId) ?? {
     userId,
     progress: { curStageId: 1, stageRevengeCount: 0 },
-    itemDatas: {},
+    itemDatas: { [ENERGY]: [{ itemId: ENERGY, amount: 60 }] },
     earlierIds: [],
   };
   player.token = randomUUID();
